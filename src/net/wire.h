@@ -1,0 +1,129 @@
+#pragma once
+#include <concepts>
+#include <cstdint>
+#include <stdexcept>
+#include <string>
+#include <type_traits>
+#include <vector>
+
+#include "net/byte_buffer.h"
+
+// An integer that takes `Width` bytes on the wire and behaves like an int everywhere else.
+template <int Width>
+struct WireInt {
+    int32_t value = 0;
+
+    constexpr WireInt() = default;
+    constexpr WireInt(int32_t v) : value(v) {}
+    template <class Enum>
+        requires std::is_enum_v<Enum>
+    constexpr WireInt(Enum v) : value(static_cast<int32_t>(v)) {}
+    constexpr operator int32_t() const { return value; }
+    constexpr WireInt& operator+=(int32_t v) { value += v; return *this; }
+    constexpr WireInt& operator-=(int32_t v) { value -= v; return *this; }
+    constexpr WireInt& operator++() { ++value; return *this; }
+};
+
+using Byte = WireInt<1>;
+using Short = WireInt<2>;
+using Long = WireInt<4>;
+using Str = std::string;
+
+// A list travels as its count and its items. The type of the count is its width.
+template <class Item, class Count = Long>
+struct List : std::vector<Item> {
+    using std::vector<Item>::vector;
+};
+
+namespace wire {
+
+constexpr int kDeepestList = 8;
+
+template <class Item, class Count>
+void ReadField(ByteBuffer& body, List<Item, Count>& list, int depth);
+template <class Item, class Count>
+void WriteField(ByteBuffer& body, const List<Item, Count>& list);
+
+inline void ReadField(ByteBuffer& body, Byte& field, int) { field = PKMAKER::get_Byte(body); }
+inline void ReadField(ByteBuffer& body, Short& field, int) { field = PKMAKER::get_short(body); }
+inline void ReadField(ByteBuffer& body, Long& field, int) { field = PKMAKER::get_Long(body); }
+inline void ReadField(ByteBuffer& body, Str& field, int) { field = PKMAKER::get_String(body); }
+
+template <class Record>
+void ReadField(ByteBuffer& body, Record& record, int depth) {
+    record.EachField([&](auto&... field) { (ReadField(body, field, depth), ...); });
+}
+
+// The count comes from outside: the list ends with the first item for which the body has no byte left.
+template <class Item, class Count>
+void ReadField(ByteBuffer& body, List<Item, Count>& list, int depth) {
+    if (depth >= kDeepestList) throw std::runtime_error("malformed message: lists nested too deep");
+    Count count;
+    ReadField(body, count, depth);
+    list.clear();
+    for (int i = 0; i < count; ++i) {
+        const int before = body._nPos;
+        Item item;
+        ReadField(body, item, depth + 1);
+        if (body._nPos == before) break;
+        list.push_back(std::move(item));
+    }
+}
+
+inline void WriteField(ByteBuffer& body, const Byte& field) { PKMAKER::make_Byte(body, field); }
+inline void WriteField(ByteBuffer& body, const Short& field) { PKMAKER::make_short(body, field); }
+inline void WriteField(ByteBuffer& body, const Long& field) { PKMAKER::make_Long(body, field); }
+inline void WriteField(ByteBuffer& body, const Str& field) { PKMAKER::make_String(body, field); }
+
+template <class Record>
+void WriteField(ByteBuffer& body, const Record& record) {
+    record.EachField([&](const auto&... field) { (WriteField(body, field), ...); });
+}
+
+template <class Item, class Count>
+void WriteField(ByteBuffer& body, const List<Item, Count>& list) {
+    WriteField(body, Count(static_cast<int32_t>(list.size())));
+    for (const Item& item : list) WriteField(body, item);
+}
+
+}  // namespace wire
+
+// Declares the fields of a record or message once, in wire order: reading, writing and clearing follow from it.
+// Both operations are templates so that a file pays only for the messages that it uses.
+#define WIRE(...)                                                                              \
+    void EachField(auto&& visit) { visit(__VA_ARGS__); }                                       \
+    void EachField(auto&& visit) const { visit(__VA_ARGS__); }                                 \
+    void set(std::same_as<ByteBuffer> auto& body) { wire::ReadField(body, *this, 0); }         \
+    void get(std::same_as<ByteBuffer> auto& body) const { wire::WriteField(body, *this); }     \
+    void clear() { *this = {}; }
+
+// The same for a request, whose first field is always its running number.
+#define REQUEST(...)                          \
+    Long nIDX;                                \
+    WIRE(nIDX __VA_OPT__(, ) __VA_ARGS__)     \
+    template <class = void>                   \
+    void send() { wire::Send(*this); }
+
+template <class Message>
+Message Parse(ByteBuffer& body) {
+    Message message;
+    message.set(body);
+    return message;
+}
+
+namespace wire {
+
+// Both are carried out by the socket that the id belongs to: plain numbers are the main server's, all others a room's.
+int32_t NextRequestNumber(int id);
+void WritePacket(int id, const ByteBuffer& body);
+
+template <class Request>
+void Send(Request& request) {
+    constexpr int id = static_cast<int>(Request::id);
+    request.nIDX = NextRequestNumber(id);
+    ByteBuffer body;
+    request.get(body);
+    WritePacket(id, body);
+}
+
+}  // namespace wire
