@@ -1,0 +1,182 @@
+#pragma once
+#include <array>
+#include <string>
+#include <string_view>
+
+#include "engine/object.h"
+#include "engine/resources.h"
+
+class Panel;
+class Mesh;
+
+// The point of a widget that lies at its object's place.
+enum class Pivot { kTopLeft, kTop, kTopRight, kLeft, kCenter, kRight, kBottomLeft, kBottom, kBottomRight };
+
+// One side of a widget held at a share (0..1) of another widget's width or height, plus a whole offset.
+struct Anchor {
+    Ref<Object> target;  // none: the visible screen
+    float share = 0;
+    int offset = 0;
+};
+
+// Something with a size that is drawn or picked. Sizes are whole layout units.
+class Widget : public Component {
+public:
+    int Depth() const { return depth_; }
+    int Width() const { return width_; }
+    int Height() const { return height_; }
+    float Alpha() const { return color_.a; }
+    const Color& Tint() const { return color_; }
+    Pivot GetPivot() const { return pivot_; }
+
+    void SetDepth(int depth);
+    void SetSize(int width, int height);
+    void SetWidth(int width) { SetSize(width, height_); }
+    void SetHeight(int height) { SetSize(width_, height); }
+    void SetAlpha(float alpha);
+    // Red, green and blue; the alpha stays.
+    void SetTint(Color color);
+    void SetColor(Color color);
+    // Changes the point by which it hangs; it stays where it is on the screen.
+    void SetPivot(Pivot pivot);
+    // Takes effect at the next layout pass.
+    void SetAnchors(std::optional<Anchor> left, std::optional<Anchor> bottom, std::optional<Anchor> right,
+                    std::optional<Anchor> top);
+    // Lays the anchored sides out now, on hidden widgets too.
+    void UpdateAnchors();
+
+    // Draws it anew, without switching anything off.
+    void Redraw();
+    // Its rectangle in its own plane: left, bottom, right, top.
+    std::array<float, 4> Bounds() const;
+    // With everything above it: what reaches the screen.
+    float FinalAlpha() const;
+    Panel* OwnPanel() const;
+
+    void OnMoved() override;
+    void OnShow() override;
+    void OnHide() override;
+    void OnEnabled(bool on) override;
+
+protected:
+    friend class Painter;
+    // Adds what it shows in its own plane. Called only after something changed.
+    virtual void Draw(Mesh& /*mesh*/) {}
+
+private:
+    int depth_ = 0, width_ = 100, height_ = 100;
+    Color color_;
+    Pivot pivot_ = Pivot::kCenter;
+    std::unique_ptr<std::array<std::optional<Anchor>, 4>> anchors_;
+};
+
+// Shows everything below its object as one layer. Top-level panels are drawn by depth, then sorting order; panels
+// inside a panel by sorting order, then depth. Below 0 in either it is neither drawn nor picked, but stays active.
+class Panel : public Component {
+public:
+    int Depth() const { return depth_; }
+    int SortingOrder() const { return order_; }
+    float Alpha() const { return alpha_; }
+    void SetDepth(int depth);
+    void SetSortingOrder(int order);
+    void SetAlpha(float alpha);
+    // Shows only what lies inside a rectangle of its own plane (centre, size).
+    void SetClip(Vec2 center, Vec2 size);
+    void ClearClip();
+    bool Shown() const;
+
+private:
+    friend class Painter;
+    int depth_ = 0, order_ = 0;
+    float alpha_ = 1;
+    std::optional<std::array<float, 4>> clip_;
+};
+
+// A part of an atlas. An empty or unknown name draws nothing.
+class Sprite : public Widget {
+public:
+    enum class Fill { kNone, kHorizontal, kVertical, kRadial };
+
+    void SetAtlas(std::string_view atlas);
+    const std::string& AtlasName() const;
+    void SetSprite(std::string_view name);
+    const std::string& SpriteName() const { return name_; }
+    void SetFill(Fill kind, float amount);
+    void SetFillAmount(float amount);
+    float FillAmount() const { return amount_; }
+    // Takes the picture's own size; keeps the size where there is no picture.
+    void MakePixelPerfect();
+
+protected:
+    void Draw(Mesh& mesh) override;
+
+private:
+    Ref<Atlas> atlas_;
+    std::string name_;
+    Fill fill_ = Fill::kNone;
+    float amount_ = 1;
+};
+
+// A whole picture: a background, a photo.
+class Picture : public Widget {
+public:
+    void SetTexture(Ref<Texture> texture);
+    void SetTexture(std::string_view resource);
+    Ref<Texture> GetTexture() const { return texture_; }
+    // The part of the picture that fills the widget: left, top, width, height in shares of 1.
+    void SetCrop(std::array<float, 4> part);
+    void MakePixelPerfect();
+
+protected:
+    void Draw(Mesh& mesh) override;
+
+private:
+    Ref<Texture> texture_;
+    std::array<float, 4> crop_{0, 0, 1, 1};
+};
+
+// Text with the marks [RRGGBB], [-], [b], [/b], [i], [/i]. Marks nest, an open one ends with the text, and whatever
+// is no mark prints as it stands.
+class Label : public Widget {
+public:
+    enum class Flow { kFree, kShrink, kWrap };  // one line as long as it is; shrunk to the width; wrapped at it
+
+    void SetText(std::string_view text);
+    const std::string& Text() const { return text_; }
+    void SetFont(std::string_view font);  // "regular", "bold", "thai"
+    void SetFontSize(int size);
+    int FontSize() const { return size_; }
+    void SetLineSpacing(int units);
+    void SetFlow(Flow flow);
+    void SetEffect(Color color, int width);  // an outline; width 0 for none
+    // Right as soon as the text is set.
+    Vec2 PrintedSize() const;
+
+protected:
+    void Draw(Mesh& mesh) override;
+
+private:
+    void Measure() const;
+    std::string text_, font_ = "regular";
+    int size_ = 24, spacing_ = 0, outline_ = 0;
+    Color outlineColor_{0, 0, 0, 1};
+    Flow flow_ = Flow::kFree;
+    struct Layout;
+    mutable std::shared_ptr<Layout> layout_;
+};
+
+// A bar that shows 0..1 with a sprite stretched over its back.
+class Bar : public Widget {
+public:
+    void SetValue(float value);  // clamped; no number counts as 0
+    float Value() const { return value_; }
+    void SetSprites(std::string_view atlas, std::string_view back, std::string_view fill);
+
+protected:
+    void Draw(Mesh& mesh) override;
+
+private:
+    float value_ = 0;
+    Ref<Atlas> atlas_;
+    std::string back_, front_;
+};
