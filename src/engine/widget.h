@@ -3,11 +3,10 @@
 #include <string>
 #include <string_view>
 
+#include "engine/draw_order.h"
+#include "engine/mesh.h"
 #include "engine/object.h"
 #include "engine/resources.h"
-
-class Panel;
-class Mesh;
 
 // The point of a widget that lies at its object's place.
 enum class Pivot { kTopLeft, kTop, kTopRight, kLeft, kCenter, kRight, kBottomLeft, kBottom, kBottomRight };
@@ -18,6 +17,9 @@ struct Anchor {
     float share = 0;
     int offset = 0;
 };
+
+struct Anchors;
+constexpr float kInvisible = 0.001f;
 
 // Something with a size that is drawn or picked. Sizes are whole layout units.
 class Widget : public Component {
@@ -42,38 +44,61 @@ public:
     // Takes effect at the next layout pass.
     void SetAnchors(std::optional<Anchor> left, std::optional<Anchor> bottom, std::optional<Anchor> right,
                     std::optional<Anchor> top);
+    // Only the offsets; sides that are not anchored stay free.
+    void SetAnchorOffsets(int left, int bottom, int right, int top);
     // Lays the anchored sides out now, on hidden widgets too.
     void UpdateAnchors();
 
     // Draws it anew, without switching anything off.
     void Redraw();
     // Its rectangle in its own plane: left, bottom, right, top.
-    std::array<float, 4> Bounds() const;
-    // With everything above it: what reaches the screen.
+    Box Bounds() const;
+    // With everything above it and beside it: what reaches the screen. Below kInvisible it is neither drawn nor picked.
     float FinalAlpha() const;
     Panel* OwnPanel() const;
 
-    void OnMoved() override;
-    void OnShow() override;
-    void OnHide() override;
-    void OnEnabled(bool on) override;
+    // A kind of widget that overrides one of these calls it too.
+    void OnMoved() override { Redraw(); }
+    void OnParentChanged() override;
+    void OnShow() override { Enter(); }
+    void OnHide() override { Leave(); }
+    void OnEnabled(bool on) override { on ? Enter() : Leave(); }
+    void OnDestroy() override { Leave(); }
+    Widget();
+    ~Widget() override;
 
 protected:
-    friend class Painter;
     // Adds what it shows in its own plane. Called only after something changed.
     virtual void Draw(Mesh& /*mesh*/) {}
 
 private:
+    friend class DrawOrder;
+    friend class Painter;
+    friend class Panel;
+    friend class Layout;
+    void Enter();
+    void Leave();
+    void Join(const LayerRef& layer);
+    // How far the widgets from this object up to its panel fade what lies there.
+    static float AlphaFrom(const Object* object, const Widget* except = nullptr);
+    static void ForgetAlpha(const Object& below);
+
     int depth_ = 0, width_ = 100, height_ = 100;
     Color color_;
     Pivot pivot_ = Pivot::kCenter;
-    std::unique_ptr<std::array<std::optional<Anchor>, 4>> anchors_;
+    std::unique_ptr<Anchors> anchors_;
+
+    LayerRef layer_;            // the one that lists it
+    mutable float above_ = -1;  // how far what is above it in its panel fades it; below 0 until asked for
+    bool changed_ = false;      // waits among the layer's changed ones
+    int first_ = -1, room_ = 0; // its quads in the layer's picture
 };
 
 // Shows everything below its object as one layer. Top-level panels are drawn by depth, then sorting order; panels
 // inside a panel by sorting order, then depth. Below 0 in either it is neither drawn nor picked, but stays active.
 class Panel : public Component {
 public:
+    Panel();
     int Depth() const { return depth_; }
     int SortingOrder() const { return order_; }
     float Alpha() const { return alpha_; }
@@ -83,13 +108,33 @@ public:
     // Shows only what lies inside a rectangle of its own plane (centre, size).
     void SetClip(Vec2 center, Vec2 size);
     void ClearClip();
+    // Active, and neither it nor a panel above is below 0.
     bool Shown() const;
+    float FinalAlpha() const;
+    // Whether its clip, and those of the panels above, leave this point of the world visible.
+    bool Shows(Vec2 world) const;
+
+    void OnParentChanged() override;
+    void OnShow() override { Enter(); }
+    void OnHide() override { Leave(); }
+    void OnEnabled(bool) override { DrawOrder::MarkUnsorted(); }
+    void OnDestroy() override { Leave(); }
 
 private:
+    friend class DrawOrder;
     friend class Painter;
+    Panel* Outer() const;
+    void Enter();
+    void Leave();
+    void Join(const LayerRef& outer);
+
     int depth_ = 0, order_ = 0;
     float alpha_ = 1;
-    std::optional<std::array<float, 4>> clip_;
+    std::optional<Box> clip_;
+    const LayerRef layer_;  // what it shows
+    LayerRef outer_;        // where it is listed itself
+    mutable float above_ = -1;
+    friend class Widget;
 };
 
 // A part of an atlas. An empty or unknown name draws nothing.
