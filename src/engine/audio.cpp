@@ -6,7 +6,8 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <filesystem>
+#include <map>
+#include <memory>
 
 #include "engine/clock.h"
 #include "engine/log.h"
@@ -28,7 +29,6 @@ struct Voice {
 bool Open() { return Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0; }
 
 struct Mixer {
-    std::map<std::string, std::filesystem::path> files;
     std::map<std::string, std::unique_ptr<AudioClip>> clips;
     std::array<Voice, kChannels> voices;
 
@@ -53,14 +53,10 @@ Mixer& Sounds() {
 
 std::string Key(std::string_view name) { return Lower(name.substr(name.rfind('/') + 1)); }
 
-// The sounds of the data folder by name.
-const std::map<std::string, std::filesystem::path>& Files() {
-    auto& files = Sounds().files;
-    std::error_code none;
-    if (files.empty())
-        for (const auto& entry : std::filesystem::directory_iterator(Resources::Folder() / "sound", none))
-            files.emplace(Key(entry.path().stem().string()), entry.path());
-    return files;
+Mix_Chunk* Load(const std::string& key) {
+    for (const char* kind : {".wav", ".ogg"})
+        if (const auto file = Resources::FindFile("sound/" + key + kind)) return Mix_LoadWAV(file->c_str());
+    return nullptr;
 }
 
 float Seconds(const Mix_Chunk& sound) {
@@ -97,11 +93,8 @@ AudioClip* AudioClip::Find(std::string_view name) {
     const std::string key = Key(name);
     auto& clips = Sounds().clips;
     if (const auto known = clips.find(key); known != clips.end()) return known->second.get();
-    auto& clip = clips[key];
-    if (const auto file = Files().find(key); file != Files().end())
-        if (Mix_Chunk* sound = Mix_LoadWAV(file->second.c_str()))
-            clip.reset(new AudioClip(file->second.stem().string(), sound));
-    return clip.get();
+    Mix_Chunk* sound = Load(key);
+    return (clips[key] = sound ? std::unique_ptr<AudioClip>(new AudioClip(std::string(name), sound)) : nullptr).get();
 }
 
 AudioClip* AudioClip::Add(std::string_view name, std::string_view bytes) {

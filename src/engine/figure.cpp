@@ -1,8 +1,7 @@
 #include <cmath>
-#include <fstream>
-#include <iterator>
 #include <nlohmann/json.hpp>
 
+#include "engine/layout.h"
 #include "engine/log.h"
 #include "engine/motion.h"
 #include "engine/moving.h"
@@ -34,7 +33,8 @@ std::map<std::string, Figure::Art, std::less<>>& Figure::Known() {
 
 void Figure::Define(std::string_view json) {
     Guarded("figures", [&] {
-        for (const auto& [name, figure] : nlohmann::json::parse(json).items()) {
+        const auto figures = nlohmann::json::parse(json);
+        for (const auto& [name, figure] : figures.items()) {
             Art art{figure.at("atlas"), figure.value("scale", 1.f), {}};
             for (const auto& [key, animation] : figure.at("animations").items()) {
                 auto& made = art.animations[key] = {animation.at("frames"), animation.at("seconds")};
@@ -47,8 +47,7 @@ void Figure::Define(std::string_view json) {
 
 const Figure::Art* Figure::FindArt() const {
     static const bool loaded = [] {
-        std::ifstream file(Resources::Folder() / "figures.json");
-        if (file) Define(std::string(std::istreambuf_iterator(file), {}));
+        if (const auto json = Resources::Read("figures.json")) Define(*json);
         return true;
     }();
     const auto found = Known().find(data_);
@@ -154,4 +153,13 @@ void Figure::Refresh() {
     if (frame == frame_) return;
     frame_ = std::move(frame);
     Redraw();
+}
+
+void Figure::Draw(Mesh& mesh) {
+    const Art* art = FindArt();
+    const SpriteInfo* sprite = art ? Resources::FindAtlas(art->atlas)->Find(frame_) : nullptr;
+    if (!sprite) return;
+    const Vec2 half = sprite->NaturalSize() * (art->scale / 2), lean = Lean(GetPivot());
+    const Vec2 middle{-lean.x * half.x, -lean.y * half.y};
+    mesh.Add({middle.x - half.x, middle.y - half.y, middle.x + half.x, middle.y + half.y}, *sprite);
 }
