@@ -108,6 +108,7 @@ public:
     // Shows only what lies inside a rectangle of its own plane (centre, size).
     void SetClip(Vec2 center, Vec2 size);
     void ClearClip();
+    const std::optional<Box>& Clip() const { return clip_; }
     // Active, and neither it nor a panel above is below 0.
     bool Shown() const;
     float FinalAlpha() const;
@@ -188,6 +189,8 @@ public:
 
     void SetText(std::string_view text);
     const std::string& Text() const { return text_; }
+    std::string PlainText() const;  // without its marks
+    void SetMarkup(bool on);        // off: marks print as they stand
     void SetFont(std::string_view font);  // "regular", "bold", "thai"
     void SetFontSize(int size);
     int FontSize() const { return size_; }
