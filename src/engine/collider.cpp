@@ -1,11 +1,12 @@
-#include "engine/draw_order.h"
+#include <algorithm>
+
 #include "engine/input.h"
 
 Collider* Collider::Topmost(Vec2 world) {
     const auto& all = DrawOrder::Colliders();
     for (auto one = all.rbegin(); one != all.rend(); ++one) {
         const Collider& area = **one;
-        if (!area.Contains(world) || area.FinalAlpha() < kInvisible) continue;
+        if (!area.Contains(world) || !area.Seen()) continue;
         const Panel* panel = area.OwnPanel();
         if (!panel || panel->Shows(world)) return *one;
     }
@@ -26,6 +27,14 @@ bool Collider::Contains(Vec2 world) const {
     const Vec2 at = place.Back(world);
     const auto [left, bottom, right, top] = Bounds();
     return at.x >= left && at.x < right && at.y >= bottom && at.y < top;
+}
+
+// A picture that is switched off or faded out takes the area beside it along.
+bool Collider::Seen() const {
+    const auto& beside = object->Components();
+    return FinalAlpha() >= kInvisible && std::all_of(beside.begin(), beside.end(), [](const auto& one) {
+        return one->Enabled() || !dynamic_cast<const Widget*>(one.get());
+    });
 }
 
 std::optional<Vec2> Collider::TapPoint() const {

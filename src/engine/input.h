@@ -54,7 +54,8 @@ public:
 
 // The area of an object that takes touches, apart from what is drawn. A touch goes to the topmost one that is drawn.
 // Press and release on the same one make a click; moving far between them makes a drag and no click. Whoever hears a
-// press hears its release, and the start of a drag its end, also when it was switched off meanwhile.
+// press hears its release, and the start of a drag its end, also when it was switched off meanwhile. An area beside a
+// widget that is switched off or faded out takes no touches.
 class Collider : public Widget {
 public:
     std::function<void()> onPress, onRelease, onClick, onOver, onOut;
@@ -83,6 +84,7 @@ public:
 
 private:
     bool Contains(Vec2 world) const;
+    bool Seen() const;
     bool pressed_ = false;
 };
 
@@ -194,7 +196,7 @@ public:
     Object* Content() const { return content_.get(); }
     void SetBar(Sprite* back, Sprite* bar);
     // Back to the start.
-    void ResetPosition();
+    void ResetPosition() { SetAmount(0); }
     // After its content changed: keeps to the ends and brings the bar up to date.
     void Refresh();
     // How far it is scrolled, 0..1.

@@ -41,7 +41,7 @@ void InputField::SetLabel(Label* label, std::string hint) {
     color_ = label->Tint();
     hint_ = std::move(hint);
     // A field shows what was typed, letter by letter, and scrolls instead of shrinking it.
-    label->SetMarkup(false);
+    label->SetMarks(false);
     label->SetFlow(Label::Flow::kFree);
     caretMark_ = Object::Make("caret", label->object)->Add<Caret>();
     caretMark_->SetPivot(Pivot::kLeft);

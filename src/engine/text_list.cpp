@@ -2,6 +2,16 @@
 
 #include "engine/input.h"
 
+namespace {
+
+// Colours and shapes that a line leaves open end with it.
+std::string Closed(std::string line) {
+    for (auto open = std::count(line.begin(), line.end(), '['); open > 0; --open) line += "[-][/b][/i]";
+    return line;
+}
+
+}  // namespace
+
 void TextList::SetLabel(Label* label, int visibleHeight) {
     label_ = label;
     label->SetFlow(Label::Flow::kWrap);
@@ -61,7 +71,7 @@ void TextList::Show() {
     back_ = std::min(back_, static_cast<float>(lines_.size() - end) + 0.99f);
 
     std::string text;
-    for (size_t i = first; i < end; ++i) text += (i > first ? "\n" : "") + lines_[i];
+    for (size_t i = first; i < end; ++i) text += (i > first ? "\n" : "") + Closed(lines_[i]);
     label_->SetText(text);
     const size_t all = std::max<size_t>(lines_.size(), 1), shown = end - first;
     bar_.Show(static_cast<float>(shown) / all, all > shown ? static_cast<float>(first) / (all - shown) : 0, false);

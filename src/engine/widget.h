@@ -189,8 +189,6 @@ public:
 
     void SetText(std::string_view text);
     const std::string& Text() const { return text_; }
-    std::string PlainText() const;  // without its marks
-    void SetMarkup(bool on);        // off: marks print as they stand
     void SetFont(std::string_view font);  // "regular", "bold", "thai"
     void SetFontSize(int size);
     int FontSize() const { return size_; }
