@@ -1,0 +1,10 @@
+#include "painters.h"
+
+const Painters& AllPainters() {
+    static const Painters all = [] {
+        Painters joined;
+        for (const auto& theme : {KitPainters, IconPainters, MoneyPainters}) joined.merge(theme());
+        return joined;
+    }();
+    return all;
+}
