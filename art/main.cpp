@@ -88,7 +88,7 @@ private:
         const auto painter = AllPainters().find(wanted.painter);
         if (painter != AllPainters().end()) {
             try {
-                Canvas canvas(wanted.width, wanted.height, kScale);
+                Canvas canvas(wanted.width, wanted.height, wanted.scale);
                 painter->second(canvas, wanted);
                 return Pixels(canvas);
             } catch (const Undrawn&) {
@@ -105,6 +105,7 @@ private:
         std::vector<std::optional<Pixels>> painted(wishes_.sprites.size());
         Together(painted.size(), [&](size_t i) { painted[i] = Paint(wishes_.sprites[i]); });
         std::map<std::string, std::vector<Piece>> atlases;
+        std::map<std::string, double> scales;
         std::set<std::string> known;
         for (size_t i = 0; i < painted.size(); ++i) {
             const Wanted& wanted = wishes_.sprites[i];
@@ -113,15 +114,16 @@ private:
             if (!painted[i]) continue;
             Piece piece{wanted.name, std::move(*painted[i]), {}};
             for (int side = 0; side < 4; ++side)
-                piece.slice[side] = static_cast<int>(std::lround(wanted.slice[side] * kScale));
+                piece.slice[side] = static_cast<int>(std::lround(wanted.slice[side] * wanted.scale));
             atlases[wanted.atlas].push_back(std::move(piece));
+            scales[wanted.atlas] = wanted.scale;
         }
         std::vector<std::pair<std::string, std::vector<Piece>*>> sheets;
         for (auto& [name, pieces] : atlases) sheets.emplace_back(name, &pieces);
         atlases_ = sheets.size();
         Together(sheets.size(), [&](size_t i) {
             try {
-                const Sheet sheet = Pack(std::move(*sheets[i].second), kScale);
+                const Sheet sheet = Pack(std::move(*sheets[i].second), scales[sheets[i].first]);
                 Write(out_ / "atlas" / (sheets[i].first + ".png"), sheet.png);
                 Write(out_ / "atlas" / (sheets[i].first + ".json"), sheet.json);
             } catch (const std::exception& error) {

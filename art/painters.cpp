@@ -3,7 +3,8 @@
 const Painters& AllPainters() {
     static const Painters all = [] {
         Painters joined;
-        for (const auto& theme : {KitPainters, IconPainters, MoneyPainters}) joined.merge(theme());
+        for (const auto& theme : {KitPainters, IconPainters, MoneyPainters, CardPainters, ScenePainters})
+            joined.merge(theme());
         return joined;
     }();
     return all;

@@ -7,6 +7,9 @@ void Glyph(Canvas& canvas, std::string_view name, double x, double y, double siz
 void ButtonFace(Canvas& canvas, const Wanted& wanted);
 double Sunk(const Wanted& wanted);
 
+// Adds the outline of a suit (S, H, D or C) to the path.
+Canvas& Suit(Canvas& canvas, char suit, double x, double y, double size);
+
 enum class Metal { kGold, kSilver, kBronze };
 // A coin seen from the front; `turned` from 1 down to 0 shows it on its way to its edge.
 void Coin(Canvas& canvas, double x, double y, double radius, Metal metal = Metal::kGold, double turned = 1);
@@ -17,3 +20,5 @@ void Chip(Canvas& canvas, double x, double y, double radius, Color color);
 Painters KitPainters();
 Painters IconPainters();
 Painters MoneyPainters();
+Painters CardPainters();
+Painters ScenePainters();

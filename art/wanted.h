@@ -8,13 +8,13 @@
 
 #include "canvas.h"
 
-// Pixels for one layout unit, in every picture. The screen is 1280 × 720 units.
+// Pixels for one layout unit, unless an atlas says otherwise. The screen is 1280 × 720 units.
 constexpr double kScale = 1.5;
 
 // A picture that somebody asked for in art/names.
 struct Wanted {
     std::string atlas, name, painter;
-    double width = 0, height = 0;
+    double width = 0, height = 0, scale = kScale;
     std::array<double, 4> slice{};  // left, top, right, bottom, in layout units
     std::map<std::string, std::string, std::less<>> options;
 

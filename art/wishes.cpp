@@ -87,6 +87,7 @@ public:
     void Take(const Words& words) {
         if (words[0] == "atlas") {
             atlas_ = words.at(1);
+            scale_ = words.size() > 2 ? std::stod(words[2]) : kScale;
         } else if (words[0] == "figure") {
             TakeFigure(words);
         } else {
@@ -119,7 +120,8 @@ private:
         const Words size = SplitAt(words.at(2), 'x');
         const auto options = Options(words, 3);
         for (const Expanded& one : Expand(words.at(1))) {
-            Wanted wanted{atlas_, one.name, words[0], std::stod(size.at(0)), std::stod(size.at(1)), {}, options};
+            Wanted wanted{atlas_, one.name, words[0], std::stod(size.at(0)), std::stod(size.at(1)),
+                          scale_, {},       options};
             for (auto& [key, value] : wanted.options) value = Filled(value, one.taken);
             ReadSlice(wanted);
             (atlas_ == "textures" ? wishes_.textures : wishes_.sprites).push_back(std::move(wanted));
@@ -128,6 +130,7 @@ private:
 
     Wishes& wishes_;
     std::string atlas_;
+    double scale_ = kScale;
 };
 
 }  // namespace
