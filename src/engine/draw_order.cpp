@@ -4,6 +4,7 @@
 #include <tuple>
 
 #include "engine/input.h"
+#include "engine/painter.h"
 #include "engine/world.h"
 
 namespace {
@@ -51,6 +52,7 @@ void DrawOrder::MarkUnsorted() { changed_ = true; }
 void DrawOrder::Update() {
     if (!changed_) return;
     changed_ = false;
+    Painter::Wake();
     layers_.clear();
     colliders_.clear();
     Append(Base());

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/painter.h"
 #include "engine/window.h"
 #include "engine/world.h"
 
@@ -97,6 +98,7 @@ Vec2 UIRoot::VisibleSize() const {
 
 void UIRoot::UpdateScale() {
     const float scale = 2 / VisibleSize().y;
+    Painter::SetDensity(Window::Size().y * scale / 2);
     object->SetLocalScale({scale, scale, 1});
 }
 

@@ -22,7 +22,8 @@ public:
         Vec2 from;  // in the texture, as shares of its width and height from the upper left
     };
 
-    explicit Mesh(Color tint = {}) { Start(tint); }
+    Mesh() = default;
+    // Empty again.
     void Start(const Color& tint);
 
     // None: plain colour.

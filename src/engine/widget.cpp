@@ -89,7 +89,7 @@ void Widget::Join(const LayerRef& layer) {
     if (layer_ == layer) return;
     layer_ = layer;
     above_ = -1;
-    first_ = -1;
+    slot_ = -1;
     changed_ = false;
 }
 

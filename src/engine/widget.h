@@ -91,7 +91,7 @@ private:
     LayerRef layer_;            // the one that lists it
     mutable float above_ = -1;  // how far what is above it in its panel fades it; below 0 until asked for
     bool changed_ = false;      // waits among the layer's changed ones
-    int first_ = -1, room_ = 0; // its quads in the layer's picture
+    int slot_ = -1;             // its place in the layer's picture
 };
 
 // Shows everything below its object as one layer. Top-level panels are drawn by depth, then sorting order; panels
@@ -140,14 +140,14 @@ private:
 // A part of an atlas. An empty or unknown name draws nothing.
 class Sprite : public Widget {
 public:
-    enum class Fill { kNone, kHorizontal, kVertical, kRadial };
+    enum class Fill { kNone, kHorizontal, kVertical, kRadial };  // from the left, from below, clockwise from the top
 
     void SetAtlas(std::string_view atlas);
     const std::string& AtlasName() const;
     void SetSprite(std::string_view name);
     const std::string& SpriteName() const { return name_; }
     void SetFill(Fill kind, float amount);
-    void SetFillAmount(float amount);
+    void SetFillAmount(float amount) { SetFill(fill_, amount); }
     float FillAmount() const { return amount_; }
     // Takes the picture's own size; keeps the size where there is no picture.
     void MakePixelPerfect();
@@ -156,8 +156,12 @@ protected:
     void Draw(Mesh& mesh) override;
 
 private:
+    const SpriteInfo* Info();
+    void DrawPie(Mesh& mesh, const SpriteInfo& sprite) const;
+
     Ref<Atlas> atlas_;
     std::string name_;
+    const SpriteInfo* info_ = nullptr;  // valid while the atlas lives
     Fill fill_ = Fill::kNone;
     float amount_ = 1;
 };
@@ -181,19 +185,24 @@ private:
 };
 
 // Text with the marks [RRGGBB], [-], [b], [/b], [i], [/i]. Marks nest, an open one ends with the text, and whatever
-// is no mark prints as it stands.
+// is no mark prints as it stands. The tint colours the marks' colours too. The pivot tells how the text is aligned.
 class Label : public Widget {
 public:
     enum class Flow { kFree, kShrink, kWrap };  // one line as long as it is; shrunk to the width; wrapped at it
 
+    Label();
     void SetText(std::string_view text);
     const std::string& Text() const { return text_; }
     void SetFont(std::string_view font);  // "regular", "bold", "thai"
     void SetFontSize(int size);
     int FontSize() const { return size_; }
+    // Between two lines, on top of the font size. A quarter of that unless set.
     void SetLineSpacing(int units);
+    int LineSpacing() const { return spacing_.value_or(size_ / 4); }
     void SetFlow(Flow flow);
     void SetEffect(Color color, int width);  // an outline; width 0 for none
+    // Off: the text prints as it is typed, marks and all.
+    void SetMarks(bool on);
     // Right as soon as the text is set.
     Vec2 PrintedSize() const;
 
@@ -201,13 +210,18 @@ protected:
     void Draw(Mesh& mesh) override;
 
 private:
-    void Measure() const;
-    std::string text_, font_ = "regular";
-    int size_ = 24, spacing_ = 0, outline_ = 0;
-    Color outlineColor_{0, 0, 0, 1};
-    Flow flow_ = Flow::kFree;
     struct Layout;
-    mutable std::shared_ptr<Layout> layout_;
+    const Layout& LaidOut() const;
+    void Print(Mesh& mesh, const Layout& layout, int outline) const;
+    void Changed();
+
+    std::string text_, font_ = "regular";
+    int size_ = 24, outline_ = 0;
+    std::optional<int> spacing_;
+    SDL_Color outlineColor_{0, 0, 0, 255};
+    Flow flow_ = Flow::kFree;
+    bool marks_ = true;
+    std::shared_ptr<Layout> layout_;
 };
 
 // A bar that shows 0..1 with a sprite stretched over its back.
