@@ -70,7 +70,10 @@ TEST_F(MotionTest, TweensGoOnWhileHiddenAndEndSilentlyWithTheirObject) {
 
 TEST_F(MotionTest, KillStopsWhereItIsAndCompleteJumpsToTheEnd) {
     const auto move = [&](const char* word) {
-        return Tween::MoveBy(thing, {10, 0}, 1).With(Ease::kLinear).End(Tell(std::string(word) + " end")).Killed(Tell(word));
+        return Tween::MoveBy(thing, {10, 0}, 1)
+            .With(Ease::kLinear)
+            .End(Tell(std::string(word) + " end"))
+            .Killed(Tell(word));
     };
     Tween killed = move("killed");
     killed.Killed([&] { killed.Kill(); });

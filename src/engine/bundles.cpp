@@ -15,7 +15,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr zip_uint64_t kMiB = 1 << 20, kLongestEntry = 64 * kMiB, kLongestBundle = 256 * kMiB, kMostEntries = 20000;
+constexpr zip_uint64_t kMiB = 1 << 20, kLongestEntry = 64 * kMiB, kLongestBundle = 256 * kMiB, kMostEntries = 2000;
 // What packs tighter than this is made to fill the memory. Small files may.
 constexpr zip_uint64_t kTightest = 200;
 
