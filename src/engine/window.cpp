@@ -25,7 +25,11 @@ void Window::Open(const Options& options) {
     if (IsOpen()) return;
     if (options.offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+    if (!SDL_WasInit(SDL_INIT_VIDEO)) {
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+        // The driver stays loaded, so that another window opens at once.
+        SDL_GL_LoadLibrary(nullptr);
+    }
     g_window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
                                 options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!g_window) Fail("no window");
@@ -44,7 +48,6 @@ void Window::Close() {
     Painter::Close();
     SDL_DestroyRenderer(renderer);
     SDL_DestroyWindow(std::exchange(g_window, nullptr));
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 bool Window::IsOpen() { return g_window != nullptr; }
