@@ -19,6 +19,12 @@ struct WireInt {
         requires std::is_enum_v<Enum>
     constexpr WireInt(Enum v) : value(static_cast<int32_t>(v)) {}
     constexpr operator int32_t() const { return value; }
+    template <class Enum>
+        requires std::is_enum_v<Enum>
+    constexpr explicit operator Enum() const { return static_cast<Enum>(value); }
+    template <class Enum>
+        requires std::is_enum_v<Enum>
+    constexpr bool operator==(Enum v) const { return value == static_cast<int32_t>(v); }
     constexpr WireInt& operator+=(int32_t v) { value += v; return *this; }
     constexpr WireInt& operator-=(int32_t v) { value -= v; return *this; }
     constexpr WireInt& operator++() { ++value; return *this; }
@@ -97,12 +103,16 @@ void WriteField(ByteBuffer& body, const List<Item, Count>& list) {
     void get(std::same_as<ByteBuffer> auto& body) const { wire::WriteField(body, *this); }     \
     void clear() { *this = {}; }
 
-// The same for a request, whose first field is always its running number.
-#define REQUEST(...)                          \
-    Long nIDX;                                \
-    WIRE(nIDX __VA_OPT__(, ) __VA_ARGS__)     \
-    template <class = void>                   \
+// Makes a message one that can be sent.
+#define SENDS()             \
+    template <class = void> \
     void send() { wire::Send(*this); }
+
+// Both for a request whose first field is its running number, as nearly all have it.
+#define REQUEST(...)                      \
+    Long nIDX;                            \
+    WIRE(nIDX __VA_OPT__(, ) __VA_ARGS__) \
+    SENDS()
 
 template <class Message>
 Message Parse(ByteBuffer& body) {
@@ -120,7 +130,7 @@ void WritePacket(int id, const ByteBuffer& body);
 template <class Request>
 void Send(Request& request) {
     constexpr int id = static_cast<int>(Request::id);
-    request.nIDX = NextRequestNumber(id);
+    if constexpr (requires { request.nIDX; }) request.nIDX = NextRequestNumber(id);
     ByteBuffer body;
     request.get(body);
     WritePacket(id, body);

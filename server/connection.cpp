@@ -1,0 +1,33 @@
+#include "server/connection.h"
+
+#include "engine/log.h"
+
+Connection::Connection(asio::ip::tcp::socket socket, FrameServer& server)
+    : FrameLink(std::move(socket), server.pool_), server_(server) {}
+
+void Connection::Send(int id, std::span<const uint8_t> body) {
+    if (!silent) FrameLink::Send(id, body);
+}
+
+void Connection::OnPackets(std::vector<ByteBuffer>& packets) {
+    for (ByteBuffer& packet : packets) {
+        std::array<int, 2> head;
+        UnpackPacket(packet, head, body_);
+        server_.pool_.ReleaseObj(std::move(packet));
+        Guarded("request", [&] { server_.onPacket(*this, head[0], body_); });
+    }
+}
+
+void Connection::OnEnd() { server_.onClose(*this); }
+
+FrameServer::FrameServer(asio::io_context& context, Place place) : acceptor_(context, place) { Accept(); }
+
+void FrameServer::Accept() {
+    acceptor_.async_accept([this](asio::error_code error, asio::ip::tcp::socket socket) {
+        if (error) return;
+        const auto connection = std::make_shared<Connection>(std::move(socket), *this);
+        connection->Start();
+        onConnect(*connection);
+        Accept();
+    });
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include <array>
+#include <cstdint>
+#include <span>
+#include <vector>
+
+#include "net/byte_buffer.h"
+#include "net/object_pool.h"
+
+// A frame on the wire: a random word, the length of the cipher text, the cipher text. Enciphered are the message id
+// and its body; a packet is a buffer that holds these two, deciphered.
+
+using PacketPool = ObjectPool<ByteBuffer>;
+
+Bytes WriteFrame(int iProtocol, std::span<const uint8_t> pPacket);
+
+// Cuts a stream of bytes into frames, wherever the network cut it.
+class FrameReader {
+public:
+    explicit FrameReader(PacketPool& pool) : pool_(pool) {}
+
+    // Adds the packets that this chunk completes. A frame that does not decipher is passed over. False when the next
+    // frame has no possible length: where the one after it begins can no longer be known.
+    bool receive(std::span<const uint8_t> chunk, std::vector<ByteBuffer>& packets);
+
+private:
+    void Decipher(std::span<const uint8_t> cipher, std::vector<ByteBuffer>& packets);
+
+    PacketPool& pool_;
+    Bytes m_TempBuffer;  // a frame that has begun and not ended
+};
+
+// The id and the plain length go to `iData`, the body to `bytebuffer`.
+void UnpackPacket(ByteBuffer& packet, std::array<int, 2>& iData, ByteBuffer& bytebuffer);
