@@ -1,0 +1,11 @@
+#include "painters.h"
+
+const Painters& AllPainters() {
+    static const Painters all = [] {
+        Painters joined;
+        for (const auto& theme : {KitPainters, IconPainters, MoneyPainters, CardPainters, ScenePainters})
+            joined.merge(theme());
+        return joined;
+    }();
+    return all;
+}
