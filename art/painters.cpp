@@ -3,7 +3,8 @@
 const Painters& AllPainters() {
     static const Painters all = [] {
         Painters joined;
-        for (const auto& theme : {KitPainters, IconPainters, MoneyPainters, CardPainters, ScenePainters})
+        for (const auto& theme : {KitPainters, IconPainters, MoneyPainters, CardPainters, ScenePainters,
+                                  LetteringPainters, BonePainters, GamePainters, FigurePainters, PanelPainters})
             joined.merge(theme());
         return joined;
     }();
