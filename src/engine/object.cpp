@@ -82,6 +82,9 @@ void Object::SetParent(Object* parent, bool keepPlaceOnScreen) {
         SetAngleZ(angle);
         SetPosition(place);
     }
+    Walk([](Object& object) {
+        for (const auto& component : object.components_) component->OnParentChanged();
+    });
     UpdateActive();
 }
 

@@ -38,11 +38,15 @@ public:
     virtual void OnQuit() {}
     // Something about its place, size or parents changed. Called once until the place is asked for again.
     virtual void OnMoved() {}
+    // Its object, or one above it, hangs below another parent now.
+    virtual void OnParentChanged() {}
     // Lower ones come first within the create calls and within the starts.
     virtual int Order() const { return 0; }
 
     bool Enabled() const { return enabled_; }
     void SetEnabled(bool on);
+    // Created, and its object is active.
+    bool IsShown() const { return shown_ && Alive(); }
 
     // Starts a routine that lives no longer than this object is active. Its first step runs now.
     Running Start(Routine routine) { return Routines::Start(*this, std::move(routine)); }
@@ -123,6 +127,7 @@ public:
         return nullptr;
     }
 
+    const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
     Object* Parent() const { return parent_; }
     const std::vector<Object*>& Children() const { return children_; }
     // The new last child of `parent` (none: a root). Keeps its place on the screen, or its local place.

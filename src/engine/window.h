@@ -34,16 +34,22 @@ public:
     static bool Quitting();
     static inline int frameRate = 60;
 
-    // Full-screen pictures over everything, lower depth on top: the fades between scenes.
+    // Full-screen pictures over everything, lower depth on top: the fades between scenes. Black without a picture.
     struct Curtain {
         Ref<Texture> texture;
         float opacity = 0;
         int depth = 0;
     };
-    static std::vector<Curtain*> curtains;
+    static inline std::vector<Curtain*> curtains;
 
     // The frame as it stands, as a PNG file.
     static bool SavePicture(const std::filesystem::path& file);
+
+private:
+    static void TakeEvents();
+    static void TakeWindowEvent(int event);
+    static void TakeSize();
+    static void SetSize(int width, int height);
 };
 
 // The object below which widgets lie, scaled so that the visible height is 2 world units. Its size in layout units
