@@ -59,6 +59,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* bytes, size_t size) {
     Require(ReadStream(data, piece) == ReadStream(data, size));
     // A bad frame costs no other.
     const Read read = ReadStream(BadAndGood(data), piece);
-    Require(read.sound && !read.packets.empty() && read.packets.back() == std::pair(1, Bytes(data.begin(), data.end())));
+    Require(read.sound && !read.packets.empty() &&
+            read.packets.back() == std::pair(1, Bytes(data.begin(), data.end())));
     return 0;
 }
