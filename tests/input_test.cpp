@@ -19,6 +19,8 @@ struct InputTest : testing::Test {
     std::vector<std::string> told;
     Driver driver{{.rest = 0}};
 
+    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
+    static void TearDownTestSuite() { Window::Close(); }
     void SetUp() override {
         root->SetLocalScale({1 / 360.f, 1 / 360.f, 1});
         Input::MovePointer(Window::ToPixels({-1, -0.9f}));

@@ -162,6 +162,7 @@ void InputField::Show() {
     const float before = WidthOf(first_, caret);
     label_->SetTint(value_.empty() ? kHintColor : color_);
     label_->SetText(value_.empty() ? hint_ : Shown(first_, *std::prev(end)));
+    caretMark_->SetTint(color_);
     caretMark_->object->SetLocalPosition({TextLeft() + before, 0});
     OnFrame();
 }
