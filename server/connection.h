@@ -28,11 +28,10 @@ public:
     }
 
 private:
-    void OnPackets(std::vector<ByteBuffer>& packets) override;
+    void OnPackets(std::vector<Packet>& packets) override;
     void OnEnd() override;
 
     FrameServer& server_;
-    ByteBuffer body_;
 };
 
 // Listens on this machine only. It must be there as long as its context runs, and is called back from there.

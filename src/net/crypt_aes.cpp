@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cctype>
 #include <charconv>
 #include <memory>
 #include <stdexcept>
@@ -26,24 +27,14 @@ std::array<uint8_t, N> FromHex(const char* name, std::string_view digits) {
 }
 
 // Working out the round keys costs more than a small packet, so each thread keeps them for each direction.
-class Transform {
+class Context {
 public:
-    explicit Transform(bool encrypt) {
+    explicit Context(bool encrypt) {
         if (!CryptAES::bInitialized) throw std::logic_error("the packet cipher has no key");
         EVP_CipherInit_ex(context_.get(), EVP_aes_256_cbc(), nullptr, g_key.data(), g_iv.data(), encrypt);
+        EVP_CIPHER_CTX_set_padding(context_.get(), encrypt);
     }
-
-    bool Run(std::span<const uint8_t> from, ByteBuffer& to) {
-        const int length = static_cast<int>(from.size());
-        to.ResizeBuffer(to._nAddPos + length + kBlock);
-        uint8_t* out = to._ArrayByte.data() + to._nAddPos;
-        int body = 0, end = 0;
-        const bool sound = EVP_CipherInit_ex(context_.get(), nullptr, nullptr, nullptr, g_iv.data(), -1) &&
-                           EVP_CipherUpdate(context_.get(), out, &body, from.data(), length) &&
-                           EVP_CipherFinal_ex(context_.get(), out + body, &end);
-        if (sound) to._nAddPos += body + end;
-        return sound;
-    }
+    operator EVP_CIPHER_CTX*() const { return context_.get(); }
 
 private:
     struct Free {
@@ -51,6 +42,21 @@ private:
     };
     std::unique_ptr<EVP_CIPHER_CTX, Free> context_{EVP_CIPHER_CTX_new()};
 };
+
+void Run(EVP_CIPHER_CTX* context, std::span<const uint8_t> from, ByteBuffer& to) {
+    int length = 0;
+    EVP_CipherUpdate(context, to._ArrayByte.data() + to._nAddPos, &length, from.data(), static_cast<int>(from.size()));
+    to._nAddPos += length;
+}
+
+// The last block is filled up with bytes that each hold their number.
+bool RemovePadding(ByteBuffer& plain) {
+    const auto end = plain._ArrayByte.begin() + plain._nAddPos;
+    const int count = end[-1];
+    if (count < 1 || count > std::min(kBlock, plain._nAddPos)) return false;
+    plain._nAddPos -= count;
+    return std::all_of(end - count, end, [&](int byte) { return byte == count; });
+}
 
 }  // namespace
 
@@ -61,12 +67,30 @@ void CryptAES::initialize(std::string_view key, std::string_view iv) {
     bInitialized = true;
 }
 
-void CryptAES::encrypt(std::span<const uint8_t> plain, ByteBuffer& to) {
-    thread_local Transform transform(true);
-    if (!transform.Run(plain, to)) throw std::runtime_error("the packet cipher failed");
+void CryptAES::encrypt(int id, std::span<const uint8_t> body, ByteBuffer& to) {
+    thread_local const Context context(true);
+    const uint8_t head[] = {static_cast<uint8_t>(id), static_cast<uint8_t>(id >> 8), static_cast<uint8_t>(id >> 16),
+                            static_cast<uint8_t>(id >> 24)};
+    to.ResizeBuffer(to._nAddPos + CipherLength(body.size()));
+    EVP_EncryptInit_ex(context, nullptr, nullptr, nullptr, g_iv.data());
+    Run(context, head, to);
+    Run(context, body, to);
+    int last = 0;
+    EVP_EncryptFinal_ex(context, to._ArrayByte.data() + to._nAddPos, &last);
+    to._nAddPos += last;
 }
 
-bool CryptAES::decrypt(std::span<const uint8_t> cipher, ByteBuffer& to) {
-    thread_local Transform transform(false);
-    return transform.Run(cipher, to);
+bool CryptAES::decrypt(std::span<const uint8_t> cipher, int& id, ByteBuffer& body) {
+    if (cipher.empty() || cipher.size() % kBlock != 0) return false;
+    thread_local const Context context(false);
+    body.allocate(static_cast<int>(cipher.size()));
+    // The vector, sent ahead as a block, sets the chain back to it. Starting one anew takes three times as long.
+    Run(context, g_iv, body);
+    body.clear();
+    // With the id taken out of the first block, all that follows comes to lie where it belongs.
+    Run(context, cipher.first(kBlock), body);
+    id = body.getInt();
+    body.compact();
+    Run(context, cipher.subspan(kBlock), body);
+    return RemovePadding(body);
 }
