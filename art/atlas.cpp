@@ -16,27 +16,37 @@ struct Spot {
     int x, y;
 };
 
-// Rows of the free space's lower edge, from left to right. Each piece goes where its bottom ends highest.
+// The upper edge of the free space, as steps from left to right. Each piece goes where its lower end is highest.
 class Skyline {
 public:
-    explicit Skyline(int width) : heights_(width) {}
+    explicit Skyline(int width) : width_(width), steps_{{0, 0}} {}
+
     Spot Add(int width, int height) {
-        int best = 0, lowest = kLargest * 2;
-        for (int x = 0; x + width <= static_cast<int>(heights_.size()); ++x) {
-            const int y = *std::max_element(heights_.begin() + x, heights_.begin() + x + width);
-            if (y < lowest) lowest = y, best = x;
-            // No later start before the tallest column can do better.
-            const auto tallest = std::max_element(heights_.begin() + x, heights_.begin() + x + width);
-            x = std::max(x, static_cast<int>(tallest - heights_.begin()));
-        }
-        std::fill_n(heights_.begin() + best, width, lowest + height);
+        size_t best = 0;
+        int lowest = kLargest * 2;
+        for (size_t i = 0; i < steps_.size() && steps_[i].x + width <= width_; ++i)
+            if (const int y = Floor(i, width); y < lowest) lowest = y, best = i;
+        const int x = steps_[best].x, end = x + width;
+        size_t last = best;
+        while (last + 1 < steps_.size() && steps_[last + 1].x <= end) ++last;
+        const Spot rest{end, steps_[last].y};
+        steps_.erase(steps_.begin() + best, steps_.begin() + last + 1);
+        if (end < width_) steps_.insert(steps_.begin() + best, rest);
+        steps_.insert(steps_.begin() + best, {x, lowest + height});
         bottom = std::max(bottom, lowest + height);
-        return {best, lowest};
+        return {x, lowest};
     }
     int bottom = 0;
 
 private:
-    std::vector<int> heights_;
+    int Floor(size_t from, int width) const {
+        int y = 0;
+        for (size_t i = from; i < steps_.size() && steps_[i].x < steps_[from].x + width; ++i)
+            y = std::max(y, steps_[i].y);
+        return y;
+    }
+    const int width_;
+    std::vector<Spot> steps_;
 };
 
 std::vector<Spot> LayOut(const std::vector<Piece>& pieces, int width, int& height) {
@@ -90,8 +100,9 @@ Pixels::Pixels(const Canvas& canvas)
             uint32_t p;
             std::memcpy(&p, rows + y * stride + x * 4, 4);
             const uint32_t alpha = p >> 24;
+            if (!alpha) continue;
             const auto straight = [&](uint32_t v) {
-                return static_cast<uint8_t>(alpha ? std::min(255u, ((v & 255) * 255 + alpha / 2) / alpha) : 0);
+                return static_cast<uint8_t>(std::min(255u, ((v & 255) * 255 + alpha / 2) / alpha));
             };
             uint8_t* to = At(x, y);
             to[0] = straight(p >> 16), to[1] = straight(p >> 8), to[2] = straight(p),

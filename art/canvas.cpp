@@ -266,33 +266,44 @@ Canvas& Canvas::Stroke(double width, const Paint& paint) {
 }
 
 void Canvas::Blurred(double blur, double down, Color color, bool inner) {
-    const int width = cairo_image_surface_get_width(surface_), height = cairo_image_surface_get_height(surface_);
-    cairo_surface_t* mask = cairo_image_surface_create(CAIRO_FORMAT_A8, width, height);
-    cairo_t* on = cairo_create(mask);
+    // Only the part of the picture that the path and its soft edge can reach.
+    double x0, y0, x1, y1;
     cairo_matrix_t plane;
-    cairo_get_matrix(cr, &plane);
     cairo_path_t* path = cairo_copy_path(cr);
-    if (inner) {
-        cairo_paint(on);
-        cairo_set_operator(on, CAIRO_OPERATOR_CLEAR);
-    }
-    cairo_translate(on, 0, down * scale);
-    cairo_transform(on, &plane);
-    cairo_append_path(on, path);
-    cairo_fill(on);
-    cairo_destroy(on);
-    Blur(mask, blur * scale);
-
+    cairo_get_matrix(cr, &plane);
     cairo_save(cr);
-    if (inner) cairo_clip_preserve(cr);
     cairo_identity_matrix(cr);
-    cairo_set_source_rgba(cr, color.r, color.g, color.b, color.a);
-    cairo_mask_surface(cr, mask, 0, 0);
+    cairo_path_extents(cr, &x0, &y0, &x1, &y1);
     cairo_restore(cr);
+    const double reach = blur * scale * 2 + 2;
+    const int left = std::max(0, static_cast<int>(x0 - reach)), top = std::max(0, static_cast<int>(y0 - reach)),
+              right = std::min(cairo_image_surface_get_width(surface_), static_cast<int>(x1 + reach)),
+              bottom = std::min(cairo_image_surface_get_height(surface_), static_cast<int>(y1 + reach + down * scale));
+    if (right > left && bottom > top) {
+        cairo_surface_t* mask = cairo_image_surface_create(CAIRO_FORMAT_A8, right - left, bottom - top);
+        cairo_t* on = cairo_create(mask);
+        if (inner) {
+            cairo_paint(on);
+            cairo_set_operator(on, CAIRO_OPERATOR_CLEAR);
+        }
+        cairo_translate(on, -left, down * scale - top);
+        cairo_transform(on, &plane);
+        cairo_append_path(on, path);
+        cairo_fill(on);
+        cairo_destroy(on);
+        Blur(mask, blur * scale);
+
+        cairo_save(cr);
+        if (inner) cairo_clip_preserve(cr);
+        cairo_identity_matrix(cr);
+        cairo_set_source_rgba(cr, color.r, color.g, color.b, color.a);
+        cairo_mask_surface(cr, mask, left, top);
+        cairo_restore(cr);
+        cairo_surface_destroy(mask);
+    }
     cairo_new_path(cr);
     cairo_append_path(cr, path);
     cairo_path_destroy(path);
-    cairo_surface_destroy(mask);
 }
 
 Canvas& Canvas::Shadow(double blur, double down, Color color) { return Blurred(blur, down, color, false), *this; }

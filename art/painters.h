@@ -26,6 +26,9 @@ void Bone(Canvas& canvas, double x, double y, double width, double height, int a
 // `turn` in degrees: a die in the air is drawn smaller.
 void Die(Canvas& canvas, double x, double y, double size, int count, double turn, Color color);
 
+// Burns upwards from (x, y); downwards with a negative height.
+void Flame(Canvas& canvas, double x, double y, double height);
+
 enum class Mood { kSmile, kAngry, kSad, kLoser, kPanic };
 // About 200 × 130 around the middle; `phase` 0 to 1 is one push forward.
 void Snail(Canvas& canvas, Color shell, double phase, Mood mood);
@@ -41,3 +44,4 @@ Painters BonePainters();
 Painters GamePainters();
 Painters FigurePainters();
 Painters PanelPainters();
+Painters EmoticonPainters();
