@@ -15,7 +15,7 @@ namespace fs = std::filesystem;
 namespace {
 
 struct {
-    fs::path folder = PARLOUR_DATA;
+    fs::path folder = Resources::Shipped();
     bool listed = false;
     std::map<std::string, fs::path, std::less<>> files;
     std::map<std::string, std::unique_ptr<Atlas>, std::less<>> atlases;
@@ -99,6 +99,8 @@ const SpriteInfo* Atlas::Find(std::string_view sprite) const {
         missing.push_back(std::move(missed));
     return nullptr;
 }
+
+fs::path Resources::Shipped() { return fs::read_symlink("/proc/self/exe").parent_path() / "data"; }
 
 void Resources::SetFolder(const fs::path& data) {
     Clear();
