@@ -1,0 +1,3 @@
+#include "sounds.h"
+std::string Sound::Wav() const { return {}; }
+std::vector<Sound> AllSounds() { return {}; }

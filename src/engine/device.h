@@ -1,0 +1,28 @@
+#pragma once
+#include <cstdlib>
+#include <string>
+#include <string_view>
+#include <vector>
+
+enum class PlatformKind { kAndroid, kIOS, kDesktop, kWeb };
+enum class Reach { kNone, kMobile, kLocal };
+
+// Facts about the machine. They are settings of a run, so that a phone's roads can be tried on a desktop.
+struct Device {
+    static inline PlatformKind platform = PlatformKind::kDesktop;
+    static inline Reach reach = Reach::kLocal;
+    static inline std::string kind = "Desktop", model = "Parlour desktop", name, uniqueId;
+    static bool Phone() { return platform == PlatformKind::kAndroid || platform == PlatformKind::kIOS; }
+
+    // Fills in this machine's name and an id of its own, which tells nothing else about it.
+    static void Detect();
+    static void Vibrate() { ++vibrations; }
+    static inline int vibrations = 0;
+    // In the system's browser, as one argument and through no shell. False for anything but http and https.
+    // Without a display it only keeps the address.
+    static bool OpenAddress(const std::string& address);
+    static inline std::string lastAddress;
+    static inline bool headless = !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY");
+    static bool IsWebAddress(std::string_view address);
+    static std::vector<std::string> HostAddresses();
+};

@@ -1,0 +1,8 @@
+#pragma once
+#include <functional>
+
+// Work that other threads hand to the main thread. It runs at the beginning of a frame.
+struct MainThread {
+    static void Post(std::function<void()> work);
+    static void Run();
+};

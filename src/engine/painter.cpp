@@ -1,0 +1,261 @@
+#include "engine/painter.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/font.h"
+#include "engine/log.h"
+#include "engine/window.h"
+
+// Quads with the same texture, drawn at once.
+struct Batch {
+    Ref<Texture> texture;
+    bool plain;
+    int first, quads;
+};
+
+// A layer as it was drawn last. Each widget has room for its quads; those it doesn't need are empty.
+struct Canvas {
+    struct Slot {
+        Ref<Texture> texture;
+        bool plain = true;
+        int first = 0, room = 0;
+    };
+    std::vector<SDL_Vertex> vertices;
+    std::vector<Slot> slots;
+    std::vector<Batch> batches;
+    float alpha = 1;
+    int refresh = -1;
+    std::optional<SDL_Rect> clip;
+};
+
+namespace {
+
+// A curtain as it hangs in this frame.
+struct Shade {
+    Texture* texture;
+    float opacity;
+    int depth;
+    bool operator==(const Shade&) const = default;
+};
+std::vector<Shade> g_shades;
+
+// The corners of quads 0, 1, 2 … as two triangles each.
+const int* Triangles(int quads) {
+    static std::vector<int> corners;
+    for (int quad = static_cast<int>(corners.size() / 6); quad < quads; ++quad)
+        for (int corner : {0, 1, 2, 0, 2, 3}) corners.push_back(quad * 4 + corner);
+    return corners.data();
+}
+
+SDL_Rect PixelsAround(const Object& object, const Box& box) {
+    Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
+    for (float x : {box[0], box[2]})
+        for (float y : {box[1], box[3]}) {
+            const Vec2 world = object.ToWorld()({x, y}), size = Painter::Size();
+            const Vec2 at{(size.x + world.x * size.y) / 2, (1 - world.y) * size.y / 2};
+            low = {std::min(low.x, at.x), std::min(low.y, at.y)};
+            high = {std::max(high.x, at.x), std::max(high.y, at.y)};
+        }
+    const auto whole = [](float v) { return static_cast<int>(std::lround(std::clamp(v, -1e6f, 1e6f))); };
+    return {whole(low.x), whole(low.y), whole(high.x) - whole(low.x), whole(high.y) - whole(low.y)};
+}
+
+void AddToBatch(std::vector<Batch>& batches, const Canvas::Slot& slot) {
+    if (!batches.empty() && batches.back().plain == slot.plain && batches.back().texture == slot.texture)
+        batches.back().quads += slot.room;
+    else
+        batches.push_back({slot.texture, slot.plain, slot.first, slot.room});
+}
+
+void Show(SDL_Renderer* renderer, const Canvas& canvas) {
+    for (const Batch& batch : canvas.batches) {
+        SDL_Texture* texture = batch.texture ? batch.texture->Handle() : nullptr;
+        if (!texture && !batch.plain) continue;
+        const SDL_Vertex* from = &canvas.vertices[batch.first * 4];
+        constexpr int stride = sizeof(SDL_Vertex);
+        SDL_RenderGeometryRaw(renderer, texture, &from->position.x, stride, &from->color, stride, &from->tex_coord.x,
+                              stride, batch.quads * 4, Triangles(batch.quads), batch.quads * 6, sizeof(int));
+    }
+}
+
+}  // namespace
+
+void Painter::Open(SDL_Renderer* renderer) {
+    renderer_ = renderer;
+    ++windows_;
+    Font::StartSheet();
+    SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
+    Refresh();
+}
+
+void Painter::Close() { renderer_ = nullptr; }
+
+SDL_Texture* Painter::Upload(const Pixels& pixels) {
+    if (!pixels) return nullptr;
+    SDL_Texture* texture = SDL_CreateTextureFromSurface(renderer_, pixels.get());
+    if (!texture) EngineLog::Line("texture: {}", SDL_GetError());
+    return texture;
+}
+
+void Painter::Resize(Vec2 pixels) {
+    if (size_ == pixels) return;
+    size_ = pixels;
+    Refresh();
+}
+
+void Painter::SetDensity(float pixelsPerUnit) {
+    if (density_ == pixelsPerUnit) return;
+    density_ = pixelsPerUnit;
+    Refresh();
+}
+
+void Painter::Refresh() {
+    ++refreshes_;
+    Wake();
+}
+
+bool Painter::Update() {
+    ++updates_;
+    const int before = refreshes_;
+    const auto& layers = DrawOrder::Layers();
+    for (const auto& layer : layers)
+        if (UpdateLayer(*layer)) Wake();
+    // Something asked for a refresh while it was drawn: the letters' texture was full and starts anew.
+    if (refreshes_ != before)
+        for (const auto& layer : layers) UpdateLayer(*layer);
+    if (CurtainsChanged()) Wake();
+    return std::exchange(awake_, false);
+}
+
+bool Painter::UpdateLayer(Layer& layer) {
+    if (!layer.canvas) layer.canvas = std::make_shared<Canvas>();
+    Canvas& canvas = *layer.canvas;
+    const Panel* panel = layer.panel;
+    const float alpha = panel ? panel->FinalAlpha() : 1;
+    std::optional<SDL_Rect> clip = panel && panel->outer_ ? panel->outer_->canvas->clip : std::nullopt;
+    if (panel && panel->clip_) {
+        const SDL_Rect own = PixelsAround(*panel->object, *panel->clip_), outer = clip.value_or(own);
+        clip.emplace();
+        SDL_IntersectRect(&own, &outer, &*clip);
+    }
+    bool changed = clip.has_value() != canvas.clip.has_value() || (clip && !SDL_RectEquals(&*clip, &*canvas.clip));
+    canvas.clip = clip;
+
+    const bool all = canvas.alpha != alpha || canvas.refresh != refreshes_;
+    canvas.alpha = alpha;
+    canvas.refresh = refreshes_;
+    bool rebuild = std::exchange(layer.rearranged, false) || all;
+    if (!rebuild) {
+        changed |= !layer.changed.empty();
+        for (Widget* widget : layer.changed) rebuild = rebuild || !Redraw(*widget, canvas);
+    }
+    if (rebuild) Rebuild(layer, all);
+    layer.changed.clear();
+    return changed || rebuild;
+}
+
+// False when it needs more room or another texture than it has.
+bool Painter::Redraw(Widget& widget, Canvas& canvas) {
+    Draw(widget);
+    const Canvas::Slot& slot = canvas.slots[widget.slot_];
+    const int quads = static_cast<int>(mesh_.Quads());
+    if (quads > slot.room || (quads && (slot.texture != mesh_.texture_ || slot.plain == !!mesh_.texture_))) return false;
+    SDL_Vertex* own = canvas.vertices.data() + slot.first * 4;
+    Write(widget, own);
+    std::fill(own + quads * 4, own + slot.room * 4, SDL_Vertex{});
+    widget.changed_ = false;
+    return true;
+}
+
+void Painter::Rebuild(Layer& layer, bool all) {
+    static std::vector<SDL_Vertex> oldVertices;
+    static std::vector<Canvas::Slot> oldSlots;
+    Canvas& canvas = *layer.canvas;
+    oldVertices.swap(canvas.vertices);
+    oldSlots.swap(canvas.slots);
+    canvas.vertices.clear();
+    canvas.slots.clear();
+    canvas.batches.clear();
+    for (Widget* widget : layer.widgets) {
+        const Canvas::Slot* old = widget->slot_ < 0 ? nullptr : &oldSlots[widget->slot_];
+        Canvas::Slot slot = old ? *old : Canvas::Slot{};
+        slot.first = static_cast<int>(canvas.vertices.size() / 4);
+        widget->slot_ = static_cast<int>(canvas.slots.size());
+        if (!old || all || widget->changed_) {
+            Draw(*widget);
+            const int quads = static_cast<int>(mesh_.Quads());
+            // A text that grows and shrinks keeps the room it once needed.
+            if (quads > slot.room || slot.room > 2 * quads + 8) slot.room = quads;
+            slot.texture = mesh_.texture_;
+            slot.plain = !mesh_.texture_;
+            canvas.vertices.resize((slot.first + slot.room) * 4);
+            Write(*widget, canvas.vertices.data() + slot.first * 4);
+            widget->changed_ = false;
+        } else {
+            const auto from = oldVertices.begin() + old->first * 4;
+            canvas.vertices.insert(canvas.vertices.end(), from, from + old->room * 4);
+        }
+        if (slot.room) AddToBatch(canvas.batches, slot);
+        canvas.slots.push_back(std::move(slot));
+    }
+}
+
+void Painter::Draw(Widget& widget) {
+    mesh_.Start(widget.Tint());
+    if (widget.FinalAlpha() >= kInvisible) Guarded("draw", [&] { widget.Draw(mesh_); });
+}
+
+// From the widget's own plane to the window's pixels, faded by what lies above it.
+void Painter::Write(const Widget& widget, SDL_Vertex* to) {
+    const Affine& world = widget.object->ToWorld();
+    const float scale = size_.y / 2;
+    const float a = world.a * scale, b = -world.b * scale, c = world.c * scale, d = -world.d * scale;
+    float x = size_.x / 2 + world.x * scale, y = size_.y / 2 - world.y * scale;
+    if (mesh_.snaps_ && b == 0 && c == 0) x = std::round(x), y = std::round(y);
+    const int alpha = static_cast<int>(std::clamp(widget.FinalAlpha(), 0.f, 1.f) * 256);
+    for (const SDL_Vertex& from : mesh_.vertices_) {
+        const auto [px, py] = from.position;
+        *to = from;
+        to->position = {a * px + c * py + x, b * px + d * py + y};
+        to->color.a = static_cast<uint8_t>(from.color.a * alpha >> 8);
+        ++to;
+    }
+}
+
+void Painter::Paint() {
+    SDL_RenderSetClipRect(renderer_, nullptr);
+    SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 255);
+    SDL_RenderClear(renderer_);
+    for (const auto& layer : DrawOrder::Layers()) {
+        const Canvas& canvas = *layer->canvas;
+        if (canvas.batches.empty() || (canvas.clip && SDL_RectEmpty(&*canvas.clip))) continue;
+        SDL_RenderSetClipRect(renderer_, canvas.clip ? &*canvas.clip : nullptr);
+        Show(renderer_, canvas);
+    }
+    SDL_RenderSetClipRect(renderer_, nullptr);
+    PaintCurtains();
+}
+
+bool Painter::CurtainsChanged() {
+    std::vector<Shade> now;
+    for (const auto* curtain : Window::curtains)
+        if (curtain->opacity >= kInvisible) now.push_back({curtain->texture.get(), curtain->opacity, curtain->depth});
+    std::stable_sort(now.begin(), now.end(), [](const Shade& a, const Shade& b) { return a.depth > b.depth; });
+    return std::exchange(g_shades, now) != now;
+}
+
+void Painter::PaintCurtains() {
+    for (const Shade& shade : g_shades) {
+        const auto alpha = Mesh::Bytes({0, 0, 0, shade.opacity}).a;
+        SDL_Texture* texture = shade.texture ? shade.texture->Handle() : nullptr;
+        if (!texture) {
+            SDL_SetRenderDrawColor(renderer_, 0, 0, 0, alpha);
+            SDL_RenderFillRect(renderer_, nullptr);
+            continue;
+        }
+        SDL_SetTextureAlphaMod(texture, alpha);
+        SDL_RenderCopy(renderer_, texture, nullptr, nullptr);
+        SDL_SetTextureAlphaMod(texture, 255);
+    }
+}

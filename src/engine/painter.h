@@ -1,0 +1,50 @@
+#pragma once
+#include <SDL_render.h>
+
+#include "engine/draw_order.h"
+#include "engine/widget.h"
+
+// Turns the shown widgets into a few large batches of quads and keeps them: only what changed is computed anew.
+class Painter {
+public:
+    static void Open(SDL_Renderer* renderer);
+    static void Close();
+    // Counts the windows so far; 0 while there is none.
+    static int Window() { return renderer_ ? windows_ : 0; }
+    static SDL_Renderer* Renderer() { return renderer_; }
+    // None for no pixels.
+    static SDL_Texture* Upload(const Pixels& pixels);
+
+    static void Resize(Vec2 pixels);
+    static Vec2 Size() { return size_; }
+    // How many pixels a layout unit has. Text is made for it.
+    static void SetDensity(float pixelsPerUnit);
+    static float Density() { return density_; }
+
+    // What stands on the screen no longer holds: draws the next frame.
+    static void Wake() { awake_ = true; }
+    // Every widget draws itself anew in the next frame.
+    static void Refresh();
+
+    // Takes in what changed; false when the screen can stay as it is.
+    static bool Update();
+    static int Updates() { return updates_; }
+    // Draws all of it.
+    static void Paint();
+
+private:
+    static bool UpdateLayer(Layer& layer);
+    static bool Redraw(Widget& widget, struct Canvas& canvas);
+    static void Rebuild(Layer& layer, bool all);
+    static void Draw(Widget& widget);
+    static void Write(const Widget& widget, SDL_Vertex* to);
+    static bool CurtainsChanged();
+    static void PaintCurtains();
+
+    static inline SDL_Renderer* renderer_ = nullptr;
+    static inline int windows_ = 0, refreshes_ = 0, updates_ = 0;
+    static inline Vec2 size_{1280, 720};
+    static inline float density_ = 1;
+    static inline bool awake_ = true;
+    static inline Mesh mesh_;
+};

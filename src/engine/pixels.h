@@ -1,0 +1,15 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/resources.h"
+
+// Reading pictures that may come from anywhere: their size is known and bounded before a pixel is decoded.
+struct PictureSize {
+    int width, height;
+};
+std::optional<PictureSize> SizeOfPicture(std::string_view bytes);
+// None for anything but a sound PNG or JPEG of bearable size.
+Pixels DecodePicture(std::string_view bytes);
+Pixels NewPixels(int width, int height);

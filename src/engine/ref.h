@@ -1,0 +1,83 @@
+#pragma once
+#include <concepts>
+#include <stdexcept>
+#include <utility>
+
+// Something that can go while others still refer to it: scene objects, their components, textures.
+class Mortal {
+public:
+    Mortal() = default;
+    Mortal(const Mortal&) = delete;
+    Mortal& operator=(const Mortal&) = delete;
+    virtual ~Mortal() { Die(); }
+
+    bool Alive() const { return !dead_; }
+
+protected:
+    // From here on every reference reads as none, though the memory may live until the end of the frame.
+    void Die() {
+        dead_ = true;
+        if (!life_) return;
+        life_->alive = false;
+        Drop(std::exchange(life_, nullptr));
+    }
+
+private:
+    template <class T>
+    friend class Ref;
+    struct Life {
+        int holders;
+        bool alive;
+    };
+    static void Drop(Life* life) {
+        if (life && --life->holders == 0) delete life;
+    }
+    Life* Hold() const {
+        if (dead_) return nullptr;
+        if (!life_) life_ = new Life{1, true};
+        ++life_->holders;
+        return life_;
+    }
+
+    mutable Life* life_ = nullptr;
+    bool dead_ = false;
+};
+
+struct GoneError : std::logic_error {
+    GoneError() : std::logic_error("used an object that is gone") {}
+};
+
+// A weak reference that tests as none once the thing is gone, and throws when it is used all the same.
+template <class T>
+class Ref {
+public:
+    Ref() = default;
+    Ref(std::nullptr_t) {}
+    Ref(T* thing) : thing_(thing), life_(thing ? thing->Hold() : nullptr) {}
+    Ref(const Ref& other) : Ref(other.get()) {}
+    Ref(Ref&& other) noexcept : thing_(std::exchange(other.thing_, nullptr)), life_(std::exchange(other.life_, nullptr)) {}
+    template <std::derived_from<T> Derived>
+        requires(!std::same_as<Derived, T>)
+    Ref(const Ref<Derived>& other) : Ref(static_cast<T*>(other.get())) {}
+    ~Ref() { Mortal::Drop(life_); }
+    Ref& operator=(Ref other) noexcept {
+        std::swap(thing_, other.thing_);
+        std::swap(life_, other.life_);
+        return *this;
+    }
+
+    T* get() const { return life_ && life_->alive ? thing_ : nullptr; }
+    explicit operator bool() const { return get() != nullptr; }
+    T* operator->() const { return &**this; }
+    T& operator*() const {
+        if (T* thing = get()) return *thing;
+        throw GoneError();
+    }
+    friend bool operator==(const Ref& a, const Ref& b) { return a.get() == b.get(); }
+    friend bool operator==(const Ref& a, const T* b) { return a.get() == b; }
+    friend bool operator==(const Ref& a, std::nullptr_t) { return !a; }
+
+private:
+    T* thing_ = nullptr;
+    Mortal::Life* life_ = nullptr;
+};

@@ -1,0 +1,127 @@
+#include "engine/window.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <fstream>
+#include <thread>
+
+#include "engine/input.h"
+#include "engine/layout.h"
+#include "engine/painter.h"
+#include "engine/pixels.h"
+#include "engine/world.h"
+
+namespace {
+
+SDL_Window* g_window = nullptr;
+bool g_quitting = false;
+
+[[noreturn]] void Fail(const char* what) { throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError())); }
+
+}  // namespace
+
+void Window::Open(const Options& options) {
+    if (IsOpen()) return;
+    if (options.offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    if (!SDL_WasInit(SDL_INIT_VIDEO)) {
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+        // The driver stays loaded, so that another window opens at once.
+        SDL_GL_LoadLibrary(nullptr);
+    }
+    g_window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
+                                options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!g_window) Fail("no window");
+    const uint32_t sync = options.offscreen ? 0 : SDL_RENDERER_PRESENTVSYNC;
+    SDL_Renderer* renderer = SDL_CreateRenderer(g_window, -1, SDL_RENDERER_ACCELERATED | sync);
+    if (!renderer) renderer = SDL_CreateRenderer(g_window, -1, 0);
+    if (!renderer) Fail("no drawing");
+    Painter::Open(renderer);
+    g_quitting = false;
+    TakeSize();
+}
+
+void Window::Close() {
+    if (!IsOpen()) return;
+    SDL_Renderer* renderer = Painter::Renderer();
+    Painter::Close();
+    SDL_DestroyRenderer(renderer);
+    SDL_DestroyWindow(std::exchange(g_window, nullptr));
+}
+
+bool Window::IsOpen() { return g_window != nullptr; }
+
+Vec2 Window::Size() { return Painter::Size(); }
+
+void Window::Resize(int width, int height) {
+    if (!IsOpen()) return SetSize(width, height);
+    SDL_SetWindowSize(g_window, width, height);
+    TakeSize();
+}
+
+void Window::TakeSize() {
+    int width = 0, height = 0;
+    SDL_GetRendererOutputSize(Painter::Renderer(), &width, &height);
+    SetSize(width, height);
+}
+
+void Window::SetSize(int width, int height) {
+    Painter::Resize({static_cast<float>(std::max(width, 1)), static_cast<float>(std::max(height, 1))});
+    if (UIRoot* root = UIRoot::Current()) root->UpdateScale();
+}
+
+void Window::SetFullScreen(bool on) {
+    if (IsOpen()) SDL_SetWindowFullscreen(g_window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+bool Window::FullScreen() { return IsOpen() && (SDL_GetWindowFlags(g_window) & SDL_WINDOW_FULLSCREEN_DESKTOP); }
+
+Vec2 Window::ToWorld(Vec2 pixels) {
+    const Vec2 size = Size();
+    return {(2 * pixels.x - size.x) / size.y, 2 * pixels.y / size.y - 1};
+}
+
+Vec2 Window::ToPixels(Vec2 world) {
+    const Vec2 size = Size();
+    return {(world.x * size.y + size.x) / 2, (world.y + 1) * size.y / 2};
+}
+
+void Window::Frame(double seconds) {
+    if (IsOpen()) TakeEvents();
+    Input::Dispatch();
+    World::Frame(seconds);
+    Layout::Run();
+    if (IsOpen() && Painter::Update()) {
+        Painter::Paint();
+        SDL_RenderPresent(Painter::Renderer());
+    }
+    World::EndFrame();
+}
+
+void Window::Run() {
+    using Time = std::chrono::steady_clock;
+    for (auto last = Time::now(); !Quitting();) {
+        const auto now = Time::now();
+        Frame(std::chrono::duration<double>(now - last).count());
+        last = now;
+        // A little short: where the display sets the pace, it takes the rest.
+        std::this_thread::sleep_until(now + std::chrono::duration<double>(0.9 / std::max(frameRate, 1)));
+    }
+    World::Quit();
+}
+
+void Window::Quit() { g_quitting = true; }
+bool Window::Quitting() { return g_quitting; }
+
+bool Window::SavePicture(const std::filesystem::path& file) {
+    if (!IsOpen()) return false;
+    Painter::Update();
+    Painter::Paint();
+    const Vec2 size = Size();
+    const Pixels seen = NewPixels(static_cast<int>(size.x), static_cast<int>(size.y));
+    const bool read = SDL_RenderReadPixels(Painter::Renderer(), nullptr, SDL_PIXELFORMAT_ARGB8888, seen->pixels, seen->pitch) == 0;
+    Painter::Wake();
+    std::ofstream out(file, std::ios::binary);
+    return read && out << Resources::EncodePng(*seen) && out.flush();
+}

@@ -1,0 +1,108 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "engine/input.h"
+#include "engine/motion.h"
+#include "engine/widget.h"
+
+// A reference to a widget that bears the field's name, by which tests and scripts find it.
+template <class T>
+class Field : public Ref<T> {
+public:
+    explicit Field(const char* name) : name_(name) {}
+    Field& operator=(T* made) {
+        Ref<T>::operator=(made);
+        if constexpr (std::same_as<T, Object>) {
+            if (made) made->name = name_;
+        } else if (made) {
+            made->object->name = name_;
+        }
+        return *this;
+    }
+
+private:
+    const char* name_;
+};
+#define FIELD(Type, name) Field<Type> name{#name}
+
+// What a player reads: a line of a text table in the current language, or a text that stands as it is.
+struct Words {
+    std::string text;
+    Words() = default;
+    Words(const char* ready) : text(ready) {}
+    Words(std::string ready) : text(std::move(ready)) {}
+    template <class Index>
+        requires std::is_enum_v<Index>
+    Words(Index index) : text(TextOf(index)) {}
+};
+
+// The looks that all screens share.
+namespace Style {
+constexpr Color kInk = Color::Hex(0x2B2A26), kIvory = Color::Hex(0xFBF5E6), kGold = Color::Hex(0xFFC937),
+                kFaint = Color::Hex(0x8A8474), kWarning = Color::Hex(0xC8402F);
+struct Type {
+    int size = 26;
+    Color color = kInk;
+    const char* font = "regular";
+    Pivot pivot = Pivot::kCenter;
+};
+constexpr Type kBody{}, kTitle{34, kIvory, "bold"}, kCaption{28, kInk, "bold"}, kMoney{30, kGold, "bold"},
+    kSmall{22, kFaint}, kLight{26, kIvory};
+constexpr Type Left(Type type) { return type.pivot = Pivot::kLeft, type; }
+constexpr Type Right(Type type) { return type.pivot = Pivot::kRight, type; }
+struct Press {
+    const char* sprite;  // with _OVER, _DOWN and _OFF for its other states
+    Type caption;
+};
+constexpr Press kGoldButton{"BTN_GOLD", {28, kInk, "bold"}}, kIvoryButton{"BTN_IVORY", {28, kInk, "bold"}},
+    kGreenButton{"BTN_GREEN", {28, kIvory, "bold"}}, kRedButton{"BTN_RED", {28, kIvory, "bold"}};
+}  // namespace Style
+
+// A screen or panel: builds its widgets in one place beside its logic. Places are layout units from the middle of
+// what it builds into; what comes later lies on top.
+class View : public Component {
+protected:
+    // Everything built while the returned value lives goes below that object.
+    class [[nodiscard]] Inside {
+    public:
+        Inside(View& view, Object* parent) : view_(view), before_(std::exchange(view.into_, parent)) {}
+        ~Inside() { view_.into_ = before_; }
+        Inside(const Inside&) = delete;
+
+    private:
+        View& view_;
+        Object* before_;
+    };
+    Inside In(Object* parent) { return {*this, parent}; }
+    Object* Into() { return into_ ? into_ : object; }
+
+    Object* Group(Vec2 at, std::string name = "group");
+    Panel* Layer(Vec2 at, int depth = 0, int sortingOrder = 0);
+
+    // `size` {0, 0}: the picture's own size.
+    Sprite* Image(Vec2 at, std::string_view sprite, Vec2 size = {}, std::string_view atlas = "Common");
+    Picture* Photo(Vec2 at, Vec2 size, std::string_view texture = "");
+    Label* Text(Vec2 at, int width, Words words = {}, Style::Type type = Style::kBody);
+    Label* Paragraph(Vec2 at, Vec2 size, Words words = {}, Style::Type type = Style::kBody);
+    Button* ButtonAt(Vec2 at, Words caption, Call onClick, Vec2 size = {220, 80},
+                     Style::Press press = Style::kGoldButton);
+    // A button that is a picture: with _OVER, _DOWN and _OFF where the atlas has them. Never below 72 units to touch.
+    Button* IconAt(Vec2 at, std::string_view sprite, Call onClick, Vec2 size = {}, std::string_view atlas = "Common");
+    Toggle* ToggleAt(Vec2 at, Words caption, std::function<void(bool)> onChange, int group = 0);
+    InputField* InputAt(Vec2 at, int width, Words hint, InputField::Kind kind = InputField::Kind::kText);
+    Bar* BarAt(Vec2 at, Vec2 size, std::string_view fill = "BAR_FILL");
+    // A clipped area whose content scrolls; build its rows In(list->Content()).
+    ScrollView* ListAt(Vec2 at, Vec2 size, bool horizontal = false);
+    // Darkens and blocks what lies below.
+    Sprite* Wall(float alpha = 0.6f);
+
+private:
+    Widget* Place(Widget* widget, Vec2 size);
+    Button* MakeButton(Object* holder, std::string_view sprite, Call onClick, std::string_view atlas);
+    Object* into_ = nullptr;
+    int next_ = 1;
+};
+
+// The text of a button, toggle or other widget that was built with a caption.
+Label* CaptionOf(const Component* widget);
