@@ -21,6 +21,8 @@ void Stack(Canvas& canvas, double x, double y, double radius, int count, Metal m
 void Gem(Canvas& canvas, double x, double y, double size, Color color);
 void Chip(Canvas& canvas, double x, double y, double radius, Color color);
 
+// Up to five cards in a hand, with so many degrees between them, about 160 wide.
+void Fan(Canvas& canvas, int count, double spread);
 // A domino bone with halves a (above) and b; pips black, or coloured by their number.
 void Bone(Canvas& canvas, double x, double y, double width, double height, int a, int b, bool colored);
 // `turn` in degrees: a die in the air is drawn smaller.
@@ -45,3 +47,5 @@ Painters GamePainters();
 Painters FigurePainters();
 Painters PanelPainters();
 Painters EmoticonPainters();
+Painters EffectPainters();
+Painters TablePainters();
