@@ -68,8 +68,7 @@ public:
         WriteFigures();
         for (const auto& [name, from] : kFonts)
             fs::copy_file(from, out_ / "font" / name, fs::copy_options::overwrite_existing);
-        const auto sounds = AllSounds();
-        Together(sounds.size(), [&](size_t i) { Write(out_ / "sound" / (sounds[i].name + ".wav"), sounds[i].Wav()); });
+        MakeSounds();
         WriteBundles(out_);
     }
 
@@ -136,6 +135,19 @@ private:
         Together(wishes_.textures.size(), [&](size_t i) {
             const Wanted& wanted = wishes_.textures[i];
             if (const auto pixels = Paint(wanted)) Write(out_ / "textures" / (wanted.name + ".png"), pixels->Png());
+        });
+    }
+
+    void MakeSounds() {
+        Together(wishes_.sounds.size(), [&](size_t i) {
+            const Noise& noise = wishes_.sounds[i];
+            try {
+                const std::string wav = MakeSound(noise.recipe);
+                for (const std::string& name : noise.names) Write(out_ / "sound" / (name + ".wav"), wav);
+            } catch (const Undrawn&) {
+                const std::lock_guard lock(guard_);
+                missing_.insert("sound/" + noise.recipe);
+            }
         });
     }
 
