@@ -134,7 +134,12 @@ void Hostess(Canvas& c, const Wanted& wanted) {
     const double phase = wanted.Number("frame") / wanted.Number("frames", 4);
     const Look look{(Wave(phase) + 1) / 2, act == "speak" ? std::fmod(wanted.Number("frame"), 2) : 0, act == "wink",
                     act == "blink"};
-    c.At(c.w / 2, c.h * 0.335, std::min(c.w / 240, c.h / 360), 0, [&] {
+    const bool bust = wanted.Is("bust");  // a portrait on a ground of its own
+    if (bust)
+        c.New()
+            .Rect(0, 0, c.w, c.h)
+            .Fill(Paint::Around(c.w / 2, c.h * 0.4, c.w * 0.8, {Color::Hex(0xF3DFA8), Color::Hex(0xC98A3A)}));
+    c.At(c.w / 2, c.h * (bust ? 0.56 : 0.335), bust ? c.w / 210 : std::min(c.w / 240, c.h / 360), 0, [&] {
         if (!wanted.Is("head")) HostessBody(c, look.breath);
         c.At(0, -look.breath * 2.5, 1, act == "speak" ? 2 : 0, [&] { HostessHead(c, look); });
     });

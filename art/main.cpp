@@ -105,10 +105,9 @@ private:
         Together(painted.size(), [&](size_t i) { painted[i] = Paint(wishes_.sprites[i]); });
         std::map<std::string, std::vector<Piece>> atlases;
         std::map<std::string, double> scales;
-        std::set<std::string> known;
         for (size_t i = 0; i < painted.size(); ++i) {
             const Wanted& wanted = wishes_.sprites[i];
-            if (!known.insert(wanted.atlas + "/" + wanted.name).second)
+            if (!known_.insert(wanted.atlas + "/" + wanted.name).second)
                 throw std::runtime_error(wanted.atlas + "/" + wanted.name + " is listed twice");
             if (!painted[i]) continue;
             Piece piece{wanted.name, std::move(*painted[i]), {}};
@@ -154,6 +153,10 @@ private:
     void WriteFigures() {
         nlohmann::ordered_json figures = nlohmann::ordered_json::object();
         for (const Animation& animation : wishes_.animations) {
+            for (const std::string& frame : animation.frames)
+                if (!known_.contains(animation.atlas + "/" + frame))
+                    throw std::runtime_error("figure " + animation.figure + " wants " + animation.atlas + "/" + frame +
+                                             ", which is not listed");
             auto& figure = figures[animation.figure];
             figure["atlas"] = animation.atlas;
             figure["scale"] = 1;
@@ -166,7 +169,7 @@ private:
     const Wishes wishes_;
     size_t atlases_ = 0;
     std::mutex guard_;
-    std::set<std::string> missing_;
+    std::set<std::string> known_, missing_;
 };
 
 }  // namespace

@@ -121,6 +121,14 @@ void JackpotPicture(Canvas& c, const Wanted&) {
     c.New().Words("JACKPOT", x, y + c.h * 0.31, c.h * 0.15, c.w * 0.86, Face::kExtraBold).Fill(Color::Hex(0x7C2114));
 }
 
+// Stands where a player's photo will be.
+void PhotoHint(Canvas& c, const Wanted&) {
+    c.New().Rect(0, 0, c.w, c.h).Fill(Paint::Down(0, c.h, {kCream, Color::Hex(0xDDCFAB)}));
+    Glyph(c, "person", c.w / 2, c.h * 0.5, c.w * 0.72, Color::Hex(0xB7A67E));
+    c.New().Circle(c.w * 0.76, c.h * 0.76, c.w * 0.14).Fill(kFelt).Stroke(c.w * 0.015, kIvory);
+    Glyph(c, "photo", c.w * 0.76, c.h * 0.76, c.w * 0.18, kIvory);
+}
+
 void Shade(Canvas& c, const Wanted&) { c.New().Rect(0, 0, c.w, c.h).Fill(Color::Hex(0x06140E)); }
 
 void AppIcon(Canvas& c, const Wanted&) {
@@ -143,6 +151,6 @@ void AppIcon(Canvas& c, const Wanted&) {
 }  // namespace
 
 Painters ScenePainters() {
-    return {{"room", Room},   {"table", Table},    {"portrait", Portrait}, {"jackpotpicture", JackpotPicture},
-            {"shade", Shade}, {"appicon", AppIcon}};
+    return {{"room", Room},           {"table", Table}, {"portrait", Portrait}, {"jackpotpicture", JackpotPicture},
+            {"photohint", PhotoHint}, {"shade", Shade}, {"appicon", AppIcon}};
 }

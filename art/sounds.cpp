@@ -63,14 +63,15 @@ public:
     // Air or paper: noise through a band that moves from one pitch to another.
     Mix& Brush(double at, double length, double from, double to, double loud, double sharp = 1.2) {
         uint32_t seed = 0x9E3779B9;
-        double low = 0, band = 0;
+        double low = 0, band = 0, soft = 0;
         return Add(at, length, [=](double t) mutable {
             seed ^= seed << 13, seed ^= seed >> 17, seed ^= seed << 5;
             const double noise = static_cast<double>(seed) / 2147483648. - 1, share = t / length;
             const double cut = 2 * std::sin(std::numbers::pi * std::min(from + (to - from) * share, 9000.) / kRate);
             low += cut * band;
             band += cut * (noise - low - sharp * band);
-            return loud * band * std::pow(std::sin(std::numbers::pi * std::pow(share, 0.6)), 1.3);
+            soft += 0.25 * (band - soft);  // without it, paper hisses
+            return loud * soft * std::pow(std::sin(std::numbers::pi * std::pow(share, 0.6)), 1.3);
         });
     }
 

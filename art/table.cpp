@@ -1,11 +1,35 @@
 // Marks and buttons that lie on the tables.
 #include <cmath>
+#include <iterator>
+#include <sstream>
 
 #include "painters.h"
 
 namespace {
 
 using namespace Tone;
+
+void SmallFace(Canvas& c, double x, double y, double w, const std::string& rank, char suit) {
+    const double h = w * 1.36;
+    c.New().Round(x - w / 2, y - h / 2, w, h, w * 0.13).Shadow(2.5, 1.5).Fill(kWhite).Stroke(1, kSand);
+    const Color ink = suit == 'H' || suit == 'D' ? kRed : kInk;
+    c.New().Words(rank, x, y - h * 0.2, h * 0.42, w * 0.8).Fill(ink);
+    Suit(c.New(), suit, x, y + h * 0.23, h * 0.32).Fill(ink);
+}
+
+}  // namespace
+
+double SmallHand(Canvas& c, const std::string& cards, double x, double y, double width, double step) {
+    std::istringstream in(cards);
+    std::vector<std::string> all{std::istream_iterator<std::string>(in), {}};
+    const double wide = step * (static_cast<double>(all.size()) - 1);
+    for (size_t i = 0; i < all.size(); ++i)
+        SmallFace(c, x - wide / 2 + static_cast<double>(i) * step, y, width, all[i].substr(0, all[i].size() - 1),
+                  all[i].back());
+    return wide + width;
+}
+
+namespace {
 
 // Two arrows that chase each other; it is turned while a hand plays by itself.
 void AutoRing(Canvas& c, const Wanted& wanted) {
@@ -59,14 +83,6 @@ void Medal(Canvas& c, const Wanted& wanted) {
     c.New().Words(std::to_string(place), x, y - 1, r * 1.25, 0, Face::kExtraBold).Fill(kWhite);
 }
 
-void SmallFace(Canvas& c, double x, double y, double w, const char* rank, char suit) {
-    const double h = w * 1.36;
-    c.New().Round(x - w / 2, y - h / 2, w, h, w * 0.13).Shadow(2.5, 1.5).Fill(kWhite).Stroke(1, kSand);
-    const Color ink = suit == 'H' || suit == 'D' ? kRed : kInk;
-    c.New().Words(rank, x, y - h * 0.2, h * 0.42, w * 0.8).Fill(ink);
-    Suit(c.New(), suit, x, y + h * 0.23, h * 0.32).Fill(ink);
-}
-
 // One to three cards side by side: face down in a hand, or open.
 void CardCount(Canvas& c, const Wanted& wanted) {
     const int count = static_cast<int>(wanted.Number("count", 1));
@@ -84,27 +100,13 @@ void CardCount(Canvas& c, const Wanted& wanted) {
     }
 }
 
-// A button that picks a combination: it shows the cards.
+// A button that picks a combination of five cards: it shows one.
 void QuickPick(Canvas& c, const Wanted& wanted) {
-    struct Set {
-        std::vector<const char*> ranks;
-        const char* suits;
-    };
-    static const std::map<std::string, Set, std::less<>> sets{{"PAIR", {{"7", "7"}, "SH"}},
-                                                              {"TRIPLE", {{"7", "7", "7"}, "SHC"}},
-                                                              {"STRAIGHT", {{"3", "4", "5"}, "SHC"}},
-                                                              {"FOUR", {{"7", "7", "7", "7"}, "SHCD"}},
-                                                              {"PAIRS", {{"5", "5", "6", "6"}, "SHCD"}},
-                                                              {"TWO", {{"2"}, "H"}}};
-    const auto set = sets.find(wanted.Text("kind"));
-    if (set == sets.end()) throw Undrawn();
+    static const char* const hands[] = {"3S 4H 5C 6D 7S", "3H 6H 8H JH KH", "7S 7H 7C 4D 4S",
+                                        "7S 7H 7C 7D 3S", "4C 5C 6C 7C 8C", "10S JS QS KS AS"};
     ButtonFace(c, wanted);
-    const auto& ranks = set->second.ranks;
-    const double step = ranks.size() > 3 ? 19 : 24;
     c.Faint(wanted.Off() ? 0.45 : 1, [&] {
-        for (size_t i = 0; i < ranks.size(); ++i)
-            SmallFace(c, c.w / 2 + (i - (ranks.size() - 1) / 2.) * step, c.h / 2 - 4 + Sunk(wanted), 30, ranks[i],
-                      set->second.suits[i]);
+        SmallHand(c, hands[static_cast<int>(wanted.Number("kind"))], c.w / 2, c.h / 2 - 4 + Sunk(wanted), 28, 17);
     });
 }
 
