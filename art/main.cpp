@@ -18,7 +18,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Fonts that have all the letters the client needs; the second covers Thai.
+// Fonts that have all the letters the client needs; the last covers Thai.
 constexpr std::pair<const char*, const char*> kFonts[] = {
     {"regular.ttf", "/usr/share/fonts/truetype/open-sans/OpenSans-Semibold.ttf"},
     {"bold.ttf", "/usr/share/fonts/truetype/open-sans/OpenSans-Bold.ttf"},
