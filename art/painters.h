@@ -21,10 +21,17 @@ void Stack(Canvas& canvas, double x, double y, double radius, int count, Metal m
 void Gem(Canvas& canvas, double x, double y, double size, Color color);
 void Chip(Canvas& canvas, double x, double y, double radius, Color color);
 
+// Small cards side by side around (x, y), from a text like "10S JS QH". Returns how wide they are.
+double SmallHand(Canvas& canvas, const std::string& cards, double x, double y, double width, double step);
+// Up to five cards in a hand, with so many degrees between them, about 160 wide.
+void Fan(Canvas& canvas, int count, double spread);
 // A domino bone with halves a (above) and b; pips black, or coloured by their number.
 void Bone(Canvas& canvas, double x, double y, double width, double height, int a, int b, bool colored);
 // `turn` in degrees: a die in the air is drawn smaller.
 void Die(Canvas& canvas, double x, double y, double size, int count, double turn, Color color);
+
+// Burns upwards from (x, y); downwards with a negative height.
+void Flame(Canvas& canvas, double x, double y, double height);
 
 enum class Mood { kSmile, kAngry, kSad, kLoser, kPanic };
 // About 200 × 130 around the middle; `phase` 0 to 1 is one push forward.
@@ -41,3 +48,6 @@ Painters BonePainters();
 Painters GamePainters();
 Painters FigurePainters();
 Painters PanelPainters();
+Painters EmoticonPainters();
+Painters EffectPainters();
+Painters TablePainters();
