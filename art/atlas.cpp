@@ -16,27 +16,37 @@ struct Spot {
     int x, y;
 };
 
-// Rows of the free space's lower edge, from left to right. Each piece goes where its bottom ends highest.
+// The upper edge of the free space, as steps from left to right. Each piece goes where its lower end is highest.
 class Skyline {
 public:
-    explicit Skyline(int width) : heights_(width) {}
+    explicit Skyline(int width) : width_(width), steps_{{0, 0}} {}
+
     Spot Add(int width, int height) {
-        int best = 0, lowest = kLargest * 2;
-        for (int x = 0; x + width <= static_cast<int>(heights_.size()); ++x) {
-            const int y = *std::max_element(heights_.begin() + x, heights_.begin() + x + width);
-            if (y < lowest) lowest = y, best = x;
-            // No later start before the tallest column can do better.
-            const auto tallest = std::max_element(heights_.begin() + x, heights_.begin() + x + width);
-            x = std::max(x, static_cast<int>(tallest - heights_.begin()));
-        }
-        std::fill_n(heights_.begin() + best, width, lowest + height);
+        size_t best = 0;
+        int lowest = kLargest * 2;
+        for (size_t i = 0; i < steps_.size() && steps_[i].x + width <= width_; ++i)
+            if (const int y = Floor(i, width); y < lowest) lowest = y, best = i;
+        const int x = steps_[best].x, end = x + width;
+        size_t last = best;
+        while (last + 1 < steps_.size() && steps_[last + 1].x <= end) ++last;
+        const Spot rest{end, steps_[last].y};
+        steps_.erase(steps_.begin() + best, steps_.begin() + last + 1);
+        if (end < width_) steps_.insert(steps_.begin() + best, rest);
+        steps_.insert(steps_.begin() + best, {x, lowest + height});
         bottom = std::max(bottom, lowest + height);
-        return {best, lowest};
+        return {x, lowest};
     }
     int bottom = 0;
 
 private:
-    std::vector<int> heights_;
+    int Floor(size_t from, int width) const {
+        int y = 0;
+        for (size_t i = from; i < steps_.size() && steps_[i].x < steps_[from].x + width; ++i)
+            y = std::max(y, steps_[i].y);
+        return y;
+    }
+    const int width_;
+    std::vector<Spot> steps_;
 };
 
 std::vector<Spot> LayOut(const std::vector<Piece>& pieces, int width, int& height) {
@@ -58,22 +68,17 @@ void Place(const Pixels& from, Pixels& to, Spot spot) {
     }
 }
 
-// Gives fully clear pixels the colour of their neighbours: scaled pictures keep clean edges.
+// Gives clear pixels the colour of a visible neighbour: scaled pictures keep clean edges.
 void Bleed(Pixels& pixels) {
-    const Pixels before = pixels;
+    const auto lend = [&](const uint8_t* from, int x, int y) {
+        if (x < 0 || y < 0 || x >= pixels.width || y >= pixels.height) return;
+        uint8_t* to = pixels.At(x, y);
+        if (!to[3]) std::memcpy(to, from, 3);
+    };
     for (int y = 0; y < pixels.height; ++y) {
         for (int x = 0; x < pixels.width; ++x) {
-            if (before.At(x, y)[3]) continue;
-            int sum[3] = {}, count = 0;
-            for (int v = std::max(y - 1, 0); v <= std::min(y + 1, pixels.height - 1); ++v) {
-                for (int u = std::max(x - 1, 0); u <= std::min(x + 1, pixels.width - 1); ++u) {
-                    const uint8_t* near = before.At(u, v);
-                    if (!near[3]) continue;
-                    for (int i = 0; i < 3; ++i) sum[i] += near[i];
-                    ++count;
-                }
-            }
-            for (int i = 0; count && i < 3; ++i) pixels.At(x, y)[i] = static_cast<uint8_t>(sum[i] / count);
+            const uint8_t* at = pixels.At(x, y);
+            if (at[3]) lend(at, x - 1, y), lend(at, x + 1, y), lend(at, x, y - 1), lend(at, x, y + 1);
         }
     }
 }
@@ -90,8 +95,9 @@ Pixels::Pixels(const Canvas& canvas)
             uint32_t p;
             std::memcpy(&p, rows + y * stride + x * 4, 4);
             const uint32_t alpha = p >> 24;
+            if (!alpha) continue;
             const auto straight = [&](uint32_t v) {
-                return static_cast<uint8_t>(alpha ? std::min(255u, ((v & 255) * 255 + alpha / 2) / alpha) : 0);
+                return static_cast<uint8_t>(std::min(255u, ((v & 255) * 255 + alpha / 2) / alpha));
             };
             uint8_t* to = At(x, y);
             to[0] = straight(p >> 16), to[1] = straight(p >> 8), to[2] = straight(p),

@@ -43,6 +43,7 @@ const std::map<std::string_view, const char*> kSigns = {
     {"emoticon", "f O 0 0 20; c E -7 -5 2.8 3.6 E 7 -5 2.8 3.6; s3.8 M -10 5 C -6 13 6 13 10 5"},
     {"event", "f R -19 -16 38 35 6; c R -14 -6 28 20 3; l4.5 M -9 -21 L -9 -15 M 9 -21 L 9 -15; f S 0 4.5 5 9 4"},
     {"exit", "l5 M 1 -18 L -17 -18 L -17 18 L 1 18; l5.5 M -7 0 L 18 0 M 9 -9 L 18 0 L 9 9"},
+    {"exclaim", "f R -4.5 -20 9 26 4.5 O 0 15 5.5"},
     {"film", "f R -21 -16 42 32 6; c M -6 -9 L -6 9 L 10 0 Z"},
     {"free_gold",
      "f O -3 3 17; s2.5 O -3 3 12; c T 17 G; s12 M 14 -21 L 14 -7 M 7 -14 L 21 -14; l5 M 14 -21 L 14 -7 M 7 -14 L 21 "

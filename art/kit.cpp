@@ -27,9 +27,10 @@ void TitleBand(Canvas& c, const Wanted&) {
 }
 
 void Row(Canvas& c, const Wanted& wanted) {
-    const bool on = wanted.Ends("_ON");
+    const bool on = wanted.Ends("_ON") || wanted.Is("on");
     c.New().Round(1.2, 1.2, c.w - 2.4, c.h - 2.4, 15);
-    c.Fill(on ? Color::Hex(0xFFF1C4) : kPaper).Stroke(on ? 2.4 : 1.4, on ? Color::Hex(0xE9AE27) : kFaint);
+    c.Fill(on ? Color::Hex(0xFFF1C4) : wanted.Tint("tint", kPaper))
+        .Stroke(on ? 2.4 : 1.4, on ? Color::Hex(0xE9AE27) : kFaint);
 }
 
 void Input(Canvas& c, const Wanted&) {
@@ -46,6 +47,7 @@ Skin SkinOf(const Wanted& wanted) {
         {"ivory", {Color::Hex(0xFFFFFB), Color::Hex(0xFAF3E1), Color::Hex(0xEDE1C4), Color::Hex(0xB9A77B)}},
         {"green", {Color::Hex(0x4DB685), Color::Hex(0x2F9163), Color::Hex(0x23794F), Color::Hex(0x114A30)}},
         {"red", {Color::Hex(0xE5705D), Color::Hex(0xC8402F), Color::Hex(0xAC3021), Color::Hex(0x701A10)}},
+        {"blue", {Color::Hex(0x6FB2E0), Color::Hex(0x2F78B5), Color::Hex(0x23629A), Color::Hex(0x113655)}},
         {"dark", {Color::Hex(0x2C6B50), Color::Hex(0x1B5139), Color::Hex(0x143F2C), Color::Hex(0x072016)}},
         {"off", {Color::Hex(0xDCD6C8), Color::Hex(0xD0C9BA), Color::Hex(0xC6BEAE), Color::Hex(0x9D9686)}}};
     Skin skin = skins.at(wanted.Off() ? "off" : wanted.Text("skin", "ivory"));
@@ -142,12 +144,31 @@ void BalloonTail(Canvas& c, const Wanted&) {
     c.Stroke(1.6, kSand);
 }
 
+// The upper tab of a window, open or behind the others.
+void Tab(Canvas& c, const Wanted& wanted) {
+    const bool on = wanted.Is("on") || wanted.Ends("_ON") || wanted.Ends("_OVER");
+    c.New().RoundTop(1.5, on ? 1.5 : 5, c.w - 3, c.h, 16);
+    if (on) {
+        c.Fill(Paint::Down(0, c.h, {kWhite, Color::Hex(0xFBF5E6)})).Stroke(2, kSand);
+        c.New().RoundTop(1.5, 1.5, c.w - 3, 7, 7).Fill(kGold);
+    } else {
+        c.Fill(Paint::Down(0, c.h, {Color::Hex(0x1B5139), Color::Hex(0x12402B)})).Stroke(1.6, kNight.Alpha(0.5));
+    }
+}
+
+// The strip that a running notice passes over.
+void Strip(Canvas& c, const Wanted& wanted) {
+    const Color edge = wanted.Is("gold") ? kGold : kIvory.Alpha(0.35);
+    c.New().Round(2, 2, c.w - 4, c.h - 6, 24).Shadow(4, 2);
+    c.Fill(Paint::Down(0, c.h, {Color::Hex(0x1B5139, 0.96), kDarkFelt.Alpha(0.96)})).Stroke(2.4, edge);
+}
+
 }  // namespace
 
 Painters KitPainters() {
-    return {{"plate", Plate},     {"darkplate", DarkPlate},    {"titleband", TitleBand}, {"row", Row},
-            {"input", Input},     {"button", ButtonFace},      {"close", Close},         {"toggle", Toggle},
-            {"radio", Radio},     {"barback", BarBack},        {"barfill", BarFill},     {"scroll", ScrollPart},
-            {"wall", Wall},       {"softshadow", SoftShadow},  {"badge", Badge},         {"spinner", Spinner},
-            {"balloon", Balloon}, {"balloontail", BalloonTail}};
+    return {{"plate", Plate},     {"darkplate", DarkPlate},     {"titleband", TitleBand}, {"row", Row},
+            {"input", Input},     {"button", ButtonFace},       {"close", Close},         {"toggle", Toggle},
+            {"radio", Radio},     {"barback", BarBack},         {"barfill", BarFill},     {"scroll", ScrollPart},
+            {"wall", Wall},       {"softshadow", SoftShadow},   {"badge", Badge},         {"spinner", Spinner},
+            {"balloon", Balloon}, {"balloontail", BalloonTail}, {"strip", Strip},         {"tab", Tab}};
 }

@@ -53,7 +53,52 @@ void FreeSeat(Canvas& c, const Wanted& wanted) {
     Glyph(c, "plus", x, x, c.w * 0.5, over ? kGold : kIvory.Alpha(0.85));
 }
 
+// A pile that grows with its level, 1 to 8: rows of stacks, the tallest in the middle.
+void Heap(Canvas& c, const Wanted& wanted) {
+    const int level = static_cast<int>(wanted.Number("level", 1)), stacks = std::min(level, 5);
+    const double r = std::min(c.w * 0.16, c.w * 0.96 / (1.8 * stacks + 0.2)), foot = c.h * 0.78;
+    for (const int row : {0, 1}) {
+        const int across = row ? stacks : stacks - 1;
+        for (int i = 0; i < across; ++i) {
+            const double side = std::abs(i - (across - 1) / 2.);
+            const int coins = std::max(1, static_cast<int>(level + 1 - row * 2 - side * 2));
+            Stack(c, c.w / 2 + (i - (across - 1) / 2.) * r * 1.8, foot + row * r * 0.75 - r * 0.4, r, coins,
+                  MetalOf(wanted));
+        }
+    }
+    if (wanted.Is("gem"))
+        for (int i = 0; i < std::min(level, 4); ++i)
+            Gem(c, c.w / 2 + (i - (std::min(level, 4) - 1) / 2.) * c.w * 0.2, foot + c.h * 0.04, c.w * 0.21, kViolet);
+}
+
+// Coins lying on each other, seen from above the table; (x, y) is the middle of the lowest.
+void Pile(Canvas& c, double x, double y, double r, int count, const Tones& tone) {
+    const double step = r * 0.24, flat = r * 0.5;
+    for (int i = 0; i < count; ++i) {
+        const double top = y - i * step;
+        c.New().Oval(x, top + step, r, flat);
+        if (i == 0) c.Shadow(r * 0.2, r * 0.1);
+        c.Fill(Paint::Across(x - r, x + r, {tone.face, tone.deep, tone.edge})).Stroke(r * 0.06, tone.edge);
+        c.New().Oval(x, top, r, flat);
+        c.Fill(Paint::Across(x - r, x + r, {tone.light, tone.face, tone.deep})).Stroke(r * 0.06, tone.edge);
+    }
+    const double top = y - (count - 1) * step;
+    c.New().Oval(x, top, r * 0.68, flat * 0.68).Stroke(r * 0.07, tone.edge.Alpha(0.6));
+}
+
+void StackPicture(Canvas& c, const Wanted& wanted) {
+    const double r = c.w * 0.46, step = r * 0.24;
+    Tones tone = TonesOf(MetalOf(wanted));
+    if (wanted.Is("tint")) {
+        const Color color = wanted.Tint("tint", kRed);
+        tone = {Lighter(color, 0.5), color, Darker(color, 0.15), Darker(color, 0.5)};
+    }
+    Pile(c, c.w / 2, c.h - r * 0.62 - step, r, static_cast<int>(wanted.Number("count", 1)), tone);
+}
+
 }  // namespace
+
+void Stack(Canvas& c, double x, double y, double r, int count, Metal metal) { Pile(c, x, y, r, count, TonesOf(metal)); }
 
 void Coin(Canvas& c, double x, double y, double r, Metal metal, double turned) {
     const Tones tone = TonesOf(metal);
@@ -105,5 +150,6 @@ void Chip(Canvas& c, double x, double y, double r, Color color) {
 }
 
 Painters MoneyPainters() {
-    return {{"coin", CoinPicture}, {"gem", GemPicture}, {"chip", ChipPicture}, {"freeseat", FreeSeat}};
+    return {{"coin", CoinPicture},  {"gem", GemPicture}, {"chip", ChipPicture},
+            {"freeseat", FreeSeat}, {"heap", Heap},      {"stack", StackPicture}};
 }

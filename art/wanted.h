@@ -24,9 +24,10 @@ struct Wanted {
     bool Is(std::string_view key) const { return options.contains(key); }
     // The words in the language that the name ends in: "id" for _ID and _in, else "en".
     std::string Caption() const;
-    // The state that a button or lamp is drawn in stands at the end of its name: _OVER, _DOWN, _OFF, _ON.
-    bool Ends(std::string_view ending) const { return name.ends_with(ending); }
-    // Greyed. A sign may end in _off by itself (a muted speaker).
+    // The state that a button or lamp is drawn in stands at the end of its name, in small or large letters, before the
+    // language: _OVER, _DOWN, _OFF, _ON.
+    bool Ends(std::string_view ending) const;
+    // Greyed. A sign may end in _OFF by itself (a muted speaker).
     bool Off() const { return Ends("_OFF") && !Text("sign").ends_with("_OFF"); }
 };
 
@@ -37,9 +38,16 @@ struct Animation {
     std::vector<std::string> frames;
 };
 
+// Files that hold the same sound.
+struct Noise {
+    std::string recipe;
+    std::vector<std::string> names;
+};
+
 struct Wishes {
     std::vector<Wanted> sprites, textures;
     std::vector<Animation> animations;
+    std::vector<Noise> sounds;
 };
 
 // Reads every list in the folder. Its form is told at the top of common.txt.

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cctype>
 #include <fstream>
 #include <sstream>
 #include <stdexcept>
@@ -90,6 +91,8 @@ public:
             scale_ = words.size() > 2 ? std::stod(words[2]) : kScale;
         } else if (words[0] == "figure") {
             TakeFigure(words);
+        } else if (words[0] == "sound") {
+            TakeSound(words);
         } else {
             TakePictures(words);
         }
@@ -114,6 +117,14 @@ private:
                 animation.frames.push_back(frame.name);
             wishes_.animations.push_back(std::move(animation));
         }
+    }
+
+    // sound WHAT NAME NAME ...
+    void TakeSound(const Words& words) {
+        Noise noise{words.at(1), {}};
+        for (size_t i = 2; i < words.size(); ++i)
+            for (const Expanded& one : Expand(words[i])) noise.names.push_back(one.name);
+        wishes_.sounds.push_back(std::move(noise));
     }
 
     void TakePictures(const Words& words) {
@@ -150,10 +161,24 @@ Color Wanted::Tint(std::string_view key, Color otherwise) const {
     return found == options.end() ? otherwise : Tone::Named(found->second);
 }
 
+namespace {
+constexpr std::pair<std::string_view, bool> kLanguages[] = {{"_ID", true},   {"_in", true},   {"_INDONESIA", true},
+                                                            {"_ENG", false}, {"_eng", false}, {"_ENGLISH", false}};
+}  // namespace
+
 std::string Wanted::Caption() const {
-    for (const char* mark : {"_ID", "_in", "_INDONESIA"})
-        if (name.find(mark) != name.npos && Is("id")) return Text("id");
-    return Text("en");
+    bool indonesian = Is("bare") && Text("bare") == "id";
+    for (const auto& [mark, is] : kLanguages)
+        if (name.find(mark) != name.npos) indonesian = is;
+    return indonesian && Is("id") ? Text("id") : Text("en");
+}
+
+bool Wanted::Ends(std::string_view ending) const {
+    std::string_view rest = name;
+    for (const auto& [mark, is] : kLanguages)
+        if (rest.ends_with(mark)) rest.remove_suffix(mark.size());
+    return rest.size() >= ending.size() && std::equal(ending.rbegin(), ending.rend(), rest.rbegin(),
+                                                      [](char a, char b) { return a == std::toupper(b); });
 }
 
 Wishes ReadWishes(const std::filesystem::path& folder) {

@@ -9,12 +9,10 @@ void Connection::Send(int id, std::span<const uint8_t> body) {
     if (!silent) FrameLink::Send(id, body);
 }
 
-void Connection::OnPackets(std::vector<ByteBuffer>& packets) {
-    for (ByteBuffer& packet : packets) {
-        std::array<int, 2> head;
-        UnpackPacket(packet, head, body_);
+void Connection::OnPackets(std::vector<Packet>& packets) {
+    for (Packet& packet : packets) {
+        Guarded("request", [&] { server_.onPacket(*this, packet.id, packet.body); });
         server_.pool_.ReleaseObj(std::move(packet));
-        Guarded("request", [&] { server_.onPacket(*this, head[0], body_); });
     }
 }
 

@@ -23,16 +23,16 @@ public:
     template <class Message>
     void Send(const Message& message) {
         ByteBuffer body;
+        body.allocate(static_cast<int>(wire::SizeOf(message)));
         message.get(body);
         Send(static_cast<int>(Message::id), body.array());
     }
 
 private:
-    void OnPackets(std::vector<ByteBuffer>& packets) override;
+    void OnPackets(std::vector<Packet>& packets) override;
     void OnEnd() override;
 
     FrameServer& server_;
-    ByteBuffer body_;
 };
 
 // Listens on this machine only. It must be there as long as its context runs, and is called back from there.

@@ -64,10 +64,10 @@ TEST_F(State, ATableLogGoesIntoAFileOfItsOwn) {
     cGlobalInfos::SetGameCode("36");
     cGlobalInfos::SetLoginID("../ann");
     auto* log = Object::Make("log")->Add<Log>();
-    auto* second = Object::Make("second log")->Add<Log>();
+    const Ref<Log> second = Object::Make("second log")->Add<Log>();
     World::Frame(0.02);
     ASSERT_EQ(Log::Instance, log);
-    (void)second;
+    EXPECT_FALSE(second);
     log->AddLog(Log::kSend, "hello");
     log->AddLog(5, "plain");
     log->SaveLog();

@@ -19,6 +19,8 @@ struct InputTest : testing::Test {
     std::vector<std::string> told;
     Driver driver{{.rest = 0}};
 
+    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
+    static void TearDownTestSuite() { Window::Close(); }
     void SetUp() override {
         root->SetLocalScale({1 / 360.f, 1 / 360.f, 1});
         Input::MovePointer(Window::ToPixels({-1, -0.9f}));
@@ -54,9 +56,9 @@ struct InputTest : testing::Test {
     // An area with a sprite, which tells of its presses, releases and clicks.
     Collider* Area(const std::string& name, Vec2 at = {}, Vec2 size = {100, 100}, Object* parent = nullptr) {
         Object* object = Object::Make(name, parent ? parent : root, at);
-        for (Widget* widget : {static_cast<Widget*>(object->Add<Sprite>()), static_cast<Widget*>(object->Add<Collider>())})
-            widget->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
-        auto* area = object->Get<Collider>();
+        object->Add<Sprite>()->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
+        auto* area = object->Add<Collider>();
+        area->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
         area->onPress = [this, name] { told.push_back(name + " press"); };
         area->onRelease = [this, name] { told.push_back(name + " release"); };
         area->onClick = [this, name] { told.push_back(name + " click"); };
@@ -79,6 +81,7 @@ TEST_F(InputTest, ATapReachesTheTopmostAreaThatIsDrawn) {
     Collider* below = Area("below", {}, {100, 100}, low->object);
     Collider* above = Area("above", {}, {100, 100}, high->object);
     auto* picture = above->object->Get<Sprite>();
+    const Vec2 aside{200, 0}, size{100, 100};
     below->SetDepth(50);  // a widget's depth counts within its panel only
 
     const std::pair<std::function<void()>, std::function<void()>> covers[] = {
@@ -89,8 +92,8 @@ TEST_F(InputTest, ATapReachesTheTopmostAreaThatIsDrawn) {
         {[&] { high->SetAlpha(0.0005f); }, [&] { high->SetAlpha(1); }},
         {[&] { high->SetDepth(-100); }, [&] { high->SetDepth(2); }},
         {[&] { high->SetSortingOrder(-1); }, [&] { high->SetSortingOrder(0); }},
-        {[&] { high->SetClip({200, 0}, {100, 100}); }, [&] { high->SetClip({0, 0}, {100, 100}); }},
-        {[&] { above->object->SetLocalScale({0, 1, 1}); }, [&] { above->object->SetLocalScale({1, 1, 1}); }},
+        {[&] { high->SetClip(aside, size); }, [&] { high->SetClip(Vec2(), size); }},
+        {[&] { above->object->SetLocalScale(Vec3(0, 1, 1)); }, [&] { above->object->SetLocalScale(Vec3(1, 1, 1)); }},
         {[&] { low->SetDepth(3); }, [&] { low->SetDepth(1); }},
     };
     for (size_t i = 0; i < std::size(covers); ++i) {
@@ -434,6 +437,24 @@ TEST_F(ScrollTest, ItsLengthIsThatOfAllActiveWidgetsSeenOrNot) {
     EXPECT_FLOAT_EQ(Place(), 300);
 }
 
+TEST_F(ScrollTest, ItsBarShowsThePartOnViewAndMovesIt) {
+    auto* back = Object::Make("back", view->object, {120, 0})->Add<Sprite>();
+    back->SetSize(10, 300);
+    Collider* handle = Area("handle", {120, 0}, {10, 10}, view->object);
+    handle->SetSize(10, 150);
+    auto* bar = handle->object->Get<Sprite>();
+    view->object->Get<Panel>()->SetClip({}, {260, 300});
+    view->SetBar(back, bar);
+    EXPECT_EQ(bar->Height(), 150);
+    EXPECT_NEAR(handle->object->LocalPosition().y, 75, 0.01f);
+    driver.Drag("handle", 120, 0);
+    EXPECT_NEAR(handle->object->LocalPosition().y, 0, 1);
+    EXPECT_NEAR(view->Amount(), 0.5f, 0.01f);
+    for (size_t i = 0; i < 6; ++i) content->Children().back()->Destroy();
+    Frame();
+    EXPECT_FALSE(bar->Enabled()) << "everything fits";
+}
+
 TEST_F(InputTest, AGridLaysOutItsActiveChildrenAndTurnsOnePageAtATime) {
     Panel* window = Layer(1);
     window->SetClip({}, {300, 300});
@@ -474,10 +495,8 @@ TEST_F(InputTest, ATextListShowsTheNewestLinesUnlessSomebodyReadsOlderOnes) {
     auto* label = Object::Make("log", root)->Add<Label>();
     label->SetSize(400, 100);
     auto* list = label->object->Add<TextList>();
-    list->SetLabel(label, static_cast<int>([&] {
-        label->SetText("1\n2\n3");
-        return label->PrintedSize().y + 1;
-    }()));
+    label->SetText("1\n2\n3");
+    list->SetLabel(label, static_cast<int>(label->PrintedSize().y) + 1);
     list->capacity = 6;
     for (const char* line : {"1", "2", "3", "4", "5"}) list->Add(line);
     EXPECT_EQ(label->PlainText(), "3\n4\n5");

@@ -5,39 +5,29 @@
 
 namespace {
 
-using Packet = std::pair<int, std::string>;
-using Packets = std::vector<Packet>;
+using Sent = std::pair<int, std::string>;
+using Packets = std::vector<Sent>;
 
 struct FrameTest : testing::Test {
     PacketPool pool{2};
     FrameReader reader{pool};
-    std::vector<ByteBuffer> packets;
+    std::vector<Packet> packets;
 
     void SetUp() override { UseTestKey(); }
     bool Feed(std::span<const uint8_t> chunk) { return reader.receive(chunk, packets); }
     Packets Taken() {
         Packets taken;
-        for (ByteBuffer& packet : packets) {
-            std::array<int, 2> head;
-            ByteBuffer body;
-            UnpackPacket(packet, head, body);
-            const Bytes bytes = body.array();
-            EXPECT_EQ(head[1], static_cast<int>(bytes.size()) + 4);
-            taken.push_back({head[0], {bytes.begin(), bytes.end()}});
+        for (Packet& packet : packets) {
+            EXPECT_EQ(packet.body._nPos, 0);
+            const Bytes bytes = packet.body.array();
+            taken.push_back({packet.id, {bytes.begin(), bytes.end()}});
+            pool.ReleaseObj(std::move(packet));
         }
         packets.clear();
         return taken;
     }
-    static Bytes Frame(const Packet& packet) {
+    static Bytes Frame(const Sent& packet) {
         return WriteFrame(packet.first, {reinterpret_cast<const uint8_t*>(packet.second.data()), packet.second.size()});
-    }
-    // A frame around any plain text, also one that no writer would send.
-    static Bytes FrameOf(const std::string& plain) {
-        ByteBuffer frame;
-        frame.putInt(7);
-        frame.putInt(16);
-        CryptAES::encrypt({reinterpret_cast<const uint8_t*>(plain.data()), plain.size()}, frame);
-        return frame.array();
     }
     static Bytes Join(std::initializer_list<Bytes> parts) {
         Bytes all;
@@ -68,7 +58,7 @@ TEST_F(FrameTest, AnyCutGivesTheSamePackets) {
 }
 
 TEST_F(FrameTest, AFrameLongerThanAReadArrivesWhole) {
-    const Packet sent{12, std::string(40000, 'x')};
+    const Sent sent{12, std::string(40000, 'x')};
     const Bytes stream = Frame(sent);
     for (size_t at = 0; at < stream.size(); at += 32768)
         ASSERT_TRUE(Feed(std::span(stream).subspan(at, std::min<size_t>(32768, stream.size() - at))));
@@ -78,7 +68,9 @@ TEST_F(FrameTest, AFrameLongerThanAReadArrivesWhole) {
 TEST_F(FrameTest, ABadFrameIsPassedOverAndTheNextIsRead) {
     Bytes damaged = Frame({2, "damaged"});
     damaged.back() ^= 1;
-    const Bytes stream = Join({Frame({1, "a"}), damaged, Frame({3, "b"}), FrameOf("no!"), Frame({4, "c"})});
+    const Bytes threeBytes = {7,    0,    0,    0,    16,   0,    0,    0,    0x24, 0xAB, 0x33, 0xA8,
+                              0xBD, 0x63, 0x6C, 0xDD, 0x0B, 0x5A, 0x87, 0xCD, 0x90, 0xEE, 0x7A, 0xA5};
+    const Bytes stream = Join({Frame({1, "a"}), damaged, Frame({3, "b"}), threeBytes, Frame({4, "c"})});
     for (size_t cut = 0; cut <= stream.size(); ++cut) {
         ASSERT_TRUE(Feed(std::span(stream).first(cut)) && Feed(std::span(stream).subspan(cut)));
         ASSERT_EQ(Taken(), (Packets{{1, "a"}, {3, "b"}, {4, "c"}})) << cut;

@@ -22,8 +22,8 @@ constexpr const char* kUsage =
     "  type TEXT          run SECONDS\n"
     "  key back           picture FILE\n"
     "  names              what can be tapped now, with text and place\n"
-    "X and Y are layout units from the middle of the screen, which is 720 high. --rest is the real time that passes in\n"
-    "each frame of run and wait, 0.001 at first; take 0.016 for a client at its usual speed.\n";
+    "X and Y are layout units from the middle of the screen, which is 720 high. --rest is the real time that\n"
+    "passes in each frame of run and wait, 0.001 at first; take 0.016 for a client at its usual speed.\n";
 
 // The words of a line, and what is left of it.
 class Words {

@@ -20,7 +20,7 @@ std::filesystem::path File() { return Files::data / "settings.json"; }
 
 Entries ReadStore() {
     Entries entries;
-    const auto content = Files::Read(File());
+    const auto content = Files::data.empty() ? std::nullopt : Files::Read(File());
     if (!content) return entries;
     const auto json = nlohmann::json::parse(*content, nullptr, false);
     if (!json.is_object()) {
@@ -40,6 +40,7 @@ Entries& Store() {
 }
 
 void Save() {
+    if (Files::data.empty()) return;
     auto json = nlohmann::json::object();
     for (const auto& [key, value] : Store()) std::visit([&](const auto& v) { json[key] = v; }, value);
     const auto text = json.dump(1, ' ', false, nlohmann::json::error_handler_t::replace);

@@ -5,7 +5,7 @@
 #include <string_view>
 
 struct Files {
-    // Where everything lies that the client keeps on this device.
+    // Where everything lies that the client keeps on this device. While it is empty, settings last only for the run.
     static inline std::filesystem::path data;
 
     static std::optional<std::string> Read(const std::filesystem::path& file);

@@ -33,8 +33,8 @@ bool Collider::Contains(Vec2 world) const {
 bool Collider::Seen() const {
     const auto& beside = object->Components();
     return FinalAlpha() >= kInvisible && std::all_of(beside.begin(), beside.end(), [](const auto& one) {
-        return one->Enabled() || !dynamic_cast<const Widget*>(one.get());
-    });
+               return one->Enabled() || !dynamic_cast<const Widget*>(one.get());
+           });
 }
 
 std::optional<Vec2> Collider::TapPoint() const {
@@ -66,19 +66,9 @@ void Collider::Tell(Touch touch) {
         if (one && one->Enabled()) Guarded("touch", [&] { one->OnTouch(touch); });
     }
     if (!self) return;
-    const auto call = [&] {
-        switch (touch) {
-            case Touch::kOver: return onOver;
-            case Touch::kOut: return onOut;
-            case Touch::kPress: return onPress;
-            case Touch::kRelease: return onRelease;
-            case Touch::kClick: return onClick;
-            case Touch::kDragStart: return onDragStart;
-            case Touch::kDragEnd: return onDragEnd;
-        }
-        return std::function<void()>();
-    }();
-    if (call) Guarded("touch", call);
+    // By the order of Touch.
+    const std::function<void()> calls[] = {onOver, onOut, onPress, onRelease, onClick, onDragStart, onDragEnd};
+    if (const auto& call = calls[static_cast<size_t>(touch)]) Guarded("touch", call);
 }
 
 void Collider::TellDrag(Vec2 movedInWorld) {

@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <charconv>
 #include <chrono>
-#include <map>
 #include <thread>
 
 #include "engine/input.h"
@@ -17,7 +16,8 @@ namespace {
 // A tap takes as long as a finger does: screens that poll the pointer see it go down, stay and go up.
 constexpr int kHeldFrames = 3;
 constexpr int kDragFrames = 12;
-constexpr float kUnits = 360;  // layout units in one world unit
+constexpr int kRestFrames = 12;  // so that a list stays where it was dragged to
+constexpr float kUnits = 360;    // layout units in one world unit
 
 // All that bear the name, in the order of the scene, hidden ones too.
 std::vector<Object*> AllNamed(std::string_view name) {
@@ -75,12 +75,9 @@ bool Answers(const Collider& area) {
     return area.onClick || area.onPress || area.onRelease || area.object->Get<Touchable>();
 }
 
-const std::map<std::string_view, ::Key> kKeys = {
-    {"back", Key::kBack},     {"enter", Key::kEnter},         {"tab", Key::kTab},       {"left", Key::kLeft},
-    {"right", Key::kRight},   {"up", Key::kUp},               {"down", Key::kDown},     {"backspace", Key::kBackspace},
-    {"delete", Key::kDelete}, {"home", Key::kHome},           {"end", Key::kEnd},       {"1", Key::k1},
-    {"2", Key::k2},           {"3", Key::k3},                 {"4", Key::k4},           {"r", Key::kR},
-    {"c", Key::kC}};
+// By the order of Key.
+constexpr std::string_view kKeys[] = {"back", "enter", "tab", "left", "right", "up", "down", "backspace", "delete",
+                                      "home", "end",   "1",   "2",    "3",     "4",  "r",    "c"};
 
 }  // namespace
 
@@ -114,7 +111,7 @@ void Driver::Drag(std::string_view name, float x, float y) {
         Input::MovePointer(Window::ToPixels(Mix(from, to, static_cast<float>(i) / kDragFrames)));
         Frames(1);
     }
-    Frames(kHeldFrames);
+    Frames(kRestFrames);
     Input::ReleasePointer();
     Frames(1);
 }
@@ -126,11 +123,12 @@ void Driver::Type(std::string text) {
 }
 
 void Driver::Key(std::string_view key) {
-    const auto found = kKeys.find(key);
-    if (found == kKeys.end()) throw DriverError(fmt::format("there is no key '{}'", key));
-    Input::PressKey(found->second);
+    const auto found = std::find(std::begin(kKeys), std::end(kKeys), key);
+    if (found == std::end(kKeys)) throw DriverError(fmt::format("there is no key '{}'", key));
+    const auto code = static_cast<::Key>(found - std::begin(kKeys));
+    Input::PressKey(code);
     Frames(kHeldFrames);
-    Input::ReleaseKey(found->second);
+    Input::ReleaseKey(code);
     Frames(1);
 }
 

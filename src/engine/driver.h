@@ -30,7 +30,7 @@ public:
     void Drag(std::string_view name, float x, float y);
     // Into the field that has the focus.
     void Type(std::string text);
-    // "back", "enter", "tab", "left", "right", "up", "down", "backspace", "delete", "home", "end", "1" to "4", "r", "c".
+    // As `Key` in engine/input.h has them: "back", "enter", "left", "1", "r"...
     void Key(std::string_view key);
 
     // Until it can be tapped.

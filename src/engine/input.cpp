@@ -29,7 +29,8 @@ size_t Index(Key key) { return static_cast<size_t>(key); }
 
 // A screen sees each press and each release of a button in a frame of its own, however fast the finger was.
 bool MustWait(const Event& event) {
-    return (event.kind == Event::kPress && g_up[event.button]) || (event.kind == Event::kRelease && g_down[event.button]);
+    return (event.kind == Event::kPress && g_up[event.button]) ||
+           (event.kind == Event::kRelease && g_down[event.button]);
 }
 
 // While somebody types, the keys that write or move the caret mean nothing else.

@@ -6,7 +6,9 @@
 
 #include "engine/widget.h"
 
-enum class Key { kBack, kEnter, kTab, kLeft, kRight, kUp, kDown, kBackspace, kDelete, kHome, kEnd, k1, k2, k3, k4, kR, kC };
+enum class Key {
+    kBack, kEnter, kTab, kLeft, kRight, kUp, kDown, kBackspace, kDelete, kHome, kEnd, k1, k2, k3, k4, kR, kC
+};
 
 // The finger or the mouse, and the keys, as they stand in this frame.
 class Input {
@@ -208,7 +210,6 @@ public:
     void GlideTo(Vec2 point);
     // Where the middle will be once it has come to rest.
     Vec2 Middle() const;
-    bool Held() const { return held_; }
 
     void Drag(Vec2 movedInWorld, bool released) override;
     void Turn(float steps) override;

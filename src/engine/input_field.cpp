@@ -90,18 +90,13 @@ void InputField::Press(Key key) {
         caret_ = to;
         Show();
     };
-    switch (key) {
-        case Key::kBackspace: return cut(Before(starts, caret_), caret_);
-        case Key::kDelete: return cut(caret_, After(starts, caret_));
-        case Key::kLeft: return go(Before(starts, caret_));
-        case Key::kRight: return go(After(starts, caret_));
-        case Key::kHome: return go(0);
-        case Key::kEnd: return go(value_.size());
-        case Key::kEnter:
-            if (const auto call = onSubmit) Guarded("input field", call);
-            return;
-        default: return;
-    }
+    if (key == Key::kBackspace) cut(Before(starts, caret_), caret_);
+    if (key == Key::kDelete) cut(caret_, After(starts, caret_));
+    if (key == Key::kLeft) go(Before(starts, caret_));
+    if (key == Key::kRight) go(After(starts, caret_));
+    if (key == Key::kHome) go(0);
+    if (key == Key::kEnd) go(value_.size());
+    if (const auto call = onSubmit; key == Key::kEnter && call) Guarded("input field", call);
 }
 
 void InputField::OnTouch(Touch touch) {
@@ -154,7 +149,8 @@ void InputField::Show() {
     const auto starts = CharacterStarts(value_);
     const auto fits = [&](size_t from, size_t to) { return WidthOf(from, to) <= label_->Width(); };
     const auto firstUpTo = [&](size_t to) {
-        return *std::partition_point(starts.begin(), std::prev(starts.end()), [&](size_t from) { return !fits(from, to); });
+        return *std::partition_point(starts.begin(), std::prev(starts.end()),
+                                     [&](size_t from) { return !fits(from, to); });
     };
     const size_t least = firstUpTo(caret), most = std::min(caret, firstUpTo(value_.size()));
     first_ = std::max(least, std::min(most, After(starts, first_ - (first_ > 0))));
@@ -162,6 +158,7 @@ void InputField::Show() {
     const float before = WidthOf(first_, caret);
     label_->SetTint(value_.empty() ? kHintColor : color_);
     label_->SetText(value_.empty() ? hint_ : Shown(first_, *std::prev(end)));
+    caretMark_->SetTint(color_);
     caretMark_->object->SetLocalPosition({TextLeft() + before, 0});
     OnFrame();
 }

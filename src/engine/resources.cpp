@@ -16,7 +16,7 @@ namespace fs = std::filesystem;
 namespace {
 
 struct {
-    fs::path folder = PARLOUR_DATA;
+    fs::path folder = Resources::Shipped();
     bool listed = false;
     std::map<std::string, fs::path, std::less<>> files;
     std::map<std::string, std::unique_ptr<Atlas>, std::less<>> atlases;
@@ -95,6 +95,8 @@ const SpriteInfo* Atlas::Find(std::string_view sprite) const {
         missing.push_back(std::move(missed));
     return nullptr;
 }
+
+fs::path Resources::Shipped() { return fs::read_symlink("/proc/self/exe").parent_path() / "data"; }
 
 void Resources::SetFolder(const fs::path& data) {
     Clear();

@@ -62,6 +62,8 @@ private:
 // whatever their case.
 class Resources {
 public:
+    // The data that lies beside the program.
+    static std::filesystem::path Shipped();
     static void SetFolder(const std::filesystem::path& data);
     static const std::filesystem::path& Folder();
     // "sound/CLICK.wav"; none if there is no such file.

@@ -5,12 +5,12 @@
 
 namespace {
 
-constexpr float kWheelStep = 90;   // layout units for one notch
-constexpr float kSlowdown = 4;     // what a thrown list loses of its speed, in shares a second
-constexpr float kPullBack = 12;    // how fast it comes back from beyond its end
-constexpr float kSlowest = 8;      // layout units a second that still count as moving
-constexpr float kBeyondEnd = 0.4f; // how far it follows a finger there
-constexpr float kFollow = 30;      // how fast its speed takes after the finger's
+constexpr float kWheelStep = 90;    // layout units for one notch
+constexpr float kSlowdown = 4;      // what a thrown list loses of its speed, in shares a second
+constexpr float kPullBack = 12;     // how fast it comes back from beyond its end
+constexpr float kSlowest = 8;       // layout units a second that still count as moving
+constexpr float kBeyondEnd = 0.4f;  // how far it follows a finger there
+constexpr float kFollow = 30;       // how fast its speed takes after the finger's
 
 float Share(float perSecond, float seconds) { return 1 - std::exp(-perSecond * seconds); }
 

@@ -194,6 +194,8 @@ public:
     Label();
     void SetText(std::string_view text);
     const std::string& Text() const { return text_; }
+    // What a reader sees of it.
+    std::string PlainText() const;
     void SetFont(std::string_view font);  // "regular", "bold", "thai"
     void SetFontSize(int size);
     int FontSize() const { return size_; }

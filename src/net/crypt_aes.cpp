@@ -4,7 +4,6 @@
 
 #include <algorithm>
 #include <array>
-#include <charconv>
 #include <memory>
 #include <stdexcept>
 
@@ -14,36 +13,15 @@ constexpr int kBlock = 16;
 std::array<uint8_t, 32> g_key;
 std::array<uint8_t, kBlock> g_iv;
 
-template <size_t N>
-std::array<uint8_t, N> FromHex(const char* name, std::string_view digits) {
-    std::array<uint8_t, N> bytes;
-    bool sound = digits.size() == 2 * N && std::all_of(digits.begin(), digits.end(), [](char c) {
-        return std::isxdigit(static_cast<unsigned char>(c));
-    });
-    if (!sound) throw std::invalid_argument(std::string(name) + " needs " + std::to_string(2 * N) + " hexadecimal digits");
-    for (size_t i = 0; i < N; ++i) std::from_chars(&digits[2 * i], &digits[2 * i] + 2, bytes[i], 16);
-    return bytes;
-}
-
 // Working out the round keys costs more than a small packet, so each thread keeps them for each direction.
-class Transform {
+class Context {
 public:
-    explicit Transform(bool encrypt) {
+    explicit Context(bool encrypt) {
         if (!CryptAES::bInitialized) throw std::logic_error("the packet cipher has no key");
         EVP_CipherInit_ex(context_.get(), EVP_aes_256_cbc(), nullptr, g_key.data(), g_iv.data(), encrypt);
+        EVP_CIPHER_CTX_set_padding(context_.get(), encrypt);
     }
-
-    bool Run(std::span<const uint8_t> from, ByteBuffer& to) {
-        const int length = static_cast<int>(from.size());
-        to.ResizeBuffer(to._nAddPos + length + kBlock);
-        uint8_t* out = to._ArrayByte.data() + to._nAddPos;
-        int body = 0, end = 0;
-        const bool sound = EVP_CipherInit_ex(context_.get(), nullptr, nullptr, nullptr, g_iv.data(), -1) &&
-                           EVP_CipherUpdate(context_.get(), out, &body, from.data(), length) &&
-                           EVP_CipherFinal_ex(context_.get(), out + body, &end);
-        if (sound) to._nAddPos += body + end;
-        return sound;
-    }
+    operator EVP_CIPHER_CTX*() const { return context_.get(); }
 
 private:
     struct Free {
@@ -52,21 +30,56 @@ private:
     std::unique_ptr<EVP_CIPHER_CTX, Free> context_{EVP_CIPHER_CTX_new()};
 };
 
+void Run(EVP_CIPHER_CTX* context, std::span<const uint8_t> from, ByteBuffer& to) {
+    int length = 0;
+    EVP_CipherUpdate(context, to._ArrayByte.data() + to._nAddPos, &length, from.data(), static_cast<int>(from.size()));
+    to._nAddPos += length;
+}
+
+// The last block is filled up with bytes that each hold their number.
+bool RemovePadding(ByteBuffer& plain) {
+    const auto end = plain._ArrayByte.begin() + plain._nAddPos;
+    const int count = end[-1];
+    if (count < 1 || count > std::min(kBlock, plain._nAddPos)) return false;
+    plain._nAddPos -= count;
+    return std::all_of(end - count, end, [&](int byte) { return byte == count; });
+}
+
 }  // namespace
 
 void CryptAES::initialize(std::string_view key, std::string_view iv) {
     if (bInitialized) return;
-    g_key = FromHex<32>("cipherKey", key);
-    g_iv = FromHex<kBlock>("cipherIv", iv);
+    if (key.size() != g_key.size() || iv.size() != g_iv.size())
+        throw std::invalid_argument("the packet cipher needs a key of 32 and a vector of 16 bytes");
+    std::copy(key.begin(), key.end(), g_key.begin());
+    std::copy(iv.begin(), iv.end(), g_iv.begin());
     bInitialized = true;
 }
 
-void CryptAES::encrypt(std::span<const uint8_t> plain, ByteBuffer& to) {
-    thread_local Transform transform(true);
-    if (!transform.Run(plain, to)) throw std::runtime_error("the packet cipher failed");
+void CryptAES::encrypt(int id, std::span<const uint8_t> body, ByteBuffer& to) {
+    thread_local const Context context(true);
+    const uint8_t head[] = {static_cast<uint8_t>(id), static_cast<uint8_t>(id >> 8), static_cast<uint8_t>(id >> 16),
+                            static_cast<uint8_t>(id >> 24)};
+    to.ResizeBuffer(to._nAddPos + CipherLength(body.size()));
+    EVP_EncryptInit_ex(context, nullptr, nullptr, nullptr, g_iv.data());
+    Run(context, head, to);
+    Run(context, body, to);
+    int last = 0;
+    EVP_EncryptFinal_ex(context, to._ArrayByte.data() + to._nAddPos, &last);
+    to._nAddPos += last;
 }
 
-bool CryptAES::decrypt(std::span<const uint8_t> cipher, ByteBuffer& to) {
-    thread_local Transform transform(false);
-    return transform.Run(cipher, to);
+bool CryptAES::decrypt(std::span<const uint8_t> cipher, int& id, ByteBuffer& body) {
+    if (cipher.empty() || cipher.size() % kBlock != 0) return false;
+    thread_local const Context context(false);
+    body.allocate(static_cast<int>(cipher.size()));
+    // The vector, sent ahead as a block, sets the chain back to it. Starting one anew takes three times as long.
+    Run(context, g_iv, body);
+    body.clear();
+    // With the id taken out of the first block, all that follows comes to lie where it belongs.
+    Run(context, cipher.first(kBlock), body);
+    id = body.getInt();
+    body.compact();
+    Run(context, cipher.subspan(kBlock), body);
+    return RemovePadding(body);
 }

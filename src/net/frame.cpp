@@ -8,7 +8,6 @@
 namespace {
 
 constexpr size_t kHeader = 8;
-constexpr int kIdSize = 4;
 constexpr int kBlock = 16;
 constexpr int kLongestCipher = 4 << 20;  // far above any message
 
@@ -24,19 +23,15 @@ size_t FrameSize(std::span<const uint8_t> begun) {
 
 Bytes WriteFrame(int iProtocol, std::span<const uint8_t> pPacket) {
     thread_local std::minstd_rand random(std::random_device{}());
-    thread_local ByteBuffer plain, frame;
-    plain.allocate(static_cast<int>(kIdSize + pPacket.size()));
-    plain.putInt(iProtocol);
-    plain.put(pPacket);
-    const int cipherLength = (plain._nAddPos / kBlock + 1) * kBlock;
+    thread_local ByteBuffer frame;
     frame.clear();
     frame.putInt(static_cast<int>(random() % 250));
-    frame.putInt(cipherLength);
-    CryptAES::encrypt({plain._ArrayByte.data(), static_cast<size_t>(plain._nAddPos)}, frame);
+    frame.putInt(CryptAES::CipherLength(pPacket.size()));
+    CryptAES::encrypt(iProtocol, pPacket, frame);
     return frame.array();
 }
 
-bool FrameReader::receive(std::span<const uint8_t> chunk, std::vector<ByteBuffer>& packets) {
+bool FrameReader::receive(std::span<const uint8_t> chunk, std::vector<Packet>& packets) {
     while (true) {
         // A frame that lies whole in the chunk is read in place; only a cut one is put together first.
         const bool cut = !m_TempBuffer.empty();
@@ -57,16 +52,8 @@ bool FrameReader::receive(std::span<const uint8_t> chunk, std::vector<ByteBuffer
     }
 }
 
-void FrameReader::Decipher(std::span<const uint8_t> cipher, std::vector<ByteBuffer>& packets) {
-    ByteBuffer packet = pool_.GetObj();
-    packet.clear();
-    if (CryptAES::decrypt(cipher, packet) && packet.GetDataSize() >= kIdSize) packets.push_back(std::move(packet));
+void FrameReader::Decipher(std::span<const uint8_t> cipher, std::vector<Packet>& packets) {
+    Packet packet = pool_.GetObj();
+    if (CryptAES::decrypt(cipher, packet.id, packet.body)) packets.push_back(std::move(packet));
     else pool_.ReleaseObj(std::move(packet));
-}
-
-void UnpackPacket(ByteBuffer& packet, std::array<int, 2>& iData, ByteBuffer& bytebuffer) {
-    const int length = packet.GetDataSize();
-    iData = {packet.getInt(), length};
-    bytebuffer.allocate(length);
-    bytebuffer.addBytes(packet, packet._nPos, packet.GetDataSize());
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include <array>
 #include <cstdint>
 #include <span>
 #include <vector>
@@ -7,12 +6,14 @@
 #include "net/byte_buffer.h"
 #include "net/object_pool.h"
 
-// A frame on the wire: a random word, the length of the cipher text, the cipher text. Enciphered are the message id
-// and its body; a packet is a buffer that holds these two, deciphered.
-
-using PacketPool = ObjectPool<ByteBuffer>;
-
+// A frame on the wire: a random word, the length of the cipher text, and the cipher text of a message id and its body.
 Bytes WriteFrame(int iProtocol, std::span<const uint8_t> pPacket);
+
+struct Packet {
+    int id = 0;
+    ByteBuffer body;
+};
+using PacketPool = ObjectPool<Packet>;
 
 // Cuts a stream of bytes into frames, wherever the network cut it.
 class FrameReader {
@@ -21,14 +22,11 @@ public:
 
     // Adds the packets that this chunk completes. A frame that does not decipher is passed over. False when the next
     // frame has no possible length: where the one after it begins can no longer be known.
-    bool receive(std::span<const uint8_t> chunk, std::vector<ByteBuffer>& packets);
+    bool receive(std::span<const uint8_t> chunk, std::vector<Packet>& packets);
 
 private:
-    void Decipher(std::span<const uint8_t> cipher, std::vector<ByteBuffer>& packets);
+    void Decipher(std::span<const uint8_t> cipher, std::vector<Packet>& packets);
 
     PacketPool& pool_;
     Bytes m_TempBuffer;  // a frame that has begun and not ended
 };
-
-// The id and the plain length go to `iData`, the body to `bytebuffer`.
-void UnpackPacket(ByteBuffer& packet, std::array<int, 2>& iData, ByteBuffer& bytebuffer);

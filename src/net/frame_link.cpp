@@ -35,7 +35,7 @@ void FrameLink::Read() {
     socket_.async_read_some(asio::buffer(chunk_), [this, self = shared_from_this()](asio::error_code error, size_t count) {
         if (closing_) return;
         if (error) return End();
-        std::vector<ByteBuffer> packets;
+        std::vector<Packet> packets;
         const bool sound = reader_.receive({chunk_.data(), count}, packets);
         OnPackets(packets);
         sound ? Read() : End();

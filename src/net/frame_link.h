@@ -21,7 +21,7 @@ public:
     void Close();
 
 protected:
-    virtual void OnPackets(std::vector<ByteBuffer>& packets) = 0;
+    virtual void OnPackets(std::vector<Packet>& packets) = 0;
     // Once, whichever side ended it.
     virtual void OnEnd() = 0;
 

@@ -61,9 +61,9 @@ bool ServerLink::Reach(const Places& places, Deadline until) {
     return WaitFor(reached->get_future(), until);
 }
 
-void ServerLink::OnPackets(std::vector<ByteBuffer>& packets) {
+void ServerLink::OnPackets(std::vector<Packet>& packets) {
     const std::lock_guard hold(lock_);
-    for (ByteBuffer& packet : packets) waiting_.push_back(std::move(packet));
+    for (Packet& packet : packets) waiting_.push_back(std::move(packet));
 }
 
 void ServerLink::OnEnd() {
@@ -76,9 +76,9 @@ bool ServerLink::HasPacket() const {
     return !waiting_.empty();
 }
 
-ByteBuffer ServerLink::TakePacket() {
+Packet ServerLink::TakePacket() {
     const std::lock_guard hold(lock_);
-    ByteBuffer packet = std::move(waiting_.front());
+    Packet packet = std::move(waiting_.front());
     waiting_.pop_front();
     return packet;
 }

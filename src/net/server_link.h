@@ -19,7 +19,7 @@ public:
                                             PacketPool& pool);
 
     bool HasPacket() const;
-    ByteBuffer TakePacket();
+    Packet TakePacket();
     // Lost, and everything that had arrived was taken: the last words of a server often tell why it hangs up.
     bool IsSpent() const;
 
@@ -28,10 +28,10 @@ private:
     using Places = std::vector<asio::ip::tcp::endpoint>;
     static Places LookUp(const std::string& host, int port, Deadline until);
     bool Reach(const Places& places, Deadline until);
-    void OnPackets(std::vector<ByteBuffer>& packets) override;
+    void OnPackets(std::vector<Packet>& packets) override;
     void OnEnd() override;
 
     mutable std::mutex lock_;
-    std::deque<ByteBuffer> waiting_;
+    std::deque<Packet> waiting_;
     bool lost_ = false;
 };

@@ -47,8 +47,9 @@ bool ServerSocket<Self>::GetPacket(std::array<int, 2>& iData, ByteBuffer& bytebu
     }
     if (!Link()->HasPacket()) return false;
     if (Self::IsHeldBack()) return true;
-    ByteBuffer packet = Link()->TakePacket();
-    UnpackPacket(packet, iData, bytebuffer);
+    Packet packet = Link()->TakePacket();
+    iData = {packet.id, packet.body.GetDataSize() + 4};
+    std::swap(bytebuffer, packet.body);
     readByteBufferPool.ReleaseObj(std::move(packet));
     Self::Record(iData[0], bytebuffer);
     return true;
