@@ -184,9 +184,10 @@ Running CC::PingPongColor(Ref<Widget> graphic, Color min, Color max, float lengt
 int64_t CC::LongParse(Ref<Label> label) {
     std::string digits = label->Text();
     std::erase(digits, ',');
+    if (digits.starts_with('+') && !digits.starts_with("+-")) digits.erase(0, 1);
     int64_t value = 0;
     const char* const end = digits.data() + digits.size();
-    const auto [read, error] = std::from_chars(digits.data() + digits.starts_with('+'), end, value);
+    const auto [read, error] = std::from_chars(digits.data(), end, value);
     return error == std::errc() && read == end ? value : 0;
 }
 

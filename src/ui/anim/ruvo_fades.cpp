@@ -6,10 +6,6 @@
 
 namespace {
 
-std::function<void(float)> Fade(Fading img, float min, float max, bool crescendo) {
-    return [=](float share) { img.SetAlpha(crescendo ? Mix(min, max, share) : Mix(max, min, share)); };
-}
-
 // The two ends of a colour loop; a channel that does not change keeps its start.
 struct Colors {
     Color start{1, 1, 1}, end{1, 1, 1};
@@ -23,9 +19,10 @@ struct Colors {
     }
 };
 
-Routine ColorLoop(Ref<Widget> widget, Colors colors, float onTime, float offTime, bool roop, int cnt) {
-    return Swing(onTime, offTime, true, roop, cnt,
-                 [=](float level, bool) { widget->SetColor(Mix(colors.start, colors.end, level)); });
+Routine ColorLoop(Ref<Widget> widget, Colors colors, Swing swing, bool whiteAtEnd) {
+    for (co_await EndOfFrame(); !swing.Done(); co_await EndOfFrame())
+        widget->SetColor(Mix(colors.start, colors.end, swing.Step()));
+    if (whiteAtEnd) widget->SetColor({});
 }
 
 }  // namespace
@@ -35,7 +32,7 @@ Routine RuvoCoroutines::AlphaChange(Fading img, bool crescendo, float totalTime,
 }
 
 Routine RuvoCoroutines::AlphaChange(Fading img, float min, float max, bool crescendo, float totalTime, Call end) {
-    return Timed(totalTime, Fade(img, min, max, crescendo), std::move(end));
+    return StartDealyAlphaChange(img, min, max, crescendo, totalTime, 0, std::move(end));
 }
 
 Routine RuvoCoroutines::AlphaChange(Fading img, float end, float time) {
@@ -43,22 +40,25 @@ Routine RuvoCoroutines::AlphaChange(Fading img, float end, float time) {
     if (std::abs(start - end) < 0.01f)
         img.SetAlpha(end);
     else
-        co_await EachFrame(time, [=](float share) { img.SetAlpha(Mix(start, end, share)); });
+        co_await EachFrame(time, [&](float share) { img.SetAlpha(Mix(start, end, share)); });
 }
 
 Routine RuvoCoroutines::StartDealyAlphaChange(Fading img, float min, float max, bool crescendo, float totalTime,
                                               float DelayTime, Call end) {
     co_await EndOfFrame();
     co_await Linger(DelayTime);
-    co_await Over(totalTime, Fade(img, min, max, crescendo));
+    for (Progress passed{totalTime}; !passed.Done(); co_await EndOfFrame())
+        img.SetAlpha(Ramp(min, max, crescendo, passed.Step()));
     end();
 }
 
 Routine RuvoCoroutines::AlphaDealyChange(Fading img, bool crescendo, float totalTime, float nexttime) {
     co_await EndOfFrame();
-    co_await Over(totalTime, Fade(img, 0, 1, crescendo));
+    for (Progress passed{totalTime}; !passed.Done(); co_await EndOfFrame())
+        img.SetAlpha(Ramp(0, 1, crescendo, passed.Step()));
     co_await Linger(nexttime);
-    co_await Over(totalTime, Fade(img, 0, 1, !crescendo));
+    for (Progress passed{totalTime}; !passed.Done(); co_await EndOfFrame())
+        img.SetAlpha(Ramp(0, 1, !crescendo, passed.Step()));
 }
 
 Routine RuvoCoroutines::AlphaSwap(Fading img, float time, int loopCnt) {
@@ -70,7 +70,8 @@ Routine RuvoCoroutines::AlphaChange1(Ref<Sprite> img, bool crescendo, float tota
                                      Ref<Sprite> BgMoney, Vec3 v3PlayerinfoOrgpos, float WaitTime) {
     co_await Seconds(WaitTime);
     co_await EndOfFrame();
-    co_await Over(totalTime, Fade(img, 0, 1, crescendo));
+    for (Progress passed{totalTime}; !passed.Done(); co_await EndOfFrame())
+        img->SetAlpha(Ramp(0, 1, crescendo, passed.Step()));
     img->object->SetPosition(v3PlayerinfoOrgpos);
     lbMoney->object->SetActive(false);
     BgMoney->object->SetActive(false);
@@ -79,45 +80,43 @@ Routine RuvoCoroutines::AlphaChange1(Ref<Sprite> img, bool crescendo, float tota
 
 Routine RuvoCoroutines::AlphaOnOffLoop(Fading img, float onTime, float offTime, bool crescendo, bool roop, int cnt) {
     co_await EndOfFrame();
-    co_await Swing(onTime, offTime, crescendo, roop, cnt,
-                   [=](float level, bool) { img.SetAlpha(std::clamp(level, 0.f, 1.f)); });
+    for (Swing swing{onTime, offTime, crescendo, roop, cnt}; !swing.Done(); co_await EndOfFrame())
+        img.SetAlpha(std::clamp(swing.Step(), 0.f, 1.f));
 }
 
 Routine RuvoCoroutines::AlphaMinOnOffLoop(Fading img, float minimunAlpah, float onTime, float offTime, bool crescendo,
                                           bool roop, int cnt) {
     co_await EndOfFrame();
-    co_await Swing(onTime, offTime, crescendo, roop, cnt,
-                   [=](float level, bool) { img.SetAlpha(Mix(minimunAlpah, 1, level)); });
+    for (Swing swing{onTime, offTime, crescendo, roop, cnt}; !swing.Done(); co_await EndOfFrame())
+        img.SetAlpha(Mix(minimunAlpah, 1, swing.Step()));
 }
 
 Routine RuvoCoroutines::ColorRGBChangeLoop(Ref<Label> pLabel, float startR, float endR, float startG, float endG,
                                            float startB, float endB, bool ChangeR, bool ChangeG, bool ChangeB,
                                            float onTime, float offTime, bool roop, int cnt) {
-    co_await EndOfFrame();
-    const Colors colors({startR, endR, startG, endG, startB, endB}, {ChangeR, ChangeG, ChangeB});
-    co_await ColorLoop(pLabel, colors, onTime, offTime, roop, cnt);
+    return ColorLoop(pLabel, {{startR, endR, startG, endG, startB, endB}, {ChangeR, ChangeG, ChangeB}},
+                     {onTime, offTime, true, roop, cnt}, false);
 }
 
 Routine RuvoCoroutines::ColorRGBChangeLoop(Ref<Sprite> pSprite, float startR, float endR, float startG, float endG,
                                            float startB, float endB, bool ChangeR, bool ChangeG, bool ChangeB,
                                            float onTime, float /*offTime*/, bool roop, int cnt) {
-    co_await EndOfFrame();
-    const Colors colors({startR, endR, startG, endG, startB, endB}, {ChangeR, ChangeG, ChangeB});
-    co_await ColorLoop(pSprite, colors, onTime, 0, roop, cnt);
+    return ColorLoop(pSprite, {{startR, endR, startG, endG, startB, endB}, {ChangeR, ChangeG, ChangeB}},
+                     {onTime, 0, true, roop, cnt}, false);
 }
 
 Routine RuvoCoroutines::ColorRGBChangeLoop(Ref<Sprite> pLabel, float startR, float endR, float startG, float endG,
                                            float startB, float endB, bool ChangeR, bool ChangeG, bool ChangeB,
                                            float onTime, float offTime, bool bLastMax, bool roop, int cnt) {
-    co_await EndOfFrame();
-    const Colors colors({startR, endR, startG, endG, startB, endB}, {ChangeR, ChangeG, ChangeB});
-    co_await ColorLoop(pLabel, colors, onTime, offTime, roop, cnt);
-    if (bLastMax) pLabel->SetColor({});
+    return ColorLoop(pLabel, {{startR, endR, startG, endG, startB, endB}, {ChangeR, ChangeG, ChangeB}},
+                     {onTime, offTime, true, roop, cnt}, bLastMax);
 }
 
 Routine RuvoCoroutines::ColorRGBBlinkLoop(Ref<Label> pLabel, Color startColor, Color endColor, float onTime,
                                           float offTime, bool roop, int cnt) {
     co_await EndOfFrame();
-    co_await Swing(onTime, offTime, true, roop, cnt,
-                   [=](float, bool rising) { pLabel->SetColor(rising ? endColor : startColor); });
+    for (Swing swing{onTime, offTime, true, roop, cnt}; !swing.Done(); co_await EndOfFrame()) {
+        swing.Step();
+        pLabel->SetColor(swing.Rising() ? endColor : startColor);
+    }
 }

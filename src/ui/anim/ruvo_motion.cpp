@@ -10,109 +10,104 @@ namespace {
 float FastFirst(float share) { return (share + std::min(2 * share, 1.f)) / 2; }
 float Evenly(float share) { return share; }
 
-struct Flight {
-    Thing go;
-    void (Object::*place)(Vec3);
-    Vec3 from, to;
-    float (*pace)(float);
-
-    void At(float share) const { ((*go).*place)(share < 1 ? Mix(from, to, pace(share)) : to); }
-};
-
 // Begins with the next frame, where it makes two steps: in the routine phase, and when the frame ends.
 constexpr double kMoment = 0.0001;
 
-Routine Fly(Flight flight, float time, Call end, double delay = 0) {
+enum class Finish { kPlaced, kAsItIs };
+
+Routine Fly(Thing go, void (Object::*place)(Vec3), float (*pace)(float), float time, Vec3 from, Vec3 to, Call end,
+            Finish finish = Finish::kPlaced, float delay = 0) {
     co_await Seconds(kMoment);
     if (delay > 0) co_await Seconds(delay);
-    co_await Over(time, [=](float share) { flight.At(share); });
-    flight.At(1);
+    for (Progress passed{time}; !passed.Done(); co_await EndOfFrame())
+        ((*go).*place)(Mix(from, to, pace(passed.Step())));
+    if (finish == Finish::kPlaced) ((*go).*place)(to);
     end();
-}
-
-Routine Sink(Thing img, float height, float time) {
-    const Vec3 start = img->LocalPosition();
-    co_await Over(time, [=](float share) { img->SetLocalPosition(start - Vec3{0, height * share}); });
 }
 
 void Turn(const Thing& img, float degrees) { img->SetLocalAngles(img->LocalAngles() + Vec3{0, 0, degrees}); }
 
 // Down by `limit` and up again, told as changes; a leg ends with the step that reaches the limit.
-Routine Sway(float effTime, float limit, bool roop, float speed, std::function<void(float)> change) {
-    co_await EndOfFrame();
-    float passed = 0, moved = 0;
-    for (float way = -1; roop || passed < effTime; co_await EndOfFrame()) {
-        passed += Clock::Step();
-        const float step = speed * Clock::Step();
-        change(way * step);
-        moved += step;
-        if (moved < limit) continue;
-        moved = 0;
-        way = -way;
+class Idle {
+public:
+    Idle(float effTime, float limit, bool roop, float speed)
+        : time_(effTime), limit_(limit), speed_(speed), endless_(roop) {}
+    bool Done() const { return !endless_ && passed_ >= time_; }
+    float Step() {
+        const float step = speed_ * Clock::Step(), change = way_ * step;
+        passed_ += Clock::Step();
+        moved_ += step;
+        if (moved_ >= limit_) {
+            moved_ = 0;
+            way_ = -way_;
+        }
+        return change;
     }
-}
 
-struct Axes {
-    bool x, y, z;
+private:
+    float time_, limit_, speed_, passed_ = 0, moved_ = 0, way_ = -1;
+    bool endless_;
 };
 
-// The other axes keep what they had at the beginning.
-Routine Scale(Thing img, bool crescendo, float min, Vec3 max, float time, Axes axes) {
-    const Vec3 start = img->LocalScale();
-    const auto write = [=](float share) {
-        const auto along = [=](bool chosen, float top, float old) {
-            const float from = crescendo ? min : top, to = crescendo ? top : min;
-            return !chosen ? old : share < 1 ? Mix(from, to, share) : to;
+// Scales the chosen axes; the others keep what they had when it was made.
+class Scaling {
+public:
+    Scaling(Thing img, bool crescendo, float min, Vec3 max, std::array<bool, 3> axes)
+        : img_(img), crescendo_(crescendo), min_(min), max_(max), old_(img->LocalScale()), axes_(axes) {}
+    void Write(float share) const {
+        const auto along = [&](bool chosen, float max, float old) {
+            return chosen ? Ramp(min_, max, crescendo_, share) : old;
         };
-        img->SetLocalScale(
-            {along(axes.x, max.x, start.x), along(axes.y, max.y, start.y), along(axes.z, max.z, start.z)});
-    };
-    co_await Over(time, write);
-    write(1);
-}
+        img_->SetLocalScale(
+            {along(axes_[0], max_.x, old_.x), along(axes_[1], max_.y, old_.y), along(axes_[2], max_.z, old_.z)});
+    }
 
-constexpr Axes kFlat{true, true, false};
+private:
+    Thing img_;
+    bool crescendo_;
+    float min_;
+    Vec3 max_, old_;
+    std::array<bool, 3> axes_;
+};
 
 }  // namespace
 
 Routine RuvoCoroutines::ObjMove(Thing go, float time, Vec3 startPos, Vec3 EndPos, Call end) {
-    return Fly({go, &Object::SetLocalPosition, startPos, EndPos, FastFirst}, time, std::move(end));
+    return Fly(go, &Object::SetLocalPosition, FastFirst, time, startPos, EndPos, std::move(end));
 }
 
 Routine RuvoCoroutines::ObjGlobalMove(Thing go, float time, Vec3 startPos, Vec3 EndPos, Call end) {
-    return Fly({go, &Object::SetPosition, startPos, EndPos, FastFirst}, time, std::move(end));
+    return Fly(go, &Object::SetPosition, FastFirst, time, startPos, EndPos, std::move(end));
 }
 
 Routine RuvoCoroutines::ObjMoveDelay(Thing go, float time, Vec3 startPos, Vec3 EndPos, float DelayTime, Call end) {
-    return Fly({go, &Object::SetLocalPosition, startPos, EndPos, FastFirst}, time, std::move(end), DelayTime);
+    return Fly(go, &Object::SetLocalPosition, FastFirst, time, startPos, EndPos, std::move(end), Finish::kPlaced,
+               DelayTime);
+}
+
+Routine RuvoCoroutines::ObjMoveNormal(Thing go, float time, Vec3 startPos, Vec3 EndPos, Call end) {
+    return Fly(go, &Object::SetLocalPosition, Evenly, time, startPos, EndPos, std::move(end), Finish::kAsItIs);
 }
 
 Routine RuvoCoroutines::ObjGlobalMoveNormal(Thing go, float time, Vec3 startPos, Vec3 EndPos, Call end) {
-    return Fly({go, &Object::SetPosition, startPos, EndPos, Evenly}, time, std::move(end));
-}
-
-// Without time it stays where it is.
-Routine RuvoCoroutines::ObjMoveNormal(Thing go, float time, Vec3 startPos, Vec3 EndPos, Call end) {
-    const Flight flight{go, &Object::SetLocalPosition, startPos, EndPos, Evenly};
-    co_await Seconds(kMoment);
-    co_await Over(time, [=](float share) { flight.At(share); });
-    end();
+    return Fly(go, &Object::SetPosition, Evenly, time, startPos, EndPos, std::move(end));
 }
 
 Routine RuvoCoroutines::AnchorsWidgetMove(Ref<Widget> widget, float time, Sides startPos, Sides EndPos, Call end) {
     co_await Seconds(kMoment);
-    co_await Over(time, [=](float share) {
-        const auto side = [=](int i) { return static_cast<int>(Mix(startPos[i], EndPos[i], share)); };
+    for (Progress passed{time}; !passed.Done(); co_await EndOfFrame()) {
+        const float share = passed.Step();
+        const auto side = [&](int i) { return static_cast<int>(Mix(startPos[i], EndPos[i], share)); };
         widget->SetAnchorOffsets(side(0), side(2), side(1), side(3));
-    });
+    }
     end();
 }
 
 Routine RuvoCoroutines::PingPongMove(Thing img, Vec3 startPos, Vec3 EndPos, float goTime, float backTime, bool roop,
                                      int cnt, Call end) {
     co_await EndOfFrame();
-    co_await Swing(goTime, backTime, true, roop, cnt,
-                   [=](float level, bool) { img->SetLocalPosition(Mix(startPos, EndPos, level)); });
+    for (Swing swing{goTime, backTime, true, roop, cnt}; !swing.Done(); co_await EndOfFrame())
+        img->SetLocalPosition(Mix(startPos, EndPos, swing.Step()));
     img->SetLocalPosition(EndPos);
     end();
 }
@@ -120,7 +115,8 @@ Routine RuvoCoroutines::PingPongMove(Thing img, Vec3 startPos, Vec3 EndPos, floa
 Routine RuvoCoroutines::DownMove(Thing img, float downHeight, float totalTime, bool init, float initTimer) {
     co_await EndOfFrame();
     const Vec3 start = img->LocalPosition();
-    co_await Sink(img, downHeight, totalTime);
+    for (Progress passed{totalTime}; !passed.Done(); co_await EndOfFrame())
+        img->SetLocalPosition(start - Vec3{0, downHeight * passed.Step()});
     if (!init) co_return;
     co_await Linger(initTimer);
     img->SetLocalPosition(start);
@@ -128,7 +124,9 @@ Routine RuvoCoroutines::DownMove(Thing img, float downHeight, float totalTime, b
 
 Routine RuvoCoroutines::DownMoveEndMethod(Thing img, float downHeight, float totalTime, Call end) {
     co_await EndOfFrame();
-    co_await Sink(img, downHeight, totalTime);
+    const Vec3 start = img->LocalPosition();
+    for (Progress passed{totalTime}; !passed.Done(); co_await EndOfFrame())
+        img->SetLocalPosition(start - Vec3{0, downHeight * passed.Step()});
     end();
 }
 
@@ -136,7 +134,8 @@ Routine RuvoCoroutines::RainDownMove(Thing img, float rainHeight, float totalTim
     co_await EndOfFrame();
     img->SetActive(true);
     const Vec3 start = img->LocalPosition();
-    co_await Over(totalTime, [=](float share) { img->SetLocalPosition(start + Vec3{0, rainHeight * (1 - share)}); });
+    for (Progress passed{totalTime}; !passed.Done(); co_await EndOfFrame())
+        img->SetLocalPosition(start + Vec3{0, rainHeight * (1 - passed.Step())});
     if (endOff) img->SetActive(false);
     end();
 }
@@ -156,13 +155,9 @@ Routine RuvoCoroutines::MoveIdling(Thing img, float effTime, Vec3 vDirection, fl
 }
 
 Routine RuvoCoroutines::MoveYIdling(Thing img, float effTime, float idleAngle, bool roop, float speed) {
-    return Sway(effTime, idleAngle, roop, speed, [=](float change) {
-        img->SetLocalPosition(img->LocalPosition() + Vec3{0, change});
-    });
-}
-
-Routine RuvoCoroutines::RotateZIdling(Thing img, float effTime, float idleAngle, bool roop, float speed) {
-    return Sway(effTime, idleAngle, roop, speed, [=](float change) { Turn(img, change); });
+    co_await EndOfFrame();
+    for (Idle idle{effTime, idleAngle, roop, speed}; !idle.Done(); co_await EndOfFrame())
+        img->SetLocalPosition(img->LocalPosition() + Vec3{0, idle.Step()});
 }
 
 Routine RuvoCoroutines::ScaleChange(Thing img, bool crescendo, float minScale, float maxScale, float totalTime,
@@ -180,8 +175,9 @@ Routine RuvoCoroutines::ScaleChange(Thing img, bool crescendo, float minScale, f
                                     float maxScaleZ, float totalTime, bool bChangeX, bool bChangeY, bool bChangeZ,
                                     Call end) {
     co_await EndOfFrame();
-    co_await Scale(img, crescendo, minScale, {maxScaleX, maxScaleY, maxScaleZ}, totalTime,
-                   {bChangeX, bChangeY, bChangeZ});
+    const Scaling scaling(img, crescendo, minScale, {maxScaleX, maxScaleY, maxScaleZ}, {bChangeX, bChangeY, bChangeZ});
+    for (Progress passed{totalTime}; !passed.Done(); co_await EndOfFrame()) scaling.Write(passed.Step());
+    scaling.Write(1);
     end();
 }
 
@@ -189,7 +185,9 @@ Routine RuvoCoroutines::ScaleChange1(Thing img, bool crescendo, float minScale, 
                                      float totalTime, float WaitTime, Call end) {
     if (UserSerial == 0) maxScale = 1.5f;
     co_await Seconds(WaitTime);
-    co_await Scale(img, crescendo, minScale, {maxScale, maxScale}, totalTime, kFlat);
+    const Scaling scaling(img, crescendo, minScale, {maxScale, maxScale}, {true, true, false});
+    for (Progress passed{totalTime}; !passed.Done(); co_await EndOfFrame()) scaling.Write(passed.Step());
+    scaling.Write(1);
     end();
     img->SetLocalScale({1, 1, 1});
 }
@@ -197,24 +195,24 @@ Routine RuvoCoroutines::ScaleChange1(Thing img, bool crescendo, float minScale, 
 Routine RuvoCoroutines::ScaleYChangePingPongLoop(Thing img, float minimumY, float onTime, float offTime, bool crescendo,
                                                  bool roop, int cnt) {
     co_await EndOfFrame();
-    co_await Swing(onTime, offTime, crescendo, roop, cnt, [=](float level, bool) {
-        img->SetLocalScale({img->LocalScale().x, Mix(minimumY, 1, level), img->LocalScale().z});
-    });
+    for (Swing swing{onTime, offTime, crescendo, roop, cnt}; !swing.Done(); co_await EndOfFrame())
+        img->SetLocalScale({img->LocalScale().x, Mix(minimumY, 1, swing.Step()), img->LocalScale().z});
 }
 
 Routine RuvoCoroutines::ScaleXYChangePingPongLoop(Thing img, float minimumXY, float maximumXY, float onTime,
                                                   float offTime, bool crescendo, bool roop, int cnt) {
     co_await EndOfFrame();
-    co_await Swing(onTime, offTime, crescendo, roop, cnt, [=](float level, bool) {
-        const float scale = Mix(minimumXY, maximumXY, level);
+    for (Swing swing{onTime, offTime, crescendo, roop, cnt}; !swing.Done(); co_await EndOfFrame()) {
+        const float scale = Mix(minimumXY, maximumXY, swing.Step());
         img->SetLocalScale({scale, scale, img->LocalScale().z});
-    });
+    }
 }
 
 Routine RuvoCoroutines::RotateZAddRotate(Thing img, bool clockwise, float moveValue, float totalTime, Call end) {
     co_await EndOfFrame();
     const float start = img->LocalAngles().z, turn = clockwise ? -moveValue : moveValue;
-    co_await Over(totalTime, [=](float share) { img->SetLocalAngles({0, 0, start + turn * share}); });
+    for (Progress passed{totalTime}; !passed.Done(); co_await EndOfFrame())
+        img->SetLocalAngles({0, 0, start + turn * passed.Step()});
     end();
 }
 
@@ -223,12 +221,10 @@ Routine RuvoCoroutines::RotateZChange(Thing img, bool clockwise, float startRota
     float turn = std::abs(endRotate - startRotate);
     if (turn > 360) turn = std::fmod(turn, 360.f);
     if (!clockwise) turn = -turn;
-    return Timed(
-        totalTime,
-        [=](float share) {
-            img->SetLocalAngles({0, 0, startRotate + turn * share});
-        },
-        std::move(end));
+    co_await EndOfFrame();
+    for (Progress passed{totalTime}; !passed.Done(); co_await EndOfFrame())
+        img->SetLocalAngles({0, 0, startRotate + turn * passed.Step()});
+    end();
 }
 
 Routine RuvoCoroutines::RotateZRoop(Thing img, float speed, bool clockwise) {
@@ -243,4 +239,9 @@ Routine RuvoCoroutines::RotateZRoop(Thing img, float totalTime, float speed, boo
         Turn(img, (clockwise ? -speed : speed) * Clock::Step());
     }
     end();
+}
+
+Routine RuvoCoroutines::RotateZIdling(Thing img, float effTime, float idleAngle, bool roop, float speed) {
+    co_await EndOfFrame();
+    for (Idle idle{effTime, idleAngle, roop, speed}; !idle.Done(); co_await EndOfFrame()) Turn(img, idle.Step());
 }

@@ -21,7 +21,7 @@ Routine MoveLocalAction::Action() {
 }
 
 Routine AlphaAction::Action() {
-    auto* sprite = object->Get<Sprite>();
+    const Ref<Sprite> sprite = object->Get<Sprite>();
     sprite->SetAlpha(start);
     co_await CC::AlphaTween(sprite, end, time);
 }
