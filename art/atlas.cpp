@@ -68,22 +68,17 @@ void Place(const Pixels& from, Pixels& to, Spot spot) {
     }
 }
 
-// Gives fully clear pixels the colour of their neighbours: scaled pictures keep clean edges.
+// Gives clear pixels the colour of a visible neighbour: scaled pictures keep clean edges.
 void Bleed(Pixels& pixels) {
-    const Pixels before = pixels;
+    const auto lend = [&](const uint8_t* from, int x, int y) {
+        if (x < 0 || y < 0 || x >= pixels.width || y >= pixels.height) return;
+        uint8_t* to = pixels.At(x, y);
+        if (!to[3]) std::memcpy(to, from, 3);
+    };
     for (int y = 0; y < pixels.height; ++y) {
         for (int x = 0; x < pixels.width; ++x) {
-            if (before.At(x, y)[3]) continue;
-            int sum[3] = {}, count = 0;
-            for (int v = std::max(y - 1, 0); v <= std::min(y + 1, pixels.height - 1); ++v) {
-                for (int u = std::max(x - 1, 0); u <= std::min(x + 1, pixels.width - 1); ++u) {
-                    const uint8_t* near = before.At(u, v);
-                    if (!near[3]) continue;
-                    for (int i = 0; i < 3; ++i) sum[i] += near[i];
-                    ++count;
-                }
-            }
-            for (int i = 0; count && i < 3; ++i) pixels.At(x, y)[i] = static_cast<uint8_t>(sum[i] / count);
+            const uint8_t* at = pixels.At(x, y);
+            if (at[3]) lend(at, x - 1, y), lend(at, x + 1, y), lend(at, x, y - 1), lend(at, x, y + 1);
         }
     }
 }

@@ -59,6 +59,13 @@ void DiePicture(Canvas& c, const Wanted& wanted) {
         static_cast<int>(wanted.Number("count", 1)), wanted.Number("turn"), wanted.Tint("tint", kIvory));
 }
 
+// A die in the air: another face and angle in each frame.
+void Tumble(Canvas& c, const Wanted& wanted) {
+    static const int faces[] = {3, 6, 2, 5, 1, 4, 6, 3, 5};
+    const int frame = static_cast<int>(wanted.Number("frame")) % 9;
+    Die(c, c.w / 2, c.h / 2, std::min(c.w, c.h) * 0.9, faces[frame], 25 + frame * 40, kIvory);
+}
+
 }  // namespace
 
 void Bone(Canvas& c, double x, double y, double w, double h, int a, int b, bool colored) {
@@ -89,4 +96,6 @@ void Die(Canvas& c, double x, double y, double size, int count, double turn, Col
     });
 }
 
-Painters BonePainters() { return {{"bone", BonePicture}, {"boneback", BoneBack}, {"die", DiePicture}}; }
+Painters BonePainters() {
+    return {{"bone", BonePicture}, {"boneback", BoneBack}, {"die", DiePicture}, {"tumble", Tumble}};
+}

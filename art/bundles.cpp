@@ -21,7 +21,6 @@ const std::vector<std::pair<std::string, std::vector<std::string>>> kBundles = {
 };
 
 void Add(zip_t* archive, const fs::path& out, const std::string& name) {
-    if (!fs::exists(out / name)) return;
     zip_source_t* source = zip_source_file(archive, (out / name).c_str(), 0, -1);
     const zip_int64_t at = source ? zip_file_add(archive, name.c_str(), source, ZIP_FL_ENC_UTF_8) : -1;
     if (at < 0) throw std::runtime_error("cannot pack " + name);
@@ -38,8 +37,10 @@ void WriteBundles(const fs::path& out) {
         int error = 0;
         zip_t* archive = zip_open(file.c_str(), ZIP_CREATE | ZIP_TRUNCATE, &error);
         if (!archive) throw std::runtime_error("cannot write " + file.string());
-        for (const std::string& part : parts)
-            for (const char* kind : {".png", ".json"}) Add(archive, out, part + kind);
+        for (const std::string& part : parts) {
+            Add(archive, out, part + ".png");
+            if (part.starts_with("atlas")) Add(archive, out, part + ".json");
+        }
         if (zip_close(archive)) throw std::runtime_error("cannot write " + file.string());
         versions[code] = 1;
     }

@@ -40,30 +40,39 @@ void Blur(cairo_surface_t* mask, double blur) {
     cairo_surface_mark_dirty(mask);
 }
 
-PangoLayout* Lay(cairo_t* cr, std::string_view text, double size, Face face) {
-    PangoLayout* layout = pango_cairo_create_layout(cr);
-    PangoFontDescription* font = pango_font_description_from_string("Open Sans");
-    pango_font_description_set_weight(font, face == Face::kExtraBold ? PANGO_WEIGHT_ULTRABOLD
-                                            : face == Face::kBold    ? PANGO_WEIGHT_BOLD
-                                                                     : PANGO_WEIGHT_SEMIBOLD);
-    pango_font_description_set_absolute_size(font, size * PANGO_SCALE);
-    pango_layout_set_font_description(layout, font);
-    pango_font_description_free(font);
-    cairo_font_options_t* options = cairo_font_options_create();
-    cairo_font_options_set_hint_metrics(options, CAIRO_HINT_METRICS_OFF);
-    cairo_font_options_set_hint_style(options, CAIRO_HINT_STYLE_NONE);
-    pango_cairo_context_set_font_options(pango_layout_get_context(layout), options);
-    cairo_font_options_destroy(options);
-    pango_layout_context_changed(layout);
-    pango_layout_set_text(layout, text.data(), static_cast<int>(text.size()));
-    return layout;
-}
+// Text is always laid out at this size and scaled from it: then each thread looks up every face only once.
+constexpr double kTypeSize = 100;
 
-double Width(PangoLayout* layout) {
-    PangoRectangle box;
-    pango_layout_get_extents(layout, nullptr, &box);
-    return static_cast<double>(box.width) / PANGO_SCALE;
-}
+struct Line {
+    PangoLayout* layout;
+    double width, base;
+    Line(std::string_view text, Face face) {
+        thread_local PangoContext* const context = [] {
+            PangoContext* made = pango_font_map_create_context(pango_cairo_font_map_get_default());
+            cairo_font_options_t* options = cairo_font_options_create();
+            cairo_font_options_set_hint_metrics(options, CAIRO_HINT_METRICS_OFF);
+            cairo_font_options_set_hint_style(options, CAIRO_HINT_STYLE_NONE);
+            pango_cairo_context_set_font_options(made, options);
+            cairo_font_options_destroy(options);
+            return made;
+        }();
+        layout = pango_layout_new(context);
+        PangoFontDescription* font = pango_font_description_from_string("Open Sans");
+        pango_font_description_set_weight(font, face == Face::kExtraBold ? PANGO_WEIGHT_ULTRABOLD
+                                                : face == Face::kBold    ? PANGO_WEIGHT_BOLD
+                                                                         : PANGO_WEIGHT_SEMIBOLD);
+        pango_font_description_set_absolute_size(font, kTypeSize * PANGO_SCALE);
+        pango_layout_set_font_description(layout, font);
+        pango_font_description_free(font);
+        pango_layout_set_text(layout, text.data(), static_cast<int>(text.size()));
+        PangoRectangle box;
+        pango_layout_get_extents(layout, nullptr, &box);
+        width = static_cast<double>(box.width) / PANGO_SCALE;
+        base = static_cast<double>(pango_layout_get_baseline(layout)) / PANGO_SCALE;
+    }
+    Line(const Line&) = delete;
+    ~Line() { g_object_unref(layout); }
+};
 
 }  // namespace
 
@@ -235,20 +244,19 @@ Canvas& Canvas::Shape(std::string_view path) {
 }
 
 double Canvas::WidthOf(std::string_view text, double size, Face face) {
-    PangoLayout* layout = Lay(cr, text, size, face);
-    const double width = Width(layout);
-    g_object_unref(layout);
-    return width;
+    return Line(text, face).width * size / kTypeSize;
 }
 
 Canvas& Canvas::Words(std::string_view text, double x, double y, double size, double room, Face face) {
-    if (room > 0) size = std::min(size, size * room / std::max(1., WidthOf(text, size, face)));
-    PangoLayout* layout = Lay(cr, text, size, face);
+    const Line line(text, face);
+    if (room > 0) size = std::min(size, room / std::max(0.01, line.width) * kTypeSize);
     constexpr double kCapitals = 0.714;  // their height in this type face
-    const double base = static_cast<double>(pango_layout_get_baseline(layout)) / PANGO_SCALE;
-    cairo_move_to(cr, x - Width(layout) / 2, y + size * kCapitals / 2 - base);
-    pango_cairo_layout_path(cr, layout);
-    g_object_unref(layout);
+    cairo_save(cr);
+    cairo_translate(cr, x, y);
+    cairo_scale(cr, size / kTypeSize, size / kTypeSize);
+    cairo_move_to(cr, -line.width / 2, kTypeSize * kCapitals / 2 - line.base);
+    pango_cairo_layout_path(cr, line.layout);
+    cairo_restore(cr);
     return *this;
 }
 

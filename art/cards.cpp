@@ -23,7 +23,7 @@ struct Value {
 
 // Cards are numbered suit by suit, 13 each; games differ in the order of the suits.
 Value ValueOf(const Wanted& wanted) {
-    const int index = static_cast<int>(wanted.Number("value", 1)) - 1;
+    const int index = static_cast<int>(wanted.Is("index") ? wanted.Number("index") : wanted.Number("value", 1) - 1);
     return {wanted.Text("suits", "DCHS").at(index / 13), index % 13 + 1};
 }
 

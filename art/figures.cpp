@@ -67,7 +67,10 @@ struct Look {
 
 void HostessHead(Canvas& c, const Look& look) {
     c.New()
-        .Shape("M -62 -40 C -74 -128 74 -128 62 -40 C 68 10 84 38 70 74 L -70 74 C -84 38 -68 10 -62 -40 Z")
+        .Shape(
+            "M -62 -40 C -74 -128 74 -128 62 -40 C 66 6 84 40 74 88 C 54 102 32 92 20 66 L -20 66 C -32 92 -54 102 -74 "
+            "88 "
+            "C -84 40 -66 6 -62 -40 Z")
         .Fill(kHair);
     c.New().Shape("M -17 36 L 17 36 L 18 72 L -18 72 Z").Fill(Darker(kSkin, 0.13));
     c.New().Shape("M -46 -34 C -48 -92 48 -92 46 -34 C 46 12 20 46 0 46 C -20 46 -46 12 -46 -34 Z").Fill(kSkin);
@@ -131,10 +134,45 @@ void Hostess(Canvas& c, const Wanted& wanted) {
     const double phase = wanted.Number("frame") / wanted.Number("frames", 4);
     const Look look{(Wave(phase) + 1) / 2, act == "speak" ? std::fmod(wanted.Number("frame"), 2) : 0, act == "wink",
                     act == "blink"};
-    c.At(c.w / 2, c.h * 0.335, std::min(c.w / 240, c.h / 360), 0, [&] {
-        HostessBody(c, look.breath);
+    const bool bust = wanted.Is("bust");  // a portrait on a ground of its own
+    if (bust)
+        c.New()
+            .Rect(0, 0, c.w, c.h)
+            .Fill(Paint::Around(c.w / 2, c.h * 0.4, c.w * 0.8, {Color::Hex(0xF3DFA8), Color::Hex(0xC98A3A)}));
+    c.At(c.w / 2, c.h * (bust ? 0.56 : 0.335), bust ? c.w / 210 : std::min(c.w / 240, c.h / 360), 0, [&] {
+        if (!wanted.Is("head")) HostessBody(c, look.breath);
         c.At(0, -look.breath * 2.5, 1, act == "speak" ? 2 : 0, [&] { HostessHead(c, look); });
     });
+}
+
+// The program's name under a hand of cards: in = it opens, shine = a light passes over it, out = it goes.
+void Intro(Canvas& c, const Wanted& wanted) {
+    const std::string stage = wanted.Text("stage");
+    const double phase = wanted.Number("frame") / (wanted.Number("frames") - 1), x = c.w / 2;
+    const double open = stage == "in" ? 1 - std::pow(1 - phase, 3) : 1,
+                 size = stage == "out" ? 1 + 0.12 * phase : 0.7 + 0.3 * open;
+    c.Faint(stage == "out" ? 1 - phase * 0.85 : std::min(1., 0.25 + open * 1.5), [&] {
+        c.At(x, c.h * 0.36, size * 1.18, 0, [&] { Fan(c, 5, 3 + 17 * open); });
+        c.At(x, c.h * 0.78, size, 0, [&] { Lettering(c, "PARLOUR", 0, 0, 92, 480, "gold"); });
+    });
+    if (stage != "shine") return;
+    c.New().Words("PARLOUR", x, c.h * 0.78, 92, 480, Face::kExtraBold);
+    c.Inside([&] {
+        const double at = c.w * (phase * 1.3 - 0.15);
+        c.New().Poly({{at, 0}, {at + 44, 0}, {at - 6, c.h}, {at - 50, c.h}}).Fill(kWhite.Alpha(0.65));
+    });
+}
+
+// Shows whether twos are high or low.
+void TwoSign(Canvas& c, const Wanted& wanted) {
+    const bool down = wanted.Is("down");
+    const double sway = Wave(wanted.Number("frame") / 4) * 4, x = c.w / 2;
+    c.New().Round(x - 30, 12, 60, 82, 8).Shadow(4, 3).Fill(Paint::Down(12, 94, {kWhite, kCream})).Stroke(2, kSand);
+    c.New().Words("2", x, 43, 54, 0, Face::kExtraBold).Fill(kInk);
+    for (int i = 0; i < 4; ++i) Suit(c.New(), "SHCD"[i], x - 19.5 + i * 13, 80, 11).Fill(i % 2 ? kRed : kInk);
+    const double y = (down ? c.h - 24 : 26) + sway;
+    c.New().Circle(x + 26, y, 17).Shadow(3, 2).Fill(down ? kRed : kGreen).Stroke(2.2, kIvory);
+    Glyph(c, down ? "arrow_down" : "arrow_up", x + 26, y, 25, kIvory);
 }
 
 }  // namespace
@@ -163,4 +201,6 @@ void Snail(Canvas& c, Color shell, double phase, Mood mood) {
     });
 }
 
-Painters FigurePainters() { return {{"snail", SnailPicture}, {"hostess", Hostess}}; }
+Painters FigurePainters() {
+    return {{"snail", SnailPicture}, {"hostess", Hostess}, {"intro", Intro}, {"twosign", TwoSign}};
+}

@@ -20,6 +20,8 @@ void PlayingCard(Canvas& c, double x, double y, double size, double turn, const 
     });
 }
 
+}  // namespace
+
 void Fan(Canvas& c, int count, double spread) {
     static const std::pair<const char*, char> cards[] = {{"10", 'D'}, {"J", 'C'}, {"Q", 'H'}, {"K", 'S'}, {"A", 'H'}};
     for (int i = 0; i < count; ++i) {
@@ -28,6 +30,8 @@ void Fan(Canvas& c, int count, double spread) {
                     cards[5 - count + i].first, cards[5 - count + i].second);
     }
 }
+
+namespace {
 
 void TurnedBone(Canvas& c, double x, double y, double turn, int a, int b) {
     c.At(x, y, 1, turn, [&] {

@@ -18,7 +18,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Fonts that have all the letters the client needs; the second covers Thai.
+// Fonts that have all the letters the client needs; the last covers Thai.
 constexpr std::pair<const char*, const char*> kFonts[] = {
     {"regular.ttf", "/usr/share/fonts/truetype/open-sans/OpenSans-Semibold.ttf"},
     {"bold.ttf", "/usr/share/fonts/truetype/open-sans/OpenSans-Bold.ttf"},
@@ -68,8 +68,7 @@ public:
         WriteFigures();
         for (const auto& [name, from] : kFonts)
             fs::copy_file(from, out_ / "font" / name, fs::copy_options::overwrite_existing);
-        const auto sounds = AllSounds();
-        Together(sounds.size(), [&](size_t i) { Write(out_ / "sound" / (sounds[i].name + ".wav"), sounds[i].Wav()); });
+        MakeSounds();
         WriteBundles(out_);
     }
 
@@ -106,10 +105,9 @@ private:
         Together(painted.size(), [&](size_t i) { painted[i] = Paint(wishes_.sprites[i]); });
         std::map<std::string, std::vector<Piece>> atlases;
         std::map<std::string, double> scales;
-        std::set<std::string> known;
         for (size_t i = 0; i < painted.size(); ++i) {
             const Wanted& wanted = wishes_.sprites[i];
-            if (!known.insert(wanted.atlas + "/" + wanted.name).second)
+            if (!known_.insert(wanted.atlas + "/" + wanted.name).second)
                 throw std::runtime_error(wanted.atlas + "/" + wanted.name + " is listed twice");
             if (!painted[i]) continue;
             Piece piece{wanted.name, std::move(*painted[i]), {}};
@@ -139,9 +137,26 @@ private:
         });
     }
 
+    void MakeSounds() {
+        Together(wishes_.sounds.size(), [&](size_t i) {
+            const Noise& noise = wishes_.sounds[i];
+            try {
+                const std::string wav = MakeSound(noise.recipe);
+                for (const std::string& name : noise.names) Write(out_ / "sound" / (name + ".wav"), wav);
+            } catch (const Undrawn&) {
+                const std::lock_guard lock(guard_);
+                missing_.insert("sound/" + noise.recipe);
+            }
+        });
+    }
+
     void WriteFigures() {
         nlohmann::ordered_json figures = nlohmann::ordered_json::object();
         for (const Animation& animation : wishes_.animations) {
+            for (const std::string& frame : animation.frames)
+                if (!known_.contains(animation.atlas + "/" + frame))
+                    throw std::runtime_error("figure " + animation.figure + " wants " + animation.atlas + "/" + frame +
+                                             ", which is not listed");
             auto& figure = figures[animation.figure];
             figure["atlas"] = animation.atlas;
             figure["scale"] = 1;
@@ -154,7 +169,7 @@ private:
     const Wishes wishes_;
     size_t atlases_ = 0;
     std::mutex guard_;
-    std::set<std::string> missing_;
+    std::set<std::string> known_, missing_;
 };
 
 }  // namespace

@@ -71,30 +71,34 @@ void Heap(Canvas& c, const Wanted& wanted) {
             Gem(c, c.w / 2 + (i - (std::min(level, 4) - 1) / 2.) * c.w * 0.2, foot + c.h * 0.04, c.w * 0.21, kViolet);
 }
 
-void StackPicture(Canvas& c, const Wanted& wanted) {
-    const double r = c.w * 0.46, step = r * 0.24;
-    Stack(c, c.w / 2, c.h - r * 0.62 - step, r, static_cast<int>(wanted.Number("count", 1)), MetalOf(wanted));
-}
-
-}  // namespace
-
 // Coins lying on each other, seen from above the table; (x, y) is the middle of the lowest.
-void Stack(Canvas& c, double x, double y, double r, int count, Metal metal) {
-    const Tones tone = TonesOf(metal);
+void Pile(Canvas& c, double x, double y, double r, int count, const Tones& tone) {
     const double step = r * 0.24, flat = r * 0.5;
     for (int i = 0; i < count; ++i) {
         const double top = y - i * step;
         c.New().Oval(x, top + step, r, flat);
         if (i == 0) c.Shadow(r * 0.2, r * 0.1);
-        c.Fill(tone.edge);
-        c.New()
-            .Oval(x, top, r, flat)
-            .Fill(Paint::Across(x - r, x + r, {tone.light, tone.face, tone.deep}))
-            .Stroke(r * 0.05, tone.edge);
+        c.Fill(Paint::Across(x - r, x + r, {tone.face, tone.deep, tone.edge})).Stroke(r * 0.06, tone.edge);
+        c.New().Oval(x, top, r, flat);
+        c.Fill(Paint::Across(x - r, x + r, {tone.light, tone.face, tone.deep})).Stroke(r * 0.06, tone.edge);
     }
     const double top = y - (count - 1) * step;
     c.New().Oval(x, top, r * 0.68, flat * 0.68).Stroke(r * 0.07, tone.edge.Alpha(0.6));
 }
+
+void StackPicture(Canvas& c, const Wanted& wanted) {
+    const double r = c.w * 0.46, step = r * 0.24;
+    Tones tone = TonesOf(MetalOf(wanted));
+    if (wanted.Is("tint")) {
+        const Color color = wanted.Tint("tint", kRed);
+        tone = {Lighter(color, 0.5), color, Darker(color, 0.15), Darker(color, 0.5)};
+    }
+    Pile(c, c.w / 2, c.h - r * 0.62 - step, r, static_cast<int>(wanted.Number("count", 1)), tone);
+}
+
+}  // namespace
+
+void Stack(Canvas& c, double x, double y, double r, int count, Metal metal) { Pile(c, x, y, r, count, TonesOf(metal)); }
 
 void Coin(Canvas& c, double x, double y, double r, Metal metal, double turned) {
     const Tones tone = TonesOf(metal);

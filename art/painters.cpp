@@ -5,7 +5,7 @@ const Painters& AllPainters() {
         Painters joined;
         for (const auto& theme :
              {KitPainters, IconPainters, MoneyPainters, CardPainters, ScenePainters, LetteringPainters, BonePainters,
-              GamePainters, FigurePainters, PanelPainters, EmoticonPainters})
+              GamePainters, FigurePainters, PanelPainters, EmoticonPainters, EffectPainters, TablePainters})
             joined.merge(theme());
         return joined;
     }();

@@ -21,6 +21,10 @@ void Stack(Canvas& canvas, double x, double y, double radius, int count, Metal m
 void Gem(Canvas& canvas, double x, double y, double size, Color color);
 void Chip(Canvas& canvas, double x, double y, double radius, Color color);
 
+// Small cards side by side around (x, y), from a text like "10S JS QH". Returns how wide they are.
+double SmallHand(Canvas& canvas, const std::string& cards, double x, double y, double width, double step);
+// Up to five cards in a hand, with so many degrees between them, about 160 wide.
+void Fan(Canvas& canvas, int count, double spread);
 // A domino bone with halves a (above) and b; pips black, or coloured by their number.
 void Bone(Canvas& canvas, double x, double y, double width, double height, int a, int b, bool colored);
 // `turn` in degrees: a die in the air is drawn smaller.
@@ -45,3 +49,5 @@ Painters GamePainters();
 Painters FigurePainters();
 Painters PanelPainters();
 Painters EmoticonPainters();
+Painters EffectPainters();
+Painters TablePainters();

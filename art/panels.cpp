@@ -1,4 +1,5 @@
 // Pictures that only lists and reward windows need.
+#include <algorithm>
 #include <cmath>
 #include <sstream>
 
@@ -52,6 +53,40 @@ void TournamentGuide(Canvas& c, const Wanted& wanted) {
     }
 }
 
+// A page of the rules: a heading, then lines; what stands before a = in a line is shown as cards, or as bones ("6-4").
+void GuidePage(Canvas& c, const Wanted& wanted) {
+    const std::string page = wanted.Caption();
+    std::istringstream lines(page);
+    std::string line;
+    std::getline(lines, line, '|');
+    c.New().Round(1, 1, c.w - 2, c.h - 2, 22).Fill(Color::Hex(0xFFFDF7)).Stroke(2, kSand);
+    c.New().RoundTop(1, 1, c.w - 2, 68, 22).Fill(Paint::Down(0, 68, {kLightFelt, kFelt}));
+    c.New().Words(line, c.w / 2, 35, 31, c.w - 60).Fill(kIvory);
+    const auto count = std::count(page.begin(), page.end(), '|');
+    const double step = std::min(74., (c.h - 88) / std::max<double>(1, static_cast<double>(count)));
+    double y = 80 + step / 2;
+    for (; std::getline(lines, line, '|'); y += step) {
+        const size_t equals = line.find('=');
+        const bool shows = equals != line.npos;
+        const std::string sign = shows ? line.substr(0, equals) : "", words = shows ? line.substr(equals + 1) : line;
+        double left = 74;
+        if (sign.find('-') != sign.npos) {
+            std::istringstream bones(sign);
+            for (std::string bone; bones >> bone; left += 34)
+                Bone(c, left - 30, y - 29, 29, 58, bone[0] - '0', bone[2] - '0', true);
+        } else if (shows) {
+            left = 250;
+            SmallHand(c, sign, 130, y, 38, 34);
+        } else {
+            c.New().Circle(44, y, 7).Fill(kGold).Stroke(1.6, kDarkGold);
+        }
+        const double room = c.w - left - 26, size = std::min(25., 25 * room / c.WidthOf(words, 25, Face::kSemiBold));
+        c.New()
+            .Words(words, left + c.WidthOf(words, size, Face::kSemiBold) / 2, y, size, 0, Face::kSemiBold)
+            .Fill(kInk);
+    }
+}
+
 void PiggyBank(Canvas& c, const Wanted&) {
     const double x = c.w / 2, y = c.h / 2;
     c.New().Oval(x, c.h * 0.86, c.w * 0.32, c.h * 0.06).Fill(kNight.Alpha(0.25));
@@ -80,11 +115,7 @@ void Pulse(Canvas& c, const Wanted& wanted) {
 }  // namespace
 
 Painters PanelPainters() {
-    return {{"roomcard", RoomCard},
-            {"quickslot", QuickSlot},
-            {"trophyglow", TrophyGlow},
-            {"tourneyguide", TournamentGuide},
-            {"piggy", PiggyBank},
-            {"photoframe", PhotoFrame},
-            {"pulse", Pulse}};
+    return {
+        {"roomcard", RoomCard}, {"quickslot", QuickSlot}, {"trophyglow", TrophyGlow}, {"tourneyguide", TournamentGuide},
+        {"piggy", PiggyBank},   {"guidepage", GuidePage}, {"photoframe", PhotoFrame}, {"pulse", Pulse}};
 }

@@ -8,19 +8,25 @@ namespace {
 
 using namespace Tone;
 
-// A little unevenness, the same in all colours: cloth instead of plastic, and no bands in the shades.
+// A little unevenness, the same in all colours: cloth instead of plastic, and no bands in the shades. Its threads are
+// two pixels wide, which also keeps the file small.
 void Grain(Canvas& c, int strength) {
     cairo_surface_flush(c.Surface());
     uint8_t* rows = cairo_image_surface_get_data(c.Surface());
-    const int stride = cairo_image_surface_get_stride(c.Surface());
+    const int stride = cairo_image_surface_get_stride(c.Surface()), width = cairo_image_surface_get_width(c.Surface());
+    std::vector<int> threads(width / 2 + 1);
     uint32_t seed = 0x2545F491;
     for (int y = 0; y < cairo_image_surface_get_height(c.Surface()); ++y) {
-        for (int x = 0; x < cairo_image_surface_get_width(c.Surface()); ++x) {
+        for (int& thread : threads) {
+            if (y % 2) break;
             seed ^= seed << 13, seed ^= seed >> 17, seed ^= seed << 5;
-            uint8_t* pixel = rows + y * stride + x * 4;
-            const int by = static_cast<int>(seed >> 8) % (strength + 1);
-            for (int i = 0; i < 3; ++i) pixel[i] = static_cast<uint8_t>(std::min(255, pixel[i] + by));
+            thread = static_cast<int>(seed >> 8) % (strength + 1);
         }
+        for (int x = 0; x < width; ++x)
+            for (int i = 0; i < 3; ++i) {
+                uint8_t& part = rows[y * stride + x * 4 + i];
+                part = static_cast<uint8_t>(std::min(255, part + threads[x / 2]));
+            }
     }
     cairo_surface_mark_dirty(c.Surface());
 }
@@ -121,6 +127,14 @@ void JackpotPicture(Canvas& c, const Wanted&) {
     c.New().Words("JACKPOT", x, y + c.h * 0.31, c.h * 0.15, c.w * 0.86, Face::kExtraBold).Fill(Color::Hex(0x7C2114));
 }
 
+// Stands where a player's photo will be.
+void PhotoHint(Canvas& c, const Wanted&) {
+    c.New().Rect(0, 0, c.w, c.h).Fill(Paint::Down(0, c.h, {kCream, Color::Hex(0xDDCFAB)}));
+    Glyph(c, "person", c.w / 2, c.h * 0.5, c.w * 0.72, Color::Hex(0xB7A67E));
+    c.New().Circle(c.w * 0.76, c.h * 0.76, c.w * 0.14).Fill(kFelt).Stroke(c.w * 0.015, kIvory);
+    Glyph(c, "photo", c.w * 0.76, c.h * 0.76, c.w * 0.18, kIvory);
+}
+
 void Shade(Canvas& c, const Wanted&) { c.New().Rect(0, 0, c.w, c.h).Fill(Color::Hex(0x06140E)); }
 
 void AppIcon(Canvas& c, const Wanted&) {
@@ -143,6 +157,6 @@ void AppIcon(Canvas& c, const Wanted&) {
 }  // namespace
 
 Painters ScenePainters() {
-    return {{"room", Room},   {"table", Table},    {"portrait", Portrait}, {"jackpotpicture", JackpotPicture},
-            {"shade", Shade}, {"appicon", AppIcon}};
+    return {{"room", Room},           {"table", Table}, {"portrait", Portrait}, {"jackpotpicture", JackpotPicture},
+            {"photohint", PhotoHint}, {"shade", Shade}, {"appicon", AppIcon}};
 }

@@ -1,11 +1,6 @@
 #pragma once
 #include <string>
-#include <vector>
+#include <string_view>
 
-// A short sound: 44.1 kHz, one channel, -1 to 1.
-struct Sound {
-    std::string name;
-    std::vector<float> wave;
-    std::string Wav() const;
-};
-std::vector<Sound> AllSounds();
+// A WAV file of 44.1 kHz, 16 bits and one channel. Throws Undrawn for a sound that sounds.cpp does not make.
+std::string MakeSound(std::string_view recipe);

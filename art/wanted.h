@@ -38,9 +38,16 @@ struct Animation {
     std::vector<std::string> frames;
 };
 
+// Files that hold the same sound.
+struct Noise {
+    std::string recipe;
+    std::vector<std::string> names;
+};
+
 struct Wishes {
     std::vector<Wanted> sprites, textures;
     std::vector<Animation> animations;
+    std::vector<Noise> sounds;
 };
 
 // Reads every list in the folder. Its form is told at the top of common.txt.

@@ -91,6 +91,8 @@ public:
             scale_ = words.size() > 2 ? std::stod(words[2]) : kScale;
         } else if (words[0] == "figure") {
             TakeFigure(words);
+        } else if (words[0] == "sound") {
+            TakeSound(words);
         } else {
             TakePictures(words);
         }
@@ -115,6 +117,14 @@ private:
                 animation.frames.push_back(frame.name);
             wishes_.animations.push_back(std::move(animation));
         }
+    }
+
+    // sound WHAT NAME NAME ...
+    void TakeSound(const Words& words) {
+        Noise noise{words.at(1), {}};
+        for (size_t i = 2; i < words.size(); ++i)
+            for (const Expanded& one : Expand(words[i])) noise.names.push_back(one.name);
+        wishes_.sounds.push_back(std::move(noise));
     }
 
     void TakePictures(const Words& words) {

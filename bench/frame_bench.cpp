@@ -13,7 +13,7 @@ struct Message { List<Str> lTEXTS; WIRE(lTEXTS) };
 
 // Texts of up to 2 KiB.
 Bytes SampleFrame(int bodySize) {
-    CryptAES::initialize(std::string(64, '5'), std::string(32, 'A'));
+    CryptAES::initialize(std::string(32, '\x55'), std::string(16, '\xAA'));
     const int texts = std::max(1, bodySize / 2048);
     ByteBuffer body;
     Message{{static_cast<size_t>(texts), std::string((bodySize - 4) / texts - 2, 'x')}}.get(body);

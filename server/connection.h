@@ -23,6 +23,7 @@ public:
     template <class Message>
     void Send(const Message& message) {
         ByteBuffer body;
+        body.allocate(static_cast<int>(wire::SizeOf(message)));
         message.get(body);
         Send(static_cast<int>(Message::id), body.array());
     }

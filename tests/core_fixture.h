@@ -19,7 +19,7 @@ protected:
         std::filesystem::remove_all(Files::data);
         std::filesystem::create_directories(Files::data);
         Restart();
-        Resources::SetFolder(PARLOUR_DATA);
+        Resources::SetFolder(Resources::Shipped());
     }
     void TearDown() override {
         World::Clear();

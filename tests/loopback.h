@@ -7,7 +7,7 @@
 #include "net/crypt_aes.h"
 #include "server/connection.h"
 
-inline void UseTestKey() { CryptAES::initialize(std::string(64, '5'), std::string(32, 'A')); }
+inline void UseTestKey() { CryptAES::initialize(std::string(32, '\x55'), std::string(16, '\xAA')); }
 
 // A server on a thread of its own, because the client's connect blocks. Set its callbacks before anybody connects.
 class Loopback {

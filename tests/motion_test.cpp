@@ -315,8 +315,8 @@ TEST_F(FigureTest, TheHighestTrackWithArtShowsItsFrames) {
     Atlas* atlas = Resources::FindAtlas("Actors");
     for (const char* name : {"A0", "A1", "SAD"}) atlas->sprites[name] = {&page, 0, 0, 32, 32};
     Figure::Define(R"({"ACTOR": {"atlas": "Actors", "animations": {
-        "idle": {"frames": ["A0", "A1"], "seconds": 1}, "sad/idle": {"frames": ["SAD"], "seconds": 2},
-        "empty": {"frames": [], "seconds": 1}}}})");
+        "idle": {"frames": ["A0", "A1"], "seconds": 1}, "empty": {"frames": [], "seconds": 1}}},
+        "ACTOR_sad": {"atlas": "Actors", "animations": {"idle": {"frames": ["SAD"], "seconds": 2}}}})");
     Figure::Define("{ broken");
     figure->SetData("ACTOR");
     EXPECT_EQ(figure->Pictures(), 0u);

@@ -1,3 +1,4 @@
+#include <SDL_surface.h>
 #include <gtest/gtest.h>
 #include <sys/stat.h>
 #include <zip.h>
@@ -9,6 +10,7 @@
 #include "engine/bundles.h"
 #include "engine/device.h"
 #include "engine/http.h"
+#include "engine/motion.h"
 #include "engine/resources.h"
 #include "engine/world.h"
 #include "tests/web_server.h"
@@ -155,6 +157,29 @@ TEST_F(BundleTest, ReadsItsEntriesAndIsLoadedOnlyOnce) {
     EXPECT_NE(ErrorOf(folder / "." / "packed.zip"), "");
     bundle.reset();
     EXPECT_EQ(ErrorOf(file), "");
+}
+
+TEST_F(BundleTest, WhatItHoldsJoinsTheResources) {
+    SDL_Surface* pixels = SDL_CreateRGBSurfaceWithFormat(0, 8, 8, 32, SDL_PIXELFORMAT_RGBA32);
+    const std::string png = Resources::EncodePng(*pixels);
+    SDL_FreeSurface(pixels);
+    std::string error;
+    const auto bundle = Bundle::Open(
+        Pack({{"atlas/Joined.png", png},
+              {"atlas/Joined.json", R"({"sprites": {"A": [0, 0, 8, 8, 0, 0, 0, 0]}})"},
+              {"atlas/Broken.json"},
+              {"textures/JOINED.png", png},
+              {"figures.json",
+               R"({"JOINED": {"atlas": "Joined", "animations": {"a": {"frames": ["A"], "seconds": 3}}}})"}}),
+        error);
+    ASSERT_TRUE(bundle) << error;
+    bundle->Join();
+    EXPECT_TRUE(Resources::FindAtlas("Joined")->Has("A"));
+    EXPECT_TRUE(Resources::FindTexture("Textures/JOINED"));
+    auto* figure = Object::Make("figure")->Add<Figure>();
+    figure->SetData("JOINED");
+    figure->SetAnimation(0, "a", false);
+    EXPECT_EQ(figure->Length(), 3);
 }
 
 TEST_F(BundleTest, HostileArchivesAreRefusedWhole) {

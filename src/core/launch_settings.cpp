@@ -16,6 +16,7 @@
 #include "core/hex.h"
 #include "core/palun_json.h"
 #include "engine/device.h"
+#include "engine/resources.h"
 
 namespace {
 
@@ -69,7 +70,7 @@ std::string OwnId() {
 }  // namespace
 
 void LaunchSettings::Start(std::vector<std::string>& arguments) {
-    const auto file = TakeOption(arguments, "--settings", PARLOUR_DATA "/settings/practice.json");
+    const auto file = TakeOption(arguments, "--settings", (Resources::Shipped() / "settings/practice.json").string());
     Files::data = TakeOption(arguments, "--data", DefaultData());
     std::error_code error;
     std::filesystem::create_directories(Files::data, error);

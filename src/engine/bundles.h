@@ -13,12 +13,17 @@ struct zip;
 // An archive of pictures, sounds and texts: data, never code. Names and sizes are checked when it is opened.
 class Bundle : public Mortal {
 public:
+    static constexpr size_t kLongest = 256 << 20;
     ~Bundle() override;
     const std::vector<std::string>& Names() const { return names_; }
     // None for an unknown name or a damaged entry.
     std::optional<std::string> Read(std::string_view name) const;
     // None, and a reason, for an archive that is damaged, oversized or open already.
     static std::unique_ptr<Bundle> Open(const std::filesystem::path& file, std::string& error);
+    static bool IsOpen(const std::filesystem::path& file);
+    // Its atlases, textures, figures and sounds join the resources, named as in the data folder. They stay when the
+    // bundle goes.
+    void Join() const;
 
 private:
     Bundle(std::filesystem::path file, zip* archive) : file_(std::move(file)), archive_(archive) {}

@@ -19,10 +19,9 @@ struct Figure::Art {
     float scale = 1;
     std::map<std::string, Animation, std::less<>> animations;
 
-    const Animation* Find(const std::string& skin, const std::string& name) const {
-        for (const auto& key : {skin + "/" + name, name})
-            if (const auto found = animations.find(key); found != animations.end()) return &found->second;
-        return nullptr;
+    const Animation* Find(const std::string& name) const {
+        const auto found = animations.find(name);
+        return found == animations.end() ? nullptr : &found->second;
     }
 };
 
@@ -50,8 +49,9 @@ const Figure::Art* Figure::FindArt() const {
         if (const auto json = Resources::Read("figures.json")) Define(*json);
         return true;
     }();
-    const auto found = Known().find(data_);
-    return loaded && found != Known().end() ? &found->second : nullptr;
+    const auto& known = Known();
+    const auto dressed = known.find(data_ + "_" + skin_), found = dressed == known.end() ? known.find(data_) : dressed;
+    return loaded && found != known.end() ? &found->second : nullptr;
 }
 
 void Figure::SetData(std::string_view figure) {
@@ -103,7 +103,7 @@ float Figure::Length(int track) const {
 
 float Figure::Length(const Entry& entry) const {
     const Art* art = FindArt();
-    const auto* animation = art ? art->Find(skin_, entry.name) : nullptr;
+    const auto* animation = art ? art->Find(entry.name) : nullptr;
     return animation ? animation->seconds : kWithoutArt;
 }
 
@@ -140,7 +140,7 @@ std::string Figure::Frame() const {
     if (!art) return "";
     for (auto track = tracks_.rbegin(); track != tracks_.rend(); ++track) {
         const Entry& now = track->second.front();
-        const auto* animation = art->Find(skin_, now.name);
+        const auto* animation = art->Find(now.name);
         if (!animation) continue;
         const size_t count = animation->frames.size();
         return animation->frames[std::min(count - 1, static_cast<size_t>(now.time / animation->seconds * count))];

@@ -126,7 +126,7 @@ private:
 class Figure : public Widget {
 public:
     // Figures by name: {"NAME": {"atlas", "scale", "animations": {"idle": {"frames": […], "seconds"}}}}. Those of the
-    // data folder are known from the start. A skin's own animation is named "skin/idle".
+    // data folder are known from the start. One that wears a skin is called "NAME_skin".
     static void Define(std::string_view json);
 
     void SetData(std::string_view figure);  // drops all tracks

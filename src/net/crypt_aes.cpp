@@ -4,8 +4,6 @@
 
 #include <algorithm>
 #include <array>
-#include <cctype>
-#include <charconv>
 #include <memory>
 #include <stdexcept>
 
@@ -14,17 +12,6 @@ namespace {
 constexpr int kBlock = 16;
 std::array<uint8_t, 32> g_key;
 std::array<uint8_t, kBlock> g_iv;
-
-template <size_t N>
-std::array<uint8_t, N> FromHex(const char* name, std::string_view digits) {
-    std::array<uint8_t, N> bytes;
-    bool sound = digits.size() == 2 * N && std::all_of(digits.begin(), digits.end(), [](char c) {
-        return std::isxdigit(static_cast<unsigned char>(c));
-    });
-    if (!sound) throw std::invalid_argument(std::string(name) + " needs " + std::to_string(2 * N) + " hexadecimal digits");
-    for (size_t i = 0; i < N; ++i) std::from_chars(&digits[2 * i], &digits[2 * i] + 2, bytes[i], 16);
-    return bytes;
-}
 
 // Working out the round keys costs more than a small packet, so each thread keeps them for each direction.
 class Context {
@@ -62,8 +49,10 @@ bool RemovePadding(ByteBuffer& plain) {
 
 void CryptAES::initialize(std::string_view key, std::string_view iv) {
     if (bInitialized) return;
-    g_key = FromHex<32>("cipherKey", key);
-    g_iv = FromHex<kBlock>("cipherIv", iv);
+    if (key.size() != g_key.size() || iv.size() != g_iv.size())
+        throw std::invalid_argument("the packet cipher needs a key of 32 and a vector of 16 bytes");
+    std::copy(key.begin(), key.end(), g_key.begin());
+    std::copy(iv.begin(), iv.end(), g_iv.begin());
     bInitialized = true;
 }
 

@@ -10,7 +10,7 @@
 struct CryptAES {
     static inline bool bInitialized = false;
 
-    // Both in hexadecimal digits, as the settings file holds them. The first key given stays for the whole run.
+    // 32 and 16 bytes, the same as the servers'. The first ones given stay for the whole run.
     static void initialize(std::string_view key, std::string_view iv);
     static constexpr int CipherLength(size_t bodySize) { return static_cast<int>((4 + bodySize) / 16 + 1) * 16; }
     // Appends the cipher text to `to`, which grows as needed.

@@ -71,14 +71,14 @@ struct S_00_REQ_DS_BET {
 };
 
 template <PK Id>
-struct DiceBet {
+struct DiceBetMessage {
     static constexpr PK id = Id;
     Str szNICK;
     st00_DS_BET stBET;
     WIRE(szNICK, stBET)
 };
-using R_00_DS_BET = DiceBet<PK::R_00_DS_BET>;
-using R_00_DS_BETCHANGE = DiceBet<PK::R_00_DS_BETCHANGE>;
+using R_00_DS_BET = DiceBetMessage<PK::R_00_DS_BET>;
+using R_00_DS_BETCHANGE = DiceBetMessage<PK::R_00_DS_BETCHANGE>;
 
 struct R_00_DS_OTHERBET {
     static constexpr PK id = PK::R_00_DS_OTHERBET;

@@ -59,7 +59,7 @@ struct st00_GPSOPTION01 {
 };
 
 template <PK Id>
-struct PlaySettings {
+struct PlaySettingsMessage {
     static constexpr PK id = Id;
     List<st00_GPSPLAYER01> lPLAYERLIST;
     List<st00_GPSANTE01> lANTELIST;
@@ -67,8 +67,8 @@ struct PlaySettings {
     Byte nUSEFILTER_PLAYER, nUSEFILTER_ANTE, nUSEFILTER_OPTION;
     WIRE(lPLAYERLIST, lANTELIST, lOPTIONLIST, nUSEFILTER_PLAYER, nUSEFILTER_ANTE, nUSEFILTER_OPTION)
 };
-using R_00_REF_GAMEPLAYSET01 = PlaySettings<PK::R_00_REF_GAMEPLAYSET01>;
-using R_00_SHOW_MAKEROOMFORM01 = PlaySettings<PK::R_00_SHOW_MAKEROOMFORM01>;
+using R_00_REF_GAMEPLAYSET01 = PlaySettingsMessage<PK::R_00_REF_GAMEPLAYSET01>;
+using R_00_SHOW_MAKEROOMFORM01 = PlaySettingsMessage<PK::R_00_SHOW_MAKEROOMFORM01>;
 
 template <PK Id>
 struct PlayRequest {

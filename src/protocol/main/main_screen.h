@@ -113,10 +113,10 @@ struct st00_OTHERGAMES01 {
 };
 
 template <PK Id>
-struct OtherGames {
+struct OtherGamesMessage {
     static constexpr PK id = Id;
     List<st00_OTHERGAMES01> lGAMELIST;
     WIRE(lGAMELIST)
 };
-using R_00_SHOW_OTHERGAMES01 = OtherGames<PK::R_00_SHOW_OTHERGAMES01>;
-using R_00_DATA_OTHERGAMES01 = OtherGames<PK::R_00_DATA_OTHERGAMES01>;
+using R_00_SHOW_OTHERGAMES01 = OtherGamesMessage<PK::R_00_SHOW_OTHERGAMES01>;
+using R_00_DATA_OTHERGAMES01 = OtherGamesMessage<PK::R_00_DATA_OTHERGAMES01>;

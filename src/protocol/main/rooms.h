@@ -19,14 +19,14 @@ using S_00_REQ_ROOMLIST01 = BareRequest<PK::S_00_REQ_ROOMLIST01>;
 using S_00_REQ_ROOMLISTREF01 = BareRequest<PK::S_00_REQ_ROOMLISTREF01>;
 
 template <PK Id>
-struct RoomList {
+struct RoomListMessage {
     static constexpr PK id = Id;
     List<st00_ROOM01> lROOMLIST;
     WIRE(lROOMLIST)
 };
-using R_00_SHOW_ROOMLIST01 = RoomList<PK::R_00_SHOW_ROOMLIST01>;
-using R_00_REF_ROOMLIST01 = RoomList<PK::R_00_REF_ROOMLIST01>;
-using R_00_ADD_ROOMLIST01 = RoomList<PK::R_00_ADD_ROOMLIST01>;
+using R_00_SHOW_ROOMLIST01 = RoomListMessage<PK::R_00_SHOW_ROOMLIST01>;
+using R_00_REF_ROOMLIST01 = RoomListMessage<PK::R_00_REF_ROOMLIST01>;
+using R_00_ADD_ROOMLIST01 = RoomListMessage<PK::R_00_ADD_ROOMLIST01>;
 
 struct S_00_REQ_ENTERROOM01 {
     static constexpr PK id = PK::S_00_REQ_ENTERROOM01;

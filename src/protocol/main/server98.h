@@ -44,13 +44,13 @@ struct S_98_EC_REQ_UPDATEUSER01 {
 };
 
 template <PK Id>
-struct LobbyUserEvent {
+struct LobbyUserMessage {
     static constexpr PK id = Id;
     st98_EC_LOBBYUSER01 stUSER;
     WIRE(stUSER)
 };
-using R_98_EC_REC_USERIN01 = LobbyUserEvent<PK::R_98_EC_REC_USERIN01>;
-using R_98_EC_REC_USEROUT01 = LobbyUserEvent<PK::R_98_EC_REC_USEROUT01>;
+using R_98_EC_REC_USERIN01 = LobbyUserMessage<PK::R_98_EC_REC_USERIN01>;
+using R_98_EC_REC_USEROUT01 = LobbyUserMessage<PK::R_98_EC_REC_USEROUT01>;
 
 struct R_98_EC_REC_CHAT01 {
     static constexpr PK id = PK::R_98_EC_REC_CHAT01;

@@ -114,14 +114,14 @@ struct S_99_CR_REQ_ROOMLIST01 {
 };
 
 template <PK Id>
-struct ChannelRooms {
+struct ChannelRoomsMessage {
     static constexpr PK id = Id;
     Str szTARGETID;
     List<st99_CR_ROOM01> lROOMLIST;
     WIRE(szTARGETID, lROOMLIST)
 };
-using R_99_CR_REC_ROOMLIST01 = ChannelRooms<PK::R_99_CR_REC_ROOMLIST01>;
-using R_99_CR_REC_ADDROOMLIST01 = ChannelRooms<PK::R_99_CR_REC_ADDROOMLIST01>;
+using R_99_CR_REC_ROOMLIST01 = ChannelRoomsMessage<PK::R_99_CR_REC_ROOMLIST01>;
+using R_99_CR_REC_ADDROOMLIST01 = ChannelRoomsMessage<PK::R_99_CR_REC_ADDROOMLIST01>;
 
 struct S_99_CR_REQ_ENTERROOM01 {
     static constexpr PK id = PK::S_99_CR_REQ_ENTERROOM01;

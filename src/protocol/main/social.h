@@ -185,13 +185,13 @@ struct R_00_REF_FRIENDLIST01 {
 };
 
 template <PK Id>
-struct FriendEntry {
+struct FriendMessage {
     static constexpr PK id = Id;
     st00_FRIEND01 stFRIEND;
     WIRE(stFRIEND)
 };
-using R_00_REF_ADDFRIEND01 = FriendEntry<PK::R_00_REF_ADDFRIEND01>;
-using R_00_REF_MODFRIEND01 = FriendEntry<PK::R_00_REF_MODFRIEND01>;
+using R_00_REF_ADDFRIEND01 = FriendMessage<PK::R_00_REF_ADDFRIEND01>;
+using R_00_REF_MODFRIEND01 = FriendMessage<PK::R_00_REF_MODFRIEND01>;
 
 // Message box.
 

@@ -19,14 +19,14 @@ struct st00_DMMATCH01 {
 };
 
 template <PK Id>
-struct MatchList {
+struct MatchListMessage {
     static constexpr PK id = Id;
     List<st00_DMMATCH01> lMATCHLIST;
     Str szGUIDEURL;
     WIRE(lMATCHLIST, szGUIDEURL)
 };
-using R_00_SHOW_DMMATCHLIST01 = MatchList<PK::R_00_SHOW_DMMATCHLIST01>;
-using R_00_REF_DMMATCHLIST01 = MatchList<PK::R_00_REF_DMMATCHLIST01>;
+using R_00_SHOW_DMMATCHLIST01 = MatchListMessage<PK::R_00_SHOW_DMMATCHLIST01>;
+using R_00_REF_DMMATCHLIST01 = MatchListMessage<PK::R_00_REF_DMMATCHLIST01>;
 
 struct S_00_REQ_PLAYDEATHMATCH01 {
     static constexpr PK id = PK::S_00_REQ_PLAYDEATHMATCH01;
