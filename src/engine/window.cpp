@@ -6,6 +6,7 @@
 #include <fstream>
 #include <thread>
 
+#include "engine/device.h"
 #include "engine/input.h"
 #include "engine/layout.h"
 #include "engine/painter.h"
@@ -23,7 +24,11 @@ bool g_quitting = false;
 
 void Window::Open(const Options& options) {
     if (IsOpen()) return;
-    if (options.offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (options.offscreen) {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+        Device::headless = true;
+    }
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     if (!SDL_WasInit(SDL_INIT_VIDEO)) {
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
