@@ -77,7 +77,9 @@ void Window::SetSize(int width, int height) {
 }
 
 void Window::SetFullScreen(bool on) {
-    if (IsOpen()) SDL_SetWindowFullscreen(g_window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    const std::string_view driver = IsOpen() ? SDL_GetCurrentVideoDriver() : "dummy";
+    if (driver != "dummy" && driver != "offscreen")
+        SDL_SetWindowFullscreen(g_window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }
 
 bool Window::FullScreen() { return IsOpen() && (SDL_GetWindowFlags(g_window) & SDL_WINDOW_FULLSCREEN_DESKTOP); }
@@ -114,6 +116,10 @@ void Window::Run() {
         std::this_thread::sleep_until(now + std::chrono::duration<double>(0.9 / std::max(frameRate, 1)));
     }
     World::Quit();
+}
+
+void Window::SetSync(bool on) {
+    if (IsOpen()) SDL_RenderSetVSync(Painter::Renderer(), on);
 }
 
 void Window::Quit() { g_quitting = true; }
