@@ -32,10 +32,10 @@ struct Sample {
     }
 };
 
-template <class Message>
-Bytes Body(const Message& message) {
+// The bytes of a message, a record or a list.
+Bytes Body(const auto& fields) {
     ByteBuffer body;
-    message.get(body);
+    wire::WriteField(body, fields);
     return body.array();
 }
 
