@@ -9,7 +9,10 @@
 
 namespace {
 
-struct Message { List<Str> lTEXTS; WIRE(lTEXTS) };
+struct Message {
+    List<Str> lTEXTS;
+    WIRE(lTEXTS)
+};
 
 // Texts of up to 2 KiB.
 Bytes SampleFrame(int bodySize) {

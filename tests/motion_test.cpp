@@ -83,6 +83,14 @@ TEST_F(MotionTest, KillStopsWhereItIsAndCompleteJumpsToTheEnd) {
     EXPECT_NEAR(thing->LocalPosition().x, 5, 1e-3);
     EXPECT_EQ(told, Told{"killed"});
 
+    Tween itself = move("itself");
+    itself.Step([&](float share) {
+        if (share == 1) itself.Kill();
+    });
+    Run(1.1);
+    EXPECT_EQ(told, (Told{"killed", "itself"}));
+    told.pop_back();
+
     thing->SetLocalPosition({});
     Tween completed = move("completed").Delay(9).Begin(Tell("begin"));
     completed.Complete();

@@ -38,8 +38,9 @@ struct FrameTest : testing::Test {
 
 TEST_F(FrameTest, BytesOnTheWire) {
     const Bytes frame = Frame({2, "twelve bytes"});
-    const Bytes cipher = {0xF1, 0x33, 0xF3, 0x0B, 0x67, 0x50, 0x9B, 0x43, 0x63, 0x48, 0x3F, 0x6A, 0xDC, 0xCC, 0x41, 0x61,
-                          0x43, 0x29, 0xC2, 0x63, 0xD3, 0xC5, 0xD4, 0x7C, 0xE8, 0x46, 0x32, 0x21, 0xA2, 0x35, 0xD0, 0xB9};
+    const Bytes cipher = {0xF1, 0x33, 0xF3, 0x0B, 0x67, 0x50, 0x9B, 0x43, 0x63, 0x48, 0x3F,
+                          0x6A, 0xDC, 0xCC, 0x41, 0x61, 0x43, 0x29, 0xC2, 0x63, 0xD3, 0xC5,
+                          0xD4, 0x7C, 0xE8, 0x46, 0x32, 0x21, 0xA2, 0x35, 0xD0, 0xB9};
     ASSERT_EQ(frame.size(), 8 + cipher.size());
     EXPECT_LT(frame[0], 250);
     EXPECT_EQ(Bytes(frame.begin() + 1, frame.begin() + 8), (Bytes{0, 0, 0, 32, 0, 0, 0}));
@@ -52,7 +53,8 @@ TEST_F(FrameTest, AnyCutGivesTheSamePackets) {
     for (size_t first = 0; first <= stream.size(); ++first)
         for (size_t second = first; second <= stream.size(); ++second) {
             const std::span all(stream);
-            ASSERT_TRUE(Feed(all.first(first)) && Feed(all.subspan(first, second - first)) && Feed(all.subspan(second)));
+            ASSERT_TRUE(Feed(all.first(first)) && Feed(all.subspan(first, second - first)) &&
+                        Feed(all.subspan(second)));
             ASSERT_EQ(Taken(), sent) << first << " " << second;
         }
 }

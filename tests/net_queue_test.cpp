@@ -1,6 +1,6 @@
-#include "net/packet_queue.h"
-
 #include <gtest/gtest.h>
+
+#include "net/packet_queue.h"
 
 namespace {
 

@@ -8,9 +8,19 @@ using namespace std::chrono_literals;
 
 namespace {
 
-struct R_HELLO { static constexpr int id = 1; Str szTEXT; WIRE(szTEXT) };
-struct S_ASK { static constexpr int id = 161; Str szTEXT; REQUEST(szTEXT) };
-struct S_ROOM_ASK { static constexpr int id = 410013; Str szTEXT; REQUEST(szTEXT) };
+struct R_HELLO {
+    static constexpr int id = 1;
+    Str szTEXT;
+    WIRE(szTEXT)
+};
+template <int Id>
+struct Ask {
+    static constexpr int id = Id;
+    Str szTEXT;
+    REQUEST(szTEXT)
+};
+using S_ASK = Ask<161>;
+using S_ROOM_ASK = Ask<410013>;
 
 bool Soon(const std::function<bool()>& happens) {
     for (int i = 0; i < 5000; ++i) {
@@ -22,7 +32,8 @@ bool Soon(const std::function<bool()>& happens) {
 
 template <class Socket>
 std::string Next() {
-    if (!Soon([] { return Socket::GetPacket(Socket::m_iData, Socket::m_bytebuffer) || !Socket::isActive; })) return "silence";
+    if (!Soon([] { return Socket::GetPacket(Socket::m_iData, Socket::m_bytebuffer) || !Socket::isActive; }))
+        return "silence";
     return Socket::isActive ? Parse<R_HELLO>(Socket::m_bytebuffer).szTEXT : "gone";
 }
 
@@ -47,21 +58,21 @@ struct SocketTest : testing::Test {
             client.Send(R_HELLO{std::to_string(ask.nIDX) + ask.szTEXT});
         };
     }
-    static void Ask(std::string text) { S_ASK{.szTEXT = std::move(text)}.send(); }
+    static void Request(std::string text) { S_ASK{.szTEXT = std::move(text)}.send(); }
 };
 
 TEST_F(SocketTest, BothSocketsTalkAtOnceEachWithItsOwnNumbers) {
     Echo();
     ASSERT_TRUE(GameSocket::Connect(kHere, server.Port()));
     ASSERT_TRUE(SubGameSocket::Connect(kHere, server.Port()));
-    Ask(" a");
-    Ask(std::string(30000, ' ') + "b");
+    Request(" a");
+    Request(std::string(30000, ' ') + "b");
     S_ROOM_ASK{.szTEXT = " c"}.send();
     EXPECT_EQ(Next<GameSocket>(), "154321 a");
     EXPECT_EQ(Next<GameSocket>(), "154322" + std::string(30000, ' ') + "b");
     EXPECT_EQ(Next<SubGameSocket>(), "154321 c");
     SubGameSocket::End();
-    Ask(" d");
+    Request(" d");
     EXPECT_EQ(Next<GameSocket>(), "154323 d");
 }
 
@@ -71,14 +82,14 @@ TEST_F(SocketTest, RequestsMadeWhileDownWaitForTheLoginAndAskForTheAddressOnce) 
     SocketHooks::fetchAddress = [&] { ++fetches, fetching = true; };
     SocketHooks::isFetchingAddress = [&] { return fetching; };
     Echo();
-    Ask(" a");
-    Ask(" b");
+    Request(" a");
+    Request(" b");
     S_ROOM_ASK{.szTEXT = " lost"}.send();
     EXPECT_EQ(fetches, 1);
 
     ASSERT_TRUE(GameSocket::Connect(kHere, server.Port()));
     ASSERT_TRUE(SubGameSocket::Connect(kHere, server.Port()));
-    Ask(" login");
+    Request(" login");
     EXPECT_EQ(Next<GameSocket>(), "154321 login");
     GameSocket::SendDelayPacket();
     EXPECT_EQ(Next<GameSocket>(), "154322 a");
@@ -97,7 +108,7 @@ TEST_F(SocketTest, TheLastWordsBeforeAHangUpArriveAndOldOnesNever) {
     };
     for (int i = 0; i < 20; ++i) {
         ASSERT_TRUE(GameSocket::Connect(kHere, server.Port()));
-        Ask("somebody there?");
+        Request("somebody there?");
         ASSERT_EQ(Next<GameSocket>(), "signed in elsewhere");
     }
     EXPECT_EQ(Next<GameSocket>(), "bye");
@@ -134,17 +145,19 @@ TEST_F(SocketTest, ASilentHostCostsTheLimitAndNothingLater) {
     ASSERT_TRUE(GameSocket::Connect(kHere, server.Port()));
     busy.accept();
     std::this_thread::sleep_for(50ms);
-    Ask(" still here");
+    Request(" still here");
     EXPECT_EQ(Next<GameSocket>(), "154321 still here");
     EXPECT_FALSE(GameSocket::m_bfaileMsg);
 }
 
 TEST_F(SocketTest, HostsAreAddressesOrNamesAndPortsAreChecked) {
-    Loopback six(asio::ip::address_v6::loopback());
     GameSocket::connectLimit = 1000ms;
-    const struct { const char* host; int port; bool stands; } cases[] = {
+    const struct {
+        const char* host;
+        int port;
+        bool stands;
+    } cases[] = {
         {"localhost", server.Port(), true},
-        {"::1", six.server.Port(), true},
         {"nobody.invalid", server.Port(), false},
         {"", server.Port(), false},
         {kHere, 0, false},
@@ -154,6 +167,12 @@ TEST_F(SocketTest, HostsAreAddressesOrNamesAndPortsAreChecked) {
     for (const auto& [host, port, stands] : cases) {
         EXPECT_EQ(GameSocket::Connect(host, port), stands) << host << " " << port;
         EXPECT_EQ(GameSocket::m_bfaileMsg, !stands);
+    }
+    try {
+        Loopback six(asio::ip::address_v6::loopback());
+        EXPECT_TRUE(GameSocket::Connect("::1", six.server.Port()));
+    } catch (const std::system_error&) {
+        // This machine has no IPv6.
     }
 }
 

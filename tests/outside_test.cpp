@@ -1,7 +1,5 @@
 #include <SDL_surface.h>
 #include <gtest/gtest.h>
-#include <sys/stat.h>
-#include <zip.h>
 
 #include <fstream>
 #include <iterator>
@@ -13,6 +11,7 @@
 #include "engine/motion.h"
 #include "engine/resources.h"
 #include "engine/world.h"
+#include "tests/made_files.h"
 #include "tests/web_server.h"
 
 namespace {
@@ -123,21 +122,8 @@ TEST_F(OutsideTest, NobodyTrustsACertificateThatVouchesForItself) {
 }
 
 struct BundleTest : OutsideTest {
-    struct Part {
-        std::string name, bytes = "text";
-        unsigned mode = S_IFREG | 0644;
-    };
-    fs::path Pack(const std::vector<Part>& parts, const std::string& name = "packed.zip") const {
-        const fs::path file = folder / name;
-        zip* archive = zip_open(file.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
-        for (const Part& part : parts) {
-            const auto index = zip_file_add(archive, part.name.c_str(),
-                                            zip_source_buffer(archive, part.bytes.data(), part.bytes.size(), 0), 0);
-            zip_file_set_external_attributes(archive, index, 0, ZIP_OPSYS_UNIX, part.mode << 16);
-        }
-        EXPECT_EQ(zip_close(archive), 0);
-        return file;
-    }
+    using Part = PackedFile;
+    fs::path Pack(const std::vector<Part>& parts) const { return ::Pack(folder / "packed.zip", parts); }
     std::string ErrorOf(const fs::path& file) const {
         std::string error;
         const bool opened = Bundle::Open(file, error) != nullptr;
@@ -169,6 +155,7 @@ TEST_F(BundleTest, WhatItHoldsJoinsTheResources) {
               {"atlas/Joined.json", R"({"sprites": {"A": [0, 0, 8, 8, 0, 0, 0, 0]}})"},
               {"atlas/Broken.json"},
               {"textures/JOINED.png", png},
+              {"Text/JOINED.txt", "1,words"},
               {"figures.json",
                R"({"JOINED": {"atlas": "Joined", "animations": {"a": {"frames": ["A"], "seconds": 3}}}})"}}),
         error);
@@ -176,6 +163,7 @@ TEST_F(BundleTest, WhatItHoldsJoinsTheResources) {
     bundle->Join();
     EXPECT_TRUE(Resources::FindAtlas("Joined")->Has("A"));
     EXPECT_TRUE(Resources::FindTexture("Textures/JOINED"));
+    EXPECT_EQ(Resources::FindText("Text/Joined"), "1,words");
     auto* figure = Object::Make("figure")->Add<Figure>();
     figure->SetData("JOINED");
     figure->SetAnimation(0, "a", false);
@@ -283,14 +271,6 @@ TEST_F(OutsideTest, TheBrowserGetsWebAddressesOnlyAsOneArgument) {
 struct AudioTest : OutsideTest {
     AudioSource* source = Object::Make("sound")->Add<AudioSource>();
 
-    // Silence, 16 bits, one channel, 8000 a second.
-    static std::string Wave(double seconds) {
-        const uint32_t size = static_cast<uint32_t>(seconds * 8000) * 2;
-        const auto number = [](uint32_t n, int bytes) { return std::string(reinterpret_cast<const char*>(&n), bytes); };
-        return "RIFF" + number(size + 36, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) +
-               number(8000, 4) + number(16000, 4) + number(2, 2) + number(16, 2) + "data" + number(size, 4) +
-               std::string(size, '\0');
-    }
     AudioTest() {
         source->clip = AudioClip::Add("Half", Wave(0.5));
         AudioClip::Add("Long", Wave(1));
@@ -300,10 +280,10 @@ struct AudioTest : OutsideTest {
 TEST_F(AudioTest, SoundsAreFoundWhateverTheirCaseAndUnknownOnesAreSilent) {
     const fs::path before = Resources::Folder();
     fs::create_directories(folder / "sound");
-    Write(folder / "sound" / "Click.wav", Wave(0.25));
+    Write(folder / "sound" / "Blip of a Test.wav", Wave(0.25));
     Resources::SetFolder(folder);
-    ASSERT_TRUE(AudioClip::Find("Sound/CLICK"));
-    EXPECT_NEAR(AudioClip::Find("Sound/CLICK")->seconds, 0.25, 0.01);
+    ASSERT_TRUE(AudioClip::Find("Sound/BLIP OF A TEST"));
+    EXPECT_NEAR(AudioClip::Find("Sound/BLIP OF A TEST")->seconds, 0.25, 0.01);
     EXPECT_FALSE(AudioClip::Find("/etc/passwd"));
     EXPECT_FALSE(AudioClip::Add("broken", "RIFF"));
     AudioClip::PlayOnce("none");

@@ -1,24 +1,26 @@
 #include "app/start.h"
 
 #include "core/launch_settings.h"
+#include "core/managers.h"
 #include "engine/window.h"
 #include "engine/world.h"
-#include "net/crypt_aes.h"
 #include "ui/view.h"
-#include "core/text_table.h"
-#include "engine/bundles.h"
 
 namespace {
 
-struct Demo : View {
-    FIELD(Label, m_lbPhrase);
-    void Build() override {
-        Image({0, 0}, "PLATE", {760, 420});
-        m_lbPhrase = Text({0, 40}, 640, LTEXTUIIDX::T_WELCOME_PHRASE);
-        ButtonAt({0, -140}, LTEXTUIIDX::T_OK, CALL(OnClose));
-    }
-    void OnClose() { m_lbPhrase->SetText("closed"); }
-};
+void BuildLogin() {
+    struct Login : View {
+        void Build() override {
+            Photo({0, 0}, {1600, 900}, "Textures/LOGIN");
+            Text({0, 0}, 1000, "Parlour", Style::kTitle);
+        }
+    };
+    Object* root = Object::Make("UI Root");
+    root->Add<UIRoot>();
+    Object* login = Object::Make("login", root);
+    login->Add<Panel>();
+    login->Add<Login>();
+}
 
 }  // namespace
 
@@ -26,12 +28,6 @@ void StartApp(int argc, char** argv) {
     std::vector<std::string> arguments(argv + 1, argv + argc);
     LaunchSettings::Start(arguments);
     Window::Open({});
-    World::AddScene("Login", [] {
-        Object* root = Object::Make("UI Root");
-        root->Add<UIRoot>();
-        Object* demo = Object::Make("demo", root);
-        demo->Add<Panel>();
-        demo->Add<Demo>();
-    });
-    World::Load("Login");
+    World::AddScene("Login", BuildLogin);
+    AddCoreManagers();
 }

@@ -93,6 +93,11 @@ void DeviceStore::Delete(std::string_view key) {
     Save();
 }
 
+void DeviceStore::DeleteAll() {
+    Store().clear();
+    Save();
+}
+
 void DeviceStore::Reload() { store.reset(); }
 
 int32_t CheckedStore::GetInt(std::string_view key, int32_t otherwise) {

@@ -130,5 +130,7 @@ void Bundle::Join() const {
             Resources::AddTexture("Textures/" + stem, picture());
         else if (folder == "sound")
             AudioClip::Add(stem, Read(name).value_or(""));
+        else if (folder == "Text" && kind == ".txt")
+            Resources::AddText("Text/" + stem, Read(name).value_or(""));
     }
 }

@@ -134,3 +134,7 @@ void BundleStore::Request::Cancel() {
     job->done = true;
     job->error = "cancelled";
 }
+
+Routine BundleStore::Request::Finished() const {
+    return Until([request = *this] { return request.Done(); });
+}

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/ref.h"
+#include "engine/routine.h"
 
 struct zip;
 
@@ -21,7 +22,7 @@ public:
     // None, and a reason, for an archive that is damaged, oversized or open already.
     static std::unique_ptr<Bundle> Open(const std::filesystem::path& file, std::string& error);
     static bool IsOpen(const std::filesystem::path& file);
-    // Its atlases, textures, figures and sounds join the resources, named as in the data folder. They stay when the
+    // Its atlases, textures, figures, sounds and texts join the resources, named as in the data folder. They stay when the
     // bundle goes.
     void Join() const;
 
@@ -52,6 +53,7 @@ public:
         std::string Error() const;  // of a request that is done; empty when it has brought a bundle
         std::unique_ptr<Bundle> Take();
         void Cancel();
+        Routine Finished() const;  // co_await request.Finished()
         std::shared_ptr<Job> job;
     };
     // http, https or file. The caller vouches for a file's address: one that a server sent is no file.

@@ -22,6 +22,7 @@ struct {
     std::map<std::string, std::unique_ptr<Atlas>, std::less<>> atlases;
     std::map<std::string, std::unique_ptr<Texture>, std::less<>> textures;
     std::vector<std::unique_ptr<Texture>> replaced;  // may still be shown
+    std::map<std::string, std::string, std::less<>> texts;  // that are no files
     std::vector<std::string> missing;
 } g_data;
 
@@ -172,7 +173,12 @@ Texture* Resources::AddTexture(std::string_view name, std::string png) {
     return (known = std::move(made)).get();
 }
 
-std::optional<std::string> Resources::FindText(std::string_view name) { return Read(std::string(name) + ".txt"); }
+std::optional<std::string> Resources::FindText(std::string_view name) {
+    const auto added = g_data.texts.find(Lower(name));
+    return added == g_data.texts.end() ? Read(std::string(name) + ".txt") : added->second;
+}
+
+void Resources::AddText(std::string_view name, std::string text) { g_data.texts[Lower(name)] = std::move(text); }
 
 std::unique_ptr<Texture> Resources::Decode(std::string_view bytes) {
     Pixels pixels = DecodePicture(bytes);
@@ -188,6 +194,7 @@ void Resources::Clear() {
     g_data.atlases.clear();
     g_data.textures.clear();
     g_data.replaced.clear();
+    g_data.texts.clear();
     g_data.missing.clear();
     g_data.files.clear();
     g_data.listed = false;

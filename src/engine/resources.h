@@ -83,6 +83,7 @@ public:
     static Atlas* AddAtlas(std::string name, std::string_view json, std::string png);
     // The same for a texture; what shows the earlier one keeps it.
     static Texture* AddTexture(std::string_view name, std::string png);
+    static void AddText(std::string_view name, std::string text);
     // PNG or JPEG, bounded in bytes and pixels; none when it cannot be read.
     static std::unique_ptr<Texture> Decode(std::string_view bytes);
     static std::string EncodePng(const SDL_Surface& picture);

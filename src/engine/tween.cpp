@@ -49,31 +49,26 @@ struct Tween::Part {
     double Length() const { return delay + (seconds > 0 ? double{seconds} * std::max(times, 1) : 0); }
     void Advance(double passed);
     void Jump();
-    void Begin();
     void Show(double round, float share);
 };
 
 void Tween::Part::Advance(double passed) {
     if (over || passed < delay - kNearly) return;
-    Begin();
     if (!(seconds > 0) || (times > 0 && passed >= Length() - kNearly)) return Jump();
     const double rounds = std::max(0.0, passed - delay) / seconds;
-    if (!Gone()) Show(std::floor(rounds), static_cast<float>(rounds - std::floor(rounds)));
+    Show(std::floor(rounds), static_cast<float>(rounds - std::floor(rounds)));
 }
 
 void Tween::Part::Jump() {
-    if (over) return;
-    Begin();
-    if (!Gone()) Show(std::max(times, 1) - 1, 1);
+    if (!over) Show(std::max(times, 1) - 1, 1);
     if (!Gone() && !std::exchange(over, true)) Make(end);
 }
 
-void Tween::Part::Begin() {
-    Make(std::exchange(begin, {}));
-    if (!Gone() && !write) write = start();
-}
-
+// Any call in between may end this tween or its object.
 void Tween::Part::Show(double round, float share) {
+    Make(std::exchange(begin, {}));
+    if (over || Gone()) return;
+    if (!write) write = start();
     share = ease(backAndForth && std::fmod(round, 2) == 1 ? 1 - share : share);
     write(share);
     for (const auto& call : step) call(share);
@@ -93,6 +88,7 @@ struct Tween::State {
     void Advance();
     void Complete();
     bool Go(const std::function<void(Part&)>& step);
+    void Stop();
     void End();
     void Run(void (State::*step)());
     bool Moves(const Object* who) const;
@@ -142,14 +138,19 @@ void Tween::State::Complete() {
     while (!Gone() && !endless() && Go([](Part& part) { part.Jump(); })) since = Clock::Now();
 }
 
-void Tween::State::End() {
+void Tween::State::Stop() {
     done = true;
+    for (Part& part : parts) part.over = true;
+}
+
+void Tween::State::End() {
+    Stop();
     Make(std::exchange(killed, {}));
 }
 
 // An error in a setter ends only this tween.
 void Tween::State::Run(void (State::*step)()) {
-    if (!done && !Guarded("tween", [&] { (this->*step)(); })) done = true;
+    if (!done && !Guarded("tween", [&] { (this->*step)(); })) Stop();
 }
 
 bool Tween::State::Moves(const Object* who) const {
@@ -288,7 +289,7 @@ void Tween::CompleteAll(const Object* who) {
 }
 
 void Tween::Clear() {
-    for (const auto& state : State::running) state->done = true;
+    for (const auto& state : State::running) state->Stop();
 }
 
 void Tween::RunFrame() {

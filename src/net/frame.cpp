@@ -40,8 +40,10 @@ bool FrameReader::receive(std::span<const uint8_t> chunk, std::vector<Packet>& p
         if (size == 0) return false;
         if (begun.size() >= size) {
             Decipher(begun.subspan(kHeader, size - kHeader), packets);
-            if (cut) m_TempBuffer.clear();
-            else chunk = chunk.subspan(size);
+            if (cut)
+                m_TempBuffer.clear();
+            else
+                chunk = chunk.subspan(size);
         } else if (chunk.empty()) {
             return true;
         } else {
@@ -54,6 +56,8 @@ bool FrameReader::receive(std::span<const uint8_t> chunk, std::vector<Packet>& p
 
 void FrameReader::Decipher(std::span<const uint8_t> cipher, std::vector<Packet>& packets) {
     Packet packet = pool_.GetObj();
-    if (CryptAES::decrypt(cipher, packet.id, packet.body)) packets.push_back(std::move(packet));
-    else pool_.ReleaseObj(std::move(packet));
+    if (CryptAES::decrypt(cipher, packet.id, packet.body))
+        packets.push_back(std::move(packet));
+    else
+        pool_.ReleaseObj(std::move(packet));
 }

@@ -32,24 +32,25 @@ void FrameLink::Close() {
 }
 
 void FrameLink::Read() {
-    socket_.async_read_some(asio::buffer(chunk_), [this, self = shared_from_this()](asio::error_code error, size_t count) {
+    const auto arrived = [this, self = shared_from_this()](asio::error_code error, size_t count) {
         if (closing_) return;
         if (error) return End();
         std::vector<Packet> packets;
         const bool sound = reader_.receive({chunk_.data(), count}, packets);
         OnPackets(packets);
         sound ? Read() : End();
-    });
+    };
+    socket_.async_read_some(asio::buffer(chunk_), arrived);
 }
 
 void FrameLink::Write() {
-    asio::async_write(socket_, asio::buffer(outgoing_.front()), [this, self = shared_from_this()](asio::error_code error, size_t) {
-        // What the other side sent before it left is still to be read: the read ends the connection.
-        if (error) outgoing_.clear();
-        else outgoing_.pop_front();
-        if (!outgoing_.empty()) Write();
-        else if (closing_) End();
-    });
+    const auto left = [this, self = shared_from_this()](asio::error_code error, size_t) {
+        // After an error what the other side sent before it went is still to be read: the read ends the connection.
+        error ? outgoing_.clear() : outgoing_.pop_front();
+        if (!outgoing_.empty()) return Write();
+        if (closing_) End();
+    };
+    asio::async_write(socket_, asio::buffer(outgoing_.front()), left);
 }
 
 void FrameLink::End() {

@@ -9,6 +9,8 @@ int32_t wire::NextRequestNumber(int id) { return id < kFirstRoomId ? GameSocket:
 
 void wire::WritePacket(int id, const ByteBuffer& body) {
     const std::span bytes(body._ArrayByte.data(), body._nAddPos);
-    if (id < kFirstRoomId) GameSocket::WritePacket(id, bytes);
-    else SubGameSocket::WritePacket(id, bytes);
+    if (id < kFirstRoomId)
+        GameSocket::WritePacket(id, bytes);
+    else
+        SubGameSocket::WritePacket(id, bytes);
 }

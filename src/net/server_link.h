@@ -8,8 +8,8 @@
 
 #include "net/frame_link.h"
 
-// The client's end of one connection. Each attempt is a link of its own, with its own queue: what an abandoned one still
-// does reaches nobody.
+// The client's end of one connection. Each attempt is a link of its own, with its own queue: what an abandoned one
+// still does reaches nobody.
 class ServerLink : public FrameLink {
 public:
     using FrameLink::FrameLink;
