@@ -200,6 +200,19 @@ TEST_F(WorldTest, WaitsEndInTheFirstFrameThatHasPassedThem) {
     EXPECT_EQ(g_told, (std::vector<std::string>{"0.0001", "0", "-1", "end 1", "end 2", "0.25", "0.5"}));
 }
 
+TEST_F(WorldTest, ARoutineStartedInAPerFrameCallGoesOnInTheNextFrame) {
+    struct Starter : Host {
+        void OnFrame() override {
+            if (steps == 0) Start(Count(9));
+        }
+    };
+    auto* starter = Object::Make("starter")->Add<Starter>();
+    for (int frame = 1; frame <= 3; ++frame) {
+        Frame();
+        EXPECT_EQ(starter->steps, frame);
+    }
+}
+
 TEST_F(WorldTest, ALongFrameCountsAsAThirdOfASecond) {
     const double before = Clock::Now();
     Frame(6);

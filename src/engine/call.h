@@ -1,4 +1,5 @@
 #pragma once
+#include <concepts>
 #include <functional>
 #include <string>
 
@@ -26,6 +27,34 @@ private:
     Ref<Component> target_;
     std::string name_;
     std::function<void()> run_;
+};
+
+// The same for an operation that is told something: {this, &PANEL_Shop::OnBought}, or {this, [this](bool ok) {…}}.
+template <class... Args>
+class Answer {
+public:
+    Answer() = default;
+    Answer(std::nullptr_t) {}
+    template <class F>
+        requires std::is_invocable_v<F, Args...>
+    Answer(F run) : bound_(false), run_(std::move(run)) {}
+    template <std::derived_from<Component> Target, class F>
+    Answer(Target* target, F run) : target_(target) {
+        if constexpr (std::is_invocable_v<F, Args...>)
+            run_ = std::move(run);
+        else
+            run_ = [target, run](Args... args) { std::invoke(run, target, std::forward<Args>(args)...); };
+    }
+
+    void operator()(Args... args) const {
+        if (run_ && (!bound_ || target_)) run_(std::forward<Args>(args)...);
+    }
+    explicit operator bool() const { return run_ != nullptr; }
+
+private:
+    bool bound_ = true;
+    Ref<Component> target_;
+    std::function<void(Args...)> run_;
 };
 
 // CALL(OnClose) or CALL(OnTab, 2), inside a component's own operation.

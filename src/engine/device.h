@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdlib>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -13,10 +14,15 @@ struct Device {
     static inline std::string kind = "Desktop", model = "Parlour desktop", name, uniqueId;
     static bool Phone() { return platform == PlatformKind::kAndroid || platform == PlatformKind::kIOS; }
 
-    static void Vibrate();
+    // Fills in this machine's name and an id of its own, which tells nothing else about it.
+    static void Detect();
+    static void Vibrate() { ++vibrations; }
     static inline int vibrations = 0;
     // In the system's browser, as one argument and through no shell. False for anything but http and https.
+    // Without a display it only keeps the address.
     static bool OpenAddress(const std::string& address);
+    static inline std::string lastAddress;
+    static inline bool headless = !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY");
     static bool IsWebAddress(std::string_view address);
     static std::vector<std::string> HostAddresses();
 };

@@ -7,7 +7,8 @@
 
 #include "engine/routine.h"
 
-// A request to a web server. It runs beside the frames; what came back is seen in a later one.
+// A request to a web server, http or https. It runs beside the frames; what came back is seen in a later one.
+// It goes on when nobody holds it any more.
 class Http {
 public:
     using Fields = std::vector<std::pair<std::string, std::string>>;
@@ -15,8 +16,9 @@ public:
         std::string field, name, type, bytes;
     };
     struct State;
+    static constexpr size_t kLongestBody = 64 << 20;
 
-    static Http Get(const std::string& address);
+    static Http Get(const std::string& address, size_t longestBody = kLongestBody);
     static Http Head(const std::string& address);
     static Http Post(const std::string& address, const Fields& form);
     static Http PostBytes(const std::string& address, std::string body, std::string type);
@@ -34,9 +36,10 @@ public:
     std::string Error() const;  // readable, empty on success
     const std::string& Body() const;
     std::string Header(std::string_view name) const;
-    void Cancel();
+    void Cancel();             // done at once, with an error
     Routine Finished() const;  // co_await request.Finished()
 
 private:
+    static Http Send(std::shared_ptr<State> state);
     std::shared_ptr<State> state_;
 };

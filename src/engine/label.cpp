@@ -95,6 +95,14 @@ void Label::SetText(std::string_view text) {
     Changed();
 }
 
+std::string Label::PlainText() const {
+    std::vector<Written> letters;
+    Read(text_, marks_, letters);
+    std::string plain;
+    for (const Written& one : letters) plain += Spelling(one.letter);
+    return plain;
+}
+
 void Label::SetFont(std::string_view font) {
     font_ = font;
     Changed();

@@ -151,8 +151,9 @@ bool Painter::Redraw(Widget& widget, Canvas& canvas) {
     const Canvas::Slot& slot = canvas.slots[widget.slot_];
     const int quads = static_cast<int>(mesh_.Quads());
     if (quads > slot.room || (quads && (slot.texture != mesh_.texture_ || slot.plain == !!mesh_.texture_))) return false;
-    Write(widget, &canvas.vertices[slot.first * 4]);
-    std::fill_n(&canvas.vertices[(slot.first + quads) * 4], (slot.room - quads) * 4, SDL_Vertex{});
+    SDL_Vertex* own = canvas.vertices.data() + slot.first * 4;
+    Write(widget, own);
+    std::fill(own + quads * 4, own + slot.room * 4, SDL_Vertex{});
     widget.changed_ = false;
     return true;
 }

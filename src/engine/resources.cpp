@@ -9,25 +9,22 @@
 #include "engine/log.h"
 #include "engine/painter.h"
 #include "engine/pixels.h"
+#include "engine/text.h"
 
 namespace fs = std::filesystem;
 
 namespace {
 
 struct {
-    fs::path folder = PARLOUR_DATA;
+    fs::path folder = Resources::Shipped();
     bool listed = false;
     std::map<std::string, fs::path, std::less<>> files;
     std::map<std::string, std::unique_ptr<Atlas>, std::less<>> atlases;
     std::map<std::string, std::unique_ptr<Texture>, std::less<>> textures;
+    std::vector<std::unique_ptr<Texture>> replaced;  // may still be shown
+    std::map<std::string, std::string, std::less<>> texts;  // that are no files
     std::vector<std::string> missing;
 } g_data;
-
-std::string Lower(std::string_view name) {
-    std::string lower(name);
-    std::transform(lower.begin(), lower.end(), lower.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? c + 32 : c; });
-    return lower;
-}
 
 const auto& Files() {
     if (std::exchange(g_data.listed, true)) return g_data.files;
@@ -100,6 +97,8 @@ const SpriteInfo* Atlas::Find(std::string_view sprite) const {
     return nullptr;
 }
 
+fs::path Resources::Shipped() { return fs::read_symlink("/proc/self/exe").parent_path() / "data"; }
+
 void Resources::SetFolder(const fs::path& data) {
     Clear();
     g_data.folder = data;
@@ -166,7 +165,20 @@ Texture* Resources::FindTexture(std::string_view name) {
     return (known[key] = std::move(made)).get();
 }
 
-std::optional<std::string> Resources::FindText(std::string_view name) { return Read(std::string(name) + ".txt"); }
+Texture* Resources::AddTexture(std::string_view name, std::string png) {
+    auto made = FromBytes(std::move(png));
+    if (!made) return nullptr;
+    auto& known = g_data.textures[Lower(name)];
+    if (known) g_data.replaced.push_back(std::move(known));
+    return (known = std::move(made)).get();
+}
+
+std::optional<std::string> Resources::FindText(std::string_view name) {
+    const auto added = g_data.texts.find(Lower(name));
+    return added == g_data.texts.end() ? Read(std::string(name) + ".txt") : added->second;
+}
+
+void Resources::AddText(std::string_view name, std::string text) { g_data.texts[Lower(name)] = std::move(text); }
 
 std::unique_ptr<Texture> Resources::Decode(std::string_view bytes) {
     Pixels pixels = DecodePicture(bytes);
@@ -181,6 +193,8 @@ void Resources::Clear() {
     Font::Clear();
     g_data.atlases.clear();
     g_data.textures.clear();
+    g_data.replaced.clear();
+    g_data.texts.clear();
     g_data.missing.clear();
     g_data.files.clear();
     g_data.listed = false;

@@ -62,6 +62,8 @@ private:
 // whatever their case.
 class Resources {
 public:
+    // The data that lies beside the program.
+    static std::filesystem::path Shipped();
     static void SetFolder(const std::filesystem::path& data);
     static const std::filesystem::path& Folder();
     // "sound/CLICK.wav"; none if there is no such file.
@@ -79,6 +81,9 @@ public:
     // What a bundle or a download brings joins the resources. One of the same name as before takes its place,
     // also where it is shown. None, and nothing changes, when it cannot be read.
     static Atlas* AddAtlas(std::string name, std::string_view json, std::string png);
+    // The same for a texture; what shows the earlier one keeps it.
+    static Texture* AddTexture(std::string_view name, std::string png);
+    static void AddText(std::string_view name, std::string text);
     // PNG or JPEG, bounded in bytes and pixels; none when it cannot be read.
     static std::unique_ptr<Texture> Decode(std::string_view bytes);
     static std::string EncodePng(const SDL_Surface& picture);

@@ -30,6 +30,7 @@ namespace {
 struct Waiting {
     std::shared_ptr<Task> task;
     double due;
+    long since;  // the frame in which it began to wait: it goes on in a later one
 };
 std::vector<Waiting> g_frame;
 std::vector<std::shared_ptr<Task>> g_endOfFrame;
@@ -84,7 +85,8 @@ void Task::Queue() {
     else if (wait.kind == Wait::kOther && wait.other && !wait.other->done_)
         wait.other->waiters_.push_back(shared_from_this());
     else
-        g_frame.push_back({shared_from_this(), wait.kind == Wait::kSeconds ? Clock::Now() + wait.seconds : 0});
+        g_frame.push_back(
+            {shared_from_this(), wait.kind == Wait::kSeconds ? Clock::Now() + wait.seconds : 0, Clock::Frame()});
 }
 
 void Routine::promise_type::unhandled_exception() noexcept {
@@ -141,7 +143,7 @@ void Routines::RunFrame() {
     size_t kept = 0;
     for (size_t i = 0; i < waiting.size(); ++i) {
         if (waiting[i].task->Done()) continue;
-        if (waiting[i].due > Clock::Now() + 1e-6) {
+        if (waiting[i].since == Clock::Frame() || waiting[i].due > Clock::Now() + 1e-6) {
             std::swap(waiting[kept++], waiting[i]);
             continue;
         }

@@ -57,8 +57,9 @@ Box Widget::Bounds() const {
     return {left, bottom, left + width_, bottom + height_};
 }
 
+// What has no slot in the picture yet gets a new one anyway; a collider never has one.
 void Widget::Redraw() {
-    if (changed_ || !layer_) return;
+    if (changed_ || !layer_ || slot_ < 0) return;
     changed_ = true;
     layer_->changed.push_back(this);
 }

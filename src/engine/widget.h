@@ -108,6 +108,7 @@ public:
     // Shows only what lies inside a rectangle of its own plane (centre, size).
     void SetClip(Vec2 center, Vec2 size);
     void ClearClip();
+    const std::optional<Box>& Clip() const { return clip_; }
     // Active, and neither it nor a panel above is below 0.
     bool Shown() const;
     float FinalAlpha() const;
@@ -193,6 +194,8 @@ public:
     Label();
     void SetText(std::string_view text);
     const std::string& Text() const { return text_; }
+    // What a reader sees of it.
+    std::string PlainText() const;
     void SetFont(std::string_view font);  // "regular", "bold", "thai"
     void SetFontSize(int size);
     int FontSize() const { return size_; }

@@ -6,6 +6,7 @@
 #include <fstream>
 #include <thread>
 
+#include "engine/device.h"
 #include "engine/input.h"
 #include "engine/layout.h"
 #include "engine/painter.h"
@@ -23,7 +24,11 @@ bool g_quitting = false;
 
 void Window::Open(const Options& options) {
     if (IsOpen()) return;
-    if (options.offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (options.offscreen) {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+        Device::headless = true;
+    }
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     if (!SDL_WasInit(SDL_INIT_VIDEO)) {
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
@@ -72,7 +77,9 @@ void Window::SetSize(int width, int height) {
 }
 
 void Window::SetFullScreen(bool on) {
-    if (IsOpen()) SDL_SetWindowFullscreen(g_window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    const std::string_view driver = IsOpen() ? SDL_GetCurrentVideoDriver() : "dummy";
+    if (driver != "dummy" && driver != "offscreen")
+        SDL_SetWindowFullscreen(g_window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }
 
 bool Window::FullScreen() { return IsOpen() && (SDL_GetWindowFlags(g_window) & SDL_WINDOW_FULLSCREEN_DESKTOP); }
@@ -109,6 +116,10 @@ void Window::Run() {
         std::this_thread::sleep_until(now + std::chrono::duration<double>(0.9 / std::max(frameRate, 1)));
     }
     World::Quit();
+}
+
+void Window::SetSync(bool on) {
+    if (IsOpen()) SDL_RenderSetVSync(Painter::Renderer(), on);
 }
 
 void Window::Quit() { g_quitting = true; }

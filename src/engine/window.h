@@ -21,6 +21,7 @@ public:
 
     static Vec2 Size();  // pixels
     static void Resize(int width, int height);
+    // Without a display there is no screen to fill.
     static void SetFullScreen(bool on);
     static bool FullScreen();
     static Vec2 ToWorld(Vec2 pixels);
@@ -33,6 +34,8 @@ public:
     static void Quit();
     static bool Quitting();
     static inline int frameRate = 60;
+    // Whether a frame waits for the display to take it.
+    static void SetSync(bool on);
 
     // Full-screen pictures over everything, lower depth on top: the fades between scenes. Black without a picture.
     struct Curtain {

@@ -49,7 +49,13 @@ void TakeButton(const SDL_MouseButtonEvent& event) {
     event.type == SDL_MOUSEBUTTONDOWN ? Input::PressPointer(button) : Input::ReleasePointer(button);
 }
 
+void Paste() {
+    const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
+    if (text) Input::TypeText(text.get());
+}
+
 void TakeKey(const SDL_KeyboardEvent& event) {
+    if (event.type == SDL_KEYDOWN && event.keysym.sym == SDLK_v && event.keysym.mod & KMOD_CTRL) return Paste();
     const auto key = KeyOf(event.keysym.sym);
     if (!key) return;
     event.type == SDL_KEYDOWN ? Input::PressKey(*key) : Input::ReleaseKey(*key);
@@ -71,6 +77,7 @@ void Window::TakeEvents() {
                 break;
             case SDL_MOUSEBUTTONDOWN:
             case SDL_MOUSEBUTTONUP: TakeButton(event.button); break;
+            case SDL_MOUSEWHEEL: Input::TurnWheel(event.wheel.preciseY); break;
             case SDL_KEYDOWN:
             case SDL_KEYUP: TakeKey(event.key); break;
             case SDL_TEXTINPUT: Input::TypeText(event.text.text); break;

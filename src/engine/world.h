@@ -20,6 +20,8 @@ public:
     // False, and nothing happens, for an unknown name.
     static bool Load(const std::string& scene);
     static bool Loading() { return !wanted_.empty(); }
+    // Forgets a request that has not begun.
+    static void CancelLoad() { wanted_.clear(); }
 
     static const std::vector<Object*>& Roots() { return roots_; }
     static Object* Find(std::string_view path);

@@ -3,10 +3,16 @@
 #include <algorithm>
 #include <cstring>
 #include <stdexcept>
+#include <utility>
 
 void ByteBuffer::reset() {
     clear();
     _ArrayByte.assign(MAX_BUFFER_SIZE, 0);
+}
+
+void ByteBuffer::compact() {
+    std::memmove(_ArrayByte.data(), _ArrayByte.data() + _nPos, GetDataSize());
+    _nAddPos -= std::exchange(_nPos, 0);
 }
 
 void ByteBuffer::allocate(int nSize) {
@@ -102,6 +108,16 @@ void PutCounted(ByteBuffer& buffer, std::span<const uint8_t> bytes) {
     if (fits) buffer.put(bytes);
 }
 
+std::span<const uint8_t> TakeCounted(ByteBuffer& buffer) {
+    const int count = buffer.getShort();
+    if (count < 0) throw std::runtime_error("malformed field: negative length");
+    // A text that is not there is empty: one byte of a bad message never costs 32 KiB of memory.
+    if (count > buffer.GetDataSize()) return {};
+    const uint8_t* begin = buffer._ArrayByte.data() + buffer._nPos;
+    buffer._nPos += count;
+    return {begin, static_cast<size_t>(count)};
+}
+
 }  // namespace
 
 void PKMAKER::make_String(ByteBuffer& bBuffer, std::string_view szText) {
@@ -112,16 +128,11 @@ void PKMAKER::make_String(ByteBuffer& bBuffer, std::string_view szText) {
 void PKMAKER::make_ByteArray(ByteBuffer& bBuffer, std::span<const uint8_t> szText) { PutCounted(bBuffer, szText); }
 
 std::string PKMAKER::get_String(ByteBuffer& bBuffer) {
-    const Bytes bytes = get_ByteArray(bBuffer);
-    return {bytes.begin(), bytes.end()};
+    const auto bytes = TakeCounted(bBuffer);
+    return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
 }
 
 Bytes PKMAKER::get_ByteArray(ByteBuffer& bBuffer) {
-    const int count = bBuffer.getShort();
-    if (count < 0) throw std::runtime_error("malformed field: negative length");
-    // A text that is not there is empty: one byte of a bad message never costs 32 KiB of memory.
-    if (count > bBuffer.GetDataSize()) return {};
-    Bytes bytes(count);
-    bBuffer.get(bytes, 0, count);
-    return bytes;
+    const auto bytes = TakeCounted(bBuffer);
+    return {bytes.begin(), bytes.end()};
 }

@@ -26,6 +26,7 @@ public:
     void reset();
     void clear() { _nPos = _nAddPos = 0; }
     void rewind() { _nPos = 0; }
+    void compact();  // drops what was read
     void allocate(int nSize);
     void allocateDirect(int nSize) { allocate(nSize); }
     void ResizeBuffer(int size);

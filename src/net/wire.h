@@ -19,6 +19,12 @@ struct WireInt {
         requires std::is_enum_v<Enum>
     constexpr WireInt(Enum v) : value(static_cast<int32_t>(v)) {}
     constexpr operator int32_t() const { return value; }
+    template <class Enum>
+        requires std::is_enum_v<Enum>
+    constexpr explicit operator Enum() const { return static_cast<Enum>(value); }
+    template <class Enum>
+        requires std::is_enum_v<Enum>
+    constexpr bool operator==(Enum v) const { return value == static_cast<int32_t>(v); }
     constexpr WireInt& operator+=(int32_t v) { value += v; return *this; }
     constexpr WireInt& operator-=(int32_t v) { value -= v; return *this; }
     constexpr WireInt& operator++() { ++value; return *this; }
@@ -86,6 +92,30 @@ void WriteField(ByteBuffer& body, const List<Item, Count>& list) {
     for (const Item& item : list) WriteField(body, item);
 }
 
+// The bytes that a field takes. A text that is too long for its count takes more than any body holds.
+template <class Item, class Count>
+size_t SizeOf(const List<Item, Count>& list);
+
+template <int Width>
+size_t SizeOf(const WireInt<Width>&) { return Width; }
+inline size_t SizeOf(const Str& field) {
+    return field.size() > INT16_MAX ? NETWORK_DEFINE::MAX_BUFFER_LENGTH + 1 : 2 + field.size();
+}
+
+template <class Record>
+size_t SizeOf(const Record& record) {
+    size_t size = 0;
+    record.EachField([&](const auto&... field) { ((size += SizeOf(field)), ...); });
+    return size;
+}
+
+template <class Item, class Count>
+size_t SizeOf(const List<Item, Count>& list) {
+    size_t size = SizeOf(Count());
+    for (const Item& item : list) size += SizeOf(item);
+    return size;
+}
+
 }  // namespace wire
 
 // Declares the fields of a record or message once, in wire order: reading, writing and clearing follow from it.
@@ -97,12 +127,16 @@ void WriteField(ByteBuffer& body, const List<Item, Count>& list) {
     void get(std::same_as<ByteBuffer> auto& body) const { wire::WriteField(body, *this); }     \
     void clear() { *this = {}; }
 
-// The same for a request, whose first field is always its running number.
-#define REQUEST(...)                          \
-    Long nIDX;                                \
-    WIRE(nIDX __VA_OPT__(, ) __VA_ARGS__)     \
-    template <class = void>                   \
+// Makes a message one that can be sent.
+#define SENDS()             \
+    template <class = void> \
     void send() { wire::Send(*this); }
+
+// Both for a request whose first field is its running number, as nearly all have it.
+#define REQUEST(...)                      \
+    Long nIDX;                            \
+    WIRE(nIDX __VA_OPT__(, ) __VA_ARGS__) \
+    SENDS()
 
 template <class Message>
 Message Parse(ByteBuffer& body) {
@@ -116,11 +150,14 @@ namespace wire {
 // Both are carried out by the socket that the id belongs to: plain numbers are the main server's, all others a room's.
 int32_t NextRequestNumber(int id);
 void WritePacket(int id, const ByteBuffer& body);
+void Refuse(int id);
 
+// A request that does not fit is left out whole: the server would misread one that is cut.
 template <class Request>
 void Send(Request& request) {
     constexpr int id = static_cast<int>(Request::id);
-    request.nIDX = NextRequestNumber(id);
+    if (SizeOf(request) > NETWORK_DEFINE::MAX_BUFFER_LENGTH) return Refuse(id);
+    if constexpr (requires { request.nIDX; }) request.nIDX = NextRequestNumber(id);
     ByteBuffer body;
     request.get(body);
     WritePacket(id, body);

@@ -1,0 +1,5 @@
+#pragma once
+#include <filesystem>
+
+// Puts finished pictures and sounds into the archives that the client downloads, with a list of their versions.
+void WriteBundles(const std::filesystem::path& out);

@@ -1,0 +1,13 @@
+#include "painters.h"
+
+const Painters& AllPainters() {
+    static const Painters all = [] {
+        Painters joined;
+        for (const auto& theme :
+             {KitPainters, IconPainters, MoneyPainters, CardPainters, ScenePainters, LetteringPainters, BonePainters,
+              GamePainters, FigurePainters, PanelPainters, EmoticonPainters, EffectPainters, TablePainters})
+            joined.merge(theme());
+        return joined;
+    }();
+    return all;
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include "wanted.h"
+
+// A sign in one colour around (x, y), `size` wide. Throws Undrawn for a name that icons.cpp does not list.
+void Glyph(Canvas& canvas, std::string_view name, double x, double y, double size, const Paint& paint);
+// The round or rectangular face of a button in the state that the name ends in, and how far its face is sunk.
+void ButtonFace(Canvas& canvas, const Wanted& wanted);
+double Sunk(const Wanted& wanted);
+
+// Adds the outline of a suit (S, H, D or C) to the path.
+Canvas& Suit(Canvas& canvas, char suit, double x, double y, double size);
+
+// Large words with an edge around them, in gold, silver, ivory, red, green, blue, grey or ink.
+void Lettering(Canvas& canvas, std::string_view text, double x, double y, double size, double room,
+               std::string_view style);
+
+enum class Metal { kGold, kSilver, kBronze };
+// A coin seen from the front; `turned` from 1 down to 0 shows it on its way to its edge.
+void Coin(Canvas& canvas, double x, double y, double radius, Metal metal = Metal::kGold, double turned = 1);
+void Stack(Canvas& canvas, double x, double y, double radius, int count, Metal metal = Metal::kGold);
+void Gem(Canvas& canvas, double x, double y, double size, Color color);
+void Chip(Canvas& canvas, double x, double y, double radius, Color color);
+
+// Small cards side by side around (x, y), from a text like "10S JS QH". Returns how wide they are.
+double SmallHand(Canvas& canvas, const std::string& cards, double x, double y, double width, double step);
+// Up to five cards in a hand, with so many degrees between them, about 160 wide.
+void Fan(Canvas& canvas, int count, double spread);
+// A domino bone with halves a (above) and b; pips black, or coloured by their number.
+void Bone(Canvas& canvas, double x, double y, double width, double height, int a, int b, bool colored);
+// `turn` in degrees: a die in the air is drawn smaller.
+void Die(Canvas& canvas, double x, double y, double size, int count, double turn, Color color);
+
+// Burns upwards from (x, y); downwards with a negative height.
+void Flame(Canvas& canvas, double x, double y, double height);
+
+enum class Mood { kSmile, kAngry, kSad, kLoser, kPanic };
+// About 200 × 130 around the middle; `phase` 0 to 1 is one push forward.
+void Snail(Canvas& canvas, Color shell, double phase, Mood mood);
+
+// One table of painters for each theme.
+Painters KitPainters();
+Painters IconPainters();
+Painters MoneyPainters();
+Painters CardPainters();
+Painters ScenePainters();
+Painters LetteringPainters();
+Painters BonePainters();
+Painters GamePainters();
+Painters FigurePainters();
+Painters PanelPainters();
+Painters EmoticonPainters();
+Painters EffectPainters();
+Painters TablePainters();

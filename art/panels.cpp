@@ -1,0 +1,121 @@
+// Pictures that only lists and reward windows need.
+#include <algorithm>
+#include <cmath>
+#include <sstream>
+
+#include "painters.h"
+
+namespace {
+
+using namespace Tone;
+
+void RoomCard(Canvas& c, const Wanted& wanted) {
+    const bool green = wanted.Ends("_GREEN"), head = wanted.Is("head");
+    const Color color = green ? Color::Hex(0x2F9163) : Color::Hex(0x6D766F);
+    if (head) {
+        c.New().RoundTop(1.5, 1.5, c.w - 3, c.h - 2, 16).Fill(Paint::Down(0, c.h, {Lighter(color, 0.2), color}));
+        return;
+    }
+    c.New().Round(1.5, 1.5, c.w - 3, c.h - 3, 17).Fill(Color::Hex(0xFFFDF7)).Stroke(3, color);
+}
+
+// One of the four quick entries of the lobby.
+void QuickSlot(Canvas& c, const Wanted& wanted) {
+    const bool off = wanted.Off(), over = wanted.Ends("_OVER");
+    const double sunk = Sunk(wanted);
+    c.New().Round(4, 5, c.w - 8, c.h - 11, 24).Shadow(5, 3).Fill(kNight);
+    c.New().Round(4, 2 + sunk, c.w - 8, c.h - 12, 24);
+    c.Fill(off ? Paint(Color::Hex(0x24423A))
+               : Paint::Down(0, c.h, {Lighter(kLightFelt, over ? 0.25 : 0.1), kFelt, kDarkFelt}));
+    c.Stroke(3, off ? Color::Hex(0x5E726A) : over ? kLightGold : Color::Hex(0xD9A02B));
+}
+
+void TrophyGlow(Canvas& c, const Wanted& wanted) {
+    const double strength = wanted.Number("frame") / 4, x = c.w / 2;
+    c.New().Circle(x, x, x).Fill(
+        Paint::Around(x, x, x, {kLightGold.Alpha(0.25 + 0.6 * strength), kGold.Alpha(0.3 * strength), kGold.Alpha(0)}));
+    Glyph(c, "trophy", x, x + 2, c.w * 0.52, Color::Hex(0x6B3D06));
+    Glyph(c, "trophy", x, x, c.w * 0.52, Lighter(kGold, strength * 0.6));
+}
+
+// Three steps from left to right, with a sign and a line of words each.
+void TournamentGuide(Canvas& c, const Wanted& wanted) {
+    static const char* const signs[] = {"coin", "cards", "trophy"};
+    std::istringstream lines(wanted.Caption());
+    std::string line;
+    const double step = c.w / 3;
+    for (int i = 0; std::getline(lines, line, '|'); ++i) {
+        const double x = step * (i + 0.5), y = c.h * 0.4;
+        if (i) Glyph(c, "arrow_right", x - step / 2, y, 40, kDarkGold);
+        c.New().Circle(x, y, 70).Fill(Paint::Down(y - 70, y + 70, {kLightFelt, kFelt})).Stroke(4, kGold);
+        Glyph(c, signs[i], x, y, 88, kIvory);
+        c.New().Words(line, x, c.h * 0.82, 25, step - 20).Fill(kInk);
+    }
+}
+
+// A page of the rules: a heading, then lines; what stands before a = in a line is shown as cards, or as bones ("6-4").
+void GuidePage(Canvas& c, const Wanted& wanted) {
+    const std::string page = wanted.Caption();
+    std::istringstream lines(page);
+    std::string line;
+    std::getline(lines, line, '|');
+    c.New().Round(1, 1, c.w - 2, c.h - 2, 22).Fill(Color::Hex(0xFFFDF7)).Stroke(2, kSand);
+    c.New().RoundTop(1, 1, c.w - 2, 68, 22).Fill(Paint::Down(0, 68, {kLightFelt, kFelt}));
+    c.New().Words(line, c.w / 2, 35, 31, c.w - 60).Fill(kIvory);
+    const auto count = std::count(page.begin(), page.end(), '|');
+    const double step = std::min(74., (c.h - 88) / std::max<double>(1, static_cast<double>(count)));
+    double y = 80 + step / 2;
+    for (; std::getline(lines, line, '|'); y += step) {
+        const size_t equals = line.find('=');
+        const bool shows = equals != line.npos;
+        const std::string sign = shows ? line.substr(0, equals) : "", words = shows ? line.substr(equals + 1) : line;
+        double left = 74;
+        if (sign.find('-') != sign.npos) {
+            std::istringstream bones(sign);
+            for (std::string bone; bones >> bone; left += 34)
+                Bone(c, left - 30, y - 29, 29, 58, bone[0] - '0', bone[2] - '0', true);
+        } else if (shows) {
+            left = 250;
+            SmallHand(c, sign, 130, y, 38, 34);
+        } else {
+            c.New().Circle(44, y, 7).Fill(kGold).Stroke(1.6, kDarkGold);
+        }
+        const double room = c.w - left - 26, size = std::min(25., 25 * room / c.WidthOf(words, 25, Face::kSemiBold));
+        c.New()
+            .Words(words, left + c.WidthOf(words, size, Face::kSemiBold) / 2, y, size, 0, Face::kSemiBold)
+            .Fill(kInk);
+    }
+}
+
+void PiggyBank(Canvas& c, const Wanted&) {
+    const double x = c.w / 2, y = c.h / 2;
+    c.New().Oval(x, c.h * 0.86, c.w * 0.32, c.h * 0.06).Fill(kNight.Alpha(0.25));
+    for (const double rim : {1., 0.})
+        Glyph(
+            c, "piggy", x, y + 4 + rim * 2, c.h * 1.02,
+            rim > 0 ? Paint(Color::Hex(0x8C3F4C)) : Paint::Down(0, c.h, {Color::Hex(0xFFC2C4), Color::Hex(0xE58590)}));
+    Coin(c, x - 4, c.h * 0.15, c.h * 0.13);
+}
+
+void PhotoFrame(Canvas& c, const Wanted& wanted) {
+    const bool gold = wanted.Is("gold");
+    c.New().Round(3, 3, c.w - 6, c.h - 6, wanted.Number("radius", 16));
+    c.Stroke(6, gold ? Paint::Down(0, c.h, {kLightGold, Color::Hex(0xD99A1C)}) : Paint::Down(0, c.h, {kWhite, kCream}));
+    c.New().Round(6.5, 6.5, c.w - 13, c.h - 13, wanted.Number("radius", 16) - 3).Stroke(1.2, kNight.Alpha(0.35));
+}
+
+// A number that beats: large in the middle of its frames, with a flash around it.
+void Pulse(Canvas& c, const Wanted& wanted) {
+    const double swell = std::sin(wanted.Number("frame") / wanted.Number("frames", 7) * 3.1416), x = c.w / 2,
+                 y = c.h / 2;
+    c.New().Circle(x, y, x).Fill(Paint::Around(x, y, x, {kLightGold.Alpha(0.7 * swell), kGold.Alpha(0)}));
+    Lettering(c, wanted.Caption(), x, y, c.h * (0.62 + 0.22 * swell), c.w - 8, wanted.Text("style", "gold"));
+}
+
+}  // namespace
+
+Painters PanelPainters() {
+    return {
+        {"roomcard", RoomCard}, {"quickslot", QuickSlot}, {"trophyglow", TrophyGlow}, {"tourneyguide", TournamentGuide},
+        {"piggy", PiggyBank},   {"guidepage", GuidePage}, {"photoframe", PhotoFrame}, {"pulse", Pulse}};
+}

@@ -1,0 +1,62 @@
+#pragma once
+#include <array>
+#include <filesystem>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "canvas.h"
+
+// Pixels for one layout unit, unless an atlas says otherwise. The screen is 1280 × 720 units.
+constexpr double kScale = 1.5;
+
+// A picture that somebody asked for in art/names.
+struct Wanted {
+    std::string atlas, name, painter;
+    double width = 0, height = 0, scale = kScale;
+    std::array<double, 4> slice{};  // left, top, right, bottom, in layout units
+    std::map<std::string, std::string, std::less<>> options;
+
+    std::string Text(std::string_view key, std::string_view otherwise = "") const;
+    double Number(std::string_view key, double otherwise = 0) const;
+    Color Tint(std::string_view key, Color otherwise) const;
+    bool Is(std::string_view key) const { return options.contains(key); }
+    // The words in the language that the name ends in: "id" for _ID and _in, else "en".
+    std::string Caption() const;
+    // The state that a button or lamp is drawn in stands at the end of its name, in small or large letters, before the
+    // language: _OVER, _DOWN, _OFF, _ON.
+    bool Ends(std::string_view ending) const;
+    // Greyed. A sign may end in _OFF by itself (a muted speaker).
+    bool Off() const { return Ends("_OFF") && !Text("sign").ends_with("_OFF"); }
+};
+
+// Frames that play as one animation of a figure.
+struct Animation {
+    std::string figure, name, atlas;
+    double seconds = 1;
+    std::vector<std::string> frames;
+};
+
+// Files that hold the same sound.
+struct Noise {
+    std::string recipe;
+    std::vector<std::string> names;
+};
+
+struct Wishes {
+    std::vector<Wanted> sprites, textures;
+    std::vector<Animation> animations;
+    std::vector<Noise> sounds;
+};
+
+// Reads every list in the folder. Its form is told at the top of common.txt.
+Wishes ReadWishes(const std::filesystem::path& folder);
+
+// Thrown by a painter that is asked for a shape which nobody has drawn yet: the picture is left out and reported.
+struct Undrawn {};
+
+// Draws one picture into a canvas of its size.
+using Painter = void (*)(Canvas& canvas, const Wanted& wanted);
+using Painters = std::map<std::string_view, Painter>;
+const Painters& AllPainters();

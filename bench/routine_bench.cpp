@@ -1,0 +1,2 @@
+#include "engine/world.h"
+#include <benchmark/benchmark.h>

@@ -1,0 +1,65 @@
+// A stream of frames as any server could send it. What holds for all bytes is required here; memory and arithmetic are
+// the sanitizers' part.
+#include <algorithm>
+#include <cstdlib>
+
+#include "net/crypt_aes.h"
+#include "net/frame.h"
+
+namespace {
+
+void Require(bool holds) {
+    if (!holds) std::abort();
+}
+
+struct Read {
+    std::vector<std::pair<int, Bytes>> packets;
+    bool sound = true;
+    bool operator==(const Read&) const = default;
+};
+
+Read ReadStream(std::span<const uint8_t> stream, size_t piece) {
+    static PacketPool pool(0);
+    FrameReader reader(pool);
+    std::vector<Packet> packets;
+    Read read;
+    for (size_t at = 0; at < stream.size() && read.sound; at += piece)
+        read.sound = reader.receive(stream.subspan(at, std::min(piece, stream.size() - at)), packets);
+    for (Packet& packet : packets) {
+        read.packets.push_back({packet.id, packet.body.array()});
+        pool.ReleaseObj(std::move(packet));
+    }
+    return read;
+}
+
+// A frame around these bytes as they stand, and behind it one that carries them as its body.
+Bytes BadAndGood(std::span<const uint8_t> data) {
+    const Bytes good = WriteFrame(1, data);
+    const auto cipher = data.first(data.size() / 16 * 16);
+    ByteBuffer stream;
+    stream.allocate(static_cast<int>(8 + cipher.size() + good.size()));
+    if (!cipher.empty()) {
+        stream.putInt(0);
+        stream.putInt(static_cast<int>(cipher.size()));
+        stream.put(cipher);
+    }
+    stream.put(good);
+    return stream.array();
+}
+
+}  // namespace
+
+extern "C" int LLVMFuzzerTestOneInput(const uint8_t* bytes, size_t size) {
+    CryptAES::initialize(std::string(32, '\x55'), std::string(16, '\xAA'));
+    if (size == 0) return 0;
+    const size_t piece = 1 + bytes[0];
+    const std::span data(bytes + 1, size - 1);
+
+    // The network may cut anywhere.
+    Require(ReadStream(data, piece) == ReadStream(data, size));
+    // A bad frame costs no other.
+    const Read read = ReadStream(BadAndGood(data), piece);
+    Require(read.sound && !read.packets.empty() &&
+            read.packets.back() == std::pair(1, Bytes(data.begin(), data.end())));
+    return 0;
+}

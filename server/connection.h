@@ -1,0 +1,56 @@
+#pragma once
+#include <asio/io_context.hpp>
+#include <asio/ip/tcp.hpp>
+#include <atomic>
+#include <functional>
+#include <span>
+#include <vector>
+
+#include "net/frame_link.h"
+#include "net/wire.h"
+
+class FrameServer;
+
+// The server's end of one client's connection.
+class Connection : public FrameLink {
+public:
+    Connection(asio::ip::tcp::socket socket, FrameServer& server);
+
+    // Keeps the connection open and sends nothing more, as a server that hangs.
+    std::atomic<bool> silent = false;
+
+    void Send(int id, std::span<const uint8_t> body);
+    template <class Message>
+    void Send(const Message& message) {
+        ByteBuffer body;
+        body.allocate(static_cast<int>(wire::SizeOf(message)));
+        message.get(body);
+        Send(static_cast<int>(Message::id), body.array());
+    }
+
+private:
+    void OnPackets(std::vector<Packet>& packets) override;
+    void OnEnd() override;
+
+    FrameServer& server_;
+};
+
+// Listens on this machine only. It must be there as long as its context runs, and is called back from there.
+class FrameServer {
+public:
+    using Place = asio::ip::tcp::endpoint;
+
+    explicit FrameServer(asio::io_context& context, Place place = {asio::ip::address_v4::loopback(), 0});
+    int Port() const { return acceptor_.local_endpoint().port(); }
+
+    std::function<void(Connection&)> onConnect = [](Connection&) {};
+    std::function<void(Connection&, int id, ByteBuffer& body)> onPacket = [](Connection&, int, ByteBuffer&) {};
+    std::function<void(Connection&)> onClose = [](Connection&) {};
+
+private:
+    friend Connection;
+    void Accept();
+
+    asio::ip::tcp::acceptor acceptor_;
+    PacketPool pool_{0};
+};

@@ -1,0 +1,35 @@
+#pragma once
+#include <cstdint>
+#include <initializer_list>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <variant>
+
+// What the client remembers on this device between runs: numbers and texts by name. A change is on the disk at once.
+class DeviceStore {
+public:
+    using Value = std::variant<int32_t, std::string>;
+
+    static int32_t GetInt(std::string_view key, int32_t otherwise = 0);
+    static std::string GetString(std::string_view key, std::string otherwise = "");
+    static bool Has(std::string_view key);
+    static void SetInt(std::string_view key, int32_t value) { Set({{key, value}}); }
+    static void SetString(std::string_view key, std::string value) { Set({{key, std::move(value)}}); }
+    // All of them or, should the power fail, none.
+    static void Set(std::initializer_list<std::pair<std::string_view, Value>> entries);
+    static void Delete(std::string_view key);
+    static void DeleteAll();
+
+    // Reads the data folder anew at the next use.
+    static void Reload();
+};
+
+// The same, but a value that was changed outside the client reads as its default.
+class CheckedStore {
+public:
+    static int32_t GetInt(std::string_view key, int32_t otherwise);
+    static std::string GetString(std::string_view key, std::string otherwise);
+    static void SetInt(std::string_view key, int32_t value);
+    static void SetString(std::string_view key, std::string value);
+};

@@ -1,0 +1,15 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+// What this run was started with: which servers it talks to and as what kind of device. The addresses and device
+// facts go to cGlobalInfos and Device; the keys stay here.
+struct LaunchSettings {
+    static inline std::string cipherKey, cipherIv;  // 32 and 16 bytes
+
+    // Takes "--settings FILE" and "--data DIR" out of the arguments and sets everything up. Throws a text for the
+    // person who started the client when something is missing or wrong.
+    static void Start(std::vector<std::string>& arguments);
+    static void Apply(std::string_view json);
+};

@@ -1,0 +1,62 @@
+#pragma once
+#include <cstdint>
+#include <map>
+#include <string>
+#include <string_view>
+
+// A letter on the way to a listed word, with the letters that may follow it.
+class CSlangNode : public std::map<uint8_t, CSlangNode> {
+public:
+    bool isLeafNode() const { return _bLeafNode; }
+    void setLeafNode(bool value) { _bLeafNode = value; }
+    CSlangNode& addChild(uint8_t idx) { return (*this)[idx]; }
+    const CSlangNode* findChild(uint8_t idx) const {
+        const auto child = find(idx);
+        return child == end() ? nullptr : &child->second;
+    }
+
+private:
+    bool _bLeafNode = false;
+};
+
+// A list of words that players do not get to read. Punctuation inside a word does not hide it.
+class CIMPL {
+public:
+    explicit CIMPL(std::string list) : list_(std::move(list)) {}
+
+    // The text with every listed word replaced by the letter O.
+    std::string filterSlang(const std::string& pText);
+    bool hasSlang(const std::string& text);
+
+    bool addSlangFile(const std::string& pFileName);
+    void addSlang(std::u16string_view slang);
+    // Length of the longest listed word at the start of a lower-case text, with the punctuation inside it.
+    int match(std::u16string_view text) const;
+    static bool isPunctutation(char16_t c) { return getPunctuations().find(c) != std::u16string_view::npos; }
+    static constexpr std::u16string_view getPunctuations() { return u"`~!@#$%^&*()-_=+\\|[{]};:'\",<.>/?"; }
+
+private:
+    void Load();
+
+    std::string list_;
+    CSlangNode nodeRoot;
+};
+
+// For what players write to each other.
+struct CSlangFilter {
+    static std::string filterSlang(const std::string& pText) { return words.filterSlang(pText); }
+    static bool hasSlang(const std::string& text) { return words.hasSlang(text); }
+    static inline CIMPL words{"Text/Slang"};
+};
+
+// For what they call themselves.
+struct CSlangFilterName {
+    static std::string filterSlang(const std::string& pText) { return words.filterSlang(pText); }
+    static bool hasSlang(const std::string& text) { return words.hasSlang(text); }
+    static inline CIMPL words{"Text/SlangName"};
+};
+
+// The plain filter of the Zivized table's chat: words as they are listed, letter by letter.
+struct Slang {
+    static std::string Filter(const std::string& msg);
+};

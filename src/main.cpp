@@ -1,0 +1,14 @@
+#include <fmt/format.h>
+
+#include "app/start.h"
+#include "engine/window.h"
+
+int main(int argc, char** argv) {
+    try {
+        StartApp(argc, argv);
+    } catch (const std::exception& error) {
+        fmt::print(stderr, "{}\n", error.what());
+        return 1;
+    }
+    Window::Run();
+}

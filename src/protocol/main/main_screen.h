@@ -1,0 +1,122 @@
+#pragma once
+#include "protocol/main/records.h"
+
+enum class ACCOUNTTYPE { NORMAL, FACEBOOK };
+
+// The player's own info.
+
+struct R_00_REF_MAINMYINFO01 {
+    static constexpr PK id = PK::R_00_REF_MAINMYINFO01;
+    Str szID, szNICK;
+    Byte nSEX;  // 0 man, 1 woman
+    st00_PHOTO01 stPHOTO;
+    Byte nACCOUNTTYPE;
+    Str szFACEBOOKIDNO;
+    Long nMYMONEY_H, nMYMONEY_L, nMYCASH_H, nMYCASH_L;
+    Str szUSERIP;
+    st00_USERLEVEL01 stMYLEVEL;
+    WIRE(szID, szNICK, nSEX, stPHOTO, nACCOUNTTYPE, szFACEBOOKIDNO, nMYMONEY_H, nMYMONEY_L, nMYCASH_H, nMYCASH_L,
+         szUSERIP, stMYLEVEL)
+};
+
+struct R_00_REF_MAINMYASSET01 {
+    static constexpr PK id = PK::R_00_REF_MAINMYASSET01;
+    Str szNICK;
+    Byte nSEX;
+    st00_PHOTO01 stPHOTO;
+    Long nMYMONEY_H, nMYMONEY_L, nMYCASH_H, nMYCASH_L;
+    st00_USERLEVEL01 stMYLEVEL;
+    WIRE(szNICK, nSEX, stPHOTO, nMYMONEY_H, nMYMONEY_L, nMYCASH_H, nMYCASH_L, stMYLEVEL)
+};
+
+struct S_00_REQ_REFRESHASSET01 {
+    static constexpr PK id = PK::S_00_REQ_REFRESHASSET01;
+    Byte nTYPE;
+    REQUEST(nTYPE)
+};
+
+struct R_00_REF_REFRESHASSET01 {
+    static constexpr PK id = PK::R_00_REF_REFRESHASSET01;
+    Long nGAMEMONEY_H, nGAMEMONEY_L, nCASH_H, nCASH_L;
+    WIRE(nGAMEMONEY_H, nGAMEMONEY_L, nCASH_H, nCASH_L)
+};
+
+struct st00_GAMERECORD02 {
+    Str szGAMECODE;
+    Long nWINCNT, nLOSECNT, nDM_WINCNT, nBESTWINMONEY_H, nBESTWINMONEY_L, nTODAYWINMONEY_H, nTODAYWINMONEY_L;
+    WIRE(szGAMECODE, nWINCNT, nLOSECNT, nDM_WINCNT, nBESTWINMONEY_H, nBESTWINMONEY_L, nTODAYWINMONEY_H,
+         nTODAYWINMONEY_L)
+};
+
+struct R_00_REF_USERINFO_GAME02 {
+    static constexpr PK id = PK::R_00_REF_USERINFO_GAME02;
+    List<st00_GAMERECORD02> lRECORDSETLIST;
+    WIRE(lRECORDSETLIST)
+};
+
+// Game buttons.
+
+using S_00_REQ_GAMELIST01 = BareRequest<PK::S_00_REQ_GAMELIST01>;
+
+struct st00_GAMELISTDATA01 {
+    Str szGAMECODE;
+    Byte nBTNSTATE;
+    Byte nISNEW;  // 4 and 5 mark a new game
+    Byte nISHOT, nISCOMINGSOON, nISMAINTENANCE;
+    WIRE(szGAMECODE, nBTNSTATE, nISNEW, nISHOT, nISCOMINGSOON, nISMAINTENANCE)
+};
+
+struct R_00_REF_MAINGAMELIST01 {
+    static constexpr PK id = PK::R_00_REF_MAINGAMELIST01;
+    List<st00_GAMELISTDATA01> lGAMELIST;
+    WIRE(lGAMELIST)
+};
+
+struct st00_GAMECCU01 {
+    Str szGAMECODE;
+    Byte nPERCENT;
+    Long nCURUSER;
+    WIRE(szGAMECODE, nPERCENT, nCURUSER)
+};
+
+struct R_00_REF_GAMECCUDATA01 {
+    static constexpr PK id = PK::R_00_REF_GAMECCUDATA01;
+    List<st00_GAMECCU01> lGAMECCULIST;
+    WIRE(lGAMECCULIST)
+};
+
+using S_00_REQ_ENTERGAME01 = GameRequest<PK::S_00_REQ_ENTERGAME01>;
+using S_00_REQ_BUNDLECHECKDONE01 = GameRequest<PK::S_00_REQ_BUNDLECHECKDONE01>;
+
+struct st00_ASSETBUNDLE01 {
+    Str szURL;
+    Long nVERSIONIDX, nVOLUME;
+    WIRE(szURL, nVERSIONIDX, nVOLUME)
+};
+
+struct R_00_CHECK_ASSETBUNDLE01 {
+    static constexpr PK id = PK::R_00_CHECK_ASSETBUNDLE01;
+    Str szGAMECODE;
+    List<st00_ASSETBUNDLE01> lBUNDLELIST;
+    WIRE(szGAMECODE, lBUNDLELIST)
+};
+
+// The maker's other apps.
+
+using S_00_REQ_OTHERGAMES01 = BareRequest<PK::S_00_REQ_OTHERGAMES01>;
+
+struct st00_OTHERGAMES01 {
+    Str szGAMENAME, szGAMECODE;
+    Str szSERVICE;  // "O" open, "C" closed
+    Str szICONIMGURL, szMARKETURL, szEXECODE, szINTRODUCTION;
+    WIRE(szGAMENAME, szGAMECODE, szSERVICE, szICONIMGURL, szMARKETURL, szEXECODE, szINTRODUCTION)
+};
+
+template <PK Id>
+struct OtherGamesMessage {
+    static constexpr PK id = Id;
+    List<st00_OTHERGAMES01> lGAMELIST;
+    WIRE(lGAMELIST)
+};
+using R_00_SHOW_OTHERGAMES01 = OtherGamesMessage<PK::R_00_SHOW_OTHERGAMES01>;
+using R_00_DATA_OTHERGAMES01 = OtherGamesMessage<PK::R_00_DATA_OTHERGAMES01>;

@@ -1,0 +1,255 @@
+#pragma once
+#include "protocol/main/records.h"
+
+enum MSGTYPE {
+    MSGTYPE__NORMAL,
+    MSGTYPE__INVITE,
+    MSGTYPE__INVITE_ACCEPT,
+    MSGTYPE__INVITE_REJECT,
+    MSGTYPE__DEL,
+    MSGTYPE__BEGGING,
+    MSGTYPE__SYSTEM_FBSHARE,
+    MSGTYPE__SYSTEM_NORMAL
+};
+enum class FRIENDLOCATION { OFFLINE, MAIN, LOBBY, GAME };
+enum class FRIENDTYPE { NORMAL, FACEBOOK };
+enum class PHOTOSTAT { WAITUPLOAD, INREVIEW, REJECTED };
+enum class SPEAKTYPE { SOUND, TEXT };
+
+template <PK Id>
+struct NickRequest {
+    static constexpr PK id = Id;
+    Str szNICK;
+    REQUEST(szNICK)
+};
+using S_00_REQ_USERINFO01 = NickRequest<PK::S_00_REQ_USERINFO01>;
+using S_00_REQ_SEARCHUSER01 = NickRequest<PK::S_00_REQ_SEARCHUSER01>;
+using S_00_REQ_BLOCKUSER01 = NickRequest<PK::S_00_REQ_BLOCKUSER01>;
+using S_00_REQ_USERLIKE01 = NickRequest<PK::S_00_REQ_USERLIKE01>;
+using S_00_REQ_DELFRIEND01 = NickRequest<PK::S_00_REQ_DELFRIEND01>;
+using S_00_REQ_CHASEFRIEND01 = NickRequest<PK::S_00_REQ_CHASEFRIEND01>;
+using S_00_REQ_UNBLOCKFRIEND01 = NickRequest<PK::S_00_REQ_UNBLOCKFRIEND01>;
+
+template <PK Id>
+struct NickMessage {
+    static constexpr PK id = Id;
+    Str szNICK;
+    WIRE(szNICK)
+};
+using R_00_SUCC_USERBLOCK01 = NickMessage<PK::R_00_SUCC_USERBLOCK01>;
+using R_00_REF_DELFRIEND01 = NickMessage<PK::R_00_REF_DELFRIEND01>;
+using R_00_REF_DELBLOCKFRIEND01 = NickMessage<PK::R_00_REF_DELBLOCKFRIEND01>;
+
+// Nickname and mascot.
+
+struct R_00_SHOW_NICKNAMESET01 {
+    static constexpr PK id = PK::R_00_SHOW_NICKNAMESET01;
+    Str szGUIDEMSG;
+    WIRE(szGUIDEMSG)
+};
+
+struct S_00_REQ_SETNICKNAME01 {
+    static constexpr PK id = PK::S_00_REQ_SETNICKNAME01;
+    Byte nSEX;
+    Str szNICK;
+    REQUEST(nSEX, szNICK)
+};
+
+struct R_00_SUCC_SETNICKNAME01 {
+    static constexpr PK id = PK::R_00_SUCC_SETNICKNAME01;
+    Byte nSEX;
+    Str szNICK;
+    WIRE(nSEX, szNICK)
+};
+
+using S_00_REQ_DORUSTATECHANGE01 = BareRequest<PK::S_00_REQ_DORUSTATECHANGE01>;
+
+struct R_00_REF_DORUSTATE01 {
+    static constexpr PK id = PK::R_00_REF_DORUSTATE01;
+    Byte nSPEAKOFF;
+    WIRE(nSPEAKOFF)
+};
+
+struct R_00_SHOW_DORUSPEAKING01 {
+    static constexpr PK id = PK::R_00_SHOW_DORUSPEAKING01;
+    Byte nSPEAKTYPE;
+    Str szTEXT;
+    Byte nSOUNDIDX;
+    WIRE(nSPEAKTYPE, szTEXT, nSOUNDIDX)
+};
+
+// Profile.
+
+struct R_00_SHOW_USERINFO_FRAME01 {
+    static constexpr PK id = PK::R_00_SHOW_USERINFO_FRAME01;
+    Byte nISME, nISBLOCKEDUSER;
+    Str szNICK;
+    Byte nSEX;
+    st00_PHOTO01 stPHOTO;
+    Long nGAMEMONEY_H, nGAMEMONEY_L, nCASH_H, nCASH_L, nLIKECOUNT;
+    Str szSTATUSMSG;
+    st00_USERLEVEL01 stUSERLEVEL;
+    Byte nBTN_GIFT, nISLIKED, nISFRIEND, nHIDECASH;
+    WIRE(nISME, nISBLOCKEDUSER, szNICK, nSEX, stPHOTO, nGAMEMONEY_H, nGAMEMONEY_L, nCASH_H, nCASH_L, nLIKECOUNT,
+         szSTATUSMSG, stUSERLEVEL, nBTN_GIFT, nISLIKED, nISFRIEND, nHIDECASH)
+};
+
+struct st00_GAMERECORD01 {
+    Byte nDEFAULT;
+    Str szGAMECODE;
+    Str szBESTWINMONEYJOKBO;  // card picture names, joined by ","
+    Long nBESTWINMONEY_H, nBESTWINMONEY_L;
+    Str szBESTJOKBOMONTH;  // the same
+    Long nBESTJOKBOMONEY_H, nBESTJOKBOMONEY_L, nTOTALGAMECOUNT, nWINGAMECOUNT, nDM_WINGAMECOUNT;
+    List<Long, Short> lJOKBOCOUNTLIST;
+    WIRE(nDEFAULT, szGAMECODE, szBESTWINMONEYJOKBO, nBESTWINMONEY_H, nBESTWINMONEY_L, szBESTJOKBOMONTH,
+         nBESTJOKBOMONEY_H, nBESTJOKBOMONEY_L, nTOTALGAMECOUNT, nWINGAMECOUNT, nDM_WINGAMECOUNT, lJOKBOCOUNTLIST)
+};
+
+struct R_00_REF_USERINFO_GAME01 {
+    static constexpr PK id = PK::R_00_REF_USERINFO_GAME01;
+    List<st00_GAMERECORD01> lRECORDSETLIST;
+    WIRE(lRECORDSETLIST)
+};
+
+using S_00_REQ_PHOTOSTATE01 = BareRequest<PK::S_00_REQ_PHOTOSTATE01>;
+
+struct R_00_REF_PHOTOSTATE01 {
+    static constexpr PK id = PK::R_00_REF_PHOTOSTATE01;
+    Str szPHOTO;
+    Byte nCURRENTSTATE;  // PHOTOSTAT
+    WIRE(szPHOTO, nCURRENTSTATE)
+};
+
+struct S_00_REQ_SETSTATUSMSG01 {
+    static constexpr PK id = PK::S_00_REQ_SETSTATUSMSG01;
+    Str szSTATUSMSG;
+    Byte nSEX;
+    REQUEST(szSTATUSMSG, nSEX)
+};
+
+struct R_00_SUCC_USERLIKE01 {
+    static constexpr PK id = PK::R_00_SUCC_USERLIKE01;
+    Str szNICK;
+    Long nLIKECOUNT;
+    WIRE(szNICK, nLIKECOUNT)
+};
+
+struct S_00_REQ_SENDMESSAGE01 {
+    static constexpr PK id = PK::S_00_REQ_SENDMESSAGE01;
+    Str szNICK, szMESSAGE;
+    Byte nUNBLOCK;
+    REQUEST(szNICK, szMESSAGE, nUNBLOCK)
+};
+
+struct S_00_REQ_SENDBEGGING01 {
+    static constexpr PK id = PK::S_00_REQ_SENDBEGGING01;
+    Str szNICK;
+    Byte nUNBLOCK;
+    REQUEST(szNICK, nUNBLOCK)
+};
+
+struct S_00_REQ_ADDFRIEND01 {
+    static constexpr PK id = PK::S_00_REQ_ADDFRIEND01;
+    Str szNICK;
+    Byte nUNBLOCK, nMSG_TYPE;
+    Long nMSGIDX_H, nMSGIDX_L;
+    REQUEST(szNICK, nUNBLOCK, nMSG_TYPE, nMSGIDX_H, nMSGIDX_L)
+};
+
+// Friends.
+
+using S_00_REQ_FRIENDFRAME01 = BareRequest<PK::S_00_REQ_FRIENDFRAME01>;
+using S_00_REQ_FRIENDLIST01 = BareRequest<PK::S_00_REQ_FRIENDLIST01>;
+
+struct R_00_SHOW_FRIENDFRAME01 {
+    static constexpr PK id = PK::R_00_SHOW_FRIENDFRAME01;
+    Byte nBTN_ADDFBFRIENDS;
+    WIRE(nBTN_ADDFBFRIENDS)
+};
+
+struct st00_FRIEND01 {
+    Str szNICK;
+    Byte nSEX;
+    st00_PHOTO01 stPHOTO;
+    Byte nLEVEL, nFRIENDTYPE, nLOCATION;
+    Str szCURRENTGAMECODE;
+    Byte nENABLEJOIN;
+    WIRE(szNICK, nSEX, stPHOTO, nLEVEL, nFRIENDTYPE, nLOCATION, szCURRENTGAMECODE, nENABLEJOIN)
+};
+
+struct R_00_REF_FRIENDLIST01 {
+    static constexpr PK id = PK::R_00_REF_FRIENDLIST01;
+    List<st00_FRIEND01> lFRIENDLIST;
+    WIRE(lFRIENDLIST)
+};
+
+template <PK Id>
+struct FriendMessage {
+    static constexpr PK id = Id;
+    st00_FRIEND01 stFRIEND;
+    WIRE(stFRIEND)
+};
+using R_00_REF_ADDFRIEND01 = FriendMessage<PK::R_00_REF_ADDFRIEND01>;
+using R_00_REF_MODFRIEND01 = FriendMessage<PK::R_00_REF_MODFRIEND01>;
+
+// Message box.
+
+using S_00_REQ_MESSAGELIST01 = BareRequest<PK::S_00_REQ_MESSAGELIST01>;
+
+struct st00_MESSAGE01 {
+    Byte nMSGTYPE;
+    Long nIDX_H, nIDX_L;
+    Str szNICK;
+    Byte nSEX;  // 9: the system, which has no profile
+    st00_PHOTO01 stPHOTO;
+    Str szMESSAGE, szDATE, szLINK_URL;
+    WIRE(nMSGTYPE, nIDX_H, nIDX_L, szNICK, nSEX, stPHOTO, szMESSAGE, szDATE, szLINK_URL)
+};
+
+struct R_00_REF_MESSAGELIST01 {
+    static constexpr PK id = PK::R_00_REF_MESSAGELIST01;
+    Byte nMAXCOUNT, nCURRENTCOUNT;
+    List<st00_MESSAGE01> lMESSAGELIST;
+    WIRE(nMAXCOUNT, nCURRENTCOUNT, lMESSAGELIST)
+};
+
+struct R_00_REF_ADDMESSAGELIST01 {
+    static constexpr PK id = PK::R_00_REF_ADDMESSAGELIST01;
+    List<st00_MESSAGE01> lMESSAGELIST;
+    WIRE(lMESSAGELIST)
+};
+
+struct S_00_REQ_DELMESSAGE01 {
+    static constexpr PK id = PK::S_00_REQ_DELMESSAGE01;
+    Byte nDELETEALL;
+    Long nMESSAGEIDX_H, nMESSAGEIDX_L;
+    REQUEST(nDELETEALL, nMESSAGEIDX_H, nMESSAGEIDX_L)
+};
+
+struct R_00_REF_DELMESSAGE01 {
+    static constexpr PK id = PK::R_00_REF_DELMESSAGE01;
+    Byte nDELETEALL;
+    Long nMESSAGEIDX_H, nMESSAGEIDX_L;
+    Byte nMAXCOUNT, nCURRENTCOUNT;
+    WIRE(nDELETEALL, nMESSAGEIDX_H, nMESSAGEIDX_L, nMAXCOUNT, nCURRENTCOUNT)
+};
+
+// Blocked players.
+
+using S_00_REQ_BLOCKLIST01 = BareRequest<PK::S_00_REQ_BLOCKLIST01>;
+
+struct st00_BLOCKFRIEND01 {
+    Long nIDX_H, nIDX_L;
+    Str szNICK;
+    Byte nSEX;
+    st00_PHOTO01 stPHOTO;
+    Byte nLEVEL, nFRIENDTYPE;
+    WIRE(nIDX_H, nIDX_L, szNICK, nSEX, stPHOTO, nLEVEL, nFRIENDTYPE)
+};
+
+struct R_00_REF_BLOCKLIST01 {
+    static constexpr PK id = PK::R_00_REF_BLOCKLIST01;
+    List<st00_BLOCKFRIEND01> lBLOCKLIST;
+    WIRE(lBLOCKLIST)
+};

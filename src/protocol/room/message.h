@@ -1,0 +1,36 @@
+#pragma once
+#include "net/wire.h"
+#include "protocol/room/ids.h"
+
+// The room servers speak copies of one protocol. A kind that several of them share is one template over the
+// server's number; a field that only some of them send stands in its place as Only<...>.
+
+struct Absent {
+    WIRE()
+};
+template <bool Sent, class Field>
+using Only = std::conditional_t<Sent, Field, Absent>;
+
+// A message's id and its fields. The framework server names the game in front of every message.
+#define ANSWER(server, kind, ...)                    \
+    static constexpr int id = RoomIds<server>::kind; \
+    Only<server == 97, Str> szGAMECODE;              \
+    WIRE(szGAMECODE __VA_OPT__(, ) __VA_ARGS__)
+
+#define ROOM_REQUEST(server, kind, ...)              \
+    static constexpr int id = RoomIds<server>::kind; \
+    Only<server == 97, Str> szGAMECODE;              \
+    REQUEST(szGAMECODE __VA_OPT__(, ) __VA_ARGS__)
+
+// clang-format off
+// The name that a shared message has on one server, and on all six.
+#define ON_SERVER(server, dir, kind) using dir##_##server##_##kind = dir##_##kind<server>;
+#define ON_ALL(dir, kind)                                                          \
+    ON_SERVER(36, dir, kind) ON_SERVER(37, dir, kind) ON_SERVER(38, dir, kind)     \
+    ON_SERVER(40, dir, kind) ON_SERVER(41, dir, kind) ON_SERVER(97, dir, kind)
+
+// The same for a record; without a number it is the framework server's.
+#define RECORD_ON(server, kind) using st##server##_##kind = st##kind;
+#define RECORD_ON_ALL(kind) \
+    RECORD_ON(36, kind) RECORD_ON(37, kind) RECORD_ON(38, kind) RECORD_ON(40, kind) RECORD_ON(41, kind)
+// clang-format on

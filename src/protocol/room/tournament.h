@@ -1,0 +1,160 @@
+#pragma once
+#include "protocol/room/records.h"
+
+// Tournaments at the tables of the servers 36, 37 and 38.
+
+#define TOURNAMENT_RECORD(kind) RECORD_ON(36, kind) RECORD_ON(37, kind) RECORD_ON(38, kind)
+#define IN_TOURNAMENTS(dir, kind) ON_SERVER(36, dir, kind) ON_SERVER(37, dir, kind) ON_SERVER(38, dir, kind)
+
+struct stDM_GIVEUPBUYIN {
+    Byte nFROMSERIAL, nTOSERIAL;
+    stINT64 stMONEY;
+    WIRE(nFROMSERIAL, nTOSERIAL, stMONEY)
+};
+TOURNAMENT_RECORD(DM_GIVEUPBUYIN)
+
+struct stDM_WINNER {
+    stUSER_BASE stUSER;
+    stINT64 stWINMONEY, stMONEY;
+    Str szPHOTO;
+    Byte nSEX;
+    stINT64 stTOTALWINMONEY;
+    WIRE(stUSER, stWINMONEY, stMONEY, szPHOTO, nSEX, stTOTALWINMONEY)
+};
+TOURNAMENT_RECORD(DM_WINNER)
+
+struct stDM_RESULTMONEY {
+    Byte nSERIAL;
+    stINT64 stMONEY;
+    WIRE(nSERIAL, stMONEY)
+};
+TOURNAMENT_RECORD(DM_RESULTMONEY)
+
+struct stDM_RESULTDATA {
+    stUSER_BASE stUSER;
+    stINT64 stWINMONEY, stMONEY;
+    List<stDM_RESULTMONEY> lGETS;
+    WIRE(stUSER, stWINMONEY, stMONEY, lGETS)
+};
+TOURNAMENT_RECORD(DM_RESULTDATA)
+
+struct stDM_REBUYINCNT {
+    stUSER_BASE stUSER;
+    Byte nCNT;
+    WIRE(stUSER, nCNT)
+};
+RECORD_ON(38, DM_REBUYINCNT)
+
+template <int Server>
+struct R_DMREADY {
+    Byte nISSHOW;
+    Str szMSG;
+    Long nREMAINSEC, nSTARTDELAY;
+    Byte nCURUSERCNT, nSTARTUSERCNT;
+    ANSWER(Server, R_DMREADY, nISSHOW, szMSG, nREMAINSEC, nSTARTDELAY, nCURUSERCNT, nSTARTUSERCNT)
+};
+IN_TOURNAMENTS(R, DMREADY)
+
+template <int Server>
+struct R_DMSUNSELECTION {
+    Byte nSTEP;
+    stUSER_BASE stUSER;
+    Long nANITIME;
+    ANSWER(Server, R_DMSUNSELECTION, nSTEP, stUSER, nANITIME)
+};
+IN_TOURNAMENTS(R, DMSUNSELECTION)
+
+template <int Server>
+struct R_DMGIVEUPBUYIN {
+    Byte nSTEP;
+    stINT64 stTOTALMONEY;
+    Long nMOVETIME;
+    List<stDM_GIVEUPBUYIN> lBUYINS;
+    ANSWER(Server, R_DMGIVEUPBUYIN, nSTEP, stTOTALMONEY, nMOVETIME, lBUYINS)
+};
+IN_TOURNAMENTS(R, DMGIVEUPBUYIN)
+
+template <int Server>
+struct R_DMWINNER {
+    Byte nSTEP;
+    List<stDM_WINNER> lWINNERS;
+    Long nDELAYTIME, nANITIME, nMOVETIME;
+    ANSWER(Server, R_DMWINNER, nSTEP, lWINNERS, nDELAYTIME, nANITIME, nMOVETIME)
+};
+IN_TOURNAMENTS(R, DMWINNER)
+
+template <int Server>
+struct R_DMREBUYIN {
+    Byte nROUND;
+    stINT64 stMYMONEY;
+    Long nMYCASH;
+    Byte nBUYINBTN, nCASHBTN;
+    stINT64 stBUYIN, stANTE;
+    Long nPRICE;
+    Str szMSG;
+    Long nREMAINSEC;
+    stINT64 stMYCURBUYIN, stNEEDBUYIN;
+    ANSWER(Server, R_DMREBUYIN, nROUND, stMYMONEY, nMYCASH, nBUYINBTN, nCASHBTN, stBUYIN, stANTE, nPRICE, szMSG,
+           nREMAINSEC, stMYCURBUYIN, stNEEDBUYIN)
+};
+IN_TOURNAMENTS(R, DMREBUYIN)
+
+// nREQCODE: 0 gives up, 1 pays with game money, 2 with cash.
+template <int Server>
+struct S_REQ_DMREBUYIN {
+    Byte nREQCODE;
+    ROOM_REQUEST(Server, S_REQ_DMREBUYIN, nREQCODE)
+};
+IN_TOURNAMENTS(S, REQ_DMREBUYIN)
+
+template <int Server>
+struct R_DMROUND {
+    Byte nSTEP, nROUNDNUM;
+    Long nANITIME;
+    stINT64 stANTE;
+    ANSWER(Server, R_DMROUND, nSTEP, nROUNDNUM, nANITIME, stANTE)
+};
+IN_TOURNAMENTS(R, DMROUND)
+
+template <int Server>
+struct R_DMRESULTINFO {
+    Byte nSTEP;
+    Long nMOVETIME;
+    List<stDM_RESULTDATA> lRESULT;
+    ANSWER(Server, R_DMRESULTINFO, nSTEP, nMOVETIME, lRESULT)
+};
+IN_TOURNAMENTS(R, DMRESULTINFO)
+
+template <int Server>
+struct R_DMREBUYINTURN {
+    Byte nSTEP;
+    Long nTURNTIME;
+    List<stUSER_BASE> lUSERS;
+    ANSWER(Server, R_DMREBUYINTURN, nSTEP, nTURNTIME, lUSERS)
+};
+IN_TOURNAMENTS(R, DMREBUYINTURN)
+
+template <int Server>
+struct R_DMREBUYINDONE {
+    Byte nALL;
+    stUSER_BASE stUSER;
+    stINT64 stBUYINMONEY;
+    ANSWER(Server, R_DMREBUYINDONE, nALL, stUSER, stBUYINMONEY)
+};
+IN_TOURNAMENTS(R, DMREBUYINDONE)
+
+template <int Server>
+struct R_DMROOMINFO {
+    Byte nROUNDNUM;
+    stINT64 stANTE, stSTARTBUYIN, stCURBUYIN;
+    ANSWER(Server, R_DMROOMINFO, nROUNDNUM, stANTE, stSTARTBUYIN, stCURBUYIN)
+};
+IN_TOURNAMENTS(R, DMROOMINFO)
+
+struct R_38_DMREBUYINCNT {
+    List<stDM_REBUYINCNT> lUSERS;
+    ANSWER(38, R_DMREBUYINCNT, lUSERS)
+};
+
+#undef TOURNAMENT_RECORD
+#undef IN_TOURNAMENTS

@@ -1,0 +1,338 @@
+#pragma once
+#include "protocol/room/records.h"
+
+// A hand of Zivized, on the four-seat server 41 and the duel server 40. The duel also counts a card score.
+
+enum class CARD_TYPE_ZIVIZED { TY_MIN = 1, TY_DIA = 1, TY_CLOVER, TY_HEART, TY_SPADE, TY_MAX };
+
+// clang-format off
+enum class PT_ZIVIZED {
+    PT_NULL, PT_SINGLE, PT_PAIR, PT_TRIPLE, PT_STRAIGHT, PT_STRAIGHT_MT, PT_FLUSH, PT_FULLHOUSE, PT_QUADRUPLE,
+    PT_NORMAL_SF, PT_ROYAL_SF, PT_STRAIGHT13, PT_STRAIGHT13_FLUSH, PT_MAX
+};
+
+enum class PENALTY_TYPE_ZIVIZED {
+    PENALTY_NULL, PENALTY_NOREG, PENALTY_11CARDOVER, PENALTY_NO2_S, PENALTY_NO2_C, PENALTY_NO2_D, PENALTY_NO2_H,
+    SPECIAL_WIN, MISSION_SUCCESS, PENALTY_TRIPLE, PENALTY_STRAIGHT, PENALTY_FLUSH, PENALTY_FULLHOUSE,
+    PENALTY_QUADRUPLE, PENALTY_NORMAL_SF, PENALTY_ROYAL_SF, WINNER
+};
+
+enum class MISSION_TYPE_ZIVIZED {
+    M_T_NONE = -1, M_T_IDLE, M_T_BLANK, M_T_MULTI2, M_T_ONECARD, M_T_PAIR, M_T_TRIPLE, M_T_STRAIGHT, M_T_FLUSH,
+    M_T_FULLHOUSE, M_T_QUADRUPLE
+};
+
+// The effect of a play.
+enum class IMAGE_IDX_01 {
+    REG_ONECARD, REG_NORM_1, REG_NORM_2, REG_NORM_3, REG_NORM_4, REG_SP_1CARD_1, REG_SP_1CARD_2, REG_SP_1CARD_3,
+    REG_SP_2CARD_1, REG_SP_2CARD_2, REG_SP_2CARD_3, REG_SP_3CARD_1, REG_SP_3CARD_2, REG_SP_3CARD_3,
+    REG_SP_STCARD_1, REG_SP_STCARD_2, REG_SP_STCARD_3, BOOM_1, BOOM_2, BOOM_3, BOOM_END_1, BOOM_END_2, BOOM_END_3,
+    SPECIAL_REG_1, SPECIAL_REG_2, SPECIAL_REG_3, SPECIAL_REG_4, SPECIAL_REG_5, LASTCARD
+};
+
+// The keys of the times that come with the opened hands; all other lists are read by position.
+enum class EM_TIME_01 {
+    CARD_MOVE, CARD_MOVE_DELAY, CARD_COLLECT, MONEY_MOVE, CHOICE_TIME, CHOICE_VIEW_TIME, CHOICE_MOVE_DELAY,
+    DIVIDE_WAIT, MISSION_START_ANI, REG_TURN_TIME, RESULT_JACKPOT_WAIT, STOP_WAIT, START_DELAY, STEP_DELAY,
+    TIME_DELAY, PING_TIME, CHAT_BLOCK, CHAT_INPUT_LIMIT, AUTORUN_TIME, PREVIEW_TIME, JACKPOTOPEN_TIME,
+    JACKPOTMOVE_TIME, JACKPOTSUCESS_TIME, JACKPOT_ROLLTIME, JACKPOT_ANI, CARD_OPEN, JOKBO_VIEW, DIS_REG_DELAY,
+    VIEW_CARDCOUNT, RESULT_PENALTY, ALPHA_VIEW, RESULT_TIME, REG_CARD_DELAY, REG_CARD_DOWN, REG_CARD_MOVE,
+    REG_SP_ANI, REG_SP_ANI_JOKBO, REG_SP_JOKBO_MOVE, NEXT_DELAY, MISSION_ANI, PENALTY_ANI, CARDPASS_ANI, RANK_ANI,
+    CARDOPEN_MOVE, CARDOPEN_DELAY, PENALTY_13ANI, DM_DEALER_ANI_TIME, DM_REBUYIN_TIME, DM_EXILE_TIME,
+    DM_ROUND_ANI_TIME, DM_RESULT_ANI_TIME, DM_RESULT_MONEY_MOVE, DM_GIVEUP_MONEY_MOVE, DM_START_READY_TIME,
+    DM_START_READY_DELAY, RESULT_HEART, PENALTY_CARDCOUNT, PENALTY_2CARD, PENALTY_NUMBERING, PENALTY_DEALY,
+    CARDOPEN_MOVE_SP, CARD_MOVE_DELAY_SP, RESULT_PENALTY_SP, CARDOPEN_DELAY_SP, RESULT_ROLLUP, MAX_TIME
+};
+// clang-format on
+
+namespace zivized {
+
+struct DIVIDEDATA {
+    stUSER_BASE stUSER;
+    Long nMOVE_TIME, nDELAY_TIME, nCOLLECTTIME;
+    List<stCARD> lCARDS;
+    WIRE(stUSER, nMOVE_TIME, nDELAY_TIME, nCOLLECTTIME, lCARDS)
+};
+
+struct REGCARD {
+    stUSER_BASE stUSER;
+    List<stCARD> lCARDS;
+    Byte nPATTERN;
+    WIRE(stUSER, lCARDS, nPATTERN)
+};
+
+struct SP_REGCARD {
+    stUSER_BASE stUSER;
+    List<stCARD> lCARDS;
+    Byte nPATTERN, nANI_IDX;
+    WIRE(stUSER, lCARDS, nPATTERN, nANI_IDX)
+};
+
+template <int Server>
+struct STATE_PLAYER {
+    stUSER_BASE stUSER;
+    Byte nISPLAYER, nDIS, nEXITBOOKING, nPASS;
+    stINT64 stHAVEMONEY;
+    List<stCARD> lCARDS;
+    Only<Server == 40, Long> nTOT_REGSCORE;
+    WIRE(stUSER, nISPLAYER, nDIS, nEXITBOOKING, nPASS, stHAVEMONEY, lCARDS, nTOT_REGSCORE)
+};
+
+struct STATE_PATTERN {
+    Byte nPATTERN;
+    List<stCARD> lCARDS;
+    WIRE(nPATTERN, lCARDS)
+};
+
+// A card by its number in the deck, 0 the ace of diamonds to 51 the king of spades.
+struct PT_CARD {
+    Byte nCARD_IDX;
+    WIRE(nCARD_IDX)
+};
+
+struct PENALTY_INFO {
+    Byte nTYPE, nMULT;
+    List<PT_CARD> lCARDS;
+    WIRE(nTYPE, nMULT, lCARDS)
+};
+
+template <int Server>
+struct OPENDATA {
+    stUSER_BASE stUSER;
+    List<stTIME> lANITIME;
+    List<stCARD> lCARDS;
+    List<PENALTY_INFO> lPENALTY;
+    Only<Server == 40, Long> nCARDSCORE;
+    WIRE(stUSER, lANITIME, lCARDS, lPENALTY, nCARDSCORE)
+};
+
+struct RESULT {
+    stUSER_BASE stUSER;
+    Byte nRANK;
+    Long nSCORE;
+    stUSERMONEY stHAVEMONEY;
+    stINT64 stRESULTMONEY;
+    List<PENALTY_INFO> lPENALTY;
+    Byte nSPECIAL;
+    WIRE(stUSER, nRANK, nSCORE, stHAVEMONEY, stRESULTMONEY, lPENALTY, nSPECIAL)
+};
+
+struct RESULTCARD {
+    stUSER_BASE stUSER;
+    Byte nJOKBO;
+    List<stCARD> lCARDS;
+    WIRE(stUSER, nJOKBO, lCARDS)
+};
+
+struct REGCARDSCORE {
+    stUSER_BASE stUSER;
+    Long nADD_SCORE, nTOT_SCORE;
+    WIRE(stUSER, nADD_SCORE, nTOT_SCORE)
+};
+
+template <int Server>
+struct R_CHOICE_SUN {
+    Byte nSTEP;
+    Long nSTEPTIME;
+    List<stTIME> lANITIME;
+    List<stCARD> lCARDS;
+    ANSWER(Server, R_CHOICE_SUN, nSTEP, nSTEPTIME, lANITIME, lCARDS)
+};
+
+template <int Server>
+struct S_CHOICE_CARD {
+    Byte nCHOICE;
+    ROOM_REQUEST(Server, S_CHOICE_CARD, nCHOICE)
+};
+
+template <int Server>
+struct R_CHOICE_CARD {
+    stUSER_BASE stUSER;
+    Byte nCHOICE;
+    st41_CARD stCARD;
+    ANSWER(Server, R_CHOICE_CARD, stUSER, nCHOICE, stCARD)
+};
+
+template <int Server>
+struct R_CHOICE_ERROR {
+    stUSER_BASE stUSER;
+    Str szERROR_MSG;
+    ANSWER(Server, R_CHOICE_ERROR, stUSER, szERROR_MSG)
+};
+
+template <int Server>
+struct R_DIVIDE {
+    Byte nSTEP;
+    Long nDIVIDETIME;
+    List<DIVIDEDATA> lUSERS;
+    ANSWER(Server, R_DIVIDE, nSTEP, nDIVIDETIME, lUSERS)
+};
+
+template <int Server>
+struct R_CURRENTTURN {
+    Byte nSTEP;
+    stUSER_BASE stUSER;
+    Long nTIME;
+    ANSWER(Server, R_CURRENTTURN, nSTEP, stUSER, nTIME)
+};
+
+template <int Server>
+struct S_CARDREG {
+    REGCARD stREG;
+    ROOM_REQUEST(Server, S_CARDREG, stREG)
+};
+
+template <int Server>
+struct R_CARDREG {
+    Byte nSTEP;
+    Long nSTEPTIME;
+    List<stTIME> lANITIME;
+    REGCARD stREG;
+    Byte nANI_IDX, nNO2DOWN;
+    Only<Server == 40, Long> nADD_REGSCORE, nTOT_REGSCORE;
+    ANSWER(Server, R_CARDREG, nSTEP, nSTEPTIME, lANITIME, stREG, nANI_IDX, nNO2DOWN, nADD_REGSCORE, nTOT_REGSCORE)
+};
+
+template <int Server>
+struct R_CARDREGERROR {
+    ANSWER(Server, R_CARDREGERROR)
+};
+
+template <int Server>
+struct S_GAMEPASS {
+    ROOM_REQUEST(Server, S_GAMEPASS)
+};
+
+template <int Server>
+struct R_GAMEPASS {
+    Byte nSTEP;
+    stUSER_BASE stUSER;
+    Only<Server == 40, REGCARDSCORE> stCARDSCORE;
+    List<stTIME> lANITIME;
+    ANSWER(Server, R_GAMEPASS, nSTEP, stUSER, stCARDSCORE, lANITIME)
+};
+
+template <int Server>
+struct R_SP_REG {
+    Byte nSTEP;
+    Long nSTEPTIME;
+    List<stTIME> lANITIME;
+    List<SP_REGCARD> lREGUSER;
+    Byte nANI_IDX;
+    ANSWER(Server, R_SP_REG, nSTEP, nSTEPTIME, lANITIME, lREGUSER, nANI_IDX)
+};
+
+template <int Server>
+struct S_VIEW_CARDCNT {
+    ROOM_REQUEST(Server, S_VIEW_CARDCNT)
+};
+
+template <int Server>
+struct R_VIEW_CARDCNT {
+    stUSER_BASE stUSER;
+    Byte nCARDCNT;
+    List<stTIME> lANITIME;
+    ANSWER(Server, R_VIEW_CARDCNT, stUSER, nCARDCNT, lANITIME)
+};
+
+template <int Server>
+struct R_SETMISSION {
+    Byte nSTEP;
+    List<stTIME> lANITIME;
+    Byte nMISSION_TYPE;
+    Only<Server == 40, Byte> nMISSION_MULTI;
+    ANSWER(Server, R_SETMISSION, nSTEP, lANITIME, nMISSION_TYPE, nMISSION_MULTI)
+};
+
+template <int Server>
+struct R_MISSIONSTATE {
+    Byte nSTEP, nMISSION;
+    stUSER_BASE stFROM, stTO;
+    Only<Server == 40, Byte> nMISSION_MULTI;
+    List<stTIME> lANITIME;
+    ANSWER(Server, R_MISSIONSTATE, nSTEP, nMISSION, stFROM, stTO, nMISSION_MULTI, lANITIME)
+};
+
+template <int Server>
+struct R_CARDOPEN {
+    Byte nSTEP;
+    Long nOPENTIME;
+    List<OPENDATA<Server>> lUSER;
+    ANSWER(Server, R_CARDOPEN, nSTEP, nOPENTIME, lUSER)
+};
+
+template <int Server>
+struct R_RESULT {
+    Byte nSTEP;
+    Long nSTEPTIME;
+    Byte nGAMETYPE;
+    List<stTIME> lANITIME;
+    List<RESULT> lUSER;
+    Byte nISJACKPOT;
+    stINT64 stJACKPOTMONEY;
+    ANSWER(Server, R_RESULT, nSTEP, nSTEPTIME, nGAMETYPE, lANITIME, lUSER, nISJACKPOT, stJACKPOTMONEY)
+};
+
+template <int Server>
+struct R_GAMESTATE {
+    Byte nSTEP;
+    Long nTIME;
+    stUSER_BASE stSUN;
+    List<STATE_PLAYER<Server>> lUSERSTATE;
+    List<STATE_PATTERN> lREG;
+    Byte nMISSION_TYPE;
+    Only<Server == 40, Byte> nMISSION_MULTI;
+    stUSER_BASE stMISSIONPOS;
+    Byte nNO2DOWN;
+    Only<Server == 40, Long> nTABLECARDSCORE;
+    ANSWER(Server, R_GAMESTATE, nSTEP, nTIME, stSUN, lUSERSTATE, lREG, nMISSION_TYPE, nMISSION_MULTI, stMISSIONPOS,
+           nNO2DOWN, nTABLECARDSCORE)
+};
+
+template <int Server>
+struct S_REQ_AUTOPASSSET {
+    Byte nAUTOSTATE;
+    ROOM_REQUEST(Server, S_REQ_AUTOPASSSET, nAUTOSTATE)
+};
+
+template <int Server>
+struct R_AUTOPASSSET {
+    Byte nISAUTO;
+    List<stBUTTONSET> lBTNS;
+    ANSWER(Server, R_AUTOPASSSET, nISAUTO, lBTNS)
+};
+
+}  // namespace zivized
+
+struct R_40_LASTCARDSCORE {
+    zivized::REGCARDSCORE stCARDSCORE;
+    List<stTIME> lANITIME;
+    ANSWER(40, R_LASTCARDSCORE, stCARDSCORE, lANITIME)
+};
+
+// clang-format off
+#define ZIVIZED_MESSAGE(dir, kind)                     \
+    using dir##_40_##kind = zivized::dir##_##kind<40>; \
+    using dir##_41_##kind = zivized::dir##_##kind<41>;
+ZIVIZED_MESSAGE(R, CHOICE_SUN) ZIVIZED_MESSAGE(S, CHOICE_CARD) ZIVIZED_MESSAGE(R, CHOICE_CARD)
+ZIVIZED_MESSAGE(R, CHOICE_ERROR) ZIVIZED_MESSAGE(R, DIVIDE) ZIVIZED_MESSAGE(R, CURRENTTURN)
+ZIVIZED_MESSAGE(S, CARDREG) ZIVIZED_MESSAGE(R, CARDREG) ZIVIZED_MESSAGE(R, CARDREGERROR)
+ZIVIZED_MESSAGE(S, GAMEPASS) ZIVIZED_MESSAGE(R, GAMEPASS) ZIVIZED_MESSAGE(R, SP_REG)
+ZIVIZED_MESSAGE(S, VIEW_CARDCNT) ZIVIZED_MESSAGE(R, VIEW_CARDCNT) ZIVIZED_MESSAGE(R, SETMISSION)
+ZIVIZED_MESSAGE(R, MISSIONSTATE) ZIVIZED_MESSAGE(R, CARDOPEN) ZIVIZED_MESSAGE(R, RESULT)
+ZIVIZED_MESSAGE(R, GAMESTATE) ZIVIZED_MESSAGE(S, REQ_AUTOPASSSET) ZIVIZED_MESSAGE(R, AUTOPASSSET)
+#undef ZIVIZED_MESSAGE
+
+#define ZIVIZED_RECORD(kind) using st40_##kind = zivized::kind; using st41_##kind = zivized::kind;
+ZIVIZED_RECORD(DIVIDEDATA) ZIVIZED_RECORD(REGCARD) ZIVIZED_RECORD(SP_REGCARD) ZIVIZED_RECORD(STATE_PATTERN)
+ZIVIZED_RECORD(PT_CARD) ZIVIZED_RECORD(PENALTY_INFO) ZIVIZED_RECORD(RESULT) ZIVIZED_RECORD(RESULTCARD)
+#undef ZIVIZED_RECORD
+using st40_STATE_PLAYER = zivized::STATE_PLAYER<40>;
+using st41_STATE_PLAYER = zivized::STATE_PLAYER<41>;
+using st40_OPENDATA = zivized::OPENDATA<40>;
+using st41_OPENDATA = zivized::OPENDATA<41>;
+using st40_REGCARDSCORE = zivized::REGCARDSCORE;
+// clang-format on
+
+// The card's number as CardValue gives it.
+inline int CardValue(const st41_PT_CARD& card) { return card.nCARD_IDX < 52 ? card.nCARD_IDX + 1 : 0; }

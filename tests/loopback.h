@@ -1,0 +1,36 @@
+#pragma once
+#include <asio/executor_work_guard.hpp>
+#include <asio/post.hpp>
+#include <future>
+#include <thread>
+
+#include "net/crypt_aes.h"
+#include "server/connection.h"
+
+inline void UseTestKey() { CryptAES::initialize(std::string(32, '\x55'), std::string(16, '\xAA')); }
+
+// A server on a thread of its own, because the client's connect blocks. Set its callbacks before anybody connects.
+class Loopback {
+    asio::io_context context_;
+    asio::executor_work_guard<asio::io_context::executor_type> work_{context_.get_executor()};
+
+public:
+    explicit Loopback(asio::ip::address address = asio::ip::address_v4::loopback()) : server(context_, {address, 0}) {
+        UseTestKey();
+    }
+    ~Loopback() {
+        context_.stop();
+        thread_.join();
+    }
+    // Runs `work` between two of the server's callbacks and waits for it.
+    void Do(std::function<void()> work) {
+        std::promise<void> done;
+        asio::post(context_, [&] { work(), done.set_value(); });
+        done.get_future().get();
+    }
+
+    FrameServer server;
+
+private:
+    std::thread thread_{[this] { context_.run(); }};
+};

@@ -1,0 +1,33 @@
+#pragma once
+#include <openssl/ssl.h>
+
+#include <atomic>
+#include <functional>
+#include <mutex>
+#include <string>
+#include <thread>
+#include <vector>
+
+// Answers web requests of this machine, one after another, as a test wants it.
+class WebServer {
+public:
+    // Gets the whole request and returns the whole answer; an empty one keeps the client waiting.
+    using Answer = std::function<std::string(const std::string& request)>;
+    explicit WebServer(Answer answer, bool secure = false);
+    ~WebServer();
+    std::string Address(const std::string& path) const;
+    std::vector<std::string> Requests() const;
+
+    static std::string Ok(const std::string& body, const std::string& headers = "");
+
+private:
+    void Run();
+    void Serve(int client);
+    const Answer answer_;
+    SSL_CTX* secure_ = nullptr;
+    int socket_, port_ = 0;
+    mutable std::mutex lock_;
+    std::vector<std::string> requests_;
+    std::atomic<bool> ends_ = false;
+    std::thread thread_;
+};
