@@ -66,6 +66,9 @@ struct Table {
             }
         }
         Frame();
+        // A graphics card paints beside us; painting in software would empty our caches. So only one pixel is seen.
+        const SDL_Rect pixel{0, 0, 1, 1};
+        SDL_RenderSetViewport(Painter::Renderer(), &pixel);
     }
     ~Table() { World::Clear(); }
 

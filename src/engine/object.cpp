@@ -7,9 +7,8 @@
 
 namespace {
 
-// Exact for quarters of a turn; most things are not turned at all.
+// Exact for quarters of a turn.
 float Cosine(float degrees) {
-    if (degrees == 0) return 1;
     const double cosine = std::cos(degrees * 3.14159265358979323846 / 180);
     return static_cast<float>(std::fmod(degrees, 90.f) == 0 ? std::round(cosine) : cosine);
 }
@@ -197,8 +196,11 @@ void Object::Moved() {
 
 const Affine& Object::ToWorld() const {
     if (!moved_) return toWorld_;
-    const float c = Cosine(angles_.z), s = Cosine(angles_.z - 90);
-    const float width = scale_.x * Cosine(angles_.y), height = scale_.y * Cosine(angles_.x);
+    float c = 1, s = 0, width = scale_.x, height = scale_.y;
+    if (angles_ != Vec3{}) {
+        c = Cosine(angles_.z), s = Cosine(angles_.z - 90);
+        width *= Cosine(angles_.y), height *= Cosine(angles_.x);
+    }
     const Affine local{c * width, s * width, -s * height, c * height, position_.x, position_.y, position_.z};
     toWorld_ = parent_ ? parent_->ToWorld() * local : local;
     moved_ = false;

@@ -56,7 +56,8 @@ public:
 
 private:
     static bool UpdateLayer(Layer& layer);
-    static bool Redraw(Widget& widget, struct Canvas& canvas);
+    static void FetchAhead(const std::vector<Widget*>& widgets, size_t at);
+    static bool Redraw(Widget& widget, Canvas& canvas);
     static void Rebuild(Layer& layer, bool all);
     static void Draw(Widget& widget);
     static void Write(const Widget& widget, SDL_Vertex* to);
