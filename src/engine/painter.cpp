@@ -7,28 +7,6 @@
 #include "engine/log.h"
 #include "engine/window.h"
 
-// Quads with the same texture, drawn at once.
-struct Batch {
-    Ref<Texture> texture;
-    bool plain;
-    int first, quads;
-};
-
-// A layer as it was drawn last. Each widget has room for its quads; those it doesn't need are empty.
-struct Canvas {
-    struct Slot {
-        Ref<Texture> texture;
-        bool plain = true;
-        int first = 0, room = 0;
-    };
-    std::vector<SDL_Vertex> vertices;
-    std::vector<Slot> slots;
-    std::vector<Batch> batches;
-    float alpha = 1;
-    int refresh = -1;
-    std::optional<SDL_Rect> clip;
-};
-
 namespace {
 
 // A curtain as it hangs in this frame.
