@@ -280,10 +280,10 @@ struct AudioTest : OutsideTest {
 TEST_F(AudioTest, SoundsAreFoundWhateverTheirCaseAndUnknownOnesAreSilent) {
     const fs::path before = Resources::Folder();
     fs::create_directories(folder / "sound");
-    Write(folder / "sound" / "Click.wav", Wave(0.25));
+    Write(folder / "sound" / "Blip of a Test.wav", Wave(0.25));
     Resources::SetFolder(folder);
-    ASSERT_TRUE(AudioClip::Find("Sound/CLICK"));
-    EXPECT_NEAR(AudioClip::Find("Sound/CLICK")->seconds, 0.25, 0.01);
+    ASSERT_TRUE(AudioClip::Find("Sound/BLIP OF A TEST"));
+    EXPECT_NEAR(AudioClip::Find("Sound/BLIP OF A TEST")->seconds, 0.25, 0.01);
     EXPECT_FALSE(AudioClip::Find("/etc/passwd"));
     EXPECT_FALSE(AudioClip::Add("broken", "RIFF"));
     AudioClip::PlayOnce("none");

@@ -1,5 +1,6 @@
 #include "app/start.h"
 
+#include "app/popup/common_popups.h"
 #include "core/launch_settings.h"
 #include "core/managers.h"
 #include "engine/window.h"
@@ -20,6 +21,7 @@ void BuildLogin() {
     Object* login = Object::Make("login", root);
     login->Add<Panel>();
     login->Add<Login>();
+    AddCommonPopups(root);
 }
 
 }  // namespace
@@ -29,5 +31,6 @@ void StartApp(int argc, char** argv) {
     LaunchSettings::Start(arguments);
     Window::Open({});
     World::AddScene("Login", BuildLogin);
+    AddPopupManagers();
     AddCoreManagers();
 }

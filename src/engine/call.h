@@ -47,7 +47,9 @@ public:
     }
 
     void operator()(Args... args) const {
-        if (run_ && (!bound_ || target_)) run_(std::forward<Args>(args)...);
+        if (!run_ || (bound_ && !target_)) return;
+        const auto run = run_;  // it may be replaced meanwhile
+        run(std::forward<Args>(args)...);
     }
     explicit operator bool() const { return run_ != nullptr; }
 

@@ -72,15 +72,16 @@ void Font::Clear() {
 }
 
 Font::Size& Font::At(int pixels, int outline) {
+    if (latest_ && latest_->pixels == pixels && latest_->outline == outline) return *latest_;
     const auto known = sizes_.find({pixels, outline});
-    if (known != sizes_.end()) return known->second;
+    if (known != sizes_.end()) return *(latest_ = &known->second);
     SDL_RWops* stream = SDL_RWFromConstMem(bytes_.data(), static_cast<int>(bytes_.size()));
     Handle handle(stream ? TTF_OpenFontRW(stream, 1, pixels) : nullptr, TTF_CloseFont);
     if (handle) {
         TTF_SetFontHinting(handle.get(), pixels == kMeasure ? TTF_HINTING_NONE : TTF_HINTING_LIGHT);
         if (outline) TTF_SetFontOutline(handle.get(), outline);
     }
-    return sizes_.emplace(std::pair(pixels, outline), Size{std::move(handle), {}}).first->second;
+    return sizes_.emplace(std::pair(pixels, outline), Size{pixels, outline, std::move(handle), {}}).first->second;
 }
 
 bool Font::Has(Letter letter) {
@@ -89,8 +90,7 @@ bool Font::Has(Letter letter) {
 }
 
 float Font::Advance(Letter letter) {
-    const auto known = advances_.find(letter);
-    if (known != advances_.end()) return known->second;
+    if (const float* known = advances_.Find(letter)) return *known;
     int advance = kMeasure / 2;
     if (TTF_Font* font = At(kMeasure, 0).handle.get()) {
         if (FirstOf(letter) == letter)
@@ -98,7 +98,7 @@ float Font::Advance(Letter letter) {
         else
             TTF_SizeUTF8(font, Spelling(letter).c_str(), &advance, nullptr);
     }
-    return advances_[letter] = static_cast<float>(advance) / kMeasure;
+    return advances_.Keep(letter, static_cast<float>(advance) / kMeasure);
 }
 
 float Font::CapitalHeight() {
@@ -110,15 +110,14 @@ float Font::CapitalHeight() {
 
 Glyph Font::Draw(Letter letter, int pixels, int outline) {
     Size& size = At(pixels, outline);
-    const auto known = size.glyphs.find(letter);
-    if (known != size.glyphs.end()) return known->second;
+    if (const Glyph* known = size.glyphs.Find(letter)) return *known;
     Glyph made = size.handle ? Make(letter, size.handle.get()) : Glyph{};
     if (outline) {
         const Glyph inner = Draw(letter, pixels, 0);
         made.left = inner.left - (made.width - inner.width) / 2;
         made.top = inner.top - (made.height - inner.height) / 2;
     }
-    return size.glyphs[letter] = made;
+    return size.glyphs.Keep(letter, made);
 }
 
 Glyph Font::Make(Letter letter, TTF_Font* font) {
@@ -161,5 +160,5 @@ Texture& Font::Sheet() {
 void Font::StartSheet() {
     g_sheet = {0, 0, 0, Painter::Updates()};
     for (auto& [name, font] : fonts_)
-        for (auto& [pixels, size] : font->sizes_) size.glyphs.clear();
+        for (auto& [pixels, size] : font->sizes_) size.glyphs.Clear();
 }

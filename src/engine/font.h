@@ -14,6 +14,25 @@ struct Glyph {
     int left = 0, top = 0;
 };
 
+// Something kept for each letter; the most common ones are found at once.
+template <class Value>
+class ByLetter {
+public:
+    const Value* Find(Letter letter) const {
+        if (letter < common_.size()) return common_[letter] ? &*common_[letter] : nullptr;
+        const auto found = others_.find(letter);
+        return found == others_.end() ? nullptr : &found->second;
+    }
+    const Value& Keep(Letter letter, Value value) {
+        return letter < common_.size() ? *(common_[letter] = value) : others_[letter] = value;
+    }
+    void Clear() { *this = {}; }
+
+private:
+    std::array<std::optional<Value>, 128> common_;
+    std::unordered_map<Letter, Value> others_;
+};
+
 // One font file at all sizes. Widths are shares of the font size, the same at every resolution.
 class Font {
 public:
@@ -37,8 +56,9 @@ public:
 private:
     using Handle = std::unique_ptr<TTF_Font, decltype(&TTF_CloseFont)>;
     struct Size {
+        int pixels, outline;
         Handle handle;
-        std::unordered_map<Letter, Glyph> glyphs;
+        ByLetter<Glyph> glyphs;
     };
     explicit Font(const std::string& file);
     Size& At(int pixels, int outline);
@@ -48,6 +68,7 @@ private:
     static inline std::map<std::string, std::unique_ptr<Font>, std::less<>> fonts_;
     std::string bytes_;
     std::map<std::pair<int, int>, Size> sizes_;
-    std::unordered_map<Letter, float> advances_;
+    Size* latest_ = nullptr;
+    ByLetter<float> advances_;
     std::unordered_map<Letter, Font*> instead_;
 };

@@ -19,7 +19,7 @@ struct Label::Layout {
     std::vector<Item> items;
     std::vector<Line> lines;
     float widest = 0, shrunk = 1;
-    int width = 0;  // the label's, for which this holds
+    int width = 0, height = 0;  // the label's, for which this holds
     bool valid = false;
 
     void Fill(const std::vector<Written>& letters, Font& regular, Font& bold, float limit);
@@ -64,6 +64,8 @@ void Label::Layout::Fill(const std::vector<Written>& letters, Font& regular, Fon
 }
 
 namespace {
+
+constexpr float kSmallestFit = 20;  // smaller letters cannot be read at arm's length
 
 SDL_Color Tinted(SDL_Color color, SDL_Color tint) {
     const auto both = [](int a, int b) { return static_cast<uint8_t>((a * b + 127) / 255); };
@@ -142,15 +144,22 @@ void Label::Changed() {
 const Label::Layout& Label::LaidOut() const {
     static std::vector<Written> letters;
     Layout& layout = *layout_;
-    if (!layout.valid || layout.width != Width()) {
-        Read(text_, marks_, letters);
-        const float room = static_cast<float>(Width()) / size_;
+    if (layout.valid && layout.width == Width() && (layout.height == Height() || flow_ != Flow::kFit)) return layout;
+    Read(text_, marks_, letters);
+    const float room = static_cast<float>(Width()) / size_;
+    const bool wraps = flow_ == Flow::kWrap || flow_ == Flow::kFit;
+    const auto fill = [&](float shrunk) {
+        layout.shrunk = shrunk;
         layout.Fill(letters, Font::Named(font_), Font::Named(font_ == "regular" ? "bold" : font_),
-                    flow_ == Flow::kWrap ? room : std::numeric_limits<float>::infinity());
-        layout.shrunk = flow_ == Flow::kShrink && layout.widest > room ? room / layout.widest : 1;
-        layout.width = Width();
-        layout.valid = true;
-    }
+                    wraps ? room / shrunk : std::numeric_limits<float>::infinity());
+        return layout.lines.size() * (size_ + LineSpacing()) * shrunk <= Height();
+    };
+    layout.width = Width();
+    layout.height = Height();
+    layout.valid = true;
+    float shrunk = 1;
+    while (!fill(shrunk) && flow_ == Flow::kFit && shrunk * size_ > kSmallestFit) shrunk -= 0.05f;
+    if (flow_ == Flow::kShrink && layout.widest > room) layout.shrunk = room / layout.widest;
     return layout;
 }
 

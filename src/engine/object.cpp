@@ -6,8 +6,14 @@
 #include "engine/world.h"
 
 namespace {
-constexpr double kPi = 3.14159265358979323846;
+
+// Exact for quarters of a turn.
+float Cosine(float degrees) {
+    const double cosine = std::cos(degrees * 3.14159265358979323846 / 180);
+    return static_cast<float>(std::fmod(degrees, 90.f) == 0 ? std::round(cosine) : cosine);
 }
+
+}  // namespace
 
 Call::Call(Component* target, std::string name, std::function<void()> run)
     : bound_(true), target_(target), name_(std::move(name)), run_(std::move(run)) {}
@@ -190,12 +196,11 @@ void Object::Moved() {
 
 const Affine& Object::ToWorld() const {
     if (!moved_) return toWorld_;
-    const double turn = angles_.z * kPi / 180;
-    const bool quarter = std::fmod(angles_.z, 90.f) == 0;
-    const float c = static_cast<float>(quarter ? std::round(std::cos(turn)) : std::cos(turn));
-    const float s = static_cast<float>(quarter ? std::round(std::sin(turn)) : std::sin(turn));
-    const float width = scale_.x * static_cast<float>(std::cos(angles_.y * kPi / 180));
-    const float height = scale_.y * static_cast<float>(std::cos(angles_.x * kPi / 180));
+    float c = 1, s = 0, width = scale_.x, height = scale_.y;
+    if (angles_ != Vec3{}) {
+        c = Cosine(angles_.z), s = Cosine(angles_.z - 90);
+        width *= Cosine(angles_.y), height *= Cosine(angles_.x);
+    }
     const Affine local{c * width, s * width, -s * height, c * height, position_.x, position_.y, position_.z};
     toWorld_ = parent_ ? parent_->ToWorld() * local : local;
     moved_ = false;

@@ -7,28 +7,6 @@
 #include "engine/log.h"
 #include "engine/window.h"
 
-// Quads with the same texture, drawn at once.
-struct Batch {
-    Ref<Texture> texture;
-    bool plain;
-    int first, quads;
-};
-
-// A layer as it was drawn last. Each widget has room for its quads; those it doesn't need are empty.
-struct Canvas {
-    struct Slot {
-        Ref<Texture> texture;
-        bool plain = true;
-        int first = 0, room = 0;
-    };
-    std::vector<SDL_Vertex> vertices;
-    std::vector<Slot> slots;
-    std::vector<Batch> batches;
-    float alpha = 1;
-    int refresh = -1;
-    std::optional<SDL_Rect> clip;
-};
-
 namespace {
 
 // A curtain as it hangs in this frame.
@@ -148,11 +126,23 @@ bool Painter::UpdateLayer(Layer& layer) {
     bool rebuild = std::exchange(layer.rearranged, false) || all;
     if (!rebuild) {
         changed |= !layer.changed.empty();
-        for (Widget* widget : layer.changed) rebuild = rebuild || !Redraw(*widget, canvas);
+        for (size_t i = 0; i < layer.changed.size() && !rebuild; ++i) {
+            FetchAhead(layer.changed, i);
+            rebuild = !Redraw(*layer.changed[i], canvas);
+        }
     }
     if (rebuild) Rebuild(layer, all);
     layer.changed.clear();
     return changed || rebuild;
+}
+
+// Widgets lie all over the memory, and the driver has used the caches since the last frame.
+void Painter::FetchAhead(const std::vector<Widget*>& widgets, size_t at) {
+    const auto fetch = [](const void* from, size_t bytes) {
+        for (size_t i = 0; i < bytes; i += 64) __builtin_prefetch(static_cast<const char*>(from) + i);
+    };
+    if (at + 8 < widgets.size()) fetch(widgets[at + 8], 256);
+    if (at + 4 < widgets.size()) fetch(widgets[at + 4]->object, 192);
 }
 
 // False when it needs more room or another texture than it has.

@@ -4,6 +4,28 @@
 #include "engine/draw_order.h"
 #include "engine/widget.h"
 
+// Quads with the same texture, drawn at once.
+struct Batch {
+    Ref<Texture> texture;
+    bool plain;
+    int first, quads;
+};
+
+// A layer as it was drawn last. Each widget has room for its quads; those it doesn't need are empty.
+struct Canvas {
+    struct Slot {
+        Ref<Texture> texture;
+        bool plain = true;
+        int first = 0, room = 0;
+    };
+    std::vector<SDL_Vertex> vertices;
+    std::vector<Slot> slots;
+    std::vector<Batch> batches;
+    float alpha = 1;
+    int refresh = -1;
+    std::optional<SDL_Rect> clip;
+};
+
 // Turns the shown widgets into a few large batches of quads and keeps them: only what changed is computed anew.
 class Painter {
 public:
@@ -34,7 +56,8 @@ public:
 
 private:
     static bool UpdateLayer(Layer& layer);
-    static bool Redraw(Widget& widget, struct Canvas& canvas);
+    static void FetchAhead(const std::vector<Widget*>& widgets, size_t at);
+    static bool Redraw(Widget& widget, Canvas& canvas);
     static void Rebuild(Layer& layer, bool all);
     static void Draw(Widget& widget);
     static void Write(const Widget& widget, SDL_Vertex* to);

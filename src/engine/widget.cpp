@@ -3,8 +3,8 @@
 #include "engine/layout.h"
 
 Vec2 Lean(Pivot pivot) {
-    const int index = static_cast<int>(pivot);
-    return {static_cast<float>(index % 3 - 1), static_cast<float>(1 - index / 3)};
+    static constexpr Vec2 kLeans[]{{-1, 1}, {0, 1}, {1, 1}, {-1, 0}, {0, 0}, {1, 0}, {-1, -1}, {0, -1}, {1, -1}};
+    return kLeans[static_cast<size_t>(pivot)];
 }
 
 Widget::Widget() = default;

@@ -189,7 +189,8 @@ private:
 // is no mark prints as it stands. The tint colours the marks' colours too. The pivot tells how the text is aligned.
 class Label : public Widget {
 public:
-    enum class Flow { kFree, kShrink, kWrap };  // one line as long as it is; shrunk to the width; wrapped at it
+    // One line as long as it is; shrunk to the width; wrapped at it; wrapped, and shrunk until the height is enough.
+    enum class Flow { kFree, kShrink, kWrap, kFit };
 
     Label();
     void SetText(std::string_view text);

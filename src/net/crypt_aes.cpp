@@ -1,5 +1,6 @@
 #include "net/crypt_aes.h"
 
+#include <openssl/crypto.h>
 #include <openssl/evp.h>
 
 #include <algorithm>
@@ -51,6 +52,8 @@ void CryptAES::initialize(std::string_view key, std::string_view iv) {
     if (bInitialized) return;
     if (key.size() != g_key.size() || iv.size() != g_iv.size())
         throw std::invalid_argument("the packet cipher needs a key of 32 and a vector of 16 bytes");
+    // The library clears up when the app ends. Started here, it does so after the threads that decipher have stopped.
+    OPENSSL_init_crypto(OPENSSL_INIT_LOAD_CONFIG, nullptr);
     std::copy(key.begin(), key.end(), g_key.begin());
     std::copy(iv.begin(), iv.end(), g_iv.begin());
     bInitialized = true;

@@ -1,7 +1,5 @@
 #include "net/wire.h"
 
-#include <cstdio>
+#include "engine/log.h"
 
-#include <fmt/format.h>
-
-void wire::Refuse(int id) { fmt::print(stderr, "request {} is too long and was not sent\n", id); }
+void wire::Refuse(int id) { EngineLog::Line("request {} is too long and was not sent", id); }

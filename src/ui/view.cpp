@@ -61,7 +61,7 @@ Label* View::Text(Vec2 at, int width, Words words, Style::Type type) {
 Label* View::Paragraph(Vec2 at, Vec2 size, Words words, Style::Type type) {
     Label* label = Text(at, static_cast<int>(size.x), {}, type);
     label->SetHeight(static_cast<int>(size.y));
-    label->SetFlow(Label::Flow::kWrap);
+    label->SetFlow(Label::Flow::kFit);
     label->SetText(words.text);
     return label;
 }

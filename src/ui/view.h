@@ -2,6 +2,7 @@
 #include <string>
 #include <string_view>
 
+#include "core/text_table.h"
 #include "engine/input.h"
 #include "engine/motion.h"
 #include "engine/widget.h"
@@ -48,7 +49,7 @@ struct Type {
     Pivot pivot = Pivot::kCenter;
 };
 constexpr Type kBody{}, kTitle{34, kIvory, "bold"}, kCaption{28, kInk, "bold"}, kMoney{30, kGold, "bold"},
-    kSmall{22, kFaint}, kLight{26, kIvory};
+    kSmall{22, kFaint}, kLight{26, kIvory}, kMessage{28};
 constexpr Type Left(Type type) { return type.pivot = Pivot::kLeft, type; }
 constexpr Type Right(Type type) { return type.pivot = Pivot::kRight, type; }
 struct Press {

@@ -1,6 +1,7 @@
 #pragma once
 #include "net/wire.h"
 #include "protocol/main/pk.h"
+#include "protocol/money.h"
 
 enum class BTNSTATE { INVISIBLE, ENABLE, DISABLE };
 enum class CHATTYPE { NORMAL, WHISPER, SYSTEM, NOTICE, JACKPOT, ADMIN };
@@ -48,18 +49,6 @@ struct ServerAuthRequest {
     Str szAUTHKEY;
     WIRE(nCHANNELTYPE, szIP, nPORT, nCHNO, szAUTHKEY)
     SENDS()
-};
-
-// An amount of money, or a round number, too large for one field: nHI counts hundreds of millions.
-struct st00_INT64 {
-    static constexpr int64_t kUnit = 100'000'000;
-    Long nHI, nLO;
-    WIRE(nHI, nLO)
-
-    constexpr st00_INT64() = default;
-    constexpr st00_INT64(int64_t amount)
-        : nHI(static_cast<int32_t>(amount / kUnit)), nLO(static_cast<int32_t>(amount % kUnit)) {}
-    constexpr operator int64_t() const { return nHI * kUnit + nLO; }
 };
 
 struct st00_PHOTO01 {

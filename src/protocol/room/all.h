@@ -14,5 +14,5 @@
 #define ROOM_NEXT(dir, server, kind, n) , dir##_##server##_##kind
 template <class, class... Message>
 using TypesAfter = Types<Message...>;
-using RoomMessages = TypesAfter<void ROOM_IDS(ROOM_NEXT)>;
+struct RoomMessages : TypesAfter<void ROOM_IDS(ROOM_NEXT)> {};
 #undef ROOM_NEXT

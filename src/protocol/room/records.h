@@ -1,20 +1,8 @@
 #pragma once
+#include "protocol/money.h"
 #include "protocol/room/message.h"
 
-// An amount that does not fit 32 bits: nHI * 100,000,000 + nLO. It behaves like a 64-bit integer.
-struct stINT64 {
-    Long nHI, nLO;
-    WIRE(nHI, nLO)
-
-    constexpr stINT64() = default;
-    constexpr stINT64(int64_t value)
-        : nHI(static_cast<int32_t>(value / kUnit)), nLO(static_cast<int32_t>(value % kUnit)) {}
-    constexpr stINT64(int32_t hi, int32_t lo) : nHI(hi), nLO(lo) {}
-    constexpr operator int64_t() const { return int64_t{nHI} * kUnit + nLO; }
-
-private:
-    static constexpr int64_t kUnit = 100'000'000;
-};
+using stINT64 = st00_INT64;
 RECORD_ON_ALL(INT64)
 
 struct stTIME {

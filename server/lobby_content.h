@@ -1,0 +1,16 @@
+#pragma once
+#include "protocol/main/lobby.h"
+#include "protocol/main/main_screen.h"
+#include "protocol/main/rooms.h"
+#include "server/practice_server.h"
+
+// What there is to see in the practice world.
+R_00_REF_MAINMYINFO01 OwnInfo(const Player& player);
+R_00_REF_LOBBYMYINFO01 LobbyOwnInfo(const Player& player);
+R_00_REF_MAINGAMELIST01 GameButtons();
+R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player);
+R_00_REF_CHANNELLEVEL01 Channels(const Player& player);
+R_00_REF_CHLVCCUINFO01 ChannelCrowds();
+R_00_REF_ANTECCUDATA01 QuickEntries(const Player& player);
+R_00_REF_LOBBYUSERLIST01 LobbyCrowd();
+List<st00_ROOM01> Rooms(const Player& player);

@@ -1,0 +1,33 @@
+#pragma once
+#include <map>
+
+#include "server/connection.h"
+
+class PracticeServer;
+struct Player;
+
+// The main server's side of one client's session.
+struct Session {
+    Connection& connection;
+    Player* player = nullptr;
+};
+
+// Signs clients in and leads them from the main screen through a lobby to a room.
+class MainServer {
+public:
+    explicit MainServer(PracticeServer& server);
+    int Port() const { return frames_.Port(); }
+
+private:
+    using Handler = std::function<void(MainServer&, Session&, ByteBuffer&)>;
+    static const std::map<int, Handler>& Handlers();
+
+    void SignIn(Session& session, ByteBuffer& body);
+    void ShowMainScreen(Session& session);
+    void ShowLobby(Session& session);
+    void SendToRoom(Session& session, int64_t ante, int players, int option, int room, bool create);
+
+    PracticeServer& server_;
+    FrameServer frames_;
+    std::map<Connection*, Session> sessions_;
+};

@@ -1,0 +1,45 @@
+#include "server/practice_server.h"
+
+#include "server/main_server.h"
+#include "server/room_server.h"
+#include "server/web_pages.h"
+
+PracticeServer::PracticeServer(Options options) : data(std::move(options.data)), web_(context, options.webPort) {
+    web_.onRequest = [this](const WebRequest& request) { return AnswerPage(*this, request); };
+    main_ = std::make_unique<MainServer>(*this);
+    for (const char* code : {"36", "37", "38", "39", "40", "41"}) rooms_[code] = MakeRoomServer(*this, code);
+    thread_ = std::thread([this] { context.run(); });
+}
+
+PracticeServer::~PracticeServer() {
+    context.stop();
+    if (thread_.joinable()) thread_.join();
+}
+
+void PracticeServer::Run() { thread_.join(); }
+
+std::string PracticeServer::WebAddress(const std::string& path) const {
+    return "http://127.0.0.1:" + std::to_string(WebPort()) + path;
+}
+
+void PracticeServer::Wish(const std::string& what) {
+    const std::lock_guard hold(lock_);
+    wishes_.insert(what);
+}
+
+bool PracticeServer::Granted(const std::string& what) {
+    const std::lock_guard hold(lock_);
+    return wishes_.erase(what) > 0;
+}
+
+Player* PracticeServer::BySession(const std::string& id, const std::string& key) {
+    const auto found = players.find(id);
+    return found != players.end() && !key.empty() && found->second.sessionKey == key ? &found->second : nullptr;
+}
+
+int PracticeServer::MainPort() const { return main_->Port(); }
+
+int PracticeServer::RoomPort(const std::string& gameCode) const {
+    const auto found = rooms_.find(gameCode);
+    return found == rooms_.end() ? 0 : found->second->Port();
+}

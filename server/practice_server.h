@@ -1,0 +1,63 @@
+#pragma once
+#include <asio/io_context.hpp>
+#include <asio/steady_timer.hpp>
+#include <filesystem>
+#include <memory>
+#include <mutex>
+#include <set>
+#include <string>
+#include <thread>
+
+#include "server/connection.h"
+#include "server/web.h"
+
+// Who plays here. Nothing is kept beyond this run: any name and password may come in.
+struct Player {
+    std::string id, nick, password, sessionKey;
+    int sex = 0;
+    int64_t money = 250'000;
+    int64_t cash = 120;
+    int level = 7;
+    std::string gameCode = "41";
+    int channelLevel = 1;
+};
+
+class MainServer;
+class RoomServer;
+
+// Everything that the client talks to, on this machine: the web pages, the main server and the games' room servers.
+// It runs on a thread of its own. Whatever is rare happens once when it is wished for: `/practice?wish=NAME`.
+class PracticeServer {
+public:
+    struct Options {
+        int webPort = 0;  // 0: any free one
+        std::filesystem::path data;
+    };
+    explicit PracticeServer(Options options);
+    ~PracticeServer();
+
+    int WebPort() const { return web_.Port(); }
+    std::string WebAddress(const std::string& path = "") const;
+    void Run();  // until the program is ended
+
+    void Wish(const std::string& what);
+    // Whether it was wished for; grants it once.
+    bool Granted(const std::string& what);
+
+    // For the parts of this server, on its thread.
+    asio::io_context context;
+    const std::filesystem::path data;
+    std::map<std::string, Player> players;
+    Player* BySession(const std::string& id, const std::string& key);
+    int RoomPort(const std::string& gameCode) const;
+    int MainPort() const;
+    MainServer& Main() { return *main_; }
+
+private:
+    Web web_;
+    std::unique_ptr<MainServer> main_;
+    std::map<std::string, std::unique_ptr<RoomServer>> rooms_;
+    std::mutex lock_;
+    std::set<std::string> wishes_;
+    std::thread thread_;
+};

@@ -1,0 +1,28 @@
+#pragma once
+#include <asio/ip/tcp.hpp>
+#include <functional>
+#include <map>
+#include <string>
+
+struct WebRequest {
+    std::string path;
+    std::map<std::string, std::string> fields;  // of the query and of a form
+};
+
+struct WebAnswer {
+    std::string body;
+    std::string type = "application/json";
+    int status = 200;
+};
+
+// Web pages for clients on this machine, one request a connection.
+class Web {
+public:
+    Web(asio::io_context& context, int port);
+    int Port() const { return acceptor_.local_endpoint().port(); }
+    std::function<WebAnswer(const WebRequest&)> onRequest;
+
+private:
+    void Accept();
+    asio::ip::tcp::acceptor acceptor_;
+};

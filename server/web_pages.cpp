@@ -1,0 +1,88 @@
+#include "server/web_pages.h"
+
+#include <fmt/format.h>
+
+#include <fstream>
+#include <nlohmann/json.hpp>
+#include <random>
+
+#include "server/practice_server.h"
+
+namespace {
+
+using Json = nlohmann::ordered_json;
+
+// The form of nearly every answer: {"jsonrtn0": …, "jsonrtn1": …}.
+WebAnswer Numbered(std::initializer_list<std::string> values) {
+    Json answer = Json::object();
+    for (const auto& value : values) answer["jsonrtn" + std::to_string(answer.size())] = value;
+    return {answer.dump()};
+}
+
+std::string Field(const WebRequest& request, const std::string& name) {
+    const auto found = request.fields.find(name);
+    return found == request.fields.end() ? "" : found->second;
+}
+
+std::string NewKey() {
+    std::random_device random;
+    return fmt::format("{:08x}{:08x}", random(), random());
+}
+
+WebAnswer BundleFile(PracticeServer& server, const std::string& name) {
+    const bool plain = name.find_first_not_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789") == name.npos;
+    std::ifstream file(server.data / "bundle" / (name + ".zip"), std::ios::binary);
+    if (!plain || !file) return {"", "text/plain", 404};
+    return {{std::istreambuf_iterator<char>(file), {}}, "application/zip"};
+}
+
+WebAnswer SignUp(PracticeServer& server, const WebRequest& request) {
+    const std::string id = Field(request, "accName");
+    if (server.players.contains(id)) return Numbered({"100"});
+    server.players[id] = {.id = id, .nick = id, .password = Field(request, "accpass")};
+    return Numbered({"0"});
+}
+
+WebAnswer SignIn(PracticeServer& server, const WebRequest& request) {
+    const std::string id = Field(request, "userid"), password = Field(request, "passwd");
+    auto& player = server.players.try_emplace(id, Player{.id = id, .nick = id, .password = password}).first->second;
+    if (player.password != password || server.Granted("refuse sign-in")) return Numbered({"2", ""});
+    player.sessionKey = NewKey();
+    return Numbered({id, player.sessionKey});
+}
+
+WebAnswer ConnectInfo(PracticeServer& server) {
+    if (server.Granted("server check")) return Numbered({"1002|127.0.0.1|0"});
+    if (server.Granted("try again")) return Numbered({"1003|127.0.0.1|0"});
+    return Numbered({fmt::format("1000|127.0.0.1|{}", server.MainPort())});
+}
+
+WebAnswer GameList() {
+    const Json entry{{"jsonrtn0", "C1"}, {"jsonrtn1", "O"}, {"jsonrtn2", ""}, {"jsonrtn3", ""}, {"jsonrtn4", ""},
+                     {"jsonrtn5", ""},   {"jsonrtn6", ""},  {"jsonrtn7", ""}, {"jsonrtn8", ""}};
+    return {Json{{"gamelist", {entry}}}.dump()};
+}
+
+}  // namespace
+
+WebAnswer AnswerPage(PracticeServer& server, const WebRequest& request) {
+    const std::string page = request.path.substr(request.path.rfind('/') + 1);
+    if (page == "practice") {
+        server.Wish(Field(request, "wish"));
+        return {"noted\n", "text/plain"};
+    }
+    if (page == "baseinfo.html") return Numbered({"0", "", server.WebAddress(), server.WebAddress()});
+    if (page == "get_gamelist_mobi.html") return GameList();
+    if (page == "getversion.html") return Numbered({server.Granted("old version") ? "N" : "Y"});
+    if (page == "get_assetinfo.html")
+        return Numbered({"0", server.WebAddress("/bundle/" + Field(request, "gcode")), "1"});
+    if (request.path.starts_with("/bundle/"))
+        return server.Granted("bundle fails") ? WebAnswer{"", "text/plain", 404} : BundleFile(server, page);
+    if (page == "register_mobi.html") return SignUp(server, request);
+    if (page == "login_kelvo_proc.html") return SignIn(server, request);
+    if (page == "gamecnnt_mproc.html") return ConnectInfo(server);
+    if (page == "findpass_mobi.html" || page == "findboxpass_mobi.html" || page == "changepass_mobi.html" ||
+        page == "changeboxpass_mobi.html")
+        return Numbered({"0"});
+    return {"", "text/plain", 404};
+}

@@ -1,0 +1,63 @@
+#include "app/popup/message_box.h"
+
+#include <algorithm>
+
+#include "engine/window.h"
+
+void MessageBox::Build() {
+    Window({760, 420});
+    m_lbMsg = Paragraph({0, 30}, {660, 210}, {}, Style::kMessage);
+    m_btnOk = ButtonAt({0, -140}, LTEXTUIIDX::T_OK, CALL(OnOK));
+    m_btnYes = ButtonAt({-130, -140}, LTEXTUIIDX::T_YES, CALL(OnYes));
+    m_btnNo = ButtonAt({130, -140}, LTEXTUIIDX::T_NO, CALL(OnNo), {220, 80}, Style::kIvoryButton);
+    m_btnClose = CloseButton();
+}
+
+void MessageBox::Show(bool bShow, MESSAGE_WINDOW_TYPE type, Words strTitle, Words strMsg, returnFunc answer,
+                      bool bNullClose, Words strYes, Words strNo) {
+    SetTitle(std::move(strTitle));
+    m_lbMsg->SetText(strMsg.text);
+    const auto name = [](Button& button, const Words& own, LTEXTUIIDX otherwise) {
+        CaptionOf(&button)->SetText(own.text.empty() ? TextOf(otherwise) : own.text);
+    };
+    name(*m_btnOk, {}, LTEXTUIIDX::T_OK);
+    name(*m_btnYes, strYes, LTEXTUIIDX::T_YES);
+    name(*m_btnNo, strNo, LTEXTUIIDX::T_NO);
+    _eWindowType = type;
+    _returnFunc = std::move(answer);
+    _bNullClose = bNullClose;
+    bShow ? Open(bNullClose) : OnClose();
+}
+
+void MessageBox::EnableWindow(bool bIsEnable) {
+    PopupBase::EnableWindow(bIsEnable);
+    if (bIsEnable) ShowButtons();
+}
+
+void MessageBox::ShowButtons() {
+    using enum MESSAGE_WINDOW_TYPE;
+    const auto show = [this](Button& button, std::initializer_list<MESSAGE_WINDOW_TYPE> types) {
+        button.object->SetActive(std::find(types.begin(), types.end(), _eWindowType) != types.end());
+    };
+    show(*m_btnOk, {OK, OK_CLOSE});
+    show(*m_btnYes, {YES_NO, CLOSE_YES_NO});
+    show(*m_btnNo, {YES_NO, CLOSE_YES_NO});
+    show(*m_btnClose, {CLOSE, OK_CLOSE, CLOSE_YES_NO});
+}
+
+void MessageBox::OnNull() {
+    if (_bNullClose) OnClose();
+}
+
+// A box that the answer's receiver asks for is lost with this one: the stack still holds it.
+void MessageBox::Close(QA_ACK answer) {
+    _returnFunc(answer);
+    _returnFunc = {};
+    SetTitle({});
+    m_lbMsg->SetText("");
+    PopupBase::OnClose();
+}
+
+void MessageBox::ReturnQuit(QA_ACK ack) {
+    if (ack == QA_ACK::OK) Window::Quit();
+}

@@ -1,0 +1,61 @@
+#pragma once
+#include "app/popup/popup_base.h"
+
+enum class MESSAGE_WINDOW_TYPE { NONE, OK, CLOSE, OK_CLOSE, YES_NO, CLOSE_YES_NO };
+enum class QA_ACK { NONE, YES, NO, OK };
+
+// A question or a message, with the buttons of its type. The answer of a box that is closed without one is NONE; a box
+// closed by the back key answers nothing.
+class MessageBox : public PopupBase {
+public:
+    using returnFunc = Answer<QA_ACK>;
+
+    FIELD(Label, m_lbMsg);
+    FIELD(Button, m_btnOk);
+    FIELD(Button, m_btnYes);
+    FIELD(Button, m_btnNo);
+
+    void OnOK() { Close(QA_ACK::OK); }
+    void OnYes() { Close(QA_ACK::YES); }
+    void OnNo() { Close(QA_ACK::NO); }
+    static void ReturnQuit(QA_ACK ack);
+
+    void Build() override;
+    void EnableWindow(bool bIsEnable) override;
+    void OnNull() override;
+    void OnClose() override { Close(QA_ACK::NONE); }
+
+protected:
+    // On a box that is open it replaces all but the buttons.
+    void Show(bool bShow, MESSAGE_WINDOW_TYPE type, Words strTitle, Words strMsg, returnFunc answer, bool bNullClose,
+              Words strYes, Words strNo);
+
+private:
+    void Close(QA_ACK answer);
+    void ShowButtons();
+
+    returnFunc _returnFunc;
+    MESSAGE_WINDOW_TYPE _eWindowType = MESSAGE_WINDOW_TYPE::NONE;
+    bool _bNullClose = false;
+};
+
+// The box that everybody uses.
+class PANEL_MessageBox : public Popup<PANEL_MessageBox, MessageBox> {
+public:
+    // Without words of their own yes and no are called so.
+    void Show(bool bShow, MESSAGE_WINDOW_TYPE type, Words strTitle, Words strMsg, returnFunc answer = {},
+              bool bNullClose = false, Words strYes = {}, Words strNo = {}) {
+        MessageBox::Show(bShow, type, std::move(strTitle), std::move(strMsg), std::move(answer), bNullClose,
+                         std::move(strYes), std::move(strNo));
+    }
+};
+
+// The one for what the device does not allow.
+class PANEL_AutorizedMessage : public Popup<PANEL_AutorizedMessage, MessageBox> {
+public:
+    void Show(bool bShow, MESSAGE_WINDOW_TYPE type, Words strTitle, Words strMsg, returnFunc answer = {},
+              bool bNullClose = false) {
+        if (strTitle.text.empty()) strTitle = LTEXTUIIDX::T_NOTICE;
+        MessageBox::Show(bShow, type, std::move(strTitle), std::move(strMsg), std::move(answer), bNullClose, {}, {});
+    }
+};

@@ -1,0 +1,60 @@
+#include "app/popup/popup_base.h"
+
+namespace {
+
+constexpr int kHidden = -100;
+constexpr float kTitleHeight = 72, kShadow = 48;
+
+}  // namespace
+
+void PopupBase::Backdrop() {
+    m_panelMain = object->Add<Panel>();
+    // Keeps touches from what lies below also while the wall is not there yet.
+    auto* area = object->Add<Collider>();
+    area->SetDepth(-1);
+    area->SetSize(4000, 4000);
+    object->Add<ClipPlayer>()->Bind("AfterAnimation", CALL(AfterAnimation, 0));
+    m_sprBack = Wall();
+}
+
+void PopupBase::Window(Vec2 size, Words title) {
+    size_ = size;
+    Backdrop();
+    Image({}, "SHADOW", size + Vec2{2 * kShadow, 2 * kShadow});
+    Image({}, "PLATE", size);
+    const Vec2 top{0, (size.y - kTitleHeight) / 2};
+    titleBand_ = Image(top, "PLATE_TITLE", {size.x, kTitleHeight});
+    m_lbTitle = Text(top, static_cast<int>(size.x) - 200, {}, Style::kTitle);
+    SetTitle(std::move(title));
+}
+
+void PopupBase::SetTitle(Words title) {
+    m_lbTitle->SetText(title.text);
+    titleBand_->SetEnabled(!title.text.empty());
+}
+
+Button* PopupBase::CloseButton() {
+    const Vec2 corner{size_.x / 2 - 42, (size_.y - kTitleHeight) / 2};
+    return IconAt(corner, "BTN_CLOSE", CALL(OnClose), {54, 57});
+}
+
+void PopupBase::EnableWindow(bool bIsEnable) {
+    if (bIsEnable) return;
+    m_panelMain->SetDepth(kHidden);
+    object->SetActive(false);
+}
+
+void PopupBase::AfterAnimation(int nValue) {
+    if (nValue != 0 || !IsOpen()) return;
+    m_sprBack->SetEnabled(true);
+    cPopupManager::gInstance->SetWallScreen(false);
+}
+
+void PopupBase::OnClose() { cPopupManager::gInstance->DeletePopup(object); }
+
+void PopupBase::Open(bool bIsNullClose, bool bDeleteHigh, int setDepth) {
+    cPopupManager::gInstance->AddPopup(object, GetEnableWindowFunc(), m_sprBack.get(), bIsNullClose, bDeleteHigh,
+                                       setDepth);
+}
+
+bool PopupBase::IsOpen() const { return cPopupManager::gInstance->IsHave(object); }

@@ -1,0 +1,104 @@
+#include "app/popup/popup_manager.h"
+
+#include <algorithm>
+
+#include "app/popup/popup_base.h"
+#include "core/managers.h"
+
+namespace {
+
+void SetWall(const Ref<Sprite>& wall, bool on) {
+    if (wall) wall->SetEnabled(on);
+}
+
+void OnWallTap(const Ref<Sprite>& wall, std::function<void()> call) {
+    auto* area = wall ? wall->object->Get<Collider>() : nullptr;
+    if (area) area->onClick = std::move(call);
+}
+
+}  // namespace
+
+void cPopupManager::OnCreate() {
+    if (OnlyOne(gInstance, this)) Init();
+}
+
+void cPopupManager::AddPopup(Object* obj, stPOPUP_INFO::EnableWindow Func, Sprite* sprBack, bool bIsNullClose,
+                             bool bDeleteHigh, int setDepth) {
+    if (IsHave(obj)) return;
+    const int layer = static_cast<int>(_listPopup.size()) * _nBaseLayer + _nBaseLayer;
+    auto* panel = obj->Get<Panel>();
+    panel->SetSortingOrder(m_activePopupCount++ * 2 + 10);
+    panel->SetDepth(layer);
+    Func(true);
+    if (setDepth != -1) panel->SetDepth(setDepth);
+    SetWall(sprBack, false);
+    obj->SetActive(true);
+    if (bIsNullClose)
+        OnWallTap(sprBack, [window = Ref(obj->Get<PopupBase>())] {
+            if (window) window->OnNull();
+        });
+    _listPopup.push_back({std::move(Func), obj, layer, sprBack, panel, bDeleteHigh});
+    // The window takes the other walls away when it has opened: the screen would brighten for a moment.
+    if (auto* ani = obj->Get<ClipPlayer>()) ani->Play("EnablePopup");
+}
+
+void cPopupManager::Close(const stPOPUP_INFO& info) {
+    OnWallTap(info._sprBack, nullptr);
+    SetWall(info._sprBack, false);
+    info.OnEnableWindow(false);
+    if (info._panelMain) info._panelMain->SetSortingOrder(0);
+}
+
+void cPopupManager::DeletePopup(Object* obj) {
+    if (!IsHave(obj)) return;
+    --m_activePopupCount;
+    Close(FindPopupInfo(obj));
+    _listPopup.erase(Find(obj));
+    SetWallScreen(true);
+}
+
+std::vector<stPOPUP_INFO>::const_iterator cPopupManager::Find(const Object* obj) const {
+    return std::find_if(_listPopup.begin(), _listPopup.end(), [=](const auto& info) { return info._objPopup == obj; });
+}
+
+stPOPUP_INFO cPopupManager::FindPopupInfo(const Object* obj) const {
+    const auto found = Find(obj);
+    return found == _listPopup.end() ? stPOPUP_INFO{} : *found;
+}
+
+bool cPopupManager::IsHighPopup(const stPOPUP_INFO& info) const {
+    return std::none_of(_listPopup.begin(), _listPopup.end(),
+                        [&](const auto& other) { return other._nLayer > info._nLayer; });
+}
+
+void cPopupManager::SetWallScreen(bool bEnable) {
+    for (const auto& info : _listPopup) {
+        const bool high = IsHighPopup(info);
+        if (!high || bEnable) SetWall(info._sprBack, high);
+    }
+}
+
+bool cPopupManager::DeleteHighPopup() {
+    if (_listPopup.empty()) return false;
+    // The oldest window decides for all: nobody gets past a nickname that has to be chosen.
+    if (!_listPopup.front()._bIsDeleteHigh) return true;
+    if (_listPopup.size() == 1) {
+        Init();
+        return true;
+    }
+    const auto top = std::max_element(_listPopup.begin(), _listPopup.end(),
+                                      [](const auto& a, const auto& b) { return a._nLayer < b._nLayer; });
+    if (!top->OnEnableWindow) return false;
+    DeletePopup(top->_objPopup.get());
+    return true;
+}
+
+void cPopupManager::Init() {
+    for (const auto& info : std::vector(_listPopup)) Close(info);
+    Clear();
+}
+
+void cPopupManager::Clear() {
+    _listPopup.clear();
+    m_activePopupCount = 0;
+}

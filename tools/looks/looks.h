@@ -1,0 +1,23 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/driver.h"
+
+// One picture of the tour. Each begins on an empty stage: the scene "Stage", with the windows that every scene has.
+struct Look {
+    std::string name;  // of the picture
+    // Brings up what it shows; it may load another scene and play.
+    std::function<void(Driver&)> show;
+    double seconds = 1.0;  // until it has come to rest
+};
+
+// `static const Looks shop{{"shop", [](Driver&) { … }}};` adds pictures to the tour.
+struct Looks {
+    Looks(std::initializer_list<Look> looks) { All().insert(All().end(), looks); }
+    static std::vector<Look>& All() {
+        static std::vector<Look> all;
+        return all;
+    }
+};

@@ -1,0 +1,80 @@
+// Saves a picture of every screen and window under looks/, in both languages:  look [PART OF A NAME]
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "app/popup/common_popups.h"
+#include "app/start.h"
+#include "core/config.h"
+#include "engine/window.h"
+#include "engine/world.h"
+#include "tools/looks/looks.h"
+#include "ui/view.h"
+
+namespace {
+
+void BuildStage() {
+    struct Backdrop : View {
+        void Build() override {
+            object->Add<Panel>();
+            Photo({}, {1600, 900}, "Textures/LOGIN");
+        }
+    };
+    Object* root = Object::Make("UI Root");
+    root->Add<UIRoot>();
+    Object::Make("backdrop", root)->Add<Backdrop>();
+    AddCommonPopups(root);
+}
+
+template <class... Index>
+void Speak(int language) {
+    Config::setInt(CONFIGIDX::LANGUAGE, language);
+    (TextTable<Index>::Reset(language), ...);
+}
+
+// An empty scene in between, so that each picture starts from nothing.
+void SetStage(Driver& driver) {
+    for (const char* scene : {"Nothing", "Stage"}) {
+        World::Load(scene);
+        driver.Frames(2);
+    }
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    const std::string wanted = argc > 1 ? argv[1] : "";
+    const auto folder = std::filesystem::absolute(argv[0]).parent_path() / "looks";
+    std::filesystem::create_directories(folder);
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    setenv("SDL_AUDIODRIVER", "dummy", 0);
+    std::string data = (folder / "data").string(), option = "--data";
+    char* arguments[] = {argv[0], option.data(), data.data()};
+    StartApp(3, arguments);
+    World::AddScene("Nothing", [] {});
+    World::AddScene("Stage", BuildStage);
+
+    Driver driver;
+    driver.Run(2);  // the app opens its first scene by itself
+    int failed = 0;
+    for (const int language : {0, 1}) {
+        Speak<LTEXTUIIDX, GAMELTEXTUIIDX, DOMINOLTEXTUIIDX, LTEXTHOLDEMIDX, LTEXTTIENLENIDX, LTEXTTIENLENSOLOIDX,
+              LTEXTRODAVE99IDX>(language);
+        for (const Look& look : Looks::All()) {
+            if (look.name.find(wanted) == look.name.npos) continue;
+            const auto file = fmt::format("{}_{}.png", look.name, language ? "id" : "en");
+            try {
+                SetStage(driver);
+                look.show(driver);
+                driver.Run(look.seconds);
+                driver.Picture(folder / file);
+            } catch (const std::exception& error) {
+                fmt::print(stderr, "{}: {}\n", file, error.what());
+                ++failed;
+            }
+        }
+    }
+    World::Clear();
+    return failed > 0;
+}
