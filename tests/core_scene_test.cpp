@@ -5,6 +5,7 @@
 #include "core/screen_manager.h"
 #include "engine/device.h"
 #include "tests/core_fixture.h"
+#include "ui/anim/scheduler.h"
 
 namespace {
 
@@ -168,12 +169,9 @@ TEST_F(CoreScreenTest, TheLayoutFitsTheShapeOfTheScreen) {
 }
 
 TEST_F(CoreScreenTest, ATableGrowsWithATallScreen) {
-    struct Scheduler : Component {
-        int cleared = 0;
-        void OnCreate() override { On<TableOpens>(&Scheduler::Clear); }
-        void Clear() { ++cleared; }
-    };
-    auto* scheduler = Object::Make("scheduler")->Add<Scheduler>();
+    // What the last table scheduled ends.
+    auto* scheduler = Object::Make("scheduler")->Add<CoroutineManager>();
+    const auto left = scheduler->StartCoroutine(CoKind::Update, {});
     const auto open = [](int width, int height) {
         Window::Resize(width, height);
         Object* table = Object::Make("table");
@@ -196,7 +194,7 @@ TEST_F(CoreScreenTest, ATableGrowsWithATallScreen) {
     EXPECT_EQ(tall->rGameRoot->maximumHeight, 1600);
     EXPECT_EQ(tall->spr->Width(), 120);
     EXPECT_EQ(tall->obj[0]->LocalPosition(), (Vec3{40, -80, 0}));
-    EXPECT_EQ(scheduler->cleared, 2);
+    EXPECT_FALSE(scheduler->StopCoroutine(left));
 }
 
 TEST_F(CoreScreenTest, ServersAreToldThePlatformSoonAfterTheStart) {

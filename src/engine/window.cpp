@@ -21,6 +21,11 @@ bool g_quitting = false;
 
 [[noreturn]] void Fail(const char* what) { throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError())); }
 
+void SetCentered(int width, int height) {
+    SDL_SetWindowSize(g_window, width, height);
+    SDL_SetWindowPosition(g_window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+}
+
 }  // namespace
 
 void Window::Open(const Options& options) {
@@ -77,8 +82,18 @@ void Window::SetSize(int width, int height) {
 
 void Window::SetFullScreen(bool on) {
     const std::string_view driver = IsOpen() ? SDL_GetCurrentVideoDriver() : "dummy";
-    if (driver != "dummy" && driver != "offscreen")
-        SDL_SetWindowFullscreen(g_window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    if (driver == "dummy" || driver == "offscreen" || on == FullScreen()) return;
+    static int width, height;  // of the window that it was
+    if (on) {
+        SDL_Rect screen;
+        SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(g_window), &screen);
+        SDL_GetWindowSize(g_window, &width, &height);
+        // Where no window manager listens, the window has to grow by itself.
+        SetCentered(screen.w, screen.h);
+    }
+    SDL_SetWindowFullscreen(g_window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    if (!on) SetCentered(width, height);
+    TakeSize();
 }
 
 bool Window::FullScreen() { return IsOpen() && (SDL_GetWindowFlags(g_window) & SDL_WINDOW_FULLSCREEN_DESKTOP); }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "core/screen_manager.h"
 #include "engine/log.h"
 
 namespace {
@@ -63,6 +64,7 @@ CoroutineManager::CoroutineManager() {
 void CoroutineManager::OnCreate() {
     if (instance) return;
     instance = this;
+    On<TableOpens>(&CoroutineManager::ClearCoroutines);
     ClearCoroutines();
 }
 
