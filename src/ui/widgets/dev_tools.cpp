@@ -29,10 +29,9 @@ void TestCode::OnStart() {
     testKeyActive = false;
     const auto loop = [this](int i) { sp_ScoreOvers[i]->SetAnimation(0, "animation", true); };
     const auto once = [this](int i) { SkeletonUtil::Play(sp_ScoreOvers[i], "animation", 0); };
-    keys = {{Key::k1, [=] { loop(0); }},
-            {Key::k2, [=] { once(0); }},
-            {Key::k3, [=] { loop(1); }},
-            {Key::k4, [=] { once(1); }}};
+    keys = {{Key::k1, [=] { loop(0); }}, {Key::k2, [=] { once(0); }}, {Key::k3, [=] { loop(1); }}, {Key::k4, [=] {
+                                                                                                        once(1);
+                                                                                                    }}};
 }
 
 void TestCode::OnFrame() {

@@ -39,7 +39,7 @@ void ImageNumber::SetNumber(int64_t data, bool bSet) {
     _nData = data;
     if (!bSet) return;
     rollTween.Kill();
-    Rolling(data);
+    Rolling(data, data);
 }
 
 void ImageNumber::RollNumber(float time, float delay) {
@@ -47,8 +47,8 @@ void ImageNumber::RollNumber(float time, float delay) {
     rollTween.Kill();
     rollTween = rollType == ROLLING_TYPE::SLOT_DtU
                     ? TurnDigits(time)
-                    : Tween::Count(this, nowData, _nData, time, [this](int64_t number) { Rolling(number); });
-    rollTween.Delay(delay).End([this] { Rolling(_nData); });
+                    : Tween::Count(this, nowData, _nData, time, [this](int64_t number) { Rolling(number, number); });
+    rollTween.Delay(delay).End([this] { Rolling(_nData, _nData); });
 }
 
 // One digit after the other, from the units on, turns to its end and some full rounds more.
@@ -62,22 +62,22 @@ Tween ImageNumber::TurnDigits(float time) {
             shown[count - 1 - i] = static_cast<char>('0' + (from[i] - '0' + moved) % 10);
         }
         const int64_t amount = std::strtoll(shown.c_str(), nullptr, 10);
-        Rolling(_nData < 0 ? -amount : amount);
+        Rolling(_nData < 0 ? -amount : amount, _nData);
     };
     const auto all = static_cast<float>(count);
     return Tween::Number(this, 0, all, all * time, turn).With(Ease::kLinear);
 }
 
-void ImageNumber::Rolling(int64_t number) {
+void ImageNumber::Rolling(int64_t number, int64_t sign) {
     nowData = number;
     std::string text = LongToString(number);
     std::reverse(text.begin(), text.end());
-    const std::string& prefix = Prefix(number);
+    const std::string& prefix = Prefix(sign);
     const float left = Write(prefix, text);
     Spell(sprK, prefix + unitString);
     Place(sprK, DisUnit);
     Show(sprK, enableK);
-    Spell(sprWinLose, number == 0 ? "" : prefix + (number > 0 ? "+" : "-"));
+    Spell(sprWinLose, sign == 0 ? "" : prefix + (sign > 0 ? "+" : "-"));
     Place(sprWinLose, left - DisX);
     Show(sprWinLose, bWinlose);
     Align(left);

@@ -44,7 +44,7 @@ public:
 
 private:
     std::string LongToString(int64_t number);
-    void Rolling(int64_t number);
+    void Rolling(int64_t number, int64_t sign);
     void Align(float left);
     Tween TurnDigits(float time);
     float Reach() const { return DirectionTrans->LocalPosition().x + (bWinlose ? DisX : 0); }

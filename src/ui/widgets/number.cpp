@@ -36,10 +36,12 @@ void Number::NumSetNotComma(int64_t data, bool bEnable) {
     bUnitK = false;
     name = WinImgName;
     Show(sprK, false);
-    Take(data, [](int64_t amount) { return Reversed(std::to_string(std::abs(amount))); }, bEnable);
+    Take(
+        data, [](int64_t amount) { return Reversed(std::to_string(std::abs(amount))); }, bEnable);
 }
 
 void Number::Take(int64_t data, std::string (*spell)(int64_t), bool bEnable) {
+    counting_.Stop();
     const int64_t unit = bUnitK ? 1000 : 1;
     _nGold_old = amount_ / unit;
     _nGold = data / unit;
@@ -57,12 +59,13 @@ void Number::Take(int64_t data, std::string (*spell)(int64_t), bool bEnable) {
     DirectionTrans->SetLocalPosition({-left / 2, 0});
 }
 
-void Number::NumStart(float time, float delay) {
-    if (_nGold != 0) Start(GoldRolling(time, delay, 0, _nGold));
-}
+void Number::NumStart(float time, float delay) { CountFrom(0, time, delay); }
 
-void Number::NumStartAdd(float time, float delay, bool /*bCoinEff*/) {
-    if (_nGold != _nGold_old) Start(GoldRolling(time, delay, _nGold_old, _nGold));
+void Number::NumStartAdd(float time, float delay, bool /*bCoinEff*/) { CountFrom(_nGold_old, time, delay); }
+
+void Number::CountFrom(int64_t before, float time, float delay) {
+    counting_.Stop();
+    if (before != _nGold) counting_ = Start(GoldRolling(time, delay, before, _nGold));
 }
 
 Routine Number::GoldRolling(float time, float delay, int64_t startMoney, int64_t endMoney) {
@@ -81,19 +84,19 @@ void Number::ShowCount(int64_t number) {
     Write(name, text);
     const auto length = static_cast<float>(text.size());
     // What the commas save.
-    const float saved = length * (DisX - DisPoint) / 2, width = DisX * length;
-    Place(sprK, DisX + 15);
+    const float saved = length * (DisX - DisPoint) / 2, sign = saved - DisX * length - 15, unit = DisX + 15;
+    Place(sprK, unit);
     if (number != 0) {
         Spell(sprWinLose, name + (number < 0 ? "-" : "+"));
-        Place(sprWinLose, saved - width - 15);
+        Place(sprWinLose, sign);
         Show(sprWinLose, true);
     }
-    Place(sprBg, (DisX + saved - width) / 2);
+    Place(sprBg, (sign + (bUnitK ? unit : 0)) / 2);
     sprBg->SetWidth(static_cast<int>(DisX * (length + 5)));
     DirectionTrans->SetLocalPosition({CountPlace(length), 0});
 }
 
-// Centred; beside a seat, a long amount keeps clear of the edge of the screen.
+// In the middle; a long one that stands to one side gives way.
 float Number::CountPlace(float length) const {
     if (length >= 7 && _shift == SHIFTDIRECTION::RIGHT) return 3 * DisX - (bUnitK ? 37 : 0);
     if (length >= 7 && _shift == SHIFTDIRECTION::LEFT) return 2.5f * DisX + DisX * (length - 6);
@@ -149,6 +152,7 @@ void Number::SetWinLosePos(std::string_view spriteName, float x, float y, float 
 }
 
 void Number::Clear() {
+    counting_.Stop();
     amount_ = _nGold = _nGold_old = 0;
     bUnitK = false;
     Show(sprBg, false);

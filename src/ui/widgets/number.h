@@ -9,8 +9,8 @@ public:
     Ref<Sprite> sprBg;  // as wide as the number; it has the look that the scene gives it
     Curve CurveUp = Curve::Smooth(), CurveDown = Curve::Smooth();
     bool bUnitK = false;
-    std::string szMoney;                // what it shows, the rightmost character first
-    std::string name;                   // before the characters
+    std::string szMoney;                 // what it shows, the rightmost character first
+    std::string name;                    // before the characters
     int64_t _nGold = 0, _nGold_old = 0;  // the amount and the one before, in thousands with bUnitK
     int64_t startLbMoney = 0, endLbMoney = 0;
     bool lbUpate = false;
@@ -50,9 +50,11 @@ public:
 
 private:
     void Take(int64_t data, std::string (*spell)(int64_t), bool bEnable);
+    void CountFrom(int64_t before, float time, float delay);
     void ShowCount(int64_t number);
     float CountPlace(float length) const;
     Tween Rise(float upDistance, float upTime, float delayTime);
 
     int64_t amount_ = 0;
+    Running counting_;
 };

@@ -23,12 +23,12 @@ std::vector<std::string> Names(const std::string& joined) {
 }  // namespace
 
 void cUserJokbo::Build() {
-    BuildHand(0, {-424, 0});
-    BuildHand(1, {-144, 0});
-    BuildHand(2, {-284, 0});
-    m_lbGameStatus = Text({-152, -60}, 540, {}, Style::kLight);
+    BuildHand(0, {-360, -20});
+    BuildHand(1, {-80, -20});
+    BuildHand(2, {-220, -20});
+    m_lbGameStatus = Text({-88, -80}, 540, {}, Style::kLight);
     for (int i = 0; i < kKinds; ++i)
-        m_lbBestHandCount[i] = Text({300, 126 - 24.f * i}, 160, {}, Style::Right({22, Style::kIvory}));
+        m_lbBestHandCount[i] = Text({340, 108 - 24.f * i}, 160, {}, Style::Right({22, Style::kIvory}));
     Clear();
 }
 

@@ -24,10 +24,14 @@ void Approach(float& value, float goal, float& speed, float smoothTime, float ma
 
 Color UIButtonChildUnit::GetStateColor(Button::State state) const {
     switch (state) {
-        case Button::State::kOver: return onHover;
-        case Button::State::kPressed: return onPressed;
-        case Button::State::kDisabled: return onDisabled;
-        default: return onNormal;
+        case Button::State::kOver:
+            return onHover;
+        case Button::State::kPressed:
+            return onPressed;
+        case Button::State::kDisabled:
+            return onDisabled;
+        default:
+            return onNormal;
     }
 }
 
@@ -50,8 +54,9 @@ void UIButtonChildUnit::OnFrame() {
 
 void TouchFilter::Build() {
     object->Add<Panel>()->SetDepth(kTopmost);
+    object->SetLocalPosition({0, 0, -kTopmost});
     TouchCollider = object->Add<Collider>();
-    TouchCollider->SetSize(100, 100);
+    TouchCollider->SetSize(4000, 4000);
     TouchCollider->SetEnabled(false);
 }
 

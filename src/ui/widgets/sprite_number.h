@@ -8,9 +8,9 @@ using SHIFTDIRECTION_01 = SHIFTDIRECTION;
 struct DigitArt {
     std::string atlas = "Digits";
     std::string WinImgName = "NUM_WIN_", LoseImgName = "NUM_LOSE_";  // before the character; the second one below 0
-    float DisX = 23;      // from one character to the next
-    float DisPoint = 17;  // the same beside a comma
-    float DisUnit = 26;   // from the last digit to the unit
+    float DisX = 20;                                                 // from one character to the next
+    float DisPoint = 14;                                             // the same beside a comma
+    float DisUnit = 23;                                              // from the last digit to the unit
     int depth = 10;
 };
 

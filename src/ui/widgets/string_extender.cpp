@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <cctype>
 #include <charconv>
 #include <cstdlib>
 #include <optional>
@@ -13,13 +15,10 @@ namespace {
 constexpr size_t kLong = 7;  // characters from which a label that is not centred gives way
 
 std::optional<int64_t> Read(std::string text) {
-    // Behind the gold there is room for two digits of silver.
-    if (const size_t gold = text.find('G'); gold != text.npos) {
-        std::string silver = text.substr(gold + 1);
-        std::erase_if(silver, [](char c) { return c == 'S' || c == ' '; });
-        text = text.substr(0, gold) + std::string(silver.size() < 2 ? 2 - silver.size() : 0, '0') + silver;
-    }
     std::erase_if(text, [](char c) { return c == 'S' || c == ' ' || c == ','; });
+    // Two digits of silver belong behind the gold.
+    if (const size_t gold = text.find('G'); gold != text.npos)
+        text.replace(gold, 1, std::string(2 - std::min<size_t>(2, text.size() - gold - 1), '0'));
     if (text.empty() || std::isalpha(static_cast<unsigned char>(text.back()))) return 0;
     const char *from = text.data() + text.starts_with('+'), *end = text.data() + text.size();
     int64_t value = 0;
@@ -54,13 +53,16 @@ std::string StringExtender::ToStringResultType(int64_t m_Money) {
 
 void StringExtender::SetNumberTween(Ref<Label> label, int64_t target, TimeContainer t, Formatter editFunc,
                                     SHIFTDIRECTION_01 m_shift) {
+    // Nobody sees a hidden one count.
+    if (!label->object->Active()) return SetNumberTween(label, target, std::move(editFunc), m_shift);
     label->StopAll();
     label->Start(NumberTweening(label, target, t, std::move(editFunc), m_shift));
 }
 
 void StringExtender::SetNumberTween(Ref<Label> label, int64_t target, Formatter editFunc, SHIFTDIRECTION_01 m_shift) {
     label->StopAll();
-    label->Start(NumberTweening(label, target, std::move(editFunc), m_shift));
+    label->SetText(OrCommas(editFunc)(target));
+    Shift(label, m_shift, false);
 }
 
 Routine StringExtender::NumberTweening(Ref<Label> label, int64_t target, TimeContainer t, Formatter editFunc,
@@ -75,13 +77,6 @@ Routine StringExtender::NumberTweening(Ref<Label> label, int64_t target, TimeCon
     label->SetText(text(target));
     Shift(label, m_shift, false);
     t.Complete();
-}
-
-Routine StringExtender::NumberTweening(Ref<Label> label, int64_t target, Formatter editFunc,
-                                       SHIFTDIRECTION_01 m_shift) {
-    label->SetText(OrCommas(editFunc)(target));
-    co_await NextFrame();
-    Shift(label, m_shift, false);
 }
 
 void StringExtender::SetNumber(Ref<Label> label, int64_t number) {

@@ -20,6 +20,5 @@ struct StringExtender {
     static void SetNumberTween(Ref<Label> label, int64_t target, Formatter editFunc, SHIFTDIRECTION_01 m_shift);
     static Routine NumberTweening(Ref<Label> label, int64_t target, TimeContainer t, Formatter editFunc,
                                   SHIFTDIRECTION_01 m_shift);
-    static Routine NumberTweening(Ref<Label> label, int64_t target, Formatter editFunc, SHIFTDIRECTION_01 m_shift);
     static void SetNumber(Ref<Label> label, int64_t number);
 };
