@@ -124,23 +124,11 @@ bool Painter::UpdateLayer(Layer& layer) {
     bool rebuild = std::exchange(layer.rearranged, false) || all;
     if (!rebuild) {
         changed |= !layer.changed.empty();
-        for (size_t i = 0; i < layer.changed.size() && !rebuild; ++i) {
-            FetchAhead(layer.changed, i);
-            rebuild = !Redraw(*layer.changed[i], canvas);
-        }
+        for (Widget* widget : layer.changed) rebuild = rebuild || !Redraw(*widget, canvas);
     }
     if (rebuild) Rebuild(layer, all);
     layer.changed.clear();
     return changed || rebuild;
-}
-
-// Widgets lie all over the memory, and the driver has used the caches since the last frame.
-void Painter::FetchAhead(const std::vector<Widget*>& widgets, size_t at) {
-    const auto fetch = [](const void* from, size_t bytes) {
-        for (size_t i = 0; i < bytes; i += 64) __builtin_prefetch(static_cast<const char*>(from) + i);
-    };
-    if (at + 8 < widgets.size()) fetch(widgets[at + 8], 256);
-    if (at + 4 < widgets.size()) fetch(widgets[at + 4]->object, 192);
 }
 
 // False when it needs more room or another texture than it has.
@@ -178,8 +166,7 @@ void Painter::Rebuild(Layer& layer, bool all) {
             const int quads = static_cast<int>(mesh_.Quads());
             // A text that grows and shrinks keeps the room it once needed.
             if (quads > slot.room || slot.room > 2 * quads + 8) slot.room = quads;
-            slot.texture = mesh_.texture_;
-            slot.plain = !mesh_.texture_;
+            if (quads) slot.texture = mesh_.texture_, slot.plain = !mesh_.texture_;
             canvas.vertices.resize((slot.first + slot.room) * 4);
             Write(*widget, canvas.vertices.data() + slot.first * 4);
             widget->changed_ = false;

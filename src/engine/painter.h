@@ -49,7 +49,6 @@ public:
 
 private:
     static bool UpdateLayer(Layer& layer);
-    static void FetchAhead(const std::vector<Widget*>& widgets, size_t at);
     static bool Redraw(Widget& widget, Canvas& canvas);
     static void Rebuild(Layer& layer, bool all);
     static void Draw(Widget& widget);
