@@ -28,6 +28,10 @@ std::string Seen(const SpriteNumber& number, bool places = false) {
 
 class DigitsTest : public AnimStage {
 protected:
+    void TearDown() override {
+        AnimStage::TearDown();
+        Resources::Clear();  // this art is in no atlas
+    }
     template <class T = ImageNumber>
     T* Make() {
         return Object::Make("number")->Add<T>(kArt);
