@@ -11,7 +11,7 @@ void PANEL_Capcha::Build() {
     m_lbCapchaDefault = Text({0, 186}, 660, LTEXTUIIDX::CAPCHA_TEXT);
     Image({-44, 84}, "PLATE_ROW", {560, 140});
     for (size_t i = 0; i < m_lbCapcha.size(); ++i) {
-        Label* digit = Text({kDigits * (static_cast<float>(i) - 2) - 44, 84}, 60, "", {40, Style::kInk, "bold"});
+        Label* digit = Text({kDigits * (static_cast<float>(i) - 2) - 44, 84}, 60, "", {46, Style::kInk, "bold"});
         digit->object->name = "m_lbCapcha";
         // Also a pale digit can be read.
         digit->SetEffect(Style::kInk, 2);
@@ -19,7 +19,7 @@ void PANEL_Capcha::Build() {
     }
     IconAt({292, 84}, "ICON_REFRESH", CALL(OnRefresh));
     m_lbErrMsg = Text({0, -10}, 660, LTEXTUIIDX::CAPCHA_ERR, Style::kSmall);
-    m_inputCapcha = InputAt({0, -72}, 300, LTEXTUIIDX::CAPCHA_TEXT);
+    m_inputCapcha = InputAt({0, -72}, 440, LTEXTUIIDX::CAPCHA_TEXT);
     m_lbFailMsg = Text({0, -134}, 660, LTEXTUIIDX::CAPCHA_FAIL, {24, Style::kWarning});
     ButtonAt({0, -216}, LTEXTUIIDX::T_OK, CALL(OnCapcha));
     m_btnClose = CloseButton();

@@ -23,12 +23,6 @@ void FormPopup::Form(Vec2 size, LTEXTUIIDX title, Captions captions) {
     size_ = size;
     side_ = captions == Captions::kLeft ? 1 : -1;
     Window(size, title);
-    Say(m_lbTitle.get(), title);
-}
-
-Label* FormPopup::Say(Label* label, LTEXTUIIDX text) {
-    texts_.push_back({label, text});
-    return label;
 }
 
 Vec2 FormPopup::InputPlace(int row) const {
@@ -40,8 +34,7 @@ Label* FormPopup::Caption(int row, LTEXTUIIDX text) {
     const Vec2 input = InputPlace(row);
     const float edge = input.x - side_ * (kInputWidth / 2 + kGap);
     const int width = static_cast<int>(size_.x) - kInputWidth - 2 * kMargin - kGap;
-    return Say(Text({edge, input.y}, width, text, side_ > 0 ? Style::Right(Style::kCaption) : Style::Left(Style::kSmall)),
-               text);
+    return Text({edge, input.y}, width, text, side_ > 0 ? Style::Right(Style::kCaption) : Style::Left(Style::kSmall));
 }
 
 InputField* FormPopup::Input(int row, size_t least, InputField::Kind kind, Words hint) {
@@ -51,19 +44,17 @@ InputField* FormPopup::Input(int row, size_t least, InputField::Kind kind, Words
     return input;
 }
 
-Button* FormPopup::LowerButton(float x, LTEXTUIIDX text, Call onClick, Style::Press press) {
-    Button* button = ButtonAt({x, 70 - size_.y / 2}, text, std::move(onClick), {260, 80}, press);
-    Say(CaptionOf(button), text);
-    return button;
+Button* FormPopup::LowerButton(float x, Words text, Call onClick, Style::Press press) {
+    return ButtonAt({x, 70 - size_.y / 2}, std::move(text), std::move(onClick), {260, 80}, press);
 }
 
-Button* FormPopup::OkButton(float x, LTEXTUIIDX text, Call onClick) {
-    ok_ = LowerButton(x, text, std::move(onClick), Style::kGoldButton);
+Button* FormPopup::OkButton(float x, Words text, Call onClick) {
+    ok_ = LowerButton(x, std::move(text), std::move(onClick), Style::kGoldButton);
     return ok_.get();
 }
 
-Button* FormPopup::OtherButton(float x, LTEXTUIIDX text, Call onClick) {
-    return LowerButton(x, text, std::move(onClick), Style::kIvoryButton);
+Button* FormPopup::OtherButton(float x, Words text, Call onClick) {
+    return LowerButton(x, std::move(text), std::move(onClick), Style::kIvoryButton);
 }
 
 void FormPopup::OnChangeInput() {
@@ -78,9 +69,7 @@ void FormPopup::EmptyInputs() {
 
 void FormPopup::EnableWindow(bool bIsEnable) {
     PopupBase::EnableWindow(bIsEnable);
-    if (!bIsEnable) return;
-    for (const auto& [label, text] : texts_) label->SetText(TextOf(text));
-    OnChangeInput();
+    if (bIsEnable) OnChangeInput();
 }
 
 void FormPopup::OnFrame() {

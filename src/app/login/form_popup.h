@@ -20,20 +20,17 @@ protected:
     // The button needs at least so many characters.
     InputField* Input(int row, size_t least = 1, InputField::Kind kind = InputField::Kind::kText, Words hint = {});
     // Below the inputs; the second one always works.
-    Button* OkButton(float x, LTEXTUIIDX text, Call onClick);
-    Button* OtherButton(float x, LTEXTUIIDX text, Call onClick);
-    // Says this from now on in the player's language, which may change while the window is closed.
-    Label* Say(Label* label, LTEXTUIIDX text);
+    Button* OkButton(float x, Words text, Call onClick);
+    Button* OtherButton(float x, Words text, Call onClick);
     void EmptyInputs();
 
 private:
     Vec2 InputPlace(int row) const;
-    Button* LowerButton(float x, LTEXTUIIDX text, Call onClick, Style::Press press);
+    Button* LowerButton(float x, Words text, Call onClick, Style::Press press);
     void OnChangeInput();
 
     Vec2 size_;
     float side_ = 1;  // of the inputs
     std::vector<std::pair<Ref<InputField>, size_t>> inputs_;
-    std::vector<std::pair<Ref<Label>, LTEXTUIIDX>> texts_;
     Ref<Button> ok_;
 };

@@ -38,17 +38,17 @@ void cLoginInterface::Build() {
 }
 
 void cLoginInterface::BuildPad() {
-    constexpr Vec2 kPlate{900, 400}, kWide{370, 80};
-    constexpr float kLeft = -205, kRight = 215, kRows[] = {74, -18, -116};
+    constexpr Vec2 kPlate{900, 400}, kWide{380, 80};
+    constexpr float kLeft = -210, kRight = 220, kRows[] = {62, -36, -134};
     const auto in = In(pad.get());
     Image({}, "SHADOW", kPlate + Vec2{96, 96});
     Image({}, "PLATE", kPlate);
     Image({0, 164}, "PLATE_TITLE", {kPlate.x, 72});
     m_sprMsg = Image({0, 166}, cGlobalFunctions::SetImageLanguage("TEXT_LOGIN"), {}, "Main");
 
-    m_inputId = InputAt({kLeft - 44, kRows[0]}, 332, LTEXTUIIDX::T_ACCOUNT);
-    IconAt({kLeft + 172, kRows[0]}, "ICON_PERSON", CALL(OnSavedLogin));
-    m_inputPW = InputAt({kLeft, kRows[1]}, 420, LTEXTUIIDX::T_PASSWORD, InputField::Kind::kPassword);
+    m_inputId = InputAt({kLeft - 44, kRows[0]}, 312, LTEXTUIIDX::T_ACCOUNT);
+    IconAt({kLeft + 162, kRows[0]}, "ICON_PERSON", CALL(OnSavedLogin));
+    m_inputPW = InputAt({kLeft, kRows[1]}, 400, LTEXTUIIDX::T_PASSWORD, InputField::Kind::kPassword);
     const auto find = cGlobalFunctions::SetImageLanguage("BTN_FINDPW");
     const auto over = cGlobalFunctions::SetImageLanguage("BTN_FINDPW_OVER");
     m_btnFindPW = IconAt({kLeft, kRows[2]}, find, CALL(OnFindPassword), {}, "Main");

@@ -52,7 +52,7 @@ void cLoginUIManager::Build() {
         const auto in = In(m_objAssetBundle.get());
         m_sprAssetProgress = BarAt({}, kBar, "BAR_FILL_GOLD");
         m_lbAssetPercent = Text({0, 44}, 200, "", Style::kLight);
-        m_lbAssetDown = Paragraph({0, -72}, {960, 80}, "", Style::kLight);
+        m_lbAssetDown = Paragraph({0, -72}, {1120, 80}, "", Style::kLight);
     }
     m_objAssetBundle->SetActive(false);
     m_objFacebookLoginReward = Group({0, 330});
@@ -122,13 +122,13 @@ void cLoginUIManager::OnFrame() {
     const float progress = _wwwAssetObject();
     m_sprAssetProgress->SetValue(progress);
     m_lbAssetPercent->SetText(fmt::format("{}%", static_cast<int>(progress * 100)));
-    ShowTip(progress);
+    if (const auto tip = TipFor(progress); !tip.empty()) m_lbAssetDown->SetText(tip);
 }
 
-void cLoginUIManager::ShowTip(float progress) {
-    if (progress <= 0) return;
+std::string cLoginUIManager::TipFor(float progress) {
+    if (progress <= 0) return "";
     const int tip = progress > 0.8f ? 4 : progress > 0.6f ? 3 : progress > 0.4f ? 2 : progress > 0.2f ? 1 : 0;
-    m_lbAssetDown->SetText(kTips[tip][Config::getInt(CONFIGIDX::LANGUAGE) != 0]);
+    return kTips[tip][Config::getInt(CONFIGIDX::LANGUAGE) != 0];
 }
 
 cWWWManager::DelegateSetWWW cLoginUIManager::Watch(std::function<float()>& progress) {

@@ -30,6 +30,9 @@ public:
     void EndLoading();
     void SetFacebookRewardText(const std::string& strRewardGold);
 
+    // What the player reads during a download that has come so far; empty at its beginning.
+    static std::string TipFor(float progress);
+
     void ReturnReTry(QA_ACK ack);
     void ConnectDownloadPage(QA_ACK ack);
 
@@ -61,7 +64,6 @@ private:
     void RequestBundle(const std::string& code, Step next);
     void returnAsset(bool bSuccess, const std::string& strReturn, Step next);
     void AskToRetry();
-    void ShowTip(float progress);
 
     LOADING_STEP _eStep = LOADING_STEP::IDLE;
     bool _bStartDownload = false;

@@ -21,8 +21,7 @@ void PANEL_FindPassword::Build() {
     m_inputID = Input(0, 1, kind);
     m_lbEmail = Caption(1, LTEXTUIIDX::T_EMAIL);
     m_inputEmail = Input(1, 1, InputField::Kind::kEmail);
-    const auto explanation = LTEXTUIIDX::M_EXPLANATION_FINDPASSWORD;
-    m_lbExplanation = Say(Paragraph({0, -84}, {680, 70}, explanation, Style::kSmall), explanation);
+    m_lbExplanation = Paragraph({0, -84}, {680, 70}, LTEXTUIIDX::M_EXPLANATION_FINDPASSWORD, Style::kSmall);
     m_btnOK = OkButton(0, LTEXTUIIDX::T_OK, CALL(OnOK));
     m_btnClose = CloseButton();
 }
@@ -82,8 +81,7 @@ void PANEL_ChangePassword::Build() {
     m_inputNewPassword = Input(1, kShortest, Kind::kPassword);
     m_lbNewConfirmPassword = Caption(2, LTEXTUIIDX::T_CONFIRMPASSWORD);
     m_inputConfirmNewPassword = Input(2, kShortest, Kind::kPassword);
-    const auto guide = LTEXTUIIDX::T_SET_SAFEBOX_PASSWORD_GUIDE;
-    m_lbGuide = Say(Text({0, -122}, 700, guide, Style::kSmall), guide);
+    m_lbGuide = Text({0, -122}, 700, LTEXTUIIDX::T_SET_SAFEBOX_PASSWORD_GUIDE, Style::kSmall);
     m_btnOk = OkButton(0, LTEXTUIIDX::T_OK, CALL(OnOK));
     m_btnClose = CloseButton();
 }
