@@ -31,6 +31,7 @@ void PANEL_PingDisconnect::Build() {
 
 void PANEL_PingDisconnect::OnCreate() {
     Instance = this;
+    On<ServerLost>(&PANEL_PingDisconnect::Ask);
     // In a web page there is nothing to go back to: it can only be loaded again.
     const bool choice = !cGlobalInfos::IsInWebPage();
     MoveAside(*btnOk, choice);
@@ -53,7 +54,7 @@ void PANEL_PingDisconnect::AfterAnimation(int nValue) {
 void PANEL_PingDisconnect::PingReconnetYes() {
     const auto& lobby = cGlobalInfos::GetLobbySceneName();
     Leave(World::CurrentScene() == lobby ? lobby : cGlobalInfos::GetLoginSceneName());
-    Ask(S_00_REQ_ENTERGAME01{.szGAMECODE = cGlobalInfos::GetGameCode()});
+    ::Ask(S_00_REQ_ENTERGAME01{.szGAMECODE = cGlobalInfos::GetGameCode()});
 }
 
 void PANEL_PingDisconnect::PingReconnetNo() { Leave(cGlobalInfos::GetLoginSceneName()); }
@@ -73,6 +74,11 @@ void PANEL_Reconnect::Build() {
     m_btnReconnect = LeftButton(LTEXTUIIDX::T_TRYAGAIN, CALL(OnReconnect));
     m_btnChangePassword = RightButton(LTEXTUIIDX::T_CHANGEPASSWORD, CALL(OnChangePassword));
     m_btnClose = CloseButton();
+}
+
+void PANEL_Reconnect::OnCreate() {
+    Popup::OnCreate();
+    On<R_00_SHOW_ALREADYCONNECTED01>(&PANEL_Reconnect::Hear);
 }
 
 void PANEL_Reconnect::Show(bool bShow, int nPasswordState, const std::string& strMessage) {

@@ -18,6 +18,7 @@ public:
     void AfterAnimation(int nValue) override;
 
 private:
+    void Ask() { PingDisconnetOnoff(true); }
     void Leave(const std::string& scene);
 };
 
@@ -34,7 +35,11 @@ public:
     void OnChangePassword();
 
     void Build() override;
+    void OnCreate() override;
     void OnClose() override;
+
+private:
+    void Hear(const R_00_SHOW_ALREADYCONNECTED01& other) { Show(true, other.nBTN_CHANGEPASS, other.szMESSAGE); }
 };
 
 // Back to the room that the player left in the middle of a game?

@@ -1,4 +1,5 @@
 #pragma once
+#include "net/session_events.h"
 #include "ui/view.h"
 
 enum class LOADING_TYPE {
@@ -33,13 +34,14 @@ public:
     void ResumeLoading() { Pause(false); }
 
     void Build() override;
-    void OnCreate() override { g_Instance = this; }
+    void OnCreate() override;
     void OnStart() override;
     void OnFrame() override;
     // Its start hides it: whoever shows it from a start comes later.
     int Order() const override { return -100; }
 
 private:
+    void Wait(const AwaitsServer& server) { EnableShow(LOADING_TYPE::ONLY_CIRCLE, server.waits); }
     void Dress(const std::string& message);
     void EnableWindow(bool bShow);
     void Pause(bool on);
@@ -53,6 +55,6 @@ private:
 // Sends a request to the main server, and covers the screen until it has answered.
 template <class Request>
 void Ask(Request request) {
-    PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, true);
+    Announce(AwaitsServer{true});
     request.send();
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <deque>
 
+#include "protocol/main/session.h"
 #include "ui/view.h"
 
 // One line of a ticker.
@@ -33,19 +34,17 @@ public:
     void OnStart() override { m_aniShow->object->SetActive(!IsEmpty()); }
 
 protected:
-    struct Jackpot {
-        Ref<Label> text;
-        Ref<Picture> photo;
-    };
+    FIELD(Label, m_lbJackPotMessage);
+    FIELD(Picture, m_texJackPotUser);
 
     virtual void BuildStrip() = 0;
     // Lays out what a line shows, and answers how the names of the clips begin that move it in and out.
     virtual std::string Dress(const stSCROLLMESSAGE_INFO& line) = 0;
 
-    Label* Line(Style::Type type = Style::kLight);
-    // A winner's photo with the text beside it.
-    Jackpot BuildJackpot();
-    static void Dress(const Jackpot& jackpot, const stSCROLLMESSAGE_INFO& line);
+    Label* Line();
+    // A text with the winner's photo beside it.
+    void BuildJackpot();
+    void ShowJackpot(const stSCROLLMESSAGE_INFO& line);
     // The label becomes as wide as its text.
     static void Say(Label& label, const std::string& text);
 
@@ -65,14 +64,14 @@ public:
     static inline Ref<PANEL_ScrollMessage> g_Instance;
     FIELD(Sprite, m_sprBg);
     FIELD(Label, m_lbMessage);
-    void OnCreate() override { g_Instance = this; }
+    void OnCreate() override;
 
 protected:
     void BuildStrip() override;
     std::string Dress(const stSCROLLMESSAGE_INFO& line) override;
 
 private:
-    Jackpot jackpot_;
+    void Hear(const R_00_SHOW_NOTICEMSG01& notice);
 };
 
 // The one at the tables. Form 0 is a plain line; 1, 10 and 11 are about quests, with the mark of the day, the special
@@ -94,7 +93,6 @@ protected:
     std::string Dress(const stSCROLLMESSAGE_INFO& line) override;
 
 private:
-    Object* BuildPart(std::string_view back);
+    Object* BuildPart(std::string_view back, const std::function<void()>& build);
     void PlaceQuestMarks(bool day, bool special);
-    Jackpot jackpot_;
 };
