@@ -27,11 +27,11 @@ void PopupBase::Window(Vec2 size, Words title) {
     Image({}, "PLATE", size);
     const Vec2 top{0, (size.y - kTitleHeight) / 2};
     titleBand_ = Image(top, "PLATE_TITLE", {size.x, kTitleHeight});
-    m_lbTitle = Text(top, static_cast<int>(size.x) - 200, {}, Style::kTitle);
-    SetTitle(std::move(title));
+    titleBand_->SetEnabled(!title.text.empty());
+    m_lbTitle = Text(top, static_cast<int>(size.x) - 200, std::move(title), Style::kTitle);
 }
 
-void PopupBase::SetTitle(Words title) {
+void PopupBase::SetTitle(const Words& title) {
     m_lbTitle->SetText(title.text);
     titleBand_->SetEnabled(!title.text.empty());
 }
