@@ -63,6 +63,18 @@ WebAnswer GameList() {
     return {Json{{"gamelist", {entry}}}.dump()};
 }
 
+WebAnswer News() {
+    return {R"(<html><head><title>News</title></head><body>
+<h1>Welcome to the practice tables</h1>
+<p>Everything here runs on this machine, and all gold is play gold.</p>
+<h2>Tonight</h2>
+<ul><li>Texas Hold'em: nine seats, friendly opponents</li>
+<li>Domino &amp; Rodave99: take a bone and have a go</li>
+<li>Free gold every few hours on the main screen</li></ul>
+</body></html>)",
+            "text/html"};
+}
+
 }  // namespace
 
 WebAnswer AnswerPage(PracticeServer& server, const WebRequest& request) {
@@ -71,6 +83,7 @@ WebAnswer AnswerPage(PracticeServer& server, const WebRequest& request) {
         server.Wish(Field(request, "wish"));
         return {"noted\n", "text/plain"};
     }
+    if (page == "news.html") return News();
     if (page == "baseinfo.html") return Numbered({"0", "", server.WebAddress(), server.WebAddress()});
     if (page == "get_gamelist_mobi.html") return GameList();
     if (page == "getversion.html") return Numbered({server.Granted("old version") ? "N" : "Y"});

@@ -1,4 +1,6 @@
 #include "anim_stage.h"
+#include "ui/anim/cc.h"
+#include "ui/view.h"
 
 namespace {
 
@@ -282,6 +284,42 @@ TEST_F(LibraryTest, FadesThatItStartsItselfRunOnTheLibrary) {
         if (i == 3) other->SetActive(false);
     }
     EXPECT_EQ(seen, "0.5 1 1 0.5 0 0 ");
+}
+
+// As the tables write it.
+struct Seat : View {
+    FIELD(Sprite, m_sprPad);
+    FIELD(Panel, m_panel);
+    std::string told;
+
+    void Build() override {
+        m_sprPad = Image({}, "PAD", {10, 10});
+        m_panel = Layer({});
+    }
+    void Tell(std::string word) { told += word; }
+    void Open(std::string word) {
+        Start(RuvoCoroutines::AlphaChange(m_sprPad, true, 0.25f, CALL(Tell, word)));
+        Start(RuvoCoroutines::AlphaChange(m_panel, 0, 0.5f, true, 0.25f));
+        Start(RuvoCoroutines::ObjMove(m_sprPad, 0, {}, {5, 0}, CALL(Tell, "moved ")));
+        Start(RuvoCoroutines::ScaleChange(this, true, 0, 2, 0.25f));
+        Start(Wait());
+    }
+    Routine Wait() {
+        co_await CC::Wait(this, 0.5f);
+        co_await CC::AlphaTween(m_panel, 1, 0);
+        co_await CC::Move(m_sprPad, {}, {8, 0}, {"pad", 0.25f}, Curve::Smooth());
+        co_await Start(RuvoCoroutines::DelayMethod(0, CALL(Tell, "waited ")));
+    }
+};
+
+TEST_F(LibraryTest, ATableNamesItsFieldsAndOperations) {
+    auto* seat = Object::Make("seat")->Add<Seat>();
+    seat->Open("open ");
+    Frames(8);
+    EXPECT_EQ(seat->told, "moved open waited ");
+    EXPECT_EQ(seat->m_panel->Alpha(), 1);
+    EXPECT_EQ(seat->m_sprPad->object->Position().x, 8);
+    EXPECT_EQ(seat->object->LocalScale().x, 2);
 }
 
 TEST_F(LibraryTest, AnEffectThatIsDisabledFadesAndIsOpaqueWhenItIsGone) {

@@ -172,7 +172,8 @@ struct PictureTest : DrawTest {
         Window::Resize(320, 180);
         root = Make<UIRoot>("UI Root")->object;
         const Pixels paint = NewPixels(9, 1);
-        for (int i = 0; i < 9; ++i) static_cast<uint32_t*>(paint->pixels)[i] = 0xFF000000 | 0xFF0000 >> i / 3 * 8;
+        for (int i = 0; i < 9; ++i)
+            static_cast<uint32_t*>(paint->pixels)[i] = SDL_SwapBE32(0xFF | 0xFF000000 >> i / 3 * 8);
         const std::string json = R"({"scale": 1, "sprites": {"red": [1,0,1,1,0,0,0,0], "green": [4,0,1,1,0,0,0,0],
                                      "blue": [7,0,1,1,0,0,0,0], "far": [8,0,2,1,0,0,0,0], "odd": [1]}})";
         ASSERT_TRUE(Resources::AddAtlas("dots", json, Resources::EncodePng(*paint)));
@@ -202,7 +203,7 @@ struct PictureTest : DrawTest {
     static std::string At(const Pixels& seen, Vec2 place) {
         const int x = static_cast<int>(160 + place.x / 4), y = static_cast<int>(90 - place.y / 4);
         const auto* row = reinterpret_cast<uint32_t*>(static_cast<char*>(seen->pixels) + y * seen->pitch);
-        return fmt::format("{:06X}", row[x] & 0xFFFFFF);
+        return fmt::format("{:06X}", SDL_SwapBE32(row[x]) >> 8);
     }
     Object* root = nullptr;
 };
@@ -284,19 +285,32 @@ TEST_F(PictureTest, ChangesAddUpToTheSamePicture) {
         const Vec2 place{roll(1000) - 500.f, roll(600) - 300.f};
         Object* layer = layers[roll(3)];
         if (widgets.size() < 20) {
-            widgets.push_back(roll(3) ? static_cast<Widget*>(Block("red", place, 100, layer)) : Make<Label>("text", layer, place));
+            widgets.push_back(roll(3) ? static_cast<Widget*>(Block("red", place, 100, layer))
+                                      : Make<Label>("text", layer, place));
             continue;
         }
         auto& widget = widgets[roll(20)];
         if (!widget) widget = Block("blue", place, 60, layer);
         auto* sprite = dynamic_cast<Sprite*>(widget.get());
         switch (roll(10)) {
-            case 0: widget->object->SetActive(!widget->object->ActiveSelf()); break;
-            case 1: widget->object->SetParent(layer); break;
-            case 2: widget->SetDepth(roll(5)); break;
-            case 3: widget->SetAlpha(roll(3) / 2.f); break;
-            case 4: layer->Get<Panel>() ? layer->Get<Panel>()->SetAlpha(roll(3) / 2.f) : widget->object->Destroy(); break;
-            case 5: widget->object->SetLocalAngles({0, 0, roll(360) * 1.f}); break;
+            case 0:
+                widget->object->SetActive(!widget->object->ActiveSelf());
+                break;
+            case 1:
+                widget->object->SetParent(layer);
+                break;
+            case 2:
+                widget->SetDepth(roll(5));
+                break;
+            case 3:
+                widget->SetAlpha(roll(3) / 2.f);
+                break;
+            case 4:
+                layer->Get<Panel>() ? layer->Get<Panel>()->SetAlpha(roll(3) / 2.f) : widget->object->Destroy();
+                break;
+            case 5:
+                widget->object->SetLocalAngles({0, 0, roll(360) * 1.f});
+                break;
             default:
                 if (sprite)
                     sprite->SetSprite(colors[roll(5)]);
@@ -329,7 +343,8 @@ TEST_F(PictureTest, TheRootFitsTheWindow) {
     wide->SetAnchors(Anchor{nullptr, 0, 10}, {}, Anchor{nullptr, 1, -10}, Anchor{nullptr, 1, 0});
     wide->object->SetActive(false);
     for (const auto& one : cases) {
-        ui->fitted = one.fitted, ui->width = one.designWidth, ui->height = one.designHeight, ui->minimumHeight = one.minimum;
+        ui->fitted = one.fitted, ui->width = one.designWidth, ui->height = one.designHeight,
+        ui->minimumHeight = one.minimum;
         Window::Resize(one.width, one.height);
         EXPECT_NEAR(ui->VisibleSize().x, one.visible.x, 0.01);
         EXPECT_NEAR(ui->VisibleSize().y, one.visible.y, 0.01);

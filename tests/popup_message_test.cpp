@@ -127,8 +127,7 @@ TEST_F(LoadingTest, AMessageLeavesTheCircleAsItWas) {
     overlay->EnableShow(LOADING_TYPE::ONLY_CIRCLE, true);
     overlay->EnableShow(LOADING_TYPE::MESSAGE_CIRCLE, true, "Two");
     EXPECT_TRUE(Circle());
-    driver.Frames(1);
-    driver.Expect("m_lbMsg#2", "Two");
+    EXPECT_EQ(overlay->m_lbMsg->Text(), "Two");
 }
 
 TEST_F(LoadingTest, HidesLaterUnlessItIsShownAnew) {

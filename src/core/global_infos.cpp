@@ -1,5 +1,7 @@
 #include "core/global_infos.h"
 
+#include <fmt/format.h>
+
 #include "core/text_table.h"
 #include "engine/device.h"
 #include "engine/world.h"
@@ -26,6 +28,11 @@ std::string cGlobalInfos::GetPlatformString() {
         default:
             return "";
     }
+}
+
+std::string cGlobalInfos::AddressWithSession(const std::string& page) {
+    return fmt::format("{}?sid={}&ccode={}&gversion={}&platform={}&partnerid={}&gcode={}", page, _g_strLoginPassword,
+                       _g_strClientCode, _g_strVersion, GetPlatformString(), _g_strPartnerID, _g_strGameCode);
 }
 
 int cGlobalInfos::GetSceneCode() {

@@ -97,6 +97,8 @@ public:
     static void SetCurLanguage(LANGCODE lang) { _g_curLanguage = lang; }
 
     static void SetBuildInfo(std::string version, std::string gameCode, std::string debugCode, std::string zoneId);
+    // A page that knows by this address who looks at it: it is never logged.
+    static std::string AddressWithSession(const std::string& page);
     // The page that tells where the web servers are.
     static std::string GetWebServerSetURL() { return _g_strWebServerSetURL + _g_strWebServerSetTarget; }
 
@@ -105,6 +107,8 @@ public:
     static bool IsPlatformMobile() { return IsPlatformAndroid() || IsPlatformIOS(); }
     static bool IsPlatformPC();
     static bool IsPlatformWeb() { return false; }
+    // The client runs inside of a web page, which opens pages and ends the app for it.
+    static bool IsInWebPage() { return IsPlatformWeb() || _g_bIsFacebookWebClient; }
     // As web requests name it.
     static std::string GetPlatformString();
 

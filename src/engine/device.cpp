@@ -9,6 +9,7 @@
 #include <algorithm>
 #include <cstring>
 #include <fstream>
+#include <nlohmann/json.hpp>
 
 #include "engine/log.h"
 #include "engine/text.h"
@@ -58,6 +59,13 @@ bool Device::OpenAddress(const std::string& address) {
     else
         started.push_back(browser);
     return !failed;
+}
+
+void Device::CallHostPage(const std::string& function, std::optional<std::string> text) {
+    using nlohmann::json;
+    // Quoted, so that no text can end the call and add one of its own.
+    const auto quoted = text ? json(*text).dump(-1, ' ', true, json::error_handler_t::replace) : "";
+    lastScript = function + "(" + quoted + ");";
 }
 
 std::vector<std::string> Device::HostAddresses() {

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdlib>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -24,5 +25,9 @@ struct Device {
     static inline std::string lastAddress;
     static inline bool headless = !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY");
     static bool IsWebAddress(std::string_view address);
+    // Calls a function of the web page that the client runs in, with a text where there is one. Elsewhere the script is
+    // only kept.
+    static void CallHostPage(const std::string& function, std::optional<std::string> text = {});
+    static inline std::string lastScript;
     static std::vector<std::string> HostAddresses();
 };

@@ -30,7 +30,8 @@ std::optional<SDL_Point> FindRoom(int width, int height) {
 SDL_Rect Inked(const SDL_Surface& surface) {
     int left = surface.w, top = surface.h, right = 0, bottom = 0;
     for (int y = 0; y < surface.h; ++y) {
-        const auto* row = reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface.pixels) + y * surface.pitch);
+        const auto* row =
+            reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface.pixels) + y * surface.pitch);
         for (int x = 0; x < surface.w; ++x)
             if (row[x] >> 24) {
                 left = std::min(left, x), right = std::max(right, x + 1);
@@ -133,12 +134,12 @@ Glyph Font::Make(Letter letter, TTF_Font* font) {
     if (!room) return {};
 
     const Pixels framed = NewPixels(ink.w, ink.h);
-    SDL_FillRect(framed.get(), nullptr, 0x00FFFFFF);
+    SDL_FillRect(framed.get(), nullptr, SDL_MapRGBA(framed->format, 255, 255, 255, 0));
     SDL_SetSurfaceBlendMode(drawn.get(), SDL_BLENDMODE_NONE);
     SDL_Rect from{ink.x + 1, ink.y + 1, ink.w - 2, ink.h - 2}, to{1, 1, 0, 0};
     SDL_BlitSurface(drawn.get(), &from, framed.get(), &to);
     const SDL_Rect place{room->x, room->y, ink.w, ink.h};
-    if (SDL_Texture* sheet = Sheet().Handle()) SDL_UpdateTexture(sheet, &place, framed->pixels, framed->pitch);
+    if (const unsigned sheet = Sheet().Handle()) Graphics::WritePicture(sheet, place, framed->pixels);
 
     // The drawing begins left of the pen, and above the font's height, where the letter does.
     int left = 0, top = 0;
@@ -148,12 +149,7 @@ Glyph Font::Make(Letter letter, TTF_Font* font) {
 }
 
 Texture& Font::Sheet() {
-    static Texture sheet(kSheet, kSheet, [] {
-        SDL_Texture* made = SDL_CreateTexture(Painter::Renderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC,
-                                              kSheet, kSheet);
-        if (made) SDL_SetTextureBlendMode(made, SDL_BLENDMODE_BLEND);
-        return made;
-    });
+    static Texture sheet(kSheet, kSheet);
     return sheet;
 }
 

@@ -297,6 +297,17 @@ std::string Http::EscapeForm(std::string_view text) {
     return escaped;
 }
 
+std::string Http::Host(const std::string& address) {
+    const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> url(curl_url(), curl_url_cleanup);
+    char* host = nullptr;
+    if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), 0) || curl_url_get(url.get(), CURLUPART_HOST, &host, 0))
+        return "";
+    std::string found = host;
+    curl_free(host);
+    std::transform(found.begin(), found.end(), found.begin(), [](unsigned char c) { return std::tolower(c); });
+    return found;
+}
+
 std::string Http::Shown(std::string_view address) {
     return std::string(address.substr(0, address.find_first_of("?#")));
 }

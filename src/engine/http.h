@@ -27,6 +27,8 @@ public:
     static std::string EscapeForm(std::string_view text);  // space as +
     // Without the query, for logs: it carries session keys.
     static std::string Shown(std::string_view address);
+    // Whom the address really leads to, in small letters; empty where nobody can tell.
+    static std::string Host(const std::string& address);
     static inline std::string userAgent = "Parlour/1.0";
 
     Http() = default;

@@ -79,7 +79,8 @@ void Place(Mesh& mesh, const Glyph& glyph, Vec2 pen, bool slanted, SDL_Color col
     const float above = static_cast<float>(-glyph.top), below = above - static_cast<float>(glyph.height);
     const float left = pen.x + static_cast<float>(glyph.left), right = left + static_cast<float>(glyph.width);
     const float leanTop = slanted ? above * kSlant : 0, leanBottom = slanted ? below * kSlant : 0;
-    const float u = glyph.x * texel, v = glyph.y * texel, endU = u + glyph.width * texel, endV = v + glyph.height * texel;
+    const float u = glyph.x * texel, v = glyph.y * texel, endU = u + glyph.width * texel,
+                endV = v + glyph.height * texel;
     mesh.AddQuad({{{Vec2{left + leanTop, pen.y + above} * unit, {u, v}},
                    {Vec2{right + leanTop, pen.y + above} * unit, {endU, v}},
                    {Vec2{right + leanBottom, pen.y + below} * unit, {endU, endV}},
@@ -165,7 +166,8 @@ const Label::Layout& Label::LaidOut() const {
 
 Vec2 Label::PrintedSize() const {
     const Layout& layout = LaidOut();
-    return Vec2{layout.widest * size_, static_cast<float>(layout.lines.size()) * (size_ + LineSpacing())} * layout.shrunk;
+    return Vec2{layout.widest * size_, static_cast<float>(layout.lines.size()) * (size_ + LineSpacing())} *
+           layout.shrunk;
 }
 
 void Label::Draw(Mesh& mesh) {

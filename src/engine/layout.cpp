@@ -56,7 +56,8 @@ void Layout::Update(Widget& widget) {
     bottom = bottom * scale.y + place.y, top = top * scale.y + place.y;
     Fit(left, right, held(0), held(2));
     Fit(bottom, top, held(1), held(3));
-    widget.SetSize(static_cast<int>(std::lround((right - left) / scale.x)), static_cast<int>(std::lround((top - bottom) / scale.y)));
+    widget.SetSize(static_cast<int>(std::lround((right - left) / scale.x)),
+                   static_cast<int>(std::lround((top - bottom) / scale.y)));
     const Vec2 lean = Lean(widget.GetPivot());
     object.SetLocalPosition({Mix(left, right, (lean.x + 1) / 2), Mix(bottom, top, (lean.y + 1) / 2), place.z});
 }

@@ -52,7 +52,8 @@ size_t EndOfMarks(std::string_view text, size_t at) {
 
 bool IsInvisible(Letter letter) {
     if (letter < 0x20) return letter != '\n';
-    return letter >= 0x7F && (letter < 0xA0 || letter == 0xAD || u_charType(static_cast<UChar32>(letter)) == U_FORMAT_CHAR);
+    return letter >= 0x7F &&
+           (letter < 0xA0 || letter == 0xAD || u_charType(static_cast<UChar32>(letter)) == U_FORMAT_CHAR);
 }
 
 struct Marks {
@@ -73,7 +74,8 @@ struct Marks {
         unsigned rgb = 0;
         const char* end = text.data() + 7;
         if (std::from_chars(text.data() + 1, end, rgb, 16).ptr != end) return 0;
-        colors.push_back({static_cast<uint8_t>(rgb >> 16), static_cast<uint8_t>(rgb >> 8), static_cast<uint8_t>(rgb), 255});
+        colors.push_back(
+            {static_cast<uint8_t>(rgb >> 16), static_cast<uint8_t>(rgb >> 8), static_cast<uint8_t>(rgb), 255});
         return 8;
     }
 };

@@ -39,13 +39,16 @@ void Mesh::Add(const Box& at, const std::array<float, 4>& part) {
     if (cut_) {
         const float perX = (endU - u) / (right - left), perY = (endV - v) / (top - bottom);
         const Box kept{std::max(left, (*cut_)[0]), std::max(bottom, (*cut_)[1]), std::min(right, (*cut_)[2]),
-                          std::min(top, (*cut_)[3])};
+                       std::min(top, (*cut_)[3])};
         if (!(kept[0] < kept[2] && kept[1] < kept[3])) return;
         u += (kept[0] - left) * perX, endU += (kept[2] - right) * perX;
         v += (top - kept[3]) * perY, endV += (bottom - kept[1]) * perY;
         std::tie(left, bottom, right, top) = std::tuple_cat(kept);
     }
-    AddQuad({{{{left, top}, {u, v}}, {{right, top}, {endU, v}}, {{right, bottom}, {endU, endV}}, {{left, bottom}, {u, endV}}}});
+    AddQuad({{{{left, top}, {u, v}},
+              {{right, top}, {endU, v}},
+              {{right, bottom}, {endU, endV}},
+              {{left, bottom}, {u, endV}}}});
 }
 
 void Mesh::Add(const Box& at, const SpriteInfo& sprite) {

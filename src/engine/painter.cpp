@@ -16,15 +16,11 @@ struct Shade {
     int depth;
     bool operator==(const Shade&) const = default;
 };
-std::vector<Shade> g_shades;
-
-// The corners of quads 0, 1, 2 … as two triangles each.
-const int* Triangles(int quads) {
-    static std::vector<int> corners;
-    for (int quad = static_cast<int>(corners.size() / 6); quad < quads; ++quad)
-        for (int corner : {0, 1, 2, 0, 2, 3}) corners.push_back(quad * 4 + corner);
-    return corners.data();
-}
+struct {
+    std::vector<Shade> shades;
+    int refresh = -1;
+    Canvas canvas;
+} g_curtains;
 
 SDL_Rect PixelsAround(const Object& object, const Box& box) {
     Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
@@ -46,35 +42,37 @@ void AddToBatch(std::vector<Batch>& batches, const Canvas::Slot& slot) {
         batches.push_back({slot.texture, slot.plain, slot.first, slot.room});
 }
 
-void Show(SDL_Renderer* renderer, const Canvas& canvas) {
+void Show(Canvas& canvas) {
+    if (!std::exchange(canvas.written, true)) canvas.quads.Write(canvas.vertices);
     for (const Batch& batch : canvas.batches) {
-        SDL_Texture* texture = batch.texture ? batch.texture->Handle() : nullptr;
-        if (!texture && !batch.plain) continue;
-        const SDL_Vertex* from = &canvas.vertices[batch.first * 4];
-        constexpr int stride = sizeof(SDL_Vertex);
-        SDL_RenderGeometryRaw(renderer, texture, &from->position.x, stride, &from->color, stride, &from->tex_coord.x,
-                              stride, batch.quads * 4, Triangles(batch.quads), batch.quads * 6, sizeof(int));
+        const unsigned picture = batch.plain ? Graphics::White() : batch.texture ? batch.texture->Handle() : 0;
+        if (picture) canvas.quads.Paint(picture, batch.first, batch.quads);
     }
 }
 
+// True when they hang differently than before.
+bool HangCurtains(int refresh, Vec2 size) {
+    std::vector<Shade> now;
+    for (const auto* curtain : Window::curtains)
+        if (curtain->opacity >= kInvisible) now.push_back({curtain->texture.get(), curtain->opacity, curtain->depth});
+    std::stable_sort(now.begin(), now.end(), [](const Shade& a, const Shade& b) { return a.depth > b.depth; });
+    auto& [shades, drawn, canvas] = g_curtains;
+    if (std::exchange(drawn, refresh) == refresh && now == shades) return false;
+    shades = now;
+    canvas.vertices.clear();
+    canvas.batches.clear();
+    canvas.written = false;
+    for (const Shade& shade : shades) {
+        const uint8_t light = shade.texture ? 255 : 0;
+        const SDL_Color color{light, light, light, Mesh::Bytes({0, 0, 0, shade.opacity}).a};
+        canvas.batches.push_back({shade.texture, !shade.texture, static_cast<int>(canvas.batches.size()), 1});
+        for (const Vec2 corner : {Vec2{0, 0}, Vec2{1, 0}, Vec2{1, 1}, Vec2{0, 1}})
+            canvas.vertices.push_back({{corner.x * size.x, corner.y * size.y}, color, {corner.x, corner.y}});
+    }
+    return true;
+}
+
 }  // namespace
-
-void Painter::Open(SDL_Renderer* renderer) {
-    renderer_ = renderer;
-    ++windows_;
-    Font::StartSheet();
-    SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
-    Refresh();
-}
-
-void Painter::Close() { renderer_ = nullptr; }
-
-SDL_Texture* Painter::Upload(const Pixels& pixels) {
-    if (!pixels) return nullptr;
-    SDL_Texture* texture = SDL_CreateTextureFromSurface(renderer_, pixels.get());
-    if (!texture) EngineLog::Line("texture: {}", SDL_GetError());
-    return texture;
-}
 
 void Painter::Resize(Vec2 pixels) {
     if (size_ == pixels) return;
@@ -102,7 +100,7 @@ bool Painter::Update() {
     // Something asked for a refresh while it was drawn: the letters' texture was full and starts anew.
     if (refreshes_ != before)
         for (const auto& layer : layers) UpdateLayer(*layer);
-    if (CurtainsChanged()) Wake();
+    if (HangCurtains(refreshes_, size_)) Wake();
     return std::exchange(awake_, false);
 }
 
@@ -126,23 +124,11 @@ bool Painter::UpdateLayer(Layer& layer) {
     bool rebuild = std::exchange(layer.rearranged, false) || all;
     if (!rebuild) {
         changed |= !layer.changed.empty();
-        for (size_t i = 0; i < layer.changed.size() && !rebuild; ++i) {
-            FetchAhead(layer.changed, i);
-            rebuild = !Redraw(*layer.changed[i], canvas);
-        }
+        for (Widget* widget : layer.changed) rebuild = rebuild || !Redraw(*widget, canvas);
     }
     if (rebuild) Rebuild(layer, all);
     layer.changed.clear();
     return changed || rebuild;
-}
-
-// Widgets lie all over the memory, and the driver has used the caches since the last frame.
-void Painter::FetchAhead(const std::vector<Widget*>& widgets, size_t at) {
-    const auto fetch = [](const void* from, size_t bytes) {
-        for (size_t i = 0; i < bytes; i += 64) __builtin_prefetch(static_cast<const char*>(from) + i);
-    };
-    if (at + 8 < widgets.size()) fetch(widgets[at + 8], 256);
-    if (at + 4 < widgets.size()) fetch(widgets[at + 4]->object, 192);
 }
 
 // False when it needs more room or another texture than it has.
@@ -150,10 +136,12 @@ bool Painter::Redraw(Widget& widget, Canvas& canvas) {
     Draw(widget);
     const Canvas::Slot& slot = canvas.slots[widget.slot_];
     const int quads = static_cast<int>(mesh_.Quads());
-    if (quads > slot.room || (quads && (slot.texture != mesh_.texture_ || slot.plain == !!mesh_.texture_))) return false;
+    if (quads > slot.room || (quads && (slot.texture != mesh_.texture_ || slot.plain == !!mesh_.texture_)))
+        return false;
     SDL_Vertex* own = canvas.vertices.data() + slot.first * 4;
     Write(widget, own);
     std::fill(own + quads * 4, own + slot.room * 4, SDL_Vertex{});
+    canvas.written = false;
     widget.changed_ = false;
     return true;
 }
@@ -167,6 +155,7 @@ void Painter::Rebuild(Layer& layer, bool all) {
     canvas.vertices.clear();
     canvas.slots.clear();
     canvas.batches.clear();
+    canvas.written = false;
     for (Widget* widget : layer.widgets) {
         const Canvas::Slot* old = widget->slot_ < 0 ? nullptr : &oldSlots[widget->slot_];
         Canvas::Slot slot = old ? *old : Canvas::Slot{};
@@ -177,8 +166,7 @@ void Painter::Rebuild(Layer& layer, bool all) {
             const int quads = static_cast<int>(mesh_.Quads());
             // A text that grows and shrinks keeps the room it once needed.
             if (quads > slot.room || slot.room > 2 * quads + 8) slot.room = quads;
-            slot.texture = mesh_.texture_;
-            slot.plain = !mesh_.texture_;
+            if (quads) slot.texture = mesh_.texture_, slot.plain = !mesh_.texture_;
             canvas.vertices.resize((slot.first + slot.room) * 4);
             Write(*widget, canvas.vertices.data() + slot.first * 4);
             widget->changed_ = false;
@@ -214,38 +202,13 @@ void Painter::Write(const Widget& widget, SDL_Vertex* to) {
 }
 
 void Painter::Paint() {
-    SDL_RenderSetClipRect(renderer_, nullptr);
-    SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 255);
-    SDL_RenderClear(renderer_);
+    Graphics::Start(static_cast<int>(size_.x), static_cast<int>(size_.y));
     for (const auto& layer : DrawOrder::Layers()) {
-        const Canvas& canvas = *layer->canvas;
+        Canvas& canvas = *layer->canvas;
         if (canvas.batches.empty() || (canvas.clip && SDL_RectEmpty(&*canvas.clip))) continue;
-        SDL_RenderSetClipRect(renderer_, canvas.clip ? &*canvas.clip : nullptr);
-        Show(renderer_, canvas);
+        Graphics::Clip(canvas.clip ? &*canvas.clip : nullptr);
+        Show(canvas);
     }
-    SDL_RenderSetClipRect(renderer_, nullptr);
-    PaintCurtains();
-}
-
-bool Painter::CurtainsChanged() {
-    std::vector<Shade> now;
-    for (const auto* curtain : Window::curtains)
-        if (curtain->opacity >= kInvisible) now.push_back({curtain->texture.get(), curtain->opacity, curtain->depth});
-    std::stable_sort(now.begin(), now.end(), [](const Shade& a, const Shade& b) { return a.depth > b.depth; });
-    return std::exchange(g_shades, now) != now;
-}
-
-void Painter::PaintCurtains() {
-    for (const Shade& shade : g_shades) {
-        const auto alpha = Mesh::Bytes({0, 0, 0, shade.opacity}).a;
-        SDL_Texture* texture = shade.texture ? shade.texture->Handle() : nullptr;
-        if (!texture) {
-            SDL_SetRenderDrawColor(renderer_, 0, 0, 0, alpha);
-            SDL_RenderFillRect(renderer_, nullptr);
-            continue;
-        }
-        SDL_SetTextureAlphaMod(texture, alpha);
-        SDL_RenderCopy(renderer_, texture, nullptr, nullptr);
-        SDL_SetTextureAlphaMod(texture, 255);
-    }
+    Graphics::Clip(nullptr);
+    Show(g_curtains.canvas);
 }

@@ -1,7 +1,6 @@
 #pragma once
-#include <SDL_render.h>
-
 #include "engine/draw_order.h"
+#include "engine/graphics.h"
 #include "engine/widget.h"
 
 // Quads with the same texture, drawn at once.
@@ -19,6 +18,8 @@ struct Canvas {
         int first = 0, room = 0;
     };
     std::vector<SDL_Vertex> vertices;
+    Quads quads;  // the same on the graphics card
+    bool written = false;
     std::vector<Slot> slots;
     std::vector<Batch> batches;
     float alpha = 1;
@@ -29,14 +30,6 @@ struct Canvas {
 // Turns the shown widgets into a few large batches of quads and keeps them: only what changed is computed anew.
 class Painter {
 public:
-    static void Open(SDL_Renderer* renderer);
-    static void Close();
-    // Counts the windows so far; 0 while there is none.
-    static int Window() { return renderer_ ? windows_ : 0; }
-    static SDL_Renderer* Renderer() { return renderer_; }
-    // None for no pixels.
-    static SDL_Texture* Upload(const Pixels& pixels);
-
     static void Resize(Vec2 pixels);
     static Vec2 Size() { return size_; }
     // How many pixels a layout unit has. Text is made for it.
@@ -56,16 +49,12 @@ public:
 
 private:
     static bool UpdateLayer(Layer& layer);
-    static void FetchAhead(const std::vector<Widget*>& widgets, size_t at);
     static bool Redraw(Widget& widget, Canvas& canvas);
     static void Rebuild(Layer& layer, bool all);
     static void Draw(Widget& widget);
     static void Write(const Widget& widget, SDL_Vertex* to);
-    static bool CurtainsChanged();
-    static void PaintCurtains();
 
-    static inline SDL_Renderer* renderer_ = nullptr;
-    static inline int windows_ = 0, refreshes_ = 0, updates_ = 0;
+    static inline int refreshes_ = 0, updates_ = 0;
     static inline Vec2 size_{1280, 720};
     static inline float density_ = 1;
     static inline bool awake_ = true;

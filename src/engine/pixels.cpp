@@ -22,7 +22,8 @@ std::optional<PictureSize> SizeOfJpeg(std::string_view bytes) {
     for (size_t at = 2; at + 9 <= bytes.size() && bytes[at] == '\xff';) {
         const uint32_t kind = BigEndian(bytes, at + 1, 1);
         const bool size = kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC;
-        if (size) return {{static_cast<int>(BigEndian(bytes, at + 7, 2)), static_cast<int>(BigEndian(bytes, at + 5, 2))}};
+        if (size)
+            return {{static_cast<int>(BigEndian(bytes, at + 7, 2)), static_cast<int>(BigEndian(bytes, at + 5, 2))}};
         at += kind == 0xFF ? 1 : 2 + BigEndian(bytes, at + 2, 2);
     }
     return {};
@@ -39,7 +40,7 @@ Pixels DecodePng(std::string_view bytes) {
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return {};
-    image.format = PNG_FORMAT_BGRA;
+    image.format = PNG_FORMAT_RGBA;
     Pixels pixels = NewPixels(static_cast<int>(image.width), static_cast<int>(image.height));
     if (!png_image_finish_read(&image, nullptr, pixels->pixels, pixels->pitch, nullptr)) return {};
     return pixels;
@@ -50,13 +51,13 @@ Pixels DecodeJpeg(std::string_view bytes) {
     const Pixels read(IMG_LoadJPG_RW(stream), SDL_FreeSurface);
     SDL_RWclose(stream);
     if (!read) return {};
-    return {SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_ARGB8888, 0), SDL_FreeSurface};
+    return {SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface};
 }
 
 }  // namespace
 
 Pixels NewPixels(int width, int height) {
-    SDL_Surface* made = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888);
+    SDL_Surface* made = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
     if (!made) throw std::runtime_error(SDL_GetError());
     return {made, SDL_FreeSurface};
 }
@@ -76,14 +77,14 @@ Pixels DecodePicture(std::string_view bytes) {
 
 std::string Resources::EncodePng(const SDL_Surface& picture) {
     // The signature lacks a const that the conversion keeps.
-    const Pixels plain(SDL_ConvertSurfaceFormat(const_cast<SDL_Surface*>(&picture), SDL_PIXELFORMAT_ARGB8888, 0),
+    const Pixels plain(SDL_ConvertSurfaceFormat(const_cast<SDL_Surface*>(&picture), SDL_PIXELFORMAT_RGBA32, 0),
                        SDL_FreeSurface);
     if (!plain) return {};
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     image.width = static_cast<png_uint_32>(plain->w);
     image.height = static_cast<png_uint_32>(plain->h);
-    image.format = PNG_FORMAT_BGRA;
+    image.format = PNG_FORMAT_RGBA;
     image.flags = PNG_IMAGE_FLAG_FAST;
     std::string bytes(PNG_IMAGE_PNG_SIZE_MAX(image), '\0');
     png_alloc_size_t size = bytes.size();

@@ -21,7 +21,7 @@ struct {
     std::map<std::string, fs::path, std::less<>> files;
     std::map<std::string, std::unique_ptr<Atlas>, std::less<>> atlases;
     std::map<std::string, std::unique_ptr<Texture>, std::less<>> textures;
-    std::vector<std::unique_ptr<Texture>> replaced;  // may still be shown
+    std::vector<std::unique_ptr<Texture>> replaced;         // may still be shown
     std::map<std::string, std::string, std::less<>> texts;  // that are no files
     std::vector<std::string> missing;
 } g_data;
@@ -30,7 +30,8 @@ const auto& Files() {
     if (std::exchange(g_data.listed, true)) return g_data.files;
     std::error_code error;
     for (fs::recursive_directory_iterator at(g_data.folder, error), end; at != end; at.increment(error))
-        if (at->is_regular_file(error)) g_data.files[Lower(at->path().lexically_relative(g_data.folder).generic_string())] = at->path();
+        if (at->is_regular_file(error))
+            g_data.files[Lower(at->path().lexically_relative(g_data.folder).generic_string())] = at->path();
     return g_data.files;
 }
 
@@ -46,13 +47,14 @@ std::unique_ptr<Texture> FromFile(const fs::path& file) {
     std::ifstream(file, std::ios::binary).read(head.data(), static_cast<std::streamsize>(head.size()));
     const auto size = SizeOfPicture(head);
     if (!size) return nullptr;
-    return std::make_unique<Texture>(size->width, size->height, [file] { return Painter::Upload(DecodePicture(ReadFile(file))); });
+    return std::make_unique<Texture>(size->width, size->height, [file] { return DecodePicture(ReadFile(file)); });
 }
 
 std::unique_ptr<Texture> FromBytes(std::string bytes) {
     const auto size = SizeOfPicture(bytes);
     if (!size) return nullptr;
-    return std::make_unique<Texture>(size->width, size->height, [bytes = std::move(bytes)] { return Painter::Upload(DecodePicture(bytes)); });
+    return std::make_unique<Texture>(size->width, size->height,
+                                     [bytes = std::move(bytes)] { return DecodePicture(bytes); });
 }
 
 // A sprite's numbers as the atlas file has them; none where they don't lie inside the picture.
@@ -72,18 +74,21 @@ std::optional<SpriteInfo> ReadSprite(const nlohmann::json& numbers, Texture& tex
 
 }  // namespace
 
-Texture::Texture(int width, int height, std::function<SDL_Texture*()> make)
-    : width(width), height(height), make_(std::move(make)) {}
+Texture::Texture(int width, int height, std::function<Pixels()> load)
+    : width(width), height(height), load_(std::move(load)) {}
 
 Texture::~Texture() {
-    if (handle_ && window_ == Painter::Window()) SDL_DestroyTexture(handle_);
+    if (handle_ && window_ == Graphics::Window()) Graphics::FreePicture(handle_);
     Painter::Wake();
 }
 
-SDL_Texture* Texture::Handle() {
-    if (window_ == Painter::Window()) return handle_;
-    window_ = Painter::Window();
-    return handle_ = window_ ? make_() : nullptr;
+unsigned Texture::Handle() {
+    if (window_ == Graphics::Window()) return handle_;
+    window_ = Graphics::Window();
+    handle_ = 0;
+    const Pixels pixels = window_ && load_ ? load_() : nullptr;
+    if (window_ && (pixels || !load_)) handle_ = Graphics::NewPicture(width, height, pixels ? pixels->pixels : nullptr);
+    return handle_;
 }
 
 const SpriteInfo* Atlas::Find(std::string_view sprite) const {
@@ -92,7 +97,8 @@ const SpriteInfo* Atlas::Find(std::string_view sprite) const {
     if (found != sprites.end() && found->second.width) return &found->second;
     std::string missed = fmt::format("{}/{}", name, sprite);
     auto& missing = g_data.missing;
-    if (!sprite.empty() && missing.size() < kMostKept && std::find(missing.begin(), missing.end(), missed) == missing.end())
+    if (!sprite.empty() && missing.size() < kMostKept &&
+        std::find(missing.begin(), missing.end(), missed) == missing.end())
         missing.push_back(std::move(missed));
     return nullptr;
 }
@@ -184,7 +190,7 @@ std::unique_ptr<Texture> Resources::Decode(std::string_view bytes) {
     Pixels pixels = DecodePicture(bytes);
     if (!pixels) return nullptr;
     const int width = pixels->w, height = pixels->h;
-    return std::make_unique<Texture>(width, height, [pixels]() mutable { return Painter::Upload(std::exchange(pixels, {})); });
+    return std::make_unique<Texture>(width, height, [pixels]() mutable { return std::exchange(pixels, {}); });
 }
 
 const std::vector<std::string>& Resources::Missing() { return g_data.missing; }

@@ -12,22 +12,21 @@
 #include "engine/vec.h"
 
 struct SDL_Surface;
-struct SDL_Texture;
 using Pixels = std::shared_ptr<SDL_Surface>;
 
 // A picture on the graphics side. Whoever shows it holds a Ref, so that a released picture shows as nothing.
 class Texture : public Mortal {
 public:
-    // Made when it is first drawn, and again for another window.
-    Texture(int width, int height, std::function<SDL_Texture*()> make);
+    // Made when it is first drawn, and again for another window. No pixels: whatever is there.
+    Texture(int width, int height, std::function<Pixels()> load = nullptr);
     ~Texture() override;
-    // None without a window or where there are no pixels.
-    SDL_Texture* Handle();
+    // The graphics card's number for it; 0 without a window or where its pixels can't be had.
+    unsigned Handle();
     const int width, height;
 
 private:
-    const std::function<SDL_Texture*()> make_;
-    SDL_Texture* handle_ = nullptr;
+    const std::function<Pixels()> load_;
+    unsigned handle_ = 0;
     int window_ = 0;  // the one that the handle belongs to
 };
 

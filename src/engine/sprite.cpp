@@ -69,8 +69,9 @@ void Sprite::DrawPie(Mesh& mesh, const SpriteInfo& sprite) const {
     // `at` runs from −1 to 1 in both directions, y upwards.
     const auto corner = [&, &left = left, &bottom = bottom, &right = right, &top = top](Vec2 at) {
         const float x = (at.x + 1) / 2, y = (at.y + 1) / 2;
-        return Mesh::Corner{{Mix(left, right, x), Mix(bottom, top, y)},
-                            {(sprite.x + sprite.width * x) / texture->width, (sprite.y + sprite.height * (1 - y)) / texture->height}};
+        return Mesh::Corner{
+            {Mix(left, right, x), Mix(bottom, top, y)},
+            {(sprite.x + sprite.width * x) / texture->width, (sprite.y + sprite.height * (1 - y)) / texture->height}};
     };
     // The edge at so many eighths of a turn from the top.
     const auto edge = [&](float eighths) {

@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "engine/device.h"
+#include "engine/font.h"
 #include "engine/input.h"
 #include "engine/layout.h"
 #include "engine/painter.h"
@@ -34,29 +35,27 @@ void Window::Open(const Options& options) {
         SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
         Device::headless = true;
     }
-    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
-    if (!SDL_WasInit(SDL_INIT_VIDEO)) {
-        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
-        // The driver stays loaded, so that another window opens at once.
-        SDL_GL_LoadLibrary(nullptr);
-    }
+    const bool first = !SDL_WasInit(SDL_INIT_VIDEO);
+    if (first && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    // The driver stays loaded, so that another window opens at once.
+    if (first) SDL_GL_LoadLibrary(nullptr);
     g_window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
-                                options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+                                options.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!g_window) Fail("no window");
-    const uint32_t sync = options.offscreen ? 0 : SDL_RENDERER_PRESENTVSYNC;
-    SDL_Renderer* renderer = SDL_CreateRenderer(g_window, -1, SDL_RENDERER_ACCELERATED | sync);
-    if (!renderer) renderer = SDL_CreateRenderer(g_window, -1, 0);
-    if (!renderer) Fail("no drawing");
-    Painter::Open(renderer);
+    Graphics::Open(g_window);
+    Font::StartSheet();
+    Painter::Refresh();
+    SetSync(!options.offscreen);
     g_quitting = false;
     TakeSize();
 }
 
 void Window::Close() {
     if (!IsOpen()) return;
-    SDL_Renderer* renderer = Painter::Renderer();
-    Painter::Close();
-    SDL_DestroyRenderer(renderer);
+    Graphics::Close();
     SDL_DestroyWindow(std::exchange(g_window, nullptr));
 }
 
@@ -72,7 +71,7 @@ void Window::Resize(int width, int height) {
 
 void Window::TakeSize() {
     int width = 0, height = 0;
-    SDL_GetRendererOutputSize(Painter::Renderer(), &width, &height);
+    SDL_GL_GetDrawableSize(g_window, &width, &height);
     SetSize(width, height);
 }
 
@@ -116,7 +115,7 @@ void Window::Frame(double seconds) {
     Layout::Run();
     if (IsOpen() && Painter::Update()) {
         Painter::Paint();
-        SDL_RenderPresent(Painter::Renderer());
+        SDL_GL_SwapWindow(g_window);
     }
     World::EndFrame();
 }
@@ -134,7 +133,7 @@ void Window::Run() {
 }
 
 void Window::SetSync(bool on) {
-    if (IsOpen()) SDL_RenderSetVSync(Painter::Renderer(), on);
+    if (IsOpen()) SDL_GL_SetSwapInterval(on);
 }
 
 void Window::Quit() { g_quitting = true; }
@@ -146,8 +145,8 @@ bool Window::SavePicture(const std::filesystem::path& file) {
     Painter::Paint();
     const Vec2 size = Size();
     const Pixels seen = NewPixels(static_cast<int>(size.x), static_cast<int>(size.y));
-    const bool read = SDL_RenderReadPixels(Painter::Renderer(), nullptr, SDL_PIXELFORMAT_ARGB8888, seen->pixels, seen->pitch) == 0;
+    Graphics::ReadBack(seen->pixels);
     Painter::Wake();
     std::ofstream out(file, std::ios::binary);
-    return read && out << Resources::EncodePng(*seen) && out.flush();
+    return out << Resources::EncodePng(*seen) && out.flush();
 }

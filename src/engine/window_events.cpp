@@ -12,25 +12,43 @@ bool g_focused = true, g_minimized = false;
 std::optional<Key> KeyOf(SDL_Keycode code) {
     switch (code) {
         case SDLK_ESCAPE:
-        case SDLK_AC_BACK: return Key::kBack;
+        case SDLK_AC_BACK:
+            return Key::kBack;
         case SDLK_RETURN:
-        case SDLK_KP_ENTER: return Key::kEnter;
-        case SDLK_TAB: return Key::kTab;
-        case SDLK_LEFT: return Key::kLeft;
-        case SDLK_RIGHT: return Key::kRight;
-        case SDLK_UP: return Key::kUp;
-        case SDLK_DOWN: return Key::kDown;
-        case SDLK_BACKSPACE: return Key::kBackspace;
-        case SDLK_DELETE: return Key::kDelete;
-        case SDLK_HOME: return Key::kHome;
-        case SDLK_END: return Key::kEnd;
-        case SDLK_1: return Key::k1;
-        case SDLK_2: return Key::k2;
-        case SDLK_3: return Key::k3;
-        case SDLK_4: return Key::k4;
-        case SDLK_r: return Key::kR;
-        case SDLK_c: return Key::kC;
-        default: return {};
+        case SDLK_KP_ENTER:
+            return Key::kEnter;
+        case SDLK_TAB:
+            return Key::kTab;
+        case SDLK_LEFT:
+            return Key::kLeft;
+        case SDLK_RIGHT:
+            return Key::kRight;
+        case SDLK_UP:
+            return Key::kUp;
+        case SDLK_DOWN:
+            return Key::kDown;
+        case SDLK_BACKSPACE:
+            return Key::kBackspace;
+        case SDLK_DELETE:
+            return Key::kDelete;
+        case SDLK_HOME:
+            return Key::kHome;
+        case SDLK_END:
+            return Key::kEnd;
+        case SDLK_1:
+            return Key::k1;
+        case SDLK_2:
+            return Key::k2;
+        case SDLK_3:
+            return Key::k3;
+        case SDLK_4:
+            return Key::k4;
+        case SDLK_r:
+            return Key::kR;
+        case SDLK_c:
+            return Key::kC;
+        default:
+            return {};
     }
 }
 
@@ -71,31 +89,59 @@ void Tell(bool& state, bool now, void (*tell)(bool)) {
 void Window::TakeEvents() {
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
-            case SDL_QUIT: Quit(); break;
+            case SDL_QUIT:
+                Quit();
+                break;
             case SDL_MOUSEMOTION:
                 Input::MovePointer(Pixel(SDL_GetWindowFromID(event.motion.windowID), event.motion.x, event.motion.y));
                 break;
             case SDL_MOUSEBUTTONDOWN:
-            case SDL_MOUSEBUTTONUP: TakeButton(event.button); break;
-            case SDL_MOUSEWHEEL: Input::TurnWheel(event.wheel.preciseY); break;
+            case SDL_MOUSEBUTTONUP:
+                TakeButton(event.button);
+                break;
+            case SDL_MOUSEWHEEL:
+                Input::TurnWheel(event.wheel.preciseY);
+                break;
             case SDL_KEYDOWN:
-            case SDL_KEYUP: TakeKey(event.key); break;
-            case SDL_TEXTINPUT: Input::TypeText(event.text.text); break;
-            case SDL_RENDER_TARGETS_RESET: Painter::Wake(); break;
-            case SDL_WINDOWEVENT: TakeWindowEvent(event.window.event); break;
-            default: break;
+            case SDL_KEYUP:
+                TakeKey(event.key);
+                break;
+            case SDL_TEXTINPUT:
+                Input::TypeText(event.text.text);
+                break;
+            case SDL_RENDER_TARGETS_RESET:
+                Painter::Wake();
+                break;
+            case SDL_WINDOWEVENT:
+                TakeWindowEvent(event.window.event);
+                break;
+            default:
+                break;
         }
     }
 }
 
 void Window::TakeWindowEvent(int event) {
     switch (event) {
-        case SDL_WINDOWEVENT_EXPOSED: Painter::Wake(); break;
-        case SDL_WINDOWEVENT_SIZE_CHANGED: TakeSize(); break;
-        case SDL_WINDOWEVENT_MINIMIZED: Tell(g_minimized, true, World::Pause); break;
-        case SDL_WINDOWEVENT_RESTORED: Tell(g_minimized, false, World::Pause); break;
-        case SDL_WINDOWEVENT_FOCUS_GAINED: Tell(g_focused, true, World::Focus); break;
-        case SDL_WINDOWEVENT_FOCUS_LOST: Tell(g_focused, false, World::Focus); break;
-        default: break;
+        case SDL_WINDOWEVENT_EXPOSED:
+            Painter::Wake();
+            break;
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+            TakeSize();
+            break;
+        case SDL_WINDOWEVENT_MINIMIZED:
+            Tell(g_minimized, true, World::Pause);
+            break;
+        case SDL_WINDOWEVENT_RESTORED:
+            Tell(g_minimized, false, World::Pause);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+            Tell(g_focused, true, World::Focus);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            Tell(g_focused, false, World::Focus);
+            break;
+        default:
+            break;
     }
 }

@@ -95,7 +95,8 @@ Button* View::IconAt(Vec2 at, std::string_view sprite, Call onClick, Vec2 size, 
     return MakeButton(holder, sprite, std::move(onClick), atlas);
 }
 
-Toggle* View::ToggleAt(Vec2 at, Words caption, std::function<void(bool)> onChange, int group) {
+Toggle* View::ToggleAt(Vec2 at, Words caption, std::function<void(bool)> onChange, int group,
+                       int captionWidth) {
     const char* look = group ? "RADIO" : "TOGGLE";
     Sprite* box = Image(at, look);
     auto* area = box->object->Add<Collider>();
@@ -107,7 +108,7 @@ Toggle* View::ToggleAt(Vec2 at, Words caption, std::function<void(bool)> onChang
     toggle->onChange = std::move(onChange);
     if (caption.text.empty()) return toggle;
     const auto in = In(box->object);
-    Text({box->Width() / 2 + 14.f, 0}, 200, std::move(caption), Style::Left(Style::kBody));
+    Text({box->Width() / 2 + 14.f, 0}, captionWidth, std::move(caption), Style::Left(Style::kBody));
     return toggle;
 }
 

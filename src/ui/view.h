@@ -90,7 +90,8 @@ protected:
                      Style::Press press = Style::kGoldButton);
     // A button that is a picture: with _OVER, _DOWN and _OFF where the atlas has them. Never below 72 units to touch.
     Button* IconAt(Vec2 at, std::string_view sprite, Call onClick, Vec2 size = {}, std::string_view atlas = "Common");
-    Toggle* ToggleAt(Vec2 at, Words caption, std::function<void(bool)> onChange, int group = 0);
+    Toggle* ToggleAt(Vec2 at, Words caption, std::function<void(bool)> onChange, int group = 0,
+                     int captionWidth = 200);
     InputField* InputAt(Vec2 at, int width, Words hint, InputField::Kind kind = InputField::Kind::kText);
     Bar* BarAt(Vec2 at, Vec2 size, std::string_view fill = "BAR_FILL");
     // A clipped area whose content scrolls; build its rows In(list->Content()).
@@ -104,6 +105,9 @@ private:
     Object* into_ = nullptr;
     int next_ = 1;
 };
+
+// A new object below `parent` that bears the name of its only component.
+#define ADD(Type, parent) Object::Make(#Type, parent)->Add<Type>()
 
 // The text of a button, toggle or other widget that was built with a caption.
 Label* CaptionOf(const Component* widget);

@@ -1,16 +1,29 @@
 #include "app/popup/common_popups.h"
 
+#include "app/popup/connection_popups.h"
 #include "app/popup/loading.h"
-#include "app/popup/message_box.h"
+#include "app/popup/system_message_box.h"
+#include "app/popup/ticker.h"
+#include "app/popup/top_depth_eff.h"
+#include "app/popup/web_view_popup.h"
 
-void AddPopupManagers() { Object::Make("cPopupManager")->Add<cPopupManager>(); }
+void AddPopupManagers() { ADD(cPopupManager, nullptr); }
 
 void AddCommonPopups(Object* uiRoot) {
-    Object::Make("PANEL_MessageBox", uiRoot)->Add<PANEL_MessageBox>();
-    Object::Make("PANEL_AutorizedMessage", uiRoot)->Add<PANEL_AutorizedMessage>();
-    Object::Make("PANEL_Loading", uiRoot)->Add<PANEL_Loading>();
+    ADD(PANEL_MessageBox, uiRoot);
+    ADD(PANEL_AutorizedMessage, uiRoot);
+    ADD(PANEL_SystemMessageBox, uiRoot);
+    ADD(PANEL_ScrollMessage, uiRoot);
+    ADD(PANEL_TopDepthEff, uiRoot);
+    ADD(PANEL_WebView, uiRoot);
+    ADD(PANEL_PingDisconnect, uiRoot);
+    ADD(PANEL_Reconnect, uiRoot);
+    ADD(PANEL_QuestionReconnectGame, uiRoot);
+    ADD(PANEL_NetReconnector, uiRoot);
+    ADD(PANEL_Loading, uiRoot);
 }
 
 bool PopupsTakeBackKey() {
-    return PANEL_Loading::g_Instance->IsLoadingActive() || cPopupManager::gInstance->DeleteHighPopup();
+    return PANEL_Loading::g_Instance->IsLoadingActive() || PANEL_WebView::IsEnableWindow() ||
+           cPopupManager::gInstance->DeleteHighPopup();
 }

@@ -7,9 +7,9 @@
 void PANEL_Loading::Build() {
     m_panelMain = object->Add<Panel>();
     m_sprWallScreen = Wall();
-    m_sprCircle = Image({0, 30}, "SPINNER");
-    m_sprMessageBack = Image({0, -80}, "PLATE_DARK", {760, 96});
-    m_lbMsg = Paragraph({0, -80}, {700, 80}, {}, Style::kLight);
+    m_sprCircle = Image({}, "SPINNER");
+    m_sprMessageBack = Image({0, -110}, "PLATE_DARK", {760, 96});
+    m_lbMsg = Paragraph({0, -110}, {700, 80}, {}, Style::kLight);
 }
 
 void PANEL_Loading::OnStart() {

@@ -5,11 +5,11 @@
 #include "engine/window.h"
 
 void MessageBox::Build() {
-    Window({760, 420});
-    m_lbMsg = Paragraph({0, 30}, {660, 210}, {}, Style::kMessage);
-    m_btnOk = ButtonAt({0, -140}, LTEXTUIIDX::T_OK, CALL(OnOK));
-    m_btnYes = ButtonAt({-130, -140}, LTEXTUIIDX::T_YES, CALL(OnYes));
-    m_btnNo = ButtonAt({130, -140}, LTEXTUIIDX::T_NO, CALL(OnNo), {220, 80}, Style::kIvoryButton);
+    MessageWindow();
+    m_lbMsg = Message();
+    m_btnOk = MiddleButton(LTEXTUIIDX::T_OK, CALL(OnOK));
+    m_btnYes = LeftButton(LTEXTUIIDX::T_YES, CALL(OnYes));
+    m_btnNo = RightButton(LTEXTUIIDX::T_NO, CALL(OnNo));
     m_btnClose = CloseButton();
 }
 

@@ -4,6 +4,8 @@ namespace {
 
 constexpr int kHidden = -100;
 constexpr float kTitleHeight = 72, kShadow = 48;
+constexpr Vec2 kAnswer{250, 80};
+constexpr float kAnswerX = 140, kAnswerY = -140;
 
 }  // namespace
 
@@ -38,6 +40,20 @@ Button* PopupBase::CloseButton() {
     return IconAt(corner, "BTN_CLOSE", CALL(OnClose), {54, 57});
 }
 
+Label* PopupBase::Message(Words words) { return Paragraph({0, 30}, {660, 220}, std::move(words), Style::kMessage); }
+
+Button* PopupBase::LeftButton(Words caption, Call onClick) {
+    return ButtonAt({-kAnswerX, kAnswerY}, std::move(caption), std::move(onClick), kAnswer);
+}
+
+Button* PopupBase::MiddleButton(Words caption, Call onClick) {
+    return ButtonAt({0, kAnswerY}, std::move(caption), std::move(onClick), kAnswer);
+}
+
+Button* PopupBase::RightButton(Words caption, Call onClick) {
+    return ButtonAt({kAnswerX, kAnswerY}, std::move(caption), std::move(onClick), kAnswer, Style::kIvoryButton);
+}
+
 void PopupBase::EnableWindow(bool bIsEnable) {
     if (bIsEnable) return;
     m_panelMain->SetDepth(kHidden);
@@ -45,7 +61,7 @@ void PopupBase::EnableWindow(bool bIsEnable) {
 }
 
 void PopupBase::AfterAnimation(int nValue) {
-    if (nValue != 0 || !IsOpen()) return;
+    if (nValue != 0) return;
     m_sprBack->SetEnabled(true);
     cPopupManager::gInstance->SetWallScreen(false);
 }
@@ -57,4 +73,9 @@ void PopupBase::Open(bool bIsNullClose, bool bDeleteHigh, int setDepth) {
                                        setDepth);
 }
 
-bool PopupBase::IsOpen() const { return cPopupManager::gInstance->IsHave(object); }
+void PopupBase::OpenApart(int depth) {
+    m_panelMain->SetDepth(depth);
+    m_panelMain->SetSortingOrder(10);
+    object->SetActive(true);
+    object->Get<ClipPlayer>()->Play("EnablePopup");
+}

@@ -40,6 +40,13 @@ protected:
     // The panel, the wall and a plate with its title; further widgets are placed from the plate's middle. Its upper 72
     // units belong to the title.
     void Window(Vec2 size, Words title = {});
+    // For one that only says something: its text, and the buttons in a row below. Gold is the one to press.
+    void MessageWindow(Words title = {}) { Window({760, 420}, std::move(title)); }
+    Label* Message(Words words = {});
+    Button* LeftButton(Words caption, Call onClick);
+    Button* MiddleButton(Words caption, Call onClick);
+    Button* RightButton(Words caption, Call onClick);
+
     // The panel and the wall, for a window that looks different.
     void Backdrop();
     // The cross in the upper right corner.
@@ -48,7 +55,8 @@ protected:
     void SetTitle(Words title);
 
     void Open(bool bIsNullClose = true, bool bDeleteHigh = true, int setDepth = -1);
-    bool IsOpen() const;
+    // Beside the stack: no other window and no back key knows of it.
+    void OpenApart(int depth);
 
 private:
     Vec2 size_;

@@ -96,9 +96,11 @@ bool cPopupManager::DeleteHighPopup() {
 void cPopupManager::Init() {
     for (const auto& info : std::vector(_listPopup)) Close(info);
     Clear();
+    ShowFirstNotice();
 }
 
 void cPopupManager::Clear() {
     _listPopup.clear();
+    _listSystemPopup.clear();
     m_activePopupCount = 0;
 }

@@ -1,7 +1,9 @@
 #pragma once
+#include <deque>
 #include <vector>
 
 #include "engine/widget.h"
+#include "protocol/main/session.h"
 
 // One open window.
 struct stPOPUP_INFO {
@@ -33,7 +35,12 @@ public:
     // Takes the walls of all but the top window away, and with `bEnable` gives the top one its own.
     void SetWallScreen(bool bEnable);
 
-    // Closes everything; nobody's OnClose runs.
+    // Notices of the server lie above the windows, and come one after another.
+    void AddSystemMessage(R_00_SHOW_NOTICEMSG01 info);
+    // The player has read the one on screen: does what it says, and goes on to the next.
+    void DeleteSystemMessage();
+
+    // Closes everything; nobody's OnClose runs, and no notice does what it says.
     void Init();
     // Forgets everything, for windows that went with their scene.
     void Clear();
@@ -42,10 +49,12 @@ public:
     void OnSceneLoaded(const std::string&) override { Clear(); }
 
 private:
-    static constexpr int _nBaseLayer = 100;
+    static constexpr int _nBaseLayer = 100, _nSystemLayer = 1000;
     std::vector<stPOPUP_INFO>::const_iterator Find(const Object* obj) const;
     static void Close(const stPOPUP_INFO& info);
+    void ShowFirstNotice();
 
     std::vector<stPOPUP_INFO> _listPopup;
+    std::deque<R_00_SHOW_NOTICEMSG01> _listSystemPopup;  // the first one is on screen
     int m_activePopupCount = 0;
 };

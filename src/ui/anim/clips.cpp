@@ -24,7 +24,9 @@ Clip Strip(float height, bool enters) {
 Clip Coin(float turn, float swell) {
     return {1,
             false,
-            {{"angle", Through({{0, 0}, {1, turn}})}, {"scale", Through({{0, 0.6f}, {0.3f, swell}, {1, 0.8f}})}},
+            {{"angle", Through({{0, 0}, {1, turn}})},
+             {"scale", Through({{0, 0.6f}, {0.3f, swell}, {1, 0.8f}})},
+             {"alpha", Through({{0, 1}, {0.85f, 1}, {1, 0}})}},
             {}};
 }
 

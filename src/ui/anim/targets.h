@@ -7,8 +7,8 @@ public:
     Thing(Object* object) : Ref(object) {}
     Thing(Component* part) : Ref(part ? part->object : nullptr) {}
     template <class T>
-        requires(std::same_as<T, Object> || std::derived_from<T, Component>)
-    Thing(const Ref<T>& named) : Thing(named.get()) {}
+    requires(std::same_as<T, Object> || std::derived_from<T, Component>) Thing(const Ref<T>& named)
+        : Thing(named.get()) {}
 };
 
 // What can fade: a widget, or a panel with all that it shows.
@@ -17,8 +17,8 @@ public:
     Fading(Widget* widget) : Ref(widget) {}
     Fading(Panel* panel) : Ref(panel), panel_(true) {}
     template <class T>
-        requires(std::derived_from<T, Widget> || std::same_as<T, Panel>)
-    Fading(const Ref<T>& named) : Fading(named.get()) {}
+    requires(std::derived_from<T, Widget> || std::same_as<T, Panel>) Fading(const Ref<T>& named)
+        : Fading(named.get()) {}
 
     float Alpha() const { return panel_ ? static_cast<Panel&>(**this).Alpha() : static_cast<Widget&>(**this).Alpha(); }
     void SetAlpha(float alpha) const {

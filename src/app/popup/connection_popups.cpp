@@ -1,0 +1,137 @@
+#include "app/popup/connection_popups.h"
+
+#include "app/popup/loading.h"
+#include "app/popup/popup_events.h"
+#include "core/global_infos.h"
+#include "core/scene_manager.h"
+#include "engine/world.h"
+#include "net/socket_hooks.h"
+#include "protocol/main/main_screen.h"
+
+namespace {
+
+constexpr int kShown = 700;
+
+// Beside another button, or alone in the middle.
+void MoveAside(const Button& button, bool left) {
+    const Vec3 at = button.object->LocalPosition();
+    button.object->SetLocalPosition({left ? -140.f : 0.f, at.y, at.z});
+}
+
+}  // namespace
+
+void PANEL_PingDisconnect::Build() {
+    MessageWindow();
+    m_lbTitle = Message(LTEXTUIIDX::T_RECONNECT);
+    btnOk = LeftButton(LTEXTUIIDX::T_YES, CALL(PingReconnetYes));
+    btnNo = RightButton(LTEXTUIIDX::T_NO, CALL(PingReconnetNo));
+    m_btnClose = CloseButton();
+    m_btnClose->onClick = CALL(PingReconnetNo);
+}
+
+void PANEL_PingDisconnect::OnCreate() {
+    Instance = this;
+    // In a web page there is nothing to go back to: it can only be loaded again.
+    const bool choice = !cGlobalInfos::IsInWebPage();
+    MoveAside(*btnOk, choice);
+    btnNo->object->SetActive(choice);
+    m_btnClose->object->SetActive(choice);
+}
+
+void PANEL_PingDisconnect::PingDisconnetOnoff(bool onoff) {
+    if (!onoff) return EnableWindow(false);
+    if (bDisPopup) return;
+    OpenApart(kShown);
+    PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, false);
+}
+
+void PANEL_PingDisconnect::AfterAnimation(int nValue) {
+    PopupBase::AfterAnimation(nValue);
+    bDisPopup = true;
+}
+
+void PANEL_PingDisconnect::PingReconnetYes() {
+    const auto& lobby = cGlobalInfos::GetLobbySceneName();
+    Leave(World::CurrentScene() == lobby ? lobby : cGlobalInfos::GetLoginSceneName());
+    Ask(S_00_REQ_ENTERGAME01{.szGAMECODE = cGlobalInfos::GetGameCode()});
+}
+
+void PANEL_PingDisconnect::PingReconnetNo() { Leave(cGlobalInfos::GetLoginSceneName()); }
+
+void PANEL_PingDisconnect::Leave(const std::string& scene) {
+    EnableWindow(false);
+    PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, true);
+    if (cSceneManager::LoadLevel(scene, 1)) return;
+    // The scene stays: it may have to ask again.
+    bDisPopup = false;
+    PANEL_Loading::g_Instance->StopLoading();
+}
+
+void PANEL_Reconnect::Build() {
+    MessageWindow(LTEXTUIIDX::T_LOGINFAILED);
+    m_lbMsg = Message();
+    m_btnReconnect = LeftButton(LTEXTUIIDX::T_TRYAGAIN, CALL(OnReconnect));
+    m_btnChangePassword = RightButton(LTEXTUIIDX::T_CHANGEPASSWORD, CALL(OnChangePassword));
+    m_btnClose = CloseButton();
+}
+
+void PANEL_Reconnect::Show(bool bShow, int nPasswordState, const std::string& strMessage) {
+    if (!bShow) return OnClose();
+    m_lbMsg->SetText(strMessage);
+    MoveAside(*m_btnReconnect, nPasswordState);
+    m_btnChangePassword->object->SetActive(nPasswordState);
+    m_btnClose->object->SetActive(nPasswordState);
+    if (nPasswordState == 1 || nPasswordState == 2) m_btnChangePassword->SetUsable(nPasswordState == 1);
+    Open();
+}
+
+void PANEL_Reconnect::OnReconnect() {
+    SocketHooks::fetchAddress();
+}
+
+void PANEL_Reconnect::OnChangePassword() { Announce(PasswordChangeWanted{}); }
+
+void PANEL_Reconnect::OnClose() {
+    Announce(LoginButtonsWanted{});
+    PopupBase::OnClose();
+}
+
+void PANEL_QuestionReconnectGame::Build() {
+    MessageWindow();
+    m_lbMessage = Message();
+    LeftButton(LTEXTUIIDX::T_OK, CALL(OnOK));
+    RightButton(LTEXTUIIDX::T_NO, CALL(OnNo));
+}
+
+void PANEL_QuestionReconnectGame::Show(bool bShow, const R_00_SHOW_RECONNECTGAME01& info) {
+    m_lbMessage->SetText(info.szMESSAGE);
+    bShow ? Open() : OnClose();
+}
+
+void PANEL_QuestionReconnectGame::Answer(int reconnect) {
+    Ask(S_00_REQ_RECONNECTGAME01{.nRECONNECT = reconnect});
+    OnClose();
+}
+
+void PANEL_NetReconnector::Build() {
+    MessageWindow();
+    m_lbMsg = Message();
+    m_btnYes = LeftButton(LTEXTUIIDX::T_YES, CALL(OnYES));
+    m_btnNo = RightButton(LTEXTUIIDX::T_NO, CALL(OnNO));
+    m_btnOK = MiddleButton(LTEXTUIIDX::T_OK, CALL(OnOK));
+}
+
+void PANEL_NetReconnector::Ask(Words msg, Ack eventAck, bool onlyOK) {
+    SetMessage(msg);
+    _OnAck = std::move(eventAck);
+    m_btnYes->object->SetActive(!onlyOK);
+    m_btnNo->object->SetActive(!onlyOK);
+    m_btnOK->object->SetActive(onlyOK);
+    OpenApart(300);
+}
+
+void PANEL_NetReconnector::Tell(QA_ACK ack) {
+    const auto tell = std::exchange(_OnAck, {});
+    EnableWindow(false);
+    tell(ack);
+}

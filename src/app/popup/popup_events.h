@@ -1,0 +1,8 @@
+#pragma once
+
+// What windows ask of screens that they do not know. Where no such screen is, nothing happens.
+
+// The login screen is to show its buttons again.
+struct LoginButtonsWanted {};
+// The player wants to change the password of the account.
+struct PasswordChangeWanted {};

@@ -1,0 +1,167 @@
+#include "app/popup/ticker.h"
+
+#include <algorithm>
+
+#include "net/sockets.h"
+#include "ui/photo.h"
+
+namespace {
+
+constexpr int kDepth = 900;  // over every window: they tell their errors here
+constexpr Vec2 kStrip{1040, 96}, kPhoto{80, 80};
+constexpr int kRoom = 860, kOneLine = 40;
+
+}  // namespace
+
+void Ticker::Build() {
+    object->Add<Panel>()->SetDepth(kDepth);
+    Panel* strip = Layer({0, 304});
+    auto* area = strip->object->Add<Collider>();
+    area->SetSize(static_cast<int>(kStrip.x), static_cast<int>(kStrip.y));
+    area->onClick = [this] { OnClose(); };
+    m_aniShow = strip->object->Add<ClipPlayer>();
+    m_aniShow->Bind("OnStartPause", CALL(OnStartPause));
+    m_aniShow->Bind("OnFinish", CALL(OnFinish));
+    const auto in = In(strip->object);
+    BuildStrip();
+}
+
+int Ticker::FindIdx(const std::string& strMsg) const {
+    const auto found = std::find_if(_listScollMessage.begin(), _listScollMessage.end(),
+                                    [&](const auto& line) { return line._strMessage == strMsg; });
+    return found == _listScollMessage.end() ? -1 : static_cast<int>(found - _listScollMessage.begin());
+}
+
+void Ticker::ShowMessage(std::string msg, float fPauseTime, int nIsDisconnect, int nIsDisconnectTarget,
+                         bool bIsImmediatelyShow, std::string strPhoto, int nForm) {
+    if (IsSameMessage(msg)) return;
+    _listScollMessage.insert(
+        bIsImmediatelyShow ? _listScollMessage.begin() : _listScollMessage.end(),
+        {fPauseTime, std::move(msg), std::move(strPhoto), nIsDisconnect, nIsDisconnectTarget, nForm});
+    if (_listScollMessage.size() == 1) ShowNext();
+}
+
+void Ticker::ShowNext() {
+    _stPlayNowInfo = _listScollMessage.front();
+    m_aniShow->object->SetActive(true);
+    clips_ = Dress(_stPlayNowInfo);
+    m_aniShow->Play(clips_ + "EnableScrollMessage");
+}
+
+void Ticker::OnFinish() {
+    if (_stPlayNowInfo._nDisconnect == 1) Disconnect(_stPlayNowInfo._nDisconnectTarget);
+    // Another line may have come before it meanwhile.
+    if (const int shown = FindIdx(_stPlayNowInfo._strMessage); shown >= 0)
+        _listScollMessage.erase(_listScollMessage.begin() + shown);
+    IsEmpty() ? m_aniShow->object->SetActive(false) : ShowNext();
+}
+
+void Ticker::Disconnect(int target) {
+    if (target != 2) GameSocket::End();
+    if (target != 1) SubGameSocket::End();
+}
+
+void Ticker::OnClose() {
+    if (!IsWaiting("OnPauseTimeIsUp")) return;
+    CancelLater("OnPauseTimeIsUp");
+    OnPauseTimeIsUp();
+}
+
+Label* Ticker::Line(Style::Type type) { return Paragraph({}, {kRoom, 72}, {}, type); }
+
+void Ticker::Say(Label& label, const std::string& text) {
+    label.SetWidth(kRoom);
+    label.SetText(text);
+    constexpr int kMargin = 16;
+    label.SetWidth(static_cast<int>(label.PrintedSize().x) + kMargin);
+}
+
+Ticker::Jackpot Ticker::BuildJackpot() { return {Line(Style::kLight), Photo({}, kPhoto)}; }
+
+void Ticker::Dress(const Jackpot& jackpot, const stSCROLLMESSAGE_INFO& line) {
+    Say(*jackpot.text, line._strMessage);
+    ShowPhoto(jackpot.photo.get(), line._strPhoto);
+    const int left = -jackpot.text->Width() / 2 - jackpot.photo->Width() / 2 - 3;
+    jackpot.photo->object->SetLocalPosition({static_cast<float>(left), 0});
+}
+
+void PANEL_ScrollMessage::BuildStrip() {
+    m_sprBg = Image({}, "SCROLL_POPUP", kStrip);
+    m_lbMessage = Line();
+    jackpot_ = BuildJackpot();
+}
+
+std::string PANEL_ScrollMessage::Dress(const stSCROLLMESSAGE_INFO& line) {
+    const bool jackpot = line._nForm == 2 || !line._strPhoto.empty();
+    m_sprBg->SetSprite(jackpot ? "SCROLL_POPUP_JACKPOT" : "SCROLL_POPUP");
+    jackpot_.text->SetText("");
+    jackpot_.photo->SetEnabled(jackpot);
+    Say(*m_lbMessage, jackpot ? "" : line._strMessage);
+    if (jackpot) {
+        Ticker::Dress(jackpot_, line);
+        return "";
+    }
+    return m_lbMessage->PrintedSize().y < kOneLine ? "Line1Normal" : "Line2Normal";
+}
+
+Object* PANEL_GameScrollMessage::BuildPart(std::string_view back) {
+    Object* part = Group({});
+    const auto in = In(part);
+    Image({}, back, kStrip);
+    part->SetActive(false);
+    return part;
+}
+
+void PANEL_GameScrollMessage::BuildStrip() {
+    m_objBaseScroll = BuildPart("SCROLL_POPUP");
+    m_objQuestScroll = BuildPart("SCROLL_POPUP");
+    m_objJackpotScroll = BuildPart("SCROLL_POPUP_JACKPOT");
+    {
+        const auto in = In(m_objBaseScroll.get());
+        m_lbMessage = Line();
+    }
+    {
+        const auto in = In(m_objQuestScroll.get());
+        m_lbQuestMessage = Line();
+        m_sprQuestDayMark = Image({}, "MARK_QUEST_DAY");
+        m_sprQuestSpecialMark = Image({}, "MARK_QUEST_SPECIAL");
+    }
+    const auto in = In(m_objJackpotScroll.get());
+    jackpot_ = BuildJackpot();
+}
+
+std::string PANEL_GameScrollMessage::Dress(const stSCROLLMESSAGE_INFO& line) {
+    const int kind = line._nForm;
+    const bool quest = kind == 1 || kind == 10 || kind == 11;
+    m_lbMessage->SetText("");
+    jackpot_.text->SetText("");
+    if (kind == 0) Say(*m_lbMessage, line._strMessage);
+    if (kind == 2) Ticker::Dress(jackpot_, line);
+    if (quest) {
+        Say(*m_lbQuestMessage, line._strMessage);
+        PlaceQuestMarks(kind != 10, kind != 1);
+    }
+    if (kind == 0 || kind == 2 || quest) {
+        m_objBaseScroll->SetActive(kind == 0);
+        m_objQuestScroll->SetActive(quest);
+        m_objJackpotScroll->SetActive(kind == 2);
+    }
+    return "";
+}
+
+// Beside each other, to the left of the text.
+void PANEL_GameScrollMessage::PlaceQuestMarks(bool day, bool special) {
+    m_sprQuestDayMark->SetEnabled(day);
+    m_sprQuestSpecialMark->SetEnabled(special);
+    constexpr float kGap = 3;
+    float x = (day && special ? kGap : 0.f) + (day ? m_sprQuestDayMark->Width() / 2 : 0) +
+              (special ? m_sprQuestSpecialMark->Width() / 2 : 0);
+    float halfWidth = m_lbQuestMessage->Width() * 0.5f;
+    m_lbQuestMessage->object->SetLocalPosition({x, 0});
+    for (Sprite* mark : {m_sprQuestDayMark.get(), m_sprQuestSpecialMark.get()}) {
+        if (!mark->Enabled()) continue;
+        x -= halfWidth + mark->Width() * 0.5f + kGap;
+        halfWidth = mark->Width() * 0.5f;
+        mark->object->SetLocalPosition({x, 0});
+    }
+}

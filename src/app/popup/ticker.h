@@ -1,0 +1,100 @@
+#pragma once
+#include <deque>
+
+#include "ui/view.h"
+
+// One line of a ticker.
+struct stSCROLLMESSAGE_INFO {
+    float _fPauseTime = 0;  // seconds that it stays
+    std::string _strMessage, _strPhoto;
+    int _nDisconnect = 0;        // 1: connections end once it has gone
+    int _nDisconnectTarget = 0;  // 1 that to the main server, 2 that to the room, others both
+    int _nForm = 0;              // how it looks: each ticker has its own forms
+};
+
+// Shows one line after another in a strip that slides in, stays and slides out. How the strip looks says the kind of
+// ticker. A line is known by its text: it does not queue twice.
+class Ticker : public View {
+public:
+    // `bIsImmediatelyShow`: next, before all that wait.
+    void ShowMessage(std::string msg, float fPauseTime = 5, int nIsDisconnect = 0, int nIsDisconnectTarget = 0,
+                     bool bIsImmediatelyShow = false, std::string strPhoto = {}, int nForm = 0);
+    bool IsEmpty() const { return _listScollMessage.empty(); }
+    bool IsSameMessage(const std::string& strMessage) const { return FindIdx(strMessage) >= 0; }
+    int FindIdx(const std::string& strMsg) const;
+
+    void OnStartPause() { Later(_stPlayNowInfo._fPauseTime, CALL(OnPauseTimeIsUp)); }
+    void OnPauseTimeIsUp() { m_aniShow->Play(clips_ + "DisEnableScrollMessage"); }
+    void OnFinish();
+    // A tap sends a line away that stands to be read.
+    void OnClose();
+
+    void Build() override;
+    void OnStart() override { m_aniShow->object->SetActive(!IsEmpty()); }
+
+protected:
+    struct Jackpot {
+        Ref<Label> text;
+        Ref<Picture> photo;
+    };
+
+    virtual void BuildStrip() = 0;
+    // Lays out what a line shows, and answers how the names of the clips begin that move it in and out.
+    virtual std::string Dress(const stSCROLLMESSAGE_INFO& line) = 0;
+
+    Label* Line(Style::Type type = Style::kLight);
+    // A winner's photo with the text beside it.
+    Jackpot BuildJackpot();
+    static void Dress(const Jackpot& jackpot, const stSCROLLMESSAGE_INFO& line);
+    // The label becomes as wide as its text.
+    static void Say(Label& label, const std::string& text);
+
+private:
+    void ShowNext();
+    static void Disconnect(int target);
+
+    FIELD(ClipPlayer, m_aniShow);
+    std::deque<stSCROLLMESSAGE_INFO> _listScollMessage;
+    stSCROLLMESSAGE_INFO _stPlayNowInfo;
+    std::string clips_;
+};
+
+// The one outside of the tables. Form 2, or any with a photo, is a jackpot.
+class PANEL_ScrollMessage : public Ticker {
+public:
+    static inline Ref<PANEL_ScrollMessage> g_Instance;
+    FIELD(Sprite, m_sprBg);
+    FIELD(Label, m_lbMessage);
+    void OnCreate() override { g_Instance = this; }
+
+protected:
+    void BuildStrip() override;
+    std::string Dress(const stSCROLLMESSAGE_INFO& line) override;
+
+private:
+    Jackpot jackpot_;
+};
+
+// The one at the tables. Form 0 is a plain line; 1, 10 and 11 are about quests, with the mark of the day, the special
+// one or both; 2 is a jackpot; any other leaves the strip as it was.
+class PANEL_GameScrollMessage : public Ticker {
+public:
+    static inline Ref<PANEL_GameScrollMessage> g_Instance;
+    FIELD(Object, m_objBaseScroll);
+    FIELD(Object, m_objQuestScroll);
+    FIELD(Object, m_objJackpotScroll);
+    FIELD(Label, m_lbMessage);
+    FIELD(Label, m_lbQuestMessage);
+    FIELD(Sprite, m_sprQuestDayMark);
+    FIELD(Sprite, m_sprQuestSpecialMark);
+    void OnCreate() override { g_Instance = this; }
+
+protected:
+    void BuildStrip() override;
+    std::string Dress(const stSCROLLMESSAGE_INFO& line) override;
+
+private:
+    Object* BuildPart(std::string_view back);
+    void PlaceQuestMarks(bool day, bool special);
+    Jackpot jackpot_;
+};

@@ -1,0 +1,62 @@
+#include "app/popup/top_depth_eff.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "engine/world.h"
+#include "ui/anim/ruvo.h"
+#include "ui/money_roll.h"
+
+namespace {
+
+constexpr int kDepth = 950;  // above the windows that the gold comes from
+constexpr Vec2 kHeap[] = {{0, 0}, {34, 10}, {-32, 14}, {14, -30}, {-20, -26}, {4, 36}};
+constexpr int kAll = std::size(kHeap);
+
+}  // namespace
+
+void PANEL_TopDepthEff::Build() { object->Add<Panel>()->SetDepth(kDepth); }
+
+// The heap turns and swells on its way, in one of four manners.
+void PANEL_TopDepthEff::Fly(int pieces, Vec3 from, const Ref<Label>& to, Call end) {
+    if (!to) return end();
+    Object* gold = Layer({})->object;
+    {
+        const auto in = In(gold);
+        for (int i = 0; i < std::clamp(pieces, 1, kAll); ++i) Image(kHeap[i], "COIN_BIG", {60, 60});
+    }
+    gold->Add<ClipPlayer>()->Play("GoldGetMotion" + std::to_string(std::rand() % 4 + 1));
+    Start(RuvoCoroutines::ObjGlobalMoveNormal(gold, 1, from, to->object->Position(), [=, gold = Ref(gold)] {
+        gold->Destroy();
+        end();
+    }));
+}
+
+void PANEL_TopDepthEff::QuestRewardAnimation(int64_t startMoney, int64_t endMoney, Ref<Label> lbTarget,
+                                             Vec3 objStartPos) {
+    Fly(kAll, objStartPos, lbTarget, CALL(MoneyEff, startMoney, endMoney, 1, lbTarget));
+}
+
+void PANEL_TopDepthEff::FreeChageAnimation(int64_t startMoney, Ref<Label> lbTarget) {
+    Fly(kAll, object->Position(), lbTarget, CALL(Land, startMoney, lbTarget));
+}
+
+void PANEL_TopDepthEff::AttendRewardAnimation(int grade) {
+    if (auto* screen = World::First<MoneyScreen>()) Fly(grade + 1, object->Position(), screen->m_lbMoney, {});
+}
+
+void PANEL_TopDepthEff::AttendRewardAnimationEnd(int grade) {
+    auto* screen = World::First<MoneyScreen>();
+    if (!screen || !bReqMoneyEff) return AttendRewardAnimation(grade);
+    Fly(grade + 1, object->Position(), screen->m_lbMoney, CALL(Land, screen->l_money, screen->m_lbMoney));
+}
+
+void PANEL_TopDepthEff::Land(int64_t startMoney, Ref<Label> lbTarget) {
+    MoneyEff(startMoney, l_ReqMoneyEff, 1, lbTarget);
+    bReqMoneyEff = false;
+}
+
+void PANEL_TopDepthEff::MoneyEff(int64_t startMoney, int64_t endMoney, float time, Ref<Label> lbTarget) {
+    if (auto* screen = World::First<MoneyScreen>()) screen->l_money = endMoney;
+    Start(RollMoney(lbTarget, startMoney, endMoney, time));
+}

@@ -1,0 +1,58 @@
+#pragma once
+#include "app/popup/popup_base.h"
+#include "ui/web_view.h"
+
+enum class WebViewType { NONE, LOGIN_FACEBOOK, INAPP_CONFIRM, SERVER_NOTICE };
+
+// A page told the app something: whether a purchase stands, or who signed in.
+struct PageAnswer {
+    WebViewType type;
+    std::string text;
+};
+
+// Shows web pages one after another. A phone's own web page does this on Android.
+class PANEL_WebView : public Popup<PANEL_WebView> {
+public:
+    static inline bool _bIsEnable = false;
+    static bool IsEnableWindow() { return _bIsEnable; }
+
+    // The first of the addresses may be "RESET", which forgets what the player did not want to see again today, or
+    // "NONE". Without `bIsVisibility` the first one is opened unseen, for its answer.
+    void Show(bool bShow, std::vector<std::string> strList, bool bIsVisibility, WebViewType type);
+    WebViewType GetViewType() const { return _eWebViewType; }
+    // Closes the page on view and goes on to the next.
+    void BackBtnClose();
+    void OnBackURL() { webview->Move(-1); }
+    void OnNextURL() { webview->Move(1); }
+
+    // What a page calls. Its answer counts only while the page is one of the host that was opened.
+    void CallFromPlugin(const std::string& msg);
+    void CallCloseFromPlugin();
+
+    void Build() override { Backdrop(); }
+    void EnableWindow(bool bIsEnable) override;
+    void AfterAnimation(int nValue) override;
+    void OnClose() override { BackBtnClose(); }
+    void OnFrame() override;
+
+private:
+    void OpenList();
+    bool IsHiddenToday(int page) const;
+    // From the page in hand on; false where all that follow are hidden today.
+    bool FindPage();
+    void OpenPage(const std::string& address);
+    void BuildBar(Vec2 size);
+    void SaveTick() const;
+
+    std::vector<std::string> _arrStrURLList;
+    int _nNowViewPage = 0;
+    bool _bVisibility = true;
+    WebViewType _eWebViewType = WebViewType::NONE;
+    std::string host_;
+    Ref<Object> _objWebView;
+    Ref<WebView> webview;
+    FIELD(Toggle, TOGGLE_Today);
+    FIELD(Button, B_PREVIOUS);
+    FIELD(Button, B_NEXT);
+    FIELD(Button, B_CLOSE);
+};

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/announce.h"
+#include "engine/widget.h"
+
+// Asks whoever fetches photos for the one of this name. It comes later, if at all.
+struct PhotoWanted {
+    Ref<Picture> picture;
+    std::string name;
+    bool mine = false;  // also over a mobile network
+};
+
+// Shows a player as a man (0) or a woman (1) until the photo has come.
+inline void ShowPhoto(Picture* picture, const std::string& name, int sex = 0, bool mine = false) {
+    picture->SetTexture(sex == 1 ? "Textures/PROFILE_WOMAN" : "Textures/PROFILE_MAN");
+    if (!name.empty()) Announce(PhotoWanted{picture, name, mine});
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/http.h"
+#include "ui/view.h"
+
+// A page of the web inside the app. There is no browser to embed here: it shows what the page says, and whoever drives
+// it loads what a link leads to and makes the page's calls.
+class WebView : public View {
+public:
+    // A page calls an operation of the app by name, with a text for it.
+    std::function<void(const std::string& operation, const std::string& text)> onCall;
+    std::function<void()> onLoad;
+
+    explicit WebView(Vec2 size) : size_(size) {}
+    // Only http and https.
+    void Load(const std::string& address);
+    // -1 back, 1 forward among the pages that were loaded.
+    void Move(int pages);
+    bool CanMove(int pages) const { return shown_ + pages >= 0 && shown_ + pages < static_cast<int>(pages_.size()); }
+    std::string Address() const { return pages_.empty() ? "" : pages_[shown_]; }
+
+    void Build() override;
+
+private:
+    void Fetch();
+    Routine Show(Http request);
+
+    const Vec2 size_;
+    std::vector<std::string> pages_;
+    int shown_ = 0;
+    Running loading_;
+    Ref<ScrollView> window_;
+    Ref<Label> text_;
+};
+
+// What a reader sees of a page.
+std::string ReadableText(std::string_view html);
