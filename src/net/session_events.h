@@ -24,3 +24,7 @@ struct PageWanted {
 struct OwnPhotoStale {
     std::string photo;
 };
+// The player asked for a reward: the next balance counts up to what it brings instead of changing at once.
+struct RewardAsked {};
+// No tournament can be joined any more.
+struct TournamentsClosed {};

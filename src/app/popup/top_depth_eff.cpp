@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "engine/world.h"
+#include "net/session_events.h"
 #include "ui/anim/ruvo.h"
 #include "ui/money_roll.h"
 
@@ -16,6 +17,11 @@ constexpr int kAll = std::size(kHeap);
 }  // namespace
 
 void PANEL_TopDepthEff::Build() { object->Add<Panel>()->SetDepth(kDepth); }
+
+void PANEL_TopDepthEff::OnCreate() {
+    instance = this;
+    On<RewardAsked>(&PANEL_TopDepthEff::AwaitMoney);
+}
 
 // The heap turns and swells on its way, in one of four manners.
 void PANEL_TopDepthEff::Fly(int pieces, Vec3 from, const Ref<Label>& to, Call end) {
