@@ -1,8 +1,7 @@
 #include "core/global_infos.h"
 
-#include <fmt/format.h>
-
 #include "core/text_table.h"
+#include "core/www_manager.h"
 #include "engine/device.h"
 #include "engine/world.h"
 
@@ -31,8 +30,12 @@ std::string cGlobalInfos::GetPlatformString() {
 }
 
 std::string cGlobalInfos::AddressWithSession(const std::string& page) {
-    return fmt::format("{}?sid={}&ccode={}&gversion={}&platform={}&partnerid={}&gcode={}", page, _g_strLoginPassword,
-                       _g_strClientCode, _g_strVersion, GetPlatformString(), _g_strPartnerID, _g_strGameCode);
+    return WithQuery(page, {{"sid", _g_strLoginPassword},
+                            {"ccode", _g_strClientCode},
+                            {"gversion", _g_strVersion},
+                            {"platform", GetPlatformString()},
+                            {"partnerid", _g_strPartnerID},
+                            {"gcode", _g_strGameCode}});
 }
 
 int cGlobalInfos::GetSceneCode() {

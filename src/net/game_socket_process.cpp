@@ -4,7 +4,8 @@
 #include "core/global_infos.h"
 #include "core/scene_manager.h"
 #include "engine/world.h"
-#include "net/session_events.h"
+#include "net/session_requests.h"
+#include "net/session_sending.h"
 #include "net/sockets.h"
 #include "protocol/room/session.h"
 
@@ -18,7 +19,31 @@ std::string SceneOf() {
     return Server == 40 || Server == 41 ? "Game41" : "Game" + cGlobalInfos::_g_strGameCode;
 }
 
+// Who wants to enter, and the room that the main server named.
+template <int Server>
+S_CONNECT_INFO<Server> Visitor(const R_00_RECON_GAMECHANNEL01& channel) {
+    S_CONNECT_INFO<Server> info;
+    info.szID = cGlobalInfos::_g_strLoginID;
+    info.szPWD = cGlobalInfos::_g_strLoginPassword;
+    info.nCHANNELNO = channel.nCHNO;
+    info.nOSTYPE = cGlobalInfos::_g_ePlatformCode;
+    info.nLANG = Config::getInt(CONFIGIDX::LANGUAGE);
+    info.szVERSION = cGlobalInfos::_g_strVersion;
+    info.szPROVIDEID = cGlobalInfos::_g_strPartnerID;
+    info.nMAKE = channel.nISCREATE;
+    info.stINFO.nROOMNO = channel.nROOMNO;
+    info.stINFO.nRULE1 = channel.nOPTIONIDX.value;
+    info.stINFO.nMAXUSER = channel.nPLAYERCNT;
+    info.stINFO.stMIN_BETMONEY.nHI = channel.nANTE_H;
+    info.stINFO.stMIN_BETMONEY.nLO = channel.nANTE_L;
+    return info;
+}
+
+R_00_RECON_GAMECHANNEL01 Channel() { return cGlobalInfos::GetGameChannelInfo().value_or(R_00_RECON_GAMECHANNEL01{}); }
+
 }  // namespace
+
+void SessionRequests::req_ConnectGame() { Ask(Visitor<36>(Channel())); }
 
 void cGameSocketProcess::OnCreate() {
     if (_g_Instance) return object->Destroy();
@@ -32,6 +57,12 @@ void cGameSocketProcess::OnCreate() {
     AddServer<97>();
     _bProcessBlock = true;
 }
+
+bool cGameSocketProcess::ReadyConnection() {
+    return isReadyConnection() || SubGameSocket::Connect(cGlobalInfos::_g_strServerIP, cGlobalInfos::_g_nServerPort);
+}
+
+bool cGameSocketProcess::isReadyConnection() { return SubGameSocket::isActive; }
 
 // What follows the entry into the room stays queued for the table.
 void cGameSocketProcess::OnFrame() {
@@ -62,27 +93,13 @@ void cGameSocketProcess::AddServer() {
 
 template <int Server>
 void cGameSocketProcess::AskToEnter() {
-    const auto channel = cGlobalInfos::GetGameChannelInfo().value_or(R_00_RECON_GAMECHANNEL01{});
-    Announce(LoadingShown{true});
-    S_CONNECT_INFO<Server> info;
-    info.szID = cGlobalInfos::_g_strLoginID;
-    info.szPWD = cGlobalInfos::_g_strLoginPassword;
-    info.nCHANNELNO = channel.nCHNO;
-    info.nOSTYPE = cGlobalInfos::_g_ePlatformCode;
-    info.nLANG = Config::getInt(CONFIGIDX::LANGUAGE);
-    info.szVERSION = cGlobalInfos::_g_strVersion;
-    info.szPROVIDEID = cGlobalInfos::_g_strPartnerID;
-    info.nMAKE = channel.nISCREATE;
-    info.stINFO.nROOMNO = channel.nROOMNO;
-    info.stINFO.nRULE1 = channel.nOPTIONIDX.value;
-    info.stINFO.nMAXUSER = channel.nPLAYERCNT;
-    info.stINFO.stMIN_BETMONEY.nHI = channel.nANTE_H;
-    info.stINFO.stMIN_BETMONEY.nLO = channel.nANTE_L;
+    const auto channel = Channel();
+    auto info = Visitor<Server>(channel);
     info.nUSER_OPT = channel.nUS_OPTIONIDX.value;
     info.nUSER_PLAYCNT = channel.nUS_PLAYERCNT.value;
     info.stUSER_ANTE.nHI = channel.nUS_ANTE_H;
     info.stUSER_ANTE.nLO = channel.nUS_ANTE_L;
-    info.send();
+    Ask(info);
 }
 
 // From here on the client talks to the room server alone. A room without a table is left at once, while the main

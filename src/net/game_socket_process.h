@@ -11,7 +11,13 @@ public:
     static inline Ref<cGameSocketProcess> _g_Instance;
     static inline bool _bProcessBlock = true;  // only between a new connection and the room
 
+    static cGameSocketProcess* GetInstance() { return _g_Instance.get(); }
+    static bool GetProcessBlock() { return _bProcessBlock; }
+    static void SetProcessBlock(bool bBlock) { _bProcessBlock = bBlock; }
     static void ResetConnection();
+    static bool isReadyConnection();
+    // Connects where the app state says unless it is connected.
+    static bool ReadyConnection();
     size_t HandlerCount() const { return _dicFunc.size(); }
 
     void OnCreate() override;

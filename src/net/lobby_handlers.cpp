@@ -1,5 +1,6 @@
 #include "core/global_infos.h"
 #include "engine/world.h"
+#include "net/session_events.h"
 #include "net/session_handlers.h"
 #include "protocol/main/rooms.h"
 #include "protocol/main/social.h"
@@ -21,9 +22,18 @@ void RefreshOwnInfo(const R_00_REF_MAINMYASSET01& news) {
     me->stMYLEVEL = news.stMYLEVEL;
 }
 
+// The player stands in the lobby anyhow.
+void LetIn(const R_00_REF_LOBBYUSERIN01& visitor) {
+    const auto& me = cGlobalInfos::GetLobbyMyInfo();
+    if (!me || visitor.stUSER.szNICK != me->szNICK) Announce(visitor);
+}
+
 }  // namespace
 
-// Goes to the record of the screen that stands.
+void DropOwnPhoto() {
+    if (const auto& me = cGlobalInfos::GetMainMyInfo()) Announce(OwnPhotoStale{me->stPHOTO.szPHOTO});
+}
+
 void StoreBalance(Long moneyHigh, Long moneyLow, Long cashHigh, Long cashLow) {
     const auto& scene = World::CurrentScene();
     if (auto& me = cGlobalInfos::GetMainMyInfo(); me && scene == cGlobalInfos::_g_strMainSceneName) {
@@ -62,10 +72,10 @@ void cSocketProcess::AddLobbyHandlers() {
         if (std::exchange(_bBookReqShop, false)) req_ShopInfo02();
     });
     ROW(R_00_REF_GAMEPLAYSET01, _rec_GamePlaySet);
-    ROW(R_00_REF_CHANNELLEVEL01, _rec_ChannelLevel);
+    ROW(R_00_REF_CHANNELLEVEL01, _rec_ChannelLevel, [](auto&) { DropOwnPhoto(); });
     ROW(R_00_REF_CHLVCCUINFO01, _rec_ChannelPorogress);
     ROW(R_00_REF_LOBBYUSERLIST01, _rec_UserListInfo);
-    ROW(R_00_REF_LOBBYUSERIN01, _rec_UserIn);
+    OWN(R_00_REF_LOBBYUSERIN01, _rec_UserIn, LetIn);
     ROW(R_00_REF_LOBBYUSEROUT01, _rec_UserOut);
     ROW(R_00_REF_LOBBYCHAT01, _rec_ChatMessage);
     ROW(R_00_SHOW_LOBBYEMOTICON01, _rec_ChatEmoticon);

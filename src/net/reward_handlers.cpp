@@ -1,5 +1,9 @@
+#include <algorithm>
+
 #include "core/global_infos.h"
 #include "core/slang_filter.h"
+#include "engine/device.h"
+#include "net/session_events.h"
 #include "net/session_handlers.h"
 #include "protocol/main/dice.h"
 #include "protocol/main/mini.h"
@@ -20,10 +24,11 @@ void StoreReward(const R_00_SHOW_MONEYREWARD01& reward) {
 }
 
 // Once nobody can join any more, the tournament's button needs its new state.
-void CheckMatches(const R_00_REF_DMMATCHLIST01& matches) {
-    const bool closed = std::all_of(matches.lMATCHLIST.begin(), matches.lMATCHLIST.end(),
-                                    [](const auto& match) { return match.nBTN_JOINABLE == 2; });
-    if (closed) SessionRequests::req_DMBtnState(1);
+void RefreshMatches(const R_00_REF_DMMATCHLIST01& matches) {
+    const auto closed = [](const auto& match) { return match.nBTN_JOINABLE == 2; };
+    if (!std::ranges::all_of(matches.lMATCHLIST, closed)) return Announce(matches);
+    Announce(TournamentsClosed{});
+    SessionRequests::req_DMBtnState(1);
 }
 
 }  // namespace
@@ -36,14 +41,14 @@ void cSocketProcess::AddRewardHandlers() {
     ROW(R_00_SHOW_COUPONFORM01, _rec_ShowCouponPopup);
     ROW(R_00_SUCC_COUPONREWARD01, _rec_SuccessRecCoupon);
     ROW(R_00_SHOW_APPREVIEW01, _rec_ShowReviewPopup);
-    ROW(R_00_DATA_APPREVIEWURL01, _rec_ShowReviewWeb);
+    ROW(R_00_DATA_APPREVIEWURL01, _rec_ShowReviewWeb, [](auto& page) { Device::OpenStorePage(page.szREVIEWURL); });
     ROW(R_00_SHOW_QUESTFRAME01, _rec_QuestInfo);
     KEEP(R_00_REF_QUESTNOTICE01, _rec_QuestCount, _g_pacQuestCount);
     ROW(R_00_REF_QUESTLIST01, _rec_QuestTab);
     ROW(R_00_SUCC_QUESTREWARD01, _rec_QuestRewardSucc);
 
     ROW(R_00_SHOW_DMMATCHLIST01, _rec_DeathMatch);
-    ROW(R_00_REF_DMMATCHLIST01, _rec_DeathMatchReflash, CheckMatches);
+    OWN(R_00_REF_DMMATCHLIST01, _rec_DeathMatchReflash, RefreshMatches);
     KEEP(R_00_REF_DMWINNERLIST01, _rec_DeathMatchList, _g_pacDMWinnserlist);
     ROW(R_00_DMCCUDATA01, _rec_DMCCUGage);
     ROW(R_00_REF_DEATHMATCHBTN01, _rec_DMButton);
@@ -67,7 +72,7 @@ void cSocketProcess::AddRewardHandlers() {
     ROW(R_00_SR_SEC, _rec_SnailTime);
     ROW(R_00_SR_RACE_INFO, _rec_SnailRaceInfo);
     ROW(R_00_SR_RESULT_MONEY, _rec_SnailResultMoney);
-    ROW(R_00_SR_GAMEINFO, _rec_SnailGameInfo);
+    ROW(R_00_SR_GAMEINFO, _rec_SnailGameInfo, [](auto&) { Announce(LoadingShown{false}); });
     ROW(R_00_SR_HISTORY, _rec_SnailHistory);
     ROW(R_00_SR_RANK, _rec_SnailRank);
     ROW(R_00_SR_BETLIST, _rec_SnailBetList);

@@ -9,7 +9,10 @@
 #include "protocol/main/tournament.h"
 
 void SessionRequests::_req_AttendInfo() { Ask(S_00_REQ_ATTENDINFO01{}); }
-void SessionRequests::req_AttendReward(int nStep) { Ask(S_00_REQ_ATTENDREWARD01{.nSTEP = nStep}); }
+void SessionRequests::req_AttendReward(int nStep) {
+    Ask(S_00_REQ_ATTENDREWARD01{.nSTEP = nStep});
+    Announce(RewardAsked{});
+}
 void SessionRequests::_req_OptionInfo() { Ask(S_00_REQ_OPTIONINFO01{}); }
 void SessionRequests::_req_Notice() { Ask(S_00_REQ_NOTICEINFO01{}); }
 void SessionRequests::req_OptionChange() {

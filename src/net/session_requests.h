@@ -19,6 +19,7 @@ public:
     static void req_StartTutorial();
     static void req_TutorialReward(bool bIsSuccess);
     static void req_EventWeb();
+    static void req_ConnectGame();
     static void req_RefreshMoney(int type);
     static void req_EnterLobby(const std::string& strGameCode);
     static void req_CompleteCheckAsset(const std::string& strGameCode);
@@ -66,13 +67,17 @@ public:
     static void _req_FacebookShare(int nIdx_H, int nIdx_L);
     static void _req_FacebookShareReward_Jokbo(const std::string& strFacebookID, int nIdx_H, int nIdx_L);
     static void _req_FacebookShareReward_App(const std::string& strFacebookID, const std::string& strAppCode);
+    static void req_ShareReward(const std::string& strShareCode, const std::string& strFacebookNumber);
     static void req_ShareApp();
 
     // Shop, free gold, piggy bank, safe box.
     static void req_ShopInfo02();
     static void req_ShopInfo02(int nType);
+    static void req_ShopInfo() { req_ShopInfo02(); }
+    static void req_ShopInfo(int nType) { req_ShopInfo02(nType); }
     static void req_ShopInApp();
     static void req_ShopSMS();
+    static void req_BronzeInfo();
     static void req_ConsumeOrder(const std::vector<std::string>& listOrher);
     static void req_SaveInappLog(PLATFORMCODE ePlatform, const std::string& strProductID, const std::string& strOrderID,
                                  const std::string& strPackageName, const std::string& strProductToken);

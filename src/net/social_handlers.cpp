@@ -10,8 +10,6 @@
 
 // Social features, shop and safe box.
 
-void StoreBalance(Long moneyHigh, Long moneyLow, Long cashHigh, Long cashLow);
-
 namespace {
 
 // A recommended shop opens once a day.
@@ -22,8 +20,7 @@ bool ShownToday() {
     return false;
 }
 
-void OpenShop(ByteBuffer& body) {
-    const auto shop = Parse<R_00_SHOW_SHOP02>(body);
+void OpenShop(const R_00_SHOW_SHOP02& shop) {
     StoreBalance(shop.nGAMEMONEY_H, shop.nGAMEMONEY_L, shop.nCASH_H, shop.nCASH_L);
     if (shop.nRECOMMEND == 0 || !ShownToday()) Announce(shop);
 }
@@ -61,7 +58,7 @@ void cSocketProcess::AddSocialHandlers() {
 
     ROW(R_00_DATA_IABKEY01, _rec_AndroidInappKey);
     ROW(R_00_SHOW_SHOP, _rec_ShowShop);
-    SetPEHandler(static_cast<int>(PK::R_00_SHOW_SHOP02), {"_rec_ShowShop02", OpenShop});
+    OWN(R_00_SHOW_SHOP02, _rec_ShowShop02, OpenShop);
     ROW(R_00_REF_GOODSLIST01, _rec_UpdateShopList);
     ROW(R_00_SHOW_FREECHARGEFORM01, _rec_ShowFreeChallenger);
     ROW(R_00_SUCC_FREECHARGE01, _rec_SuccessFreeChallenger);

@@ -58,9 +58,12 @@ void SessionRequests::_req_FacebookShareReward_Jokbo(const std::string& strFaceb
     Ask(request);
 }
 void SessionRequests::_req_FacebookShareReward_App(const std::string& strFacebookID, const std::string& strAppCode) {
+    req_ShareReward(strAppCode, strFacebookID);
+}
+void SessionRequests::req_ShareReward(const std::string& strShareCode, const std::string& strFacebookNumber) {
     S_00_REQ_SHAREAPPREWARD01 request;
-    request.szSHARECODE = strAppCode;
-    request.szFACEBOOKIDNO = strFacebookID;
+    request.szSHARECODE = strShareCode;
+    request.szFACEBOOKIDNO = strFacebookNumber;
     Ask(request);
 }
 void SessionRequests::req_ShareApp() { Ask(S_00_REQ_SHAREAPPINFO01{}); }
@@ -69,6 +72,7 @@ void SessionRequests::req_ShopInfo02() { Ask(S_00_REQ_SHOPINFO01{}); }
 void SessionRequests::req_ShopInfo02(int nType) { Ask(S_00_REQ_GOODSLIST01{.nGOODSTYPE = nType}); }
 void SessionRequests::req_ShopInApp() { Ask(S_00_REQ_INAPPGOODSLIST01{}); }
 void SessionRequests::req_ShopSMS() { Ask(S_00_REQ_SMSGOODSLIST01{}); }
+void SessionRequests::req_BronzeInfo() { Announce(LoadingShown{true}); }
 void SessionRequests::req_ConsumeOrder(const std::vector<std::string>& listOrher) {
     S_00_REQ_IABCONSUMEORDER01 request;
     for (const auto& order : listOrher)
@@ -89,7 +93,10 @@ void SessionRequests::req_SaveInappLog(PLATFORMCODE ePlatform, const std::string
     Tell(request);
 }
 void SessionRequests::_req_FreeChallengerShow() { Ask(S_00_REQ_FREECHARGEFORM01{}); }
-void SessionRequests::_req_FreeChallenger(int nMoney) { Ask(S_00_REQ_FREECHARGE01{.nSHOT_MONEY_L = nMoney}); }
+void SessionRequests::_req_FreeChallenger(int nMoney) {
+    Ask(S_00_REQ_FREECHARGE01{.nSHOT_MONEY_L = nMoney});
+    Announce(RewardAsked{});
+}
 void SessionRequests::req_SaveMoney() { Ask(S_00_REQ_MYFEEBUYINFO01{}); }
 void SessionRequests::req_Refresh() { Ask(S_00_REQ_REFMYFEEINFO01{}); }
 

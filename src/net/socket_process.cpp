@@ -116,7 +116,8 @@ void cSocketProcess::req_InfoLogin(const std::string& szID, const std::string& s
                            .szDEVICEID = Device::uniqueId};
     if (Config::getInt(CONFIGIDX::OPTION_PUSH) == 1) login.szPUSHDEVICEID = cGlobalInfos::_g_strPushDeviceId;
     Announce(LoadingShown{true});
-    // A login that was held goes out now; sent again after the next one it would sign the player in twice.
+    // Sent after the next login, a copy that is still held would sign the player in twice.
+    GameSocket::ClearDelayPacket(static_cast<int>(S_00_REQ_LOGIN01::id));
     if (GameSocket::isActive && _nReconnect == 1) GameSocket::ClearDelayPacket();
     login.send();
     if (GameSocket::isActive) _nReconnect = 0;
@@ -130,6 +131,10 @@ void cSocketProcess::ResetConnection() {
 
 bool cSocketProcess::isReadyConnection() { return GameSocket::isActive; }
 
+bool cSocketProcess::ReadyConnection() {
+    return isReadyConnection() || GameSocket::Connect(cGlobalInfos::_g_strServerIP, cGlobalInfos::_g_nServerPort);
+}
+
 void cSocketProcess::OnQuit() {
     GameSocket::ClearResource();
     SubGameSocket::ClearResource();
@@ -140,10 +145,9 @@ namespace {
 // Nothing is taken until the next scene stands. Where none is on its way, nothing would ever end the waiting.
 void MoveScene(const R_00_SHOW_SCENE01& move) {
     cSocketProcess::_bProcessBlock = true;
-    const auto& me = cGlobalInfos::GetMainMyInfo();
-    if (World::CurrentScene() == cGlobalInfos::_g_strLoginSceneName && me &&
+    if (World::CurrentScene() == cGlobalInfos::_g_strLoginSceneName &&
         move.szNEXTSCENE == cGlobalInfos::_g_strMainSceneName)
-        Announce(OwnPhotoStale{me->stPHOTO.szPHOTO});
+        DropOwnPhoto();
     Announce(LoadingShown{true});
     const bool tutorial = move.szNEXTSCENE == cGlobalInfos::_g_strTutorialSceneName;
     if (cSceneManager::LoadLevel(tutorial ? "Tutorial_" + cGlobalInfos::_g_strGameCode : move.szNEXTSCENE, 0.3f)) return;
@@ -151,9 +155,8 @@ void MoveScene(const R_00_SHOW_SCENE01& move) {
     Announce(LoadingShown{false});
 }
 
-void EnterGameChannel(ByteBuffer& body) {
+void EnterGameChannel(const R_00_RECON_GAMECHANNEL01& channel) {
     if (SubGameSocket::isActive) return;
-    const auto channel = Parse<R_00_RECON_GAMECHANNEL01>(body);
     cGlobalInfos::_g_strGameCode = channel.szGAMECODE;
     if (!SubGameSocket::Connect(channel.szIP, channel.nPORT)) return Announce(LoadingShown{false});
     cGlobalInfos::SetGameChannelInfo(channel);
@@ -184,7 +187,7 @@ void cSocketProcess::AddSessionHandlers() {
         if (notice.nDISCONNECT == 1) ResetConnection();
     });
     ROW(R_00_SHOW_RECONNECTGAME01, _rec_ReconnectGame, [](auto&) { _req_GameReconnect(1); });
-    SetPEHandler(static_cast<int>(PK::R_00_RECON_GAMECHANNEL01), {"_rec_GameChannel", EnterGameChannel});
+    OWN(R_00_RECON_GAMECHANNEL01, _rec_GameChannel, EnterGameChannel);
     ROW(R_00_DATA_TIMEOUT, _rec_DataTimeOut, [](auto& limits) {
         cGlobalInfos::_g_fPingTime = limits.nWAITPING / 1000.f;
         cGlobalInfos::_g_fLoadingTime = limits.nLOADING / 1000.f;

@@ -33,6 +33,13 @@ public:
     // Ends the session, as for logging out.
     static void ResetConnection();
     static bool isReadyConnection();
+    // Connects where the app state says unless it is connected.
+    static bool ReadyConnection();
+    static bool GetProcessBlock() { return _bProcessBlock; }
+    static void SetProcessBlock(bool bBlock) { _bProcessBlock = bBlock; }
+    static int GetReconnect() { return _nReconnect; }
+    static void SetReconnect(int nReconnect) { _nReconnect = nReconnect; }
+    static void SetPingProcess(bool bSet) { _bProcessPing = bSet; }
     static void ResetPingTime() { _fPingTickCount = _fPingReqCheck = _fSendPingTime = 0; }
 
     void OnCreate() override;

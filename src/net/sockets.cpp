@@ -94,6 +94,10 @@ void GameSocket::AddDelayPacket(int nProtocol, std::span<const uint8_t> byteBuff
     _listDelayPacket.push_back({nProtocol, {byteBuffer.begin(), byteBuffer.end()}});
 }
 
+void GameSocket::ClearDelayPacket(int nProtocol) {
+    std::erase_if(_listDelayPacket, [&](const DELAYPACKET& held) { return held.m_nProtocol == nProtocol; });
+}
+
 void GameSocket::SendDelayPacket() {
     if (_listDelayPacket.empty()) return;
     auto [protocol, body] = std::move(_listDelayPacket.front());

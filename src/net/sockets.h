@@ -53,6 +53,7 @@ public:
     static void WritePacket(int iProtocol, std::span<const uint8_t> pPacket);
     static void AddDelayPacket(int nProtocol, std::span<const uint8_t> byteBuffer);
     static void ClearDelayPacket() { _listDelayPacket.clear(); }
+    static void ClearDelayPacket(int nProtocol);
     // Sends the oldest request that waits, under a fresh number.
     static void SendDelayPacket();
 
