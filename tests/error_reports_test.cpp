@@ -1,4 +1,5 @@
 #include "app/session/error_reports.h"
+
 #include "core/global_infos.h"
 #include "net/socket_process.h"
 #include "tests/core_fixture.h"

@@ -23,6 +23,9 @@ public:
             client_ = client.shared_from_this();
             ++clients_;
         };
+        loopback_.server.onClose = [this](Connection& client) {
+            if (client_.get() == &client) client_ = nullptr;
+        };
         loopback_.server.onPacket = [this](Connection&, int id, ByteBuffer& body) { packets_.push_back({id, body}); };
     }
     ~ScriptedServer() {
@@ -45,6 +48,10 @@ public:
     }
     void Close() {
         Tell([](Connection& client) { client.Close(); });
+    }
+    // Until it has seen the client go.
+    void AwaitEnd() {
+        for (bool gone = false; !gone; std::this_thread::yield()) loopback_.Do([&] { gone = !client_; });
     }
     // The next request of this kind, while the client runs; others before it are passed over.
     template <class Request>
@@ -75,7 +82,7 @@ public:
 private:
     // The client may stand connected before this side has noticed.
     void Tell(const std::function<void(Connection&)>& tell) {
-        for (bool told = false; !told;)
+        for (bool told = false; !told; std::this_thread::yield())
             loopback_.Do([&] {
                 told = client_ != nullptr;
                 if (told) tell(static_cast<Connection&>(*client_));

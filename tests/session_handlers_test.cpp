@@ -112,9 +112,9 @@ TEST_F(SessionHandlersTest, ABalanceGoesToTheScreenThatStands) {
 
 TEST_F(SessionHandlersTest, WhatARowLeavesOutReachesNoScreen) {
     Say(R_00_REF_LOBBYMYINFO01{.szNICK = "Ana"}, R_00_REF_MAINMYINFO01{.stPHOTO = {.szPHOTO = "a"}});
-    EXPECT_EQ(Say(R_00_REF_LOBBYUSERIN01{.stUSER = {.szNICK = "Ana"}},
-                  R_00_REF_LOBBYUSERIN01{.stUSER = {.szNICK = "Bo"}}),
-              Heard{"Bo"});
+    EXPECT_EQ(
+        Say(R_00_REF_LOBBYUSERIN01{.stUSER = {.szNICK = "Ana"}}, R_00_REF_LOBBYUSERIN01{.stUSER = {.szNICK = "Bo"}}),
+        Heard{"Bo"});
     EXPECT_EQ(Say(R_00_REF_CHANNELLEVEL01{}), Heard{"photo a"});
     EXPECT_EQ(Say(R_00_SR_GAMEINFO{}), Heard{"go on"});
     EXPECT_EQ(Say(R_00_DATA_IABCONSUMEORDER01{.lORDERIDLIST = {"1", "", "2"}}), Heard{"1+2"});
@@ -127,8 +127,8 @@ TEST_F(SessionHandlersTest, OnlyTheFirstPageOpensAndItsValuesCannotChangeIt) {
     cGlobalInfos::_g_strLoginPassword = "a&b#c+";
     cGlobalInfos::_g_strPartnerID = "p q";
     cGlobalInfos::_g_strGameCode = "41";
-    const auto heard = Say(R_00_SHOW_WEBURL01{}, R_00_SHOW_WEBURL01{.lOPENURLLIST = {{.szURL = "http://h/1"},
-                                                                                     {.szURL = "http://h/2"}}});
+    const auto heard = Say(R_00_SHOW_WEBURL01{},
+                           R_00_SHOW_WEBURL01{.lOPENURLLIST = {{.szURL = "http://h/1"}, {.szURL = "http://h/2"}}});
     ASSERT_EQ(heard.size(), 1u);
     EXPECT_EQ(heard[0], "http://h/1?sid=a%26b%23c%2B&ccode=" + cGlobalInfos::_g_strClientCode +
                             "&gversion=" + cGlobalInfos::_g_strVersion + "&platform=PC&partnerid=p%20q&gcode=41");

@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <atomic>
-#include <deque>
 #include <functional>
 #include <set>
 
@@ -15,7 +13,7 @@
 #include "protocol/main/all.h"
 #include "protocol/room/seats.h"
 #include "tests/core_fixture.h"
-#include "tests/loopback.h"
+#include "tests/scripted_server.h"
 
 namespace {
 
@@ -23,72 +21,6 @@ void Frame(double seconds = 1.0 / 60) {
     World::Frame(seconds);
     World::EndFrame();
 }
-
-// A server that sends what a test says and keeps what it gets.
-class Server {
-public:
-    Server() {
-        loopback_.server.onConnect = [this](Connection& client) {
-            client_ = client.shared_from_this();
-            ++clients_;
-        };
-        loopback_.server.onPacket = [this](Connection&, int id, ByteBuffer& body) { packets_.emplace_back(id, body); };
-    }
-    ~Server() {
-        loopback_.Do([this] { client_ = nullptr; });  // it may not outlive its thread
-    }
-    int Port() const { return loopback_.server.Port(); }
-    // Returns when both sides know of the connection: what is sent before would go to the last one.
-    bool Connect() {
-        const int before = clients_;
-        if (!GameSocket::Connect("127.0.0.1", Port())) return false;
-        while (clients_ == before) std::this_thread::yield();
-        return true;
-    }
-    template <class Message>
-    void Send(const Message& message) {
-        Tell([&](Connection& client) { client.Send(message); });
-    }
-    void SendRaw(int id, Bytes body) {
-        Tell([&](Connection& client) { client.Send(id, body); });
-    }
-    void Close() {
-        Tell([](Connection& client) { client.Close(); });
-    }
-    // The next request of this kind, while the client runs; others before it are passed over.
-    template <class Request>
-    Request Await() {
-        for (int i = 0; i < 2000; ++i) {
-            std::optional<Request> found;
-            loopback_.Do([&] {
-                while (!packets_.empty() && !found) {
-                    auto [id, body] = std::move(packets_.front());
-                    packets_.pop_front();
-                    if (id == static_cast<int>(Request::id)) found = Parse<Request>(body);
-                }
-            });
-            if (found) return *found;
-            Frame(0.001);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        ADD_FAILURE() << "nothing came";
-        return {};
-    }
-
-private:
-    // The client may stand connected before this side has noticed.
-    void Tell(const std::function<void(Connection&)>& tell) {
-        for (bool told = false; !told;)
-            loopback_.Do([&] {
-                told = client_ != nullptr;
-                if (told) tell(static_cast<Connection&>(*client_));
-            });
-    }
-    std::shared_ptr<FrameLink> client_;
-    std::atomic<int> clients_ = 0;
-    std::deque<std::pair<int, ByteBuffer>> packets_;
-    Loopback loopback_;
-};
 
 // What the session tells the screens.
 struct Screen : Component {
@@ -109,7 +41,7 @@ struct Screen : Component {
 };
 
 struct SessionTest : FreshDevice {
-    Server main, room;
+    ScriptedServer main, room;
     cSocketProcess* session = nullptr;
     Ref<Screen> screen;
 
@@ -121,6 +53,7 @@ struct SessionTest : FreshDevice {
         self->Add<cGameSocketProcess>();
         screen = self->Add<Screen>();
         cSceneManager::Instance();
+        cGlobalInfos::_g_strGameCode = "C1";
         cGlobalInfos::_g_strLoginID = "ana";
         cGlobalInfos::_g_strLoginPassword = "key";
         cGlobalInfos::_g_bLogin = false;
@@ -143,7 +76,9 @@ struct SessionTest : FreshDevice {
         return false;
     }
     static void Load(const std::string& scene) {
-        if (cSceneManager::LoadLevel(scene, 0)) ASSERT_TRUE(Until([&] { return World::CurrentScene() == scene; }));
+        if (cSceneManager::LoadLevel(scene, 0)) {
+            ASSERT_TRUE(Until([&] { return World::CurrentScene() == scene; }));
+        }
         Frame();
         Frame();
     }
@@ -161,6 +96,15 @@ TEST_F(SessionTest, ItSignsInAndFollowsTheServerIntoARoom) {
     ASSERT_TRUE(Until([&] { return screen->Heard("after the scene"); }));
     EXPECT_EQ(World::CurrentScene(), "Main");
     EXPECT_TRUE(cGlobalInfos::_g_bLogin);
+
+    SessionRequests::req_EnterLobby("41");
+    EXPECT_EQ(main.Await<S_00_REQ_ENTERGAME01>().szGAMECODE, "41");
+    main.Send(R_00_SHOW_SCENE01{"Lobby"});
+    main.Send(R_00_REF_LOBBYINFO01{.szGAMECODE = "41"});
+    ASSERT_TRUE(Until([] { return cGlobalInfos::_g_strGameCode == "41"; }));
+    EXPECT_EQ(World::CurrentScene(), "Lobby");
+    SessionRequests::req_QuickJoin(4, 0, 100, 0);
+    EXPECT_EQ(main.Await<S_00_REQ_QUICKJOIN01>().nANTEMONEY_L, 100);
 
     main.Send(R_00_RECON_GAMECHANNEL01{
         .szIP = "127.0.0.1", .nPORT = room.Port(), .nCHNO = 7, .nANTE_L = 100, .nROOMNO = 101, .szGAMECODE = "41"});
@@ -266,8 +210,9 @@ TEST_F(SessionTest, EveryMessageHasItsHandler) {
     const std::set<int> without{25, 103, 116, 144, 203, 211, 212};
     MainMessages::Each([&]<class Message>() {
         const int id = static_cast<int>(Message::id);
-        if (id < 1000 && !requires(Message message) { message.send(); })
+        if (id < 1000 && !requires(Message message) { message.send(); }) {
             EXPECT_NE(session->Handles(id), without.contains(id)) << id;
+        }
     });
 }
 

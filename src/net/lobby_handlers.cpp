@@ -49,9 +49,8 @@ void StoreBalance(Long moneyHigh, Long moneyLow, Long cashHigh, Long cashLow) {
 void cSocketProcess::AddLobbyHandlers() {
     KEEP(R_00_REF_MAINMYINFO01, _rec_MainMyInfo, _g_pacMainMyInfo);
     ROW(R_00_REF_MAINMYASSET01, _rec_RefreshMainMyInfo, RefreshOwnInfo);
-    ROW(R_00_REF_REFRESHASSET01, _rec_RefreshMoney, [](auto& news) {
-        StoreBalance(news.nGAMEMONEY_H, news.nGAMEMONEY_L, news.nCASH_H, news.nCASH_L);
-    });
+    ROW(R_00_REF_REFRESHASSET01, _rec_RefreshMoney,
+        [](auto& news) { StoreBalance(news.nGAMEMONEY_H, news.nGAMEMONEY_L, news.nCASH_H, news.nCASH_L); });
     KEEP(R_00_REF_MAINGAMELIST01, _rec_GameList, _g_pacGameList);
     KEEP(R_00_REF_GIFTBOXCOUNT01, _rec_GiftBoxCount, _g_pacGiftBoxCount);
     KEEP(R_00_REF_MESSAGECOUNT01, _rec_MessageCount, _g_pacMessageCount);

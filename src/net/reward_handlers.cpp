@@ -54,7 +54,8 @@ void cSocketProcess::AddRewardHandlers() {
     ROW(R_00_REF_DEATHMATCHBTN01, _rec_DMButton);
 
     ROW(R_00_MINIGAMELIST, _rec_MiniGameList);
-    ROW(R_00_MINI_CHAT, _rec_MiniGameChat, [](auto& chat) { chat.szMESSAGE = CSlangFilter::filterSlang(chat.szMESSAGE); });
+    ROW(R_00_MINI_CHAT, _rec_MiniGameChat,
+        [](auto& chat) { chat.szMESSAGE = CSlangFilter::filterSlang(chat.szMESSAGE); });
     ROW(R_00_MINI_STEP, _rec_MiniGameStep);
     ROW(R_00_MINI_CLOSEGAME, _rec_MiniGameClose);
     ROW(R_00_MINI_BET_RESULT_HIS, _rec_BetResultHistory);

@@ -30,7 +30,9 @@ void SessionRequests::req_ReceiveCoupon(const std::string& strCouponCode) {
 void SessionRequests::req_Review() { Ask(S_00_REQ_APPREVIEWREWARD01{}); }
 void SessionRequests::req_NextReview() { Ask(S_00_REQ_APPREVIEWSKIP01{}); }
 void SessionRequests::req_Quest() { Ask(S_00_REQ_QUESTLIST01{}); }
-void SessionRequests::req_QuestReward(const std::string& strCode) { Ask(S_00_REQ_QUESTREWARD01{.szQUESTCODE = strCode}); }
+void SessionRequests::req_QuestReward(const std::string& strCode) {
+    Ask(S_00_REQ_QUESTREWARD01{.szQUESTCODE = strCode});
+}
 
 void SessionRequests::req_DeathMatch() { Ask(S_00_REQ_DEATHMATCH01{}); }
 void SessionRequests::req_PlayDeathMatch(int BuyinH, int BuyinL) {

@@ -38,7 +38,8 @@ void SessionRequests::_req_DeleteMessageList(int nDeleteAll, int nIdx_H, int nId
 
 void SessionRequests::req_PresentInfo() { Ask(S_00_REQ_SENDGIFTFORM01{}); }
 void SessionRequests::req_SendPresent(const std::string& strNick, int64_t lMoney) {
-    Ask(S_00_REQ_SENDGIFT01{.szNICK = strNick, .nGAMEMONEY_H = cGlobalFunctions::Get_HighMoney(lMoney),
+    Ask(S_00_REQ_SENDGIFT01{.szNICK = strNick,
+                            .nGAMEMONEY_H = cGlobalFunctions::Get_HighMoney(lMoney),
                             .nGAMEMONEY_L = cGlobalFunctions::Get_LowMoney(lMoney)});
 }
 void SessionRequests::_req_GiftInfo() { Ask(S_00_REQ_GIFTBOXINFO01{}); }

@@ -150,7 +150,8 @@ void MoveScene(const R_00_SHOW_SCENE01& move) {
         DropOwnPhoto();
     Announce(LoadingShown{true});
     const bool tutorial = move.szNEXTSCENE == cGlobalInfos::_g_strTutorialSceneName;
-    if (cSceneManager::LoadLevel(tutorial ? "Tutorial_" + cGlobalInfos::_g_strGameCode : move.szNEXTSCENE, 0.3f)) return;
+    if (cSceneManager::LoadLevel(tutorial ? "Tutorial_" + cGlobalInfos::_g_strGameCode : move.szNEXTSCENE, 0.3f))
+        return;
     cSocketProcess::_bProcessBlock = false;
     Announce(LoadingShown{false});
 }

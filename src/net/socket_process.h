@@ -14,10 +14,10 @@ public:
     static inline Ref<cSocketProcess> _g_Instance;
     static cSocketProcess* GetInstance() { return _g_Instance.get(); }
 
-    static inline bool _bProcessBlock = true;   // nothing is taken while a scene is on its way
-    static inline bool _bProcessPing = false;   // the server's silence counts
-    static inline bool _bBookReqShop = false;   // the next lobby opens the shop
-    static inline int _nReconnect = 0;          // 1: the next login puts out whoever plays with this account
+    static inline bool _bProcessBlock = true;  // nothing is taken while a scene is on its way
+    static inline bool _bProcessPing = false;  // the server's silence counts
+    static inline bool _bBookReqShop = false;  // the next lobby opens the shop
+    static inline int _nReconnect = 0;         // 1: the next login puts out whoever plays with this account
     static inline float _fPingTickCount = 0, _fPingReqCheck = 0, _fSendPingTime = 0;
 
     struct Handler {
