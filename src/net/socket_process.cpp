@@ -23,6 +23,12 @@ std::string DeviceInfo() {
 
 }  // namespace
 
+void AddSession() {
+    Object* session = Object::Make("session");
+    session->Add<cSocketProcess>();
+    session->Add<cGameSocketProcess>();
+}
+
 void cSocketProcess::OnCreate() {
     if (_g_Instance) return object->Destroy();
     _g_Instance = this;

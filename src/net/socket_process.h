@@ -54,3 +54,6 @@ private:
     std::map<int, Handler> _dicFunc;
     float _fDisPingReqCheck = 0, _fDisPingProcess = 0;
 };
+
+// Makes what keeps the connections for as long as the app lives.
+void AddSession();

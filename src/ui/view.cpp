@@ -38,6 +38,13 @@ Sprite* View::Image(Vec2 at, std::string_view sprite, Vec2 size, std::string_vie
     return image;
 }
 
+Figure* View::FigureAt(Vec2 at, Vec2 size, std::string_view figure) {
+    auto* character = Group(at, std::string(figure))->Add<Figure>();
+    Place(character, size);
+    character->SetData(figure);
+    return character;
+}
+
 Picture* View::Photo(Vec2 at, Vec2 size, std::string_view texture) {
     auto* photo = Group(at, "photo")->Add<Picture>();
     Place(photo, size);

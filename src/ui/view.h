@@ -84,6 +84,8 @@ protected:
 
     // `size` {0, 0}: the picture's own size.
     Sprite* Image(Vec2 at, std::string_view sprite, Vec2 size = {}, std::string_view atlas = "Common");
+    // A character; it appears with its first animation.
+    Figure* FigureAt(Vec2 at, Vec2 size, std::string_view figure);
     Picture* Photo(Vec2 at, Vec2 size, std::string_view texture = "");
     Label* Text(Vec2 at, int width, Words words = {}, Style::Type type = Style::kBody);
     Label* Paragraph(Vec2 at, Vec2 size, Words words = {}, Style::Type type = Style::kBody);
