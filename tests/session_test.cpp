@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <deque>
 #include <functional>
 #include <set>
@@ -27,19 +28,32 @@ void Frame(double seconds = 1.0 / 60) {
 class Server {
 public:
     Server() {
-        loopback_.server.onConnect = [this](Connection& client) { client_ = client.shared_from_this(); };
+        loopback_.server.onConnect = [this](Connection& client) {
+            client_ = client.shared_from_this();
+            ++clients_;
+        };
         loopback_.server.onPacket = [this](Connection&, int id, ByteBuffer& body) { packets_.emplace_back(id, body); };
     }
+    ~Server() {
+        loopback_.Do([this] { client_ = nullptr; });  // it may not outlive its thread
+    }
     int Port() const { return loopback_.server.Port(); }
+    // Returns when both sides know of the connection: what is sent before would go to the last one.
+    bool Connect() {
+        const int before = clients_;
+        if (!GameSocket::Connect("127.0.0.1", Port())) return false;
+        while (clients_ == before) std::this_thread::yield();
+        return true;
+    }
     template <class Message>
     void Send(const Message& message) {
-        loopback_.Do([&] { Client().Send(message); });
+        Tell([&](Connection& client) { client.Send(message); });
     }
     void SendRaw(int id, Bytes body) {
-        loopback_.Do([&] { Client().Send(id, body); });
+        Tell([&](Connection& client) { client.Send(id, body); });
     }
     void Close() {
-        loopback_.Do([&] { Client().Close(); });
+        Tell([](Connection& client) { client.Close(); });
     }
     // The next request of this kind, while the client runs; others before it are passed over.
     template <class Request>
@@ -62,8 +76,16 @@ public:
     }
 
 private:
-    Connection& Client() { return static_cast<Connection&>(*client_); }
+    // The client may stand connected before this side has noticed.
+    void Tell(const std::function<void(Connection&)>& tell) {
+        for (bool told = false; !told;)
+            loopback_.Do([&] {
+                told = client_ != nullptr;
+                if (told) tell(static_cast<Connection&>(*client_));
+            });
+    }
     std::shared_ptr<FrameLink> client_;
+    std::atomic<int> clients_ = 0;
     std::deque<std::pair<int, ByteBuffer>> packets_;
     Loopback loopback_;
 };
@@ -103,8 +125,9 @@ struct SessionTest : FreshDevice {
         cGlobalInfos::_g_strLoginPassword = "key";
         cGlobalInfos::_g_bLogin = false;
         cGlobalInfos::_g_fPingTime = 10;
+        cSocketProcess::ResetPingTime();
         Load("Login");
-        ASSERT_TRUE(GameSocket::Connect("127.0.0.1", main.Port()));
+        ASSERT_TRUE(main.Connect());
     }
     void TearDown() override {
         GameSocket::End();
@@ -193,7 +216,7 @@ TEST_F(SessionTest, ItPingsAndGivesASilentServerUp) {
 TEST_F(SessionTest, ALostConnectionIsToldWhereAPlayerWaits) {
     Load("Lobby");
     main.Close();
-    for (int i = 0; i < 300 && !GameSocket::GetDisconnect(); ++i) Until([] { return true; }), Frame(0.001);
+    ASSERT_TRUE(Until([] { return GameSocket::GetDisconnect(); }));
     for (int second = 0; second < 3 * 4; ++second) Frame(0.25);
     EXPECT_FALSE(screen->Heard("lost"));
     for (int second = 0; second < 2 * 4; ++second) Frame(0.25);
@@ -206,7 +229,7 @@ TEST_F(SessionTest, AHeldRequestGoesOutAfterTheNextLogin) {
     GameSocket::End();
     SessionRequests::req_RoomList();
     EXPECT_GE(fetched, 1);
-    ASSERT_TRUE(GameSocket::Connect("127.0.0.1", main.Port()));
+    ASSERT_TRUE(main.Connect());
     main.Send(R_00_CONNECTED{});
     main.Await<S_00_REQ_LOGIN01>();
     main.Send(R_00_SUCC_LOGIN01{});
@@ -222,7 +245,7 @@ TEST_F(SessionTest, SignedInElsewhereThenForced) {
     cGlobalInfos::_g_bLogin = true;
     cSocketProcess::_nReconnect = 1;
     session->req_InfoLogin("ana", "key");
-    ASSERT_TRUE(GameSocket::Connect("127.0.0.1", main.Port()));
+    ASSERT_TRUE(main.Connect());
     main.Send(R_00_CONNECTED{});
     ASSERT_TRUE(Until([] { return cSocketProcess::_nReconnect == 0; }));
     EXPECT_EQ(main.Await<S_00_REQ_LOGIN01>().nFORCELOGIN, 1);
