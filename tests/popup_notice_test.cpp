@@ -8,6 +8,8 @@
 #include "core/scene_manager.h"
 #include "engine/device.h"
 #include "net/socket_hooks.h"
+#include "net/socket_process.h"
+#include "net/sockets.h"
 #include "tests/popup_fixture.h"
 
 namespace {
@@ -187,6 +189,22 @@ TEST_F(ConnectionPopupTest, SignedInElsewhereOffersWhatTheServerAllows) {
     login->object->Destroy();
     driver.Tap("m_btnClose");
     EXPECT_FALSE(popup->object->Active());
+}
+
+// The connection is down by then: the login waits for the next one.
+TEST_F(ConnectionPopupTest, TryingAgainPutsTheOtherOneOut) {
+    auto* session = ADD(cSocketProcess, nullptr);
+    int asked = 0;
+    SocketHooks::fetchAddress = [&] { ++asked; };
+    PANEL_Reconnect::g_Instance->Show(true, 1, "Elsewhere");
+    driver.Run(0.3);
+    driver.Tap("m_btnReconnect");
+    SocketHooks::fetchAddress = [] {};
+    EXPECT_EQ(asked, 1);
+    EXPECT_EQ(session->_nReconnect, 1);
+    EXPECT_TRUE(PANEL_Loading::g_Instance->IsLoadingActive());
+    session->_nReconnect = 0;
+    GameSocket::ClearDelayPacket();
 }
 
 TEST_F(ConnectionPopupTest, TheNetQuestionTellsItsAnswerOnce) {

@@ -3,6 +3,7 @@
 #include "app/popup/ticker.h"
 #include "app/popup/top_depth_eff.h"
 #include "core/global_functions.h"
+#include "net/session_events.h"
 #include "tests/popup_fixture.h"
 #include "ui/photo.h"
 
@@ -34,6 +35,23 @@ TEST_F(TickerTest, AnImmediateLineIsTheNext) {
     EXPECT_THAT(seen, ElementsAre("A", "C", "B", ""));
     ticker->ShowMessage("A", 1);
     EXPECT_EQ(Now(), "A");
+}
+
+TEST_F(TickerTest, ConnectionsEndOnlyOnceTheirLineHasGone) {
+    struct Ear : Component {
+        int ended = 0;
+        void Hear() { ++ended; }
+        void OnCreate() override { On<SessionEnded>(&Ear::Hear); }
+    };
+    auto* ear = Add<Ear>("ear");
+    ticker->ShowMessage("A", 0);
+    ticker->ShowMessage("Room only", 0, 1, 2);
+    ticker->ShowMessage("Goodbye", 1, 1, 0);
+    while (Now() != "Goodbye") driver.Frames(1);
+    driver.Run(1);
+    EXPECT_EQ(ear->ended, 0);
+    driver.Run(1.2);
+    EXPECT_EQ(ear->ended, 1);
 }
 
 TEST_F(TickerTest, ATapSendsALineAwayOnlyWhileItStands) {

@@ -6,7 +6,6 @@
 #include "core/scene_manager.h"
 #include "engine/world.h"
 #include "net/socket_process.h"
-#include "protocol/main/main_screen.h"
 
 namespace {
 
@@ -53,7 +52,7 @@ void PANEL_PingDisconnect::AfterAnimation(int nValue) {
 void PANEL_PingDisconnect::PingReconnetYes() {
     const auto& lobby = cGlobalInfos::GetLobbySceneName();
     Leave(World::CurrentScene() == lobby ? lobby : cGlobalInfos::GetLoginSceneName());
-    Ask(S_00_REQ_ENTERGAME01{.szGAMECODE = cGlobalInfos::GetGameCode()});
+    cSocketProcess::req_EnterLobby(cGlobalInfos::GetGameCode());
 }
 
 void PANEL_PingDisconnect::PingReconnetNo() { Leave(cGlobalInfos::GetLoginSceneName()); }
@@ -87,7 +86,7 @@ void PANEL_Reconnect::Show(bool bShow, int nPasswordState, const std::string& st
 
 void PANEL_Reconnect::OnReconnect() {
     cSocketProcess::_nReconnect = 1;
-    cSocketProcess::GetInstance()->req_InfoLogin(cGlobalInfos::GetLoginID(), cGlobalInfos::GetLoginPassword());
+    cSocketProcess::_g_Instance->req_InfoLogin(cGlobalInfos::GetLoginID(), cGlobalInfos::GetLoginPassword());
 }
 
 void PANEL_Reconnect::OnChangePassword() { Announce(PasswordChangeWanted{}); }
@@ -110,7 +109,7 @@ void PANEL_QuestionReconnectGame::Show(bool bShow, const R_00_SHOW_RECONNECTGAME
 }
 
 void PANEL_QuestionReconnectGame::Answer(int reconnect) {
-    Ask(S_00_REQ_RECONNECTGAME01{.nRECONNECT = reconnect});
+    cSocketProcess::_req_GameReconnect(reconnect);
     OnClose();
 }
 

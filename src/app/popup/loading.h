@@ -1,5 +1,4 @@
 #pragma once
-#include "net/session_sending.h"
 #include "ui/view.h"
 
 enum class LOADING_TYPE {

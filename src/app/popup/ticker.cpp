@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "net/sockets.h"
+#include "net/game_socket_process.h"
+#include "net/socket_process.h"
 #include "ui/photo.h"
 
 namespace {
@@ -57,8 +58,8 @@ void Ticker::OnFinish() {
 }
 
 void Ticker::Disconnect(int target) {
-    if (target != 2) GameSocket::End();
-    if (target != 1) SubGameSocket::End();
+    if (target != 2) cSocketProcess::ResetConnection();
+    if (target != 1) cGameSocketProcess::ResetConnection();
 }
 
 void Ticker::OnClose() {

@@ -4,12 +4,11 @@
 
 #include <charconv>
 
-#include "app/popup/loading.h"
 #include "app/popup/message_box.h"
 #include "core/device_store.h"
 #include "core/global_infos.h"
 #include "engine/window.h"
-#include "protocol/main/all.h"
+#include "net/socket_process.h"
 
 namespace {
 
@@ -134,6 +133,6 @@ void PANEL_WebView::CallFromPlugin(const std::string& msg) {
 }
 
 void PANEL_WebView::CallCloseFromPlugin() {
-    Ask(S_00_REQ_REFRESHASSET01{.nTYPE = 0});
-    Ask(S_00_REQ_REFMYFEEINFO01{});
+    cSocketProcess::req_RefreshMoney(0);
+    cSocketProcess::req_Refresh();
 }
