@@ -7,10 +7,12 @@
 #include "core/managers.h"
 #include "engine/window.h"
 #include "engine/world.h"
+#include "net/crypt_aes.h"
 
 void StartApp(int argc, char** argv) {
     std::vector<std::string> arguments(argv + 1, argv + argc);
     LaunchSettings::Start(arguments);
+    CryptAES::initialize(LaunchSettings::cipherKey, LaunchSettings::cipherIv);
     Window::Open({});
     World::AddScene("Login", BuildLoginScene);
     webConnectInfo::ServeSockets();

@@ -180,7 +180,8 @@ void cLoginInterface::CallFromWeb(const std::string& obj) {
     ShowCircle(false);
     cLoginUIManager::GetInstance()->EnableLoadingPad(false);
     const auto pieces = Pieces(obj);
-    if (pieces.size() != 2) return ShowBox(MESSAGE_WINDOW_TYPE::OK, LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER);
+    if (pieces.size() != 2 || pieces[0].empty() || pieces[1].empty())
+        return ShowBox(MESSAGE_WINDOW_TYPE::OK, LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER);
     cGlobalInfos::SetLoginID(pieces[0]);
     cGlobalInfos::SetLoginPassword(pieces[1]);
     webConnectInfo::GetConnectInfo(pieces[0]);
