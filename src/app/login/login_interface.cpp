@@ -22,8 +22,6 @@
 
 void cLoginInterface::Build() {
     object->Add<Panel>()->SetDepth(1);
-    intro = FigureAt({0, 70}, {520, 270}, "LOGIN_INTRO");
-
     Sprite* title = Image({0, 262}, "LOGO", {}, "Main");
     title->SetAlpha(0);
     auto* arrival = title->object->Add<SceneAniItem>();
@@ -34,6 +32,7 @@ void cLoginInterface::Build() {
     pad = Group({0, -76});
     BuildPad();
     snail = FigureAt({330, 190}, {220, 160}, "SNAIL");
+    intro = FigureAt({0, 70}, {520, 270}, "LOGIN_INTRO");  // fades away over the pad
     test = Text({0, -340}, 1200, "", Style::kSmall);
 }
 

@@ -52,7 +52,7 @@ void cLoginUIManager::Build() {
         const auto in = In(m_objAssetBundle.get());
         m_sprAssetProgress = BarAt({}, kBar, "BAR_FILL_GOLD");
         m_lbAssetPercent = Text({0, 44}, 200, "", Style::kLight);
-        m_lbAssetDown = Paragraph({0, -72}, {1120, 80}, "", Style::kLight);
+        m_lbAssetDown = Paragraph({0, -72}, {840, 80}, "", Style::kLight);
     }
     m_objAssetBundle->SetActive(false);
     m_objFacebookLoginReward = Group({0, 330});
