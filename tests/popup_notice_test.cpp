@@ -4,7 +4,6 @@
 #include "app/popup/loading.h"
 #include "app/popup/popup_events.h"
 #include "app/popup/system_message_box.h"
-#include "app/popup/ticker.h"
 #include "core/global_infos.h"
 #include "core/scene_manager.h"
 #include "engine/device.h"
@@ -118,24 +117,6 @@ TEST_F(NoticeTest, OpenPagesWhereTheAppRuns) {
         EXPECT_EQ(Device::lastAddress.empty(), !*one.browser) << one.url;
         EXPECT_EQ(Device::lastScript.empty(), !*one.script) << one.url;
     }
-}
-
-TEST_F(NoticeTest, WhatTheSessionTellsReachesItsWindow) {
-    auto* ticker = PANEL_ScrollMessage::g_Instance.get();
-    Announce(R_00_SHOW_NOTICEMSG01{.nMESSAGEFORM = MESSAGEFORM::TOPSCROLL, .szMESSAGE = "Line", .nCLOSESEC = 2});
-    Announce(R_00_SHOW_NOTICEMSG01{
-        .nMESSAGEFORM = MESSAGEFORM::JACKPOT, .szMESSAGE = "Not this", .szJACKPOT_MESSAGE = "Winner"});
-    EXPECT_TRUE(ticker->IsSameMessage("Line") && ticker->IsSameMessage("Winner"));
-    EXPECT_FALSE(Shown());
-    Announce(R_00_SHOW_NOTICEMSG01{.szMESSAGE = "Notice"});
-    EXPECT_TRUE(Shown());
-    Announce(AwaitsServer{true});
-    EXPECT_TRUE(PANEL_Loading::g_Instance->IsLoadingActive());
-    Announce(ServerLost{});
-    EXPECT_FALSE(PANEL_Loading::g_Instance->IsLoadingActive());
-    EXPECT_TRUE(PANEL_PingDisconnect::Instance->object->Active());
-    Announce(R_00_SHOW_ALREADYCONNECTED01{.szMESSAGE = "Elsewhere"});
-    EXPECT_TRUE(PANEL_Reconnect::g_Instance->object->Active());
 }
 
 TEST_F(NoticeTest, SignInAgainWhereTheServerIsGone) {

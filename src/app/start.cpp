@@ -8,14 +8,21 @@
 #include "engine/window.h"
 #include "engine/world.h"
 #include "net/crypt_aes.h"
+#include "net/packet_queue.h"
+#include "net/socket_process.h"
+#include "ui/anim/clips.h"
+#include "ui/anim/time_container.h"
 
 void StartApp(int argc, char** argv) {
     std::vector<std::string> arguments(argv + 1, argv + argc);
     LaunchSettings::Start(arguments);
     CryptAES::initialize(LaunchSettings::cipherKey, LaunchSettings::cipherIv);
+    PacketQueue::endAllTimers = TimeContainer::AllClear;
+    DefineClips();
     Window::Open({});
     World::AddScene("Login", BuildLoginScene);
     webConnectInfo::ServeSockets();
     AddPopupManagers();
+    AddSession();
     AddCoreManagers();
 }

@@ -5,7 +5,7 @@
 #include "core/global_infos.h"
 #include "core/scene_manager.h"
 #include "engine/world.h"
-#include "net/socket_hooks.h"
+#include "net/socket_process.h"
 #include "protocol/main/main_screen.h"
 
 namespace {
@@ -31,7 +31,6 @@ void PANEL_PingDisconnect::Build() {
 
 void PANEL_PingDisconnect::OnCreate() {
     Instance = this;
-    On<ServerLost>(&PANEL_PingDisconnect::Ask);
     // In a web page there is nothing to go back to: it can only be loaded again.
     const bool choice = !cGlobalInfos::IsInWebPage();
     MoveAside(*btnOk, choice);
@@ -54,7 +53,7 @@ void PANEL_PingDisconnect::AfterAnimation(int nValue) {
 void PANEL_PingDisconnect::PingReconnetYes() {
     const auto& lobby = cGlobalInfos::GetLobbySceneName();
     Leave(World::CurrentScene() == lobby ? lobby : cGlobalInfos::GetLoginSceneName());
-    ::Ask(S_00_REQ_ENTERGAME01{.szGAMECODE = cGlobalInfos::GetGameCode()});
+    Ask(S_00_REQ_ENTERGAME01{.szGAMECODE = cGlobalInfos::GetGameCode()});
 }
 
 void PANEL_PingDisconnect::PingReconnetNo() { Leave(cGlobalInfos::GetLoginSceneName()); }
@@ -76,11 +75,6 @@ void PANEL_Reconnect::Build() {
     m_btnClose = CloseButton();
 }
 
-void PANEL_Reconnect::OnCreate() {
-    Popup::OnCreate();
-    On<R_00_SHOW_ALREADYCONNECTED01>(&PANEL_Reconnect::Hear);
-}
-
 void PANEL_Reconnect::Show(bool bShow, int nPasswordState, const std::string& strMessage) {
     if (!bShow) return OnClose();
     m_lbMsg->SetText(strMessage);
@@ -92,7 +86,8 @@ void PANEL_Reconnect::Show(bool bShow, int nPasswordState, const std::string& st
 }
 
 void PANEL_Reconnect::OnReconnect() {
-    SocketHooks::fetchAddress();
+    cSocketProcess::_nReconnect = 1;
+    cSocketProcess::GetInstance()->req_InfoLogin(cGlobalInfos::GetLoginID(), cGlobalInfos::GetLoginPassword());
 }
 
 void PANEL_Reconnect::OnChangePassword() { Announce(PasswordChangeWanted{}); }

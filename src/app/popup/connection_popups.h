@@ -18,7 +18,6 @@ public:
     void AfterAnimation(int nValue) override;
 
 private:
-    void Ask() { PingDisconnetOnoff(true); }
     void Leave(const std::string& scene);
 };
 
@@ -35,11 +34,7 @@ public:
     void OnChangePassword();
 
     void Build() override;
-    void OnCreate() override;
     void OnClose() override;
-
-private:
-    void Hear(const R_00_SHOW_ALREADYCONNECTED01& other) { Show(true, other.nBTN_CHANGEPASS, other.szMESSAGE); }
 };
 
 // Back to the room that the player left in the middle of a game?

@@ -12,11 +12,6 @@ void PANEL_Loading::Build() {
     m_lbMsg = Paragraph({0, -110}, {700, 80}, {}, Style::kLight);
 }
 
-void PANEL_Loading::OnCreate() {
-    g_Instance = this;
-    On<AwaitsServer>(&PANEL_Loading::Wait);
-}
-
 void PANEL_Loading::OnStart() {
     EnableShow(actionType, false);
     const auto& scene = World::CurrentScene();

@@ -1,5 +1,5 @@
 #pragma once
-#include "net/session_events.h"
+#include "net/session_sending.h"
 #include "ui/view.h"
 
 enum class LOADING_TYPE {
@@ -34,14 +34,13 @@ public:
     void ResumeLoading() { Pause(false); }
 
     void Build() override;
-    void OnCreate() override;
+    void OnCreate() override { g_Instance = this; }
     void OnStart() override;
     void OnFrame() override;
     // Its start hides it: whoever shows it from a start comes later.
     int Order() const override { return -100; }
 
 private:
-    void Wait(const AwaitsServer& server) { EnableShow(LOADING_TYPE::ONLY_CIRCLE, server.waits); }
     void Dress(const std::string& message);
     void EnableWindow(bool bShow);
     void Pause(bool on);
@@ -51,10 +50,3 @@ private:
     bool _bIsActive = false, _bPause = false;
     Call _returnFunc;
 };
-
-// Sends a request to the main server, and covers the screen until it has answered.
-template <class Request>
-void Ask(Request request) {
-    Announce(AwaitsServer{true});
-    request.send();
-}

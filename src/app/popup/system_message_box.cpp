@@ -7,15 +7,6 @@ void PANEL_SystemMessageBox::Build() {
     m_btnClose = CloseButton();
 }
 
-void PANEL_SystemMessageBox::OnCreate() {
-    Popup::OnCreate();
-    On<R_00_SHOW_NOTICEMSG01>(&PANEL_SystemMessageBox::Hear);
-}
-
-void PANEL_SystemMessageBox::Hear(const R_00_SHOW_NOTICEMSG01& info) {
-    if (info.nMESSAGEFORM == MESSAGEFORM::POPUP) Show(true, info);
-}
-
 void PANEL_SystemMessageBox::Show(bool bShow, const R_00_SHOW_NOTICEMSG01& info) {
     bShow ? cPopupManager::gInstance->AddSystemMessage(info) : OnClose();
 }

@@ -11,11 +11,9 @@ public:
     void OnOK() { OnClose(); }
 
     void Build() override;
-    void OnCreate() override;
     void OnClose() override { cPopupManager::gInstance->DeleteSystemMessage(); }
 
 private:
-    void Hear(const R_00_SHOW_NOTICEMSG01& info);
     friend class cPopupManager;
     void Open(const R_00_SHOW_NOTICEMSG01& info, int depth);
 };

@@ -88,19 +88,6 @@ void Ticker::ShowJackpot(const stSCROLLMESSAGE_INFO& line) {
     m_texJackPotUser->object->SetLocalPosition({static_cast<float>(left), 0});
 }
 
-void PANEL_ScrollMessage::OnCreate() {
-    g_Instance = this;
-    On<R_00_SHOW_NOTICEMSG01>(&PANEL_ScrollMessage::Hear);
-}
-
-void PANEL_ScrollMessage::Hear(const R_00_SHOW_NOTICEMSG01& notice) {
-    const bool next = notice.nSKIP == 1;
-    if (notice.nMESSAGEFORM == MESSAGEFORM::TOPSCROLL)
-        ShowMessage(notice.szMESSAGE, notice.nCLOSESEC, notice.nDISCONNECT, 0, next);
-    if (notice.nMESSAGEFORM == MESSAGEFORM::JACKPOT)
-        ShowMessage(notice.szJACKPOT_MESSAGE, notice.nCLOSESEC, notice.nDISCONNECT, 0, next, notice.szJACKPOT_PHOTO, 2);
-}
-
 void PANEL_ScrollMessage::BuildStrip() {
     m_sprBg = Image({}, "SCROLL_POPUP", kStrip);
     m_lbMessage = Line();

@@ -1,7 +1,6 @@
 #pragma once
 #include <deque>
 
-#include "protocol/main/session.h"
 #include "ui/view.h"
 
 // One line of a ticker.
@@ -64,14 +63,11 @@ public:
     static inline Ref<PANEL_ScrollMessage> g_Instance;
     FIELD(Sprite, m_sprBg);
     FIELD(Label, m_lbMessage);
-    void OnCreate() override;
+    void OnCreate() override { g_Instance = this; }
 
 protected:
     void BuildStrip() override;
     std::string Dress(const stSCROLLMESSAGE_INFO& line) override;
-
-private:
-    void Hear(const R_00_SHOW_NOTICEMSG01& notice);
 };
 
 // The one at the tables. Form 0 is a plain line; 1, 10 and 11 are about quests, with the mark of the day, the special

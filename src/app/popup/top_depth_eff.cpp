@@ -4,7 +4,6 @@
 #include <cstdlib>
 
 #include "engine/world.h"
-#include "net/session_events.h"
 #include "ui/anim/ruvo.h"
 #include "ui/money_roll.h"
 
@@ -17,11 +16,6 @@ constexpr int kAll = std::size(kHeap);
 }  // namespace
 
 void PANEL_TopDepthEff::Build() { object->Add<Panel>()->SetDepth(kDepth); }
-
-void PANEL_TopDepthEff::OnCreate() {
-    instance = this;
-    On<EarnsGold>(&PANEL_TopDepthEff::Wait);
-}
 
 // The heap turns and swells on its way, in one of four manners.
 void PANEL_TopDepthEff::Fly(int pieces, Vec3 from, const Ref<Label>& to, Call end) {

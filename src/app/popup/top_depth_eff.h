@@ -30,10 +30,9 @@ public:
     void MoneyEff(int64_t startMoney, int64_t endMoney, float time, Ref<Label> lbTarget);
 
     void Build() override;
-    void OnCreate() override;
+    void OnCreate() override { instance = this; }
 
 private:
-    void Wait() { bReqMoneyEff = true; }
     void Fly(int pieces, Vec3 from, const Ref<Label>& to, Call end);
     void Land(int64_t startMoney, Ref<Label> lbTarget);
 };
