@@ -4,6 +4,7 @@
 #include <map>
 
 #include "app/login/captcha_popup.h"
+#include "app/login/web_connect_info.h"
 #include "app/login/web_infos.h"
 #include "app/popup/message_box.h"
 #include "app/popup/ticker.h"
@@ -82,6 +83,7 @@ public:
     // A box with this text; answers it.
     void ExpectBox(const Words& text, const char* button = "m_btnOk") {
         driver.Wait(button, kPatience);
+        driver.Run(0.3);
         driver.Expect("m_lbMsg", text.text);
         driver.Tap(button);
     }
@@ -124,6 +126,7 @@ private:
         cGlobalInfos::SetIMEINumber("");
         cGlobalInfos::SetPushDeviceID("");
         webAppInfos::appList.clear();
+        webConnectInfo::_bIsProcess = false;
         FB::Reset();
     }
 

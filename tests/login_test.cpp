@@ -12,6 +12,8 @@ constexpr auto kSignedIn = R"({"jsonrtn0":"account","jsonrtn1":"SESSION"})";
 struct LoginRoadTest : LoginStage {
     PracticeServer server{{0, Resources::Shipped()}};
     std::string ConfigurationPage() const override { return server.WebAddress("/baseinfo.html?debug="); }
+    // The main server has told who plays.
+    static bool IsLetIn() { return cGlobalInfos::GetMainMyInfo() && cGlobalInfos::GetMainMyInfo()->szID == "player1"; }
 };
 
 TEST_F(LoginRoadTest, ANewPlayerSignsUpAndIsSignedInAtTheNextStart) {
@@ -27,11 +29,10 @@ TEST_F(LoginRoadTest, ANewPlayerSignsUpAndIsSignedInAtTheNextStart) {
     driver.Run(0.5);
     SolveCaptcha();
     ExpectBox(TextOf(M_REGIST_ACCOUNT_RESULT_0) + " [player@example.com].");
-    WaitFor([] { return GameSocket::isActive; });
-    EXPECT_EQ(cGlobalInfos::GetLoginID(), "player1");
+    WaitFor(IsLetIn);
 
     StartClient();
-    WaitFor([] { return GameSocket::isActive; });
+    WaitFor(IsLetIn);
     EXPECT_EQ(cGlobalInfos::GetIMEINumber(), "device");
     EXPECT_EQ(cGlobalInfos::GetPushDeviceID(), "push-device");
 }
