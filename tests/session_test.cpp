@@ -31,15 +31,19 @@ public:
         loopback_.server.onPacket = [this](Connection&, int id, ByteBuffer& body) { packets_.emplace_back(id, body); };
     }
     int Port() const { return loopback_.server.Port(); }
+    // What is said from now on is for the next client.
+    void Forget() {
+        loopback_.Do([&] { client_.reset(); });
+    }
     template <class Message>
     void Send(const Message& message) {
-        loopback_.Do([&] { Client().Send(message); });
+        WithClient([&](Connection& client) { client.Send(message); });
     }
     void SendRaw(int id, Bytes body) {
-        loopback_.Do([&] { Client().Send(id, body); });
+        WithClient([&](Connection& client) { client.Send(id, body); });
     }
     void Close() {
-        loopback_.Do([&] { Client().Close(); });
+        WithClient([](Connection& client) { client.Close(); });
     }
     // The next request of this kind, while the client runs; others before it are passed over.
     template <class Request>
@@ -62,8 +66,16 @@ public:
     }
 
 private:
-    Connection& Client() { return static_cast<Connection&>(*client_); }
-    std::shared_ptr<FrameLink> client_;
+    // The client knows of the connection before the server does.
+    void WithClient(const std::function<void(Connection&)>& work) {
+        for (bool there = false; !there;)
+            loopback_.Do([&] {
+                const auto client = client_.lock();
+                there = client != nullptr;
+                if (there) work(static_cast<Connection&>(*client));
+            });
+    }
+    std::weak_ptr<FrameLink> client_;
     std::deque<std::pair<int, ByteBuffer>> packets_;
     Loopback loopback_;
 };
@@ -103,13 +115,19 @@ struct SessionTest : FreshDevice {
         cGlobalInfos::_g_strLoginPassword = "key";
         cGlobalInfos::_g_bLogin = false;
         cGlobalInfos::_g_fPingTime = 10;
+        cSocketProcess::_bProcessPing = false;
+        cSocketProcess::ResetPingTime();
         Load("Login");
-        ASSERT_TRUE(GameSocket::Connect("127.0.0.1", main.Port()));
+        Connect();
     }
     void TearDown() override {
         GameSocket::End();
         SubGameSocket::End();
         FreshDevice::TearDown();
+    }
+    void Connect() {
+        main.Forget();
+        ASSERT_TRUE(GameSocket::Connect("127.0.0.1", main.Port()));
     }
     static bool Until(const std::function<bool()>& done) {
         for (int i = 0; i < 2000; ++i) {
@@ -193,7 +211,7 @@ TEST_F(SessionTest, ItPingsAndGivesASilentServerUp) {
 TEST_F(SessionTest, ALostConnectionIsToldWhereAPlayerWaits) {
     Load("Lobby");
     main.Close();
-    for (int i = 0; i < 300 && !GameSocket::GetDisconnect(); ++i) Until([] { return true; }), Frame(0.001);
+    ASSERT_TRUE(Until(GameSocket::GetDisconnect));
     for (int second = 0; second < 3 * 4; ++second) Frame(0.25);
     EXPECT_FALSE(screen->Heard("lost"));
     for (int second = 0; second < 2 * 4; ++second) Frame(0.25);
@@ -206,7 +224,7 @@ TEST_F(SessionTest, AHeldRequestGoesOutAfterTheNextLogin) {
     GameSocket::End();
     SessionRequests::req_RoomList();
     EXPECT_GE(fetched, 1);
-    ASSERT_TRUE(GameSocket::Connect("127.0.0.1", main.Port()));
+    Connect();
     main.Send(R_00_CONNECTED{});
     main.Await<S_00_REQ_LOGIN01>();
     main.Send(R_00_SUCC_LOGIN01{});
@@ -222,7 +240,7 @@ TEST_F(SessionTest, SignedInElsewhereThenForced) {
     cGlobalInfos::_g_bLogin = true;
     cSocketProcess::_nReconnect = 1;
     session->req_InfoLogin("ana", "key");
-    ASSERT_TRUE(GameSocket::Connect("127.0.0.1", main.Port()));
+    Connect();
     main.Send(R_00_CONNECTED{});
     ASSERT_TRUE(Until([] { return cSocketProcess::_nReconnect == 0; }));
     EXPECT_EQ(main.Await<S_00_REQ_LOGIN01>().nFORCELOGIN, 1);
