@@ -38,14 +38,10 @@ TEST_F(SignUpTest, TheFirstRuleThatIsBrokenDecides) {
     const struct {
         const char *id, *password, *again, *email;
         int rule;
-    } forms[] = {{"five5", "short", "other", "nobody", 1},
-                 {"under_score", "secret", "secret", "a@b.co", 1},
-                 {"player", "short", "other", "nobody", 2},
-                 {"player", "secret", "other", "a@b@c.co", 3},
-                 {"player", "secret", "other", "a+b@c.co", 3},
-                 {"player", "secret", "other", "a@localhost", 3},
-                 {"player", "secret", "Secret", "a@b.co", 4},
-                 {"player", "secret", "secret", "a@b.co", 0}};
+    } forms[] = {{"five5", "short", "other", "nobody", 1},     {"under_score", "secret", "secret", "a@b.co", 1},
+                 {"player", "short", "other", "nobody", 2},    {"player", "secret", "other", "a@b@c.co", 3},
+                 {"player", "secret", "other", "a+b@c.co", 3}, {"player", "secret", "other", "a@localhost", 3},
+                 {"player", "secret", "Secret", "a@b.co", 4},  {"player", "secret", "secret", "a@b.co", 0}};
     auto& window = *PANEL_SignUp::GetInstance();
     for (const auto& form : forms) {
         window.m_inputID->SetValue(form.id);
@@ -160,8 +156,9 @@ TEST_F(FacebookTest, LeadsToAnAccountAndBackToItAtTheNextStart) {
     WaitFor([this] { return !Sent("gamecnnt_mproc.html").empty(); });
     EXPECT_THAT(Sent("gamecnnt_mproc.html"), StartsWith("userid=account&"));
     EXPECT_EQ(cGlobalInfos::GetLoginPassword(), "SESSION");
-    EXPECT_THAT(Sent("mobile_openIdLogin.html"),
-                StartsWith("openpartner=F&ccode=C1&gversion=C1.1.0.1&platform=ANDROID&uopenid=42&fbookkey=key&clientip="));
+    EXPECT_THAT(
+        Sent("mobile_openIdLogin.html"),
+        StartsWith("openpartner=F&ccode=C1&gversion=C1.1.0.1&platform=ANDROID&uopenid=42&fbookkey=key&clientip="));
 
     Answer("mobile_openIdLogin.html", "");
     StartClient();

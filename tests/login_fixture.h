@@ -103,8 +103,8 @@ protected:
     virtual std::string ConfigurationPage() const { return web.Address("/baseinfo.html?debug="); }
     void SetUp() override {
         FreshDevice::SetUp();
-        Answer("baseinfo.html", fmt::format(R"({{"jsonrtn0":"0","jsonrtn1":"","jsonrtn2":"{0}","jsonrtn3":"{0}"}})",
-                                            web.Address("")));
+        Answer("baseinfo.html",
+               fmt::format(R"({{"jsonrtn0":"0","jsonrtn1":"","jsonrtn2":"{0}","jsonrtn3":"{0}"}})", web.Address("")));
         Answer("get_gamelist_mobi.html", R"({"gamelist":[]})");
         Answer("getversion.html", R"({"jsonrtn0":"Y"})");
     }

@@ -137,7 +137,8 @@ TEST_F(LoginTest, TellsWhatIsWrongWithTheInputsAndSendsNothing) {
     const struct {
         const char *id, *password;
         LTEXTUIIDX text;
-    } mistakes[] = {{"a b", "", M_LOGIN_ERROR_DEFAULT}, {"a b", "c d", M_LOGIN_ERROR_ID}, {"ab", "c d", M_LOGIN_ERROR_PW}};
+    } mistakes[] = {
+        {"a b", "", M_LOGIN_ERROR_DEFAULT}, {"a b", "c d", M_LOGIN_ERROR_ID}, {"ab", "c d", M_LOGIN_ERROR_PW}};
     for (const auto& [id, password, text] : mistakes) {
         EXPECT_FALSE(Told(text));
         SignIn(id, password);
