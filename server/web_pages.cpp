@@ -43,6 +43,31 @@ WebAnswer SignUp(PracticeServer& server, const WebRequest& request) {
     return Numbered({"0"});
 }
 
+// Whoever comes from Facebook has an account by that.
+Player& FacebookPlayer(PracticeServer& server, const std::string& user) {
+    auto& player = server.players.try_emplace("fb" + user, Player{.id = "fb" + user, .nick = "Friend"}).first->second;
+    player.sessionKey = NewKey();
+    return player;
+}
+
+WebAnswer FacebookSignIn(PracticeServer& server, const WebRequest& request) {
+    const auto& player = FacebookPlayer(server, Field(request, "uopenid"));
+    return {fmt::format("<html><body><script>done('0|{}|{}')</script></body></html>", player.sessionKey, player.id),
+            "text/html"};
+}
+
+// What a desktop opens in the browser; the client asks meanwhile whether it was.
+WebAnswer FacebookInBrowser(PracticeServer& server, const WebRequest& request) {
+    FacebookPlayer(server, Field(request, "pckey"));
+    return {"<html><body><h1>You are signed in</h1><p>Go back to the game.</p></body></html>", "text/html"};
+}
+
+WebAnswer CheckBrowser(PracticeServer& server, const WebRequest& request) {
+    const auto found = server.players.find("fb" + Field(request, "pckey"));
+    if (found == server.players.end()) return Numbered({"N", ""});
+    return Numbered({"Y", found->first + "|" + found->second.sessionKey});
+}
+
 WebAnswer SignIn(PracticeServer& server, const WebRequest& request) {
     const std::string id = Field(request, "userid"), password = Field(request, "passwd");
     auto& player = server.players.try_emplace(id, Player{.id = id, .nick = id, .password = password}).first->second;
@@ -57,9 +82,10 @@ WebAnswer ConnectInfo(PracticeServer& server) {
     return Numbered({fmt::format("1000|127.0.0.1|{}", server.MainPort())});
 }
 
-WebAnswer GameList() {
-    const Json entry{{"jsonrtn0", "C1"}, {"jsonrtn1", "O"}, {"jsonrtn2", ""}, {"jsonrtn3", ""}, {"jsonrtn4", ""},
-                     {"jsonrtn5", ""},   {"jsonrtn6", ""},  {"jsonrtn7", ""}, {"jsonrtn8", ""}};
+WebAnswer GameList(PracticeServer& server) {
+    const auto store = server.WebAddress("/news.html");
+    const Json entry{{"jsonrtn0", "41"}, {"jsonrtn1", "O"}, {"jsonrtn2", store}, {"jsonrtn3", store}, {"jsonrtn4", ""},
+                     {"jsonrtn5", ""},   {"jsonrtn6", ""},  {"jsonrtn7", ""},    {"jsonrtn8", ""}};
     return {Json{{"gamelist", {entry}}}.dump()};
 }
 
@@ -85,7 +111,7 @@ WebAnswer AnswerPage(PracticeServer& server, const WebRequest& request) {
     }
     if (page == "news.html") return News();
     if (page == "baseinfo.html") return Numbered({"0", "", server.WebAddress(), server.WebAddress()});
-    if (page == "get_gamelist_mobi.html") return GameList();
+    if (page == "get_gamelist_mobi.html") return GameList(server);
     if (page == "getversion.html") return Numbered({server.Granted("old version") ? "N" : "Y"});
     if (page == "get_assetinfo.html")
         return Numbered({"0", server.WebAddress("/bundle/" + Field(request, "gcode")), "1"});
@@ -93,6 +119,10 @@ WebAnswer AnswerPage(PracticeServer& server, const WebRequest& request) {
         return server.Granted("bundle fails") ? WebAnswer{"", "text/plain", 404} : BundleFile(server, page);
     if (page == "register_mobi.html") return SignUp(server, request);
     if (page == "login_kelvo_proc.html") return SignIn(server, request);
+    if (page == "getfbookkey.html" || page == "getpckey.html") return Numbered({NewKey()});
+    if (page == "mobile_openIdLogin.html") return FacebookSignIn(server, request);
+    if (page == "openidloginmobi.html") return FacebookInBrowser(server, request);
+    if (page == "chkpclogin.html") return CheckBrowser(server, request);
     if (page == "gamecnnt_mproc.html") return ConnectInfo(server);
     if (page == "findpass_mobi.html" || page == "findboxpass_mobi.html" || page == "changepass_mobi.html" ||
         page == "changeboxpass_mobi.html")

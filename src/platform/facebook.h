@@ -4,8 +4,8 @@
 
 #include "engine/object.h"
 
-// The Facebook platform, as far as the app uses it. What it tells comes in a later frame. There is none on this machine:
-// a person stands in for it who signs in as soon as the dialog opens.
+// The Facebook platform, as far as the app uses it. What it tells comes in a later frame. There is none on this
+// machine: a person stands in for it who signs in as soon as the dialog opens.
 class FB {
 public:
     struct Result {

@@ -4,7 +4,7 @@
 #include "app/popup/popup_base.h"
 
 // Who wants to know whether the player is a person.
-enum class _CAPCHA { LOGIN, SIGHUP };
+enum class _CAPCHA { LOGIN, SIGNUP };
 
 // Shows digits that are hard to read for a machine and wants them typed.
 class PANEL_Capcha : public Popup<PANEL_Capcha> {

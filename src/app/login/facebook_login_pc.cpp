@@ -18,10 +18,9 @@ Routine cFacebookLoginForPC::LogIn() {
     if (keyPage.Failed()) co_return GiveUp("Hệ thống mạng không ổn định, vui lòng thử lại lần nữa");
     const auto key = WebValue(keyPage.Body());
     if (!key) co_return GiveUp("Jaringan tidak stabil.Silakan coba lagi.");
-    Device::OpenAddress(WithQuery(cWWWManager::Get_UrlStatic(WEBURL::GET_FACEBOOK_PC_LOGIN_URL),
-                                  {{"ccode", cGlobalInfos::GetClientStringCode()},
-                                   {"pckey", *key},
-                                   {"gcode", cGlobalInfos::GetGameCode()}}));
+    Device::OpenAddress(WithQuery(
+        cWWWManager::Get_UrlStatic(WEBURL::GET_FACEBOOK_PC_LOGIN_URL),
+        {{"ccode", cGlobalInfos::GetClientStringCode()}, {"pckey", *key}, {"gcode", cGlobalInfos::GetGameCode()}}));
 
     constexpr int kChecks = 20;
     constexpr double kBetweenChecks = 3;

@@ -16,7 +16,8 @@ void FocusNext(const std::vector<InputField*>& fields) {
 }
 
 bool EnterPresses(const Button& button) {
-    return Input::Pressed(Key::kEnter) && Collider::Topmost(button.object->Position()) == button.object->Get<Collider>();
+    return Input::Pressed(Key::kEnter) &&
+           Collider::Topmost(button.object->Position()) == button.object->Get<Collider>();
 }
 
 void FormPopup::Form(Vec2 size, LTEXTUIIDX title, Captions captions) {

@@ -12,9 +12,7 @@
 
 using enum MESSAGE_WINDOW_TYPE;
 
-void cLoginInterface::StartFacebook() {
-    FB::Init(CALL(OnFBInitComplete), {this, &cLoginInterface::OnHideApp});
-}
+void cLoginInterface::StartFacebook() { FB::Init(CALL(OnFBInitComplete), {this, &cLoginInterface::OnHideApp}); }
 
 void cLoginInterface::OnFBInitComplete() { JavaCallTest::GetAndroidOSVersion(); }
 

@@ -22,8 +22,6 @@
 
 void cLoginInterface::Build() {
     object->Add<Panel>()->SetDepth(1);
-    intro = FigureAt({0, 70}, {520, 270}, "LOGIN_INTRO");
-
     Sprite* title = Image({0, 262}, "LOGO", {}, "Main");
     title->SetAlpha(0);
     auto* arrival = title->object->Add<SceneAniItem>();
@@ -34,6 +32,7 @@ void cLoginInterface::Build() {
     pad = Group({0, -76});
     BuildPad();
     snail = FigureAt({330, 190}, {220, 160}, "SNAIL");
+    intro = FigureAt({0, 70}, {520, 270}, "LOGIN_INTRO");  // fades away over the pad
     test = Text({0, -340}, 1200, "", Style::kSmall);
 }
 
@@ -56,10 +55,10 @@ void cLoginInterface::BuildPad() {
 
     login_ = ButtonAt({kRight, kRows[0]}, LTEXTUIIDX::T_LOGIN, CALL(OnLogin), kWide);
     m_lbLogin = CaptionOf(login_.get());
-    m_lbFBLogin = CaptionOf(ButtonAt({kRight, kRows[1]}, LTEXTUIIDX::T_LOGIN_FB, CALL(OnFacebookLogin), kWide,
-                                     Style::kGreenButton));
-    m_lbSignUp = CaptionOf(ButtonAt({kRight, kRows[2]}, LTEXTUIIDX::T_SIGNUP, CALL(OnSignUp), kWide,
-                                    Style::kIvoryButton));
+    m_lbFBLogin = CaptionOf(
+        ButtonAt({kRight, kRows[1]}, LTEXTUIIDX::T_LOGIN_FB, CALL(OnFacebookLogin), kWide, Style::kGreenButton));
+    m_lbSignUp =
+        CaptionOf(ButtonAt({kRight, kRows[2]}, LTEXTUIIDX::T_SIGNUP, CALL(OnSignUp), kWide, Style::kIvoryButton));
 }
 
 void cLoginInterface::OnCreate() {
@@ -180,7 +179,8 @@ void cLoginInterface::CallFromWeb(const std::string& obj) {
     ShowCircle(false);
     cLoginUIManager::GetInstance()->EnableLoadingPad(false);
     const auto pieces = Pieces(obj);
-    if (pieces.size() != 2) return ShowBox(MESSAGE_WINDOW_TYPE::OK, LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER);
+    if (pieces.size() != 2 || pieces[0].empty() || pieces[1].empty())
+        return ShowBox(MESSAGE_WINDOW_TYPE::OK, LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER);
     cGlobalInfos::SetLoginID(pieces[0]);
     cGlobalInfos::SetLoginPassword(pieces[1]);
     webConnectInfo::GetConnectInfo(pieces[0]);

@@ -32,7 +32,8 @@ void PANEL_Login::OnOK() {
     constexpr int kRefusals = 2;
     const auto id = m_inputAccount->Value(), password = m_inputPassword->Value();
     if (!cLoginInterface::CheckLogin(id, password)) return;
-    if (Config::getInt(CONFIGIDX::LOGINFAILED) > kRefusals) return PANEL_Capcha::GetInstance()->Show(true, _CAPCHA::LOGIN);
+    if (Config::getInt(CONFIGIDX::LOGINFAILED) > kRefusals)
+        return PANEL_Capcha::GetInstance()->Show(true, _CAPCHA::LOGIN);
     cLoginInterface::SignIn(id, password);
 }
 

@@ -52,7 +52,7 @@ void cLoginUIManager::Build() {
         const auto in = In(m_objAssetBundle.get());
         m_sprAssetProgress = BarAt({}, kBar, "BAR_FILL_GOLD");
         m_lbAssetPercent = Text({0, 44}, 200, "", Style::kLight);
-        m_lbAssetDown = Paragraph({0, -72}, {1120, 80}, "", Style::kLight);
+        m_lbAssetDown = Paragraph({0, -72}, {840, 80}, "", Style::kLight);
     }
     m_objAssetBundle->SetActive(false);
     m_objFacebookLoginReward = Group({0, 330});
@@ -69,8 +69,8 @@ void cLoginUIManager::OnCreate() {
 }
 
 void cLoginUIManager::Enable(const Ref<Object>& pad, bool on) {
-    if (on)
-        for (const Ref<Object>& other : {m_objLoadingPad, m_objAssetBundle, m_objLoginButtonPad}) other->SetActive(false);
+    for (const Ref<Object>& other : {m_objLoadingPad, m_objAssetBundle, m_objLoginButtonPad})
+        if (on && other != pad) other->SetActive(false);
     pad->SetActive(on);
 }
 
@@ -216,13 +216,13 @@ void cLoginUIManager::ConnectDownloadPage(QA_ACK) {
 }
 
 void cLoginUIManager::RequestBundle(const std::string& code, Step next) {
-    const auto page = WithQuery(cWWWManager::Get_UrlStatic(WEBURL::REQ_ASSETMAIN),
-                                {{"partnerid", cGlobalInfos::GetPartnerID()},
-                                 {"ccode", cGlobalInfos::GetClientStringCode()},
-                                 {"cversion", cGlobalInfos::GetVersion()},
-                                 {"platform", cGlobalInfos::GetPlatformString()},
-                                 {"gcode", code},
-                                 {"accuniqid", Device::uniqueId}});
+    const auto page =
+        WithQuery(cWWWManager::Get_UrlStatic(WEBURL::REQ_ASSETMAIN), {{"partnerid", cGlobalInfos::GetPartnerID()},
+                                                                      {"ccode", cGlobalInfos::GetClientStringCode()},
+                                                                      {"cversion", cGlobalInfos::GetVersion()},
+                                                                      {"platform", cGlobalInfos::GetPlatformString()},
+                                                                      {"gcode", code},
+                                                                      {"accuniqid", Device::uniqueId}});
     const auto reply = [=, this](bool ok, const std::string& text) { returnAsset(ok, text, next); };
     Start(cWWWManager::StartDownloadURL(page, Watch(_wwwAssetObject), {this, reply}));
 }

@@ -51,9 +51,9 @@ void PANEL_FindPassword::OnOK() {
     if (!cGlobalFunctions::IsValidEmail(m_inputEmail->Value())) return ShowLine(LTEXTUIIDX::M_REGIST_ERROR_EMAIL);
     ShowCircle(true);
     const auto page = _nType == 0 ? WEBURL::REQ_FIND_PASSWORD : WEBURL::REQ_FIND_BOX_PASSWORD;
-    const auto address = WithQuery(cWWWManager::Get_UrlStatic(page), {{"id", m_inputID->Value()},
-                                                                      {"email", m_inputEmail->Value()},
-                                                                      {"gcode", cGlobalInfos::GetGameCode()}});
+    const auto address = WithQuery(
+        cWWWManager::Get_UrlStatic(page),
+        {{"id", m_inputID->Value()}, {"email", m_inputEmail->Value()}, {"gcode", cGlobalInfos::GetGameCode()}});
     Start(cWWWManager::StartDownloadURL(address, {}, {this, &PANEL_FindPassword::ReturnFindPassword_json}));
 }
 

@@ -70,7 +70,7 @@ void PANEL_SignUp::OnClose() {
 
 void PANEL_SignUp::CheckCapcha() {
     szRegisterEmail = m_inputEmail->Value();
-    PANEL_Capcha::GetInstance()->Show(true, _CAPCHA::SIGHUP);
+    PANEL_Capcha::GetInstance()->Show(true, _CAPCHA::SIGNUP);
 }
 
 int PANEL_SignUp::CheckInfo() const {
