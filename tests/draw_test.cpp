@@ -162,6 +162,15 @@ TEST_F(DrawTest, MeasuresAreRightAtOnce) {
     label->SetFontSize(20);
     label->SetText("12,500 G 12,500 G\n\n12");
     EXPECT_EQ(label->PrintedSize().y, 4 * (20 + label->LineSpacing()));
+
+    label->SetFontSize(40);
+    label->SetFlow(Label::Flow::kFit);
+    label->SetSize(300, 90);
+    label->SetText("One line of two, three or four words");
+    EXPECT_LE(label->PrintedSize().x, 300);
+    EXPECT_LE(label->PrintedSize().y, 90);
+    label->SetHeight(400);
+    EXPECT_GT(label->PrintedSize().y, 90);
 }
 
 // One window for all: opening one takes far longer than drawing.

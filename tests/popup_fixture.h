@@ -1,6 +1,7 @@
 #pragma once
 #include "app/popup/common_popups.h"
 #include "app/popup/popup_manager.h"
+#include "core/text_table.h"
 #include "engine/driver.h"
 #include "engine/window.h"
 #include "tests/core_fixture.h"
@@ -17,6 +18,7 @@ protected:
     void SetUp() override {
         FreshDevice::SetUp();
         DefineClips();
+        LTEXTUI::Reset(0);
         AddPopupManagers();
         for (const char* name : {"Login", "Main", "Lobby", "Game41"})
             World::AddScene(name, [this] {

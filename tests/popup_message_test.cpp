@@ -54,6 +54,13 @@ TEST_F(MessageBoxTest, TellsTheAnswerOnce) {
     EXPECT_THAT(answers, ElementsAre(QA_ACK::YES, QA_ACK::NONE, QA_ACK::NONE));
 }
 
+TEST_F(MessageBoxTest, SpeaksAnotherLanguageAtOnce) {
+    Ask(YES_NO, false, "Sure");
+    LTEXTUI::Reset(1);
+    driver.Expect("m_btnNo", "Tidak");
+    driver.Expect("m_btnYes", "Sure");
+}
+
 TEST_F(MessageBoxTest, ASecondShowKeepsTheButtonsOfTheFirst) {
     Ask(OK);
     box->Show(true, YES_NO, "", "Second", [](QA_ACK) {});

@@ -26,6 +26,7 @@ struct WebPopupTest : PopupStage {
     void SetUp() override {
         PopupStage::SetUp();
         pages = PANEL_WebView::g_Instance.get();
+        driver = Driver{{.rest = 0.001}};
     }
     void Show(std::vector<std::string> list, bool visible = true, WebViewType type = WebViewType::SERVER_NOTICE) {
         for (auto& page : list)
@@ -104,11 +105,11 @@ TEST_F(WebPopupTest, ThePageCanBeWalkedThrough) {
     Show({"/a"});
     EXPECT_FALSE(driver.CanTap("B_PREVIOUS"));
     View()->Load(server.Address("/next"));
-    driver.Run(0.5);
+    driver.Wait("B_PREVIOUS", 60);
     EXPECT_FALSE(driver.CanTap("B_NEXT"));
     driver.Tap("B_PREVIOUS");
-    driver.Run(0.5);
     EXPECT_EQ(Path(), "/a");
+    driver.Wait("B_NEXT", 60);
     driver.Tap("B_NEXT");
     EXPECT_EQ(Path(), "/next");
     View()->Load("file:///etc/passwd");

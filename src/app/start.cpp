@@ -1,36 +1,28 @@
 #include "app/start.h"
 
+#include "app/login/login_scene.h"
+#include "app/login/web_connect_info.h"
 #include "app/popup/common_popups.h"
 #include "core/launch_settings.h"
 #include "core/managers.h"
 #include "engine/window.h"
 #include "engine/world.h"
-#include "ui/view.h"
-
-namespace {
-
-void BuildLogin() {
-    struct Login : View {
-        void Build() override {
-            Photo({0, 0}, {1600, 900}, "Textures/LOGIN");
-            Text({0, 0}, 1000, "Parlour", Style::kTitle);
-        }
-    };
-    Object* root = Object::Make("UI Root");
-    root->Add<UIRoot>();
-    Object* login = Object::Make("login", root);
-    login->Add<Panel>();
-    login->Add<Login>();
-    AddCommonPopups(root);
-}
-
-}  // namespace
+#include "net/crypt_aes.h"
+#include "net/packet_queue.h"
+#include "net/socket_process.h"
+#include "ui/anim/clips.h"
+#include "ui/anim/time_container.h"
 
 void StartApp(int argc, char** argv) {
     std::vector<std::string> arguments(argv + 1, argv + argc);
     LaunchSettings::Start(arguments);
+    CryptAES::initialize(LaunchSettings::cipherKey, LaunchSettings::cipherIv);
+    PacketQueue::endAllTimers = TimeContainer::AllClear;
+    DefineClips();
     Window::Open({});
-    World::AddScene("Login", BuildLogin);
+    World::AddScene("Login", BuildLoginScene);
+    webConnectInfo::ServeSockets();
     AddPopupManagers();
+    AddSession();
     AddCoreManagers();
 }

@@ -72,6 +72,7 @@ std::string OwnId() {
 void LaunchSettings::Start(std::vector<std::string>& arguments) {
     const auto file = TakeOption(arguments, "--settings", (Resources::Shipped() / "settings/practice.json").string());
     Files::data = TakeOption(arguments, "--data", DefaultData());
+    LaunchSettings::arguments = arguments.size() + 1;
     std::error_code error;
     std::filesystem::create_directories(Files::data, error);
     if (error) throw std::runtime_error(fmt::format("{}: {}", Files::data.string(), error.message()));

@@ -7,6 +7,8 @@
 // facts go to cGlobalInfos and Device; the keys stay here.
 struct LaunchSettings {
     static inline std::string cipherKey, cipherIv;  // 32 and 16 bytes
+    // The words of the command line, the program's name among them, but without the options below.
+    static inline size_t arguments = 1;
 
     // Takes "--settings FILE" and "--data DIR" out of the arguments and sets everything up. Throws a text for the
     // person who started the client when something is missing or wrong.

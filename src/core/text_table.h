@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "core/text_index.h"
+#include "engine/announce.h"
 
 // Where the lines of a table lie and with which language it begins when nobody has chosen one.
 struct TextSource {
@@ -27,13 +28,19 @@ private:
 template <class Index>
 inline constexpr TextSource kTextSource{};
 
+// A text table was loaded in another language.
+struct LanguageChanged {};
+
 // What a player reads: one table for the app and one for each game, in the player's language.
 template <class Index>
 class TextTable {
 public:
     static bool Init(const std::string& szFile) { return lines_.Init(szFile); }
     // 0 or 1, as the LANGUAGE setting has it; anything else changes nothing.
-    static void Reset(int nLanguage) { lines_.Reset(kTextSource<Index>, nLanguage); }
+    static void Reset(int nLanguage) {
+        lines_.Reset(kTextSource<Index>, nLanguage);
+        Announce(LanguageChanged{});
+    }
     static std::string get(Index textidx) { return get(static_cast<int>(textidx)); }
     static std::string get(int textidx) { return lines_.Get(kTextSource<Index>, textidx); }
 

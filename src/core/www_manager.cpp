@@ -81,11 +81,6 @@ std::optional<std::string> Between(const std::string& text, std::string_view beg
     return text.substr(start, text.find(end, start) - start);
 }
 
-std::optional<std::string> BodyOf(const std::string& page) {
-    const auto body = Between(page, "<body>", "</body>");
-    return body ? body : Between(page, "<BODY>", "</BODY>");
-}
-
 std::optional<std::string> Member(const std::string& page, const char* key) {
     const auto reply = JsonText::Read(page);
     return reply && reply->Has(key) ? std::optional((*reply)[key]) : std::nullopt;
@@ -113,6 +108,11 @@ Routine ReportPart(std::string url, Reader read, cWWWManager::DelegateReturn ret
 }
 
 }  // namespace
+
+std::optional<std::string> BodyOf(const std::string& page) {
+    const auto body = Between(page, "<body>", "</body>");
+    return body ? body : Between(page, "<BODY>", "</BODY>");
+}
 
 std::string WithQuery(std::string address, const Http::Fields& values) {
     bool first = address.find('?') == address.npos;

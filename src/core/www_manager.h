@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -27,6 +28,9 @@ struct CustomWWW {
 
 // The address with these values behind it, each one escaped.
 std::string WithQuery(std::string address, const Http::Fields& values);
+
+// What stands between a page's body marks.
+std::optional<std::string> BodyOf(const std::string& page);
 
 // Told when the list of friends was sent to the web server, or could not be.
 struct FriendListSent {

@@ -22,6 +22,15 @@ std::string HostName() {
     return name;
 }
 
+bool Begins(std::string_view address, std::string_view scheme) {
+    return address.size() > scheme.size() && strncasecmp(address.data(), scheme.data(), scheme.size()) == 0;
+}
+
+bool IsPlain(std::string_view address) {
+    const auto odd = [](unsigned char c) { return c <= ' ' || c == 127 || c == '"' || c == '\\' || c == '`'; };
+    return std::none_of(address.begin(), address.end(), odd);
+}
+
 }  // namespace
 
 void Device::Detect() {
@@ -32,15 +41,17 @@ void Device::Detect() {
 }
 
 bool Device::IsWebAddress(std::string_view address) {
-    const auto begins = [&](std::string_view scheme) {
-        return address.size() > scheme.size() && strncasecmp(address.data(), scheme.data(), scheme.size()) == 0;
-    };
-    const auto odd = [](unsigned char c) { return c <= ' ' || c == 127 || c == '"' || c == '\\' || c == '`'; };
-    return (begins("http://") || begins("https://")) && std::none_of(address.begin(), address.end(), odd);
+    return IsPlain(address) && (Begins(address, "http://") || Begins(address, "https://"));
 }
 
-bool Device::OpenAddress(const std::string& address) {
-    if (!IsWebAddress(address)) return false;
+bool Device::OpenAddress(const std::string& address) { return IsWebAddress(address) && Open(address); }
+
+bool Device::OpenStorePage(const std::string& address) {
+    const bool store = IsPlain(address) && Begins(address, "market://");
+    return (store || IsWebAddress(address)) && Open(address);
+}
+
+bool Device::Open(const std::string& address) {
     lastAddress = address;
     if (headless) return true;
 

@@ -22,6 +22,8 @@ struct Device {
     // In the system's browser, as one argument and through no shell. False for anything but http and https.
     // Without a display it only keeps the address.
     static bool OpenAddress(const std::string& address);
+    // The same, where a phone's store may also open the page itself.
+    static bool OpenStorePage(const std::string& address);
     static inline std::string lastAddress;
     static inline bool headless = !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY");
     static bool IsWebAddress(std::string_view address);
@@ -30,4 +32,7 @@ struct Device {
     static void CallHostPage(const std::string& function, std::optional<std::string> text = {});
     static inline std::string lastScript;
     static std::vector<std::string> HostAddresses();
+
+private:
+    static bool Open(const std::string& address);
 };

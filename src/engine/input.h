@@ -150,6 +150,7 @@ public:
     int limit = 0;  // characters; 0 for none
 
     void SetLabel(Label* label, std::string hint);
+    void SetHint(std::string hint);
     const std::string& Value() const { return value_; }
     void SetValue(std::string value);
     void SetFocus(bool on);

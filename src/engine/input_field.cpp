@@ -36,6 +36,11 @@ void InputField::SetFocus(bool on) {
     Show();
 }
 
+void InputField::SetHint(std::string hint) {
+    hint_ = std::move(hint);
+    Show();
+}
+
 void InputField::SetLabel(Label* label, std::string hint) {
     label_ = label;
     color_ = label->Tint();

@@ -38,6 +38,13 @@ Sprite* View::Image(Vec2 at, std::string_view sprite, Vec2 size, std::string_vie
     return image;
 }
 
+Figure* View::FigureAt(Vec2 at, Vec2 size, std::string_view figure) {
+    auto* character = Group(at, std::string(figure))->Add<Figure>();
+    Place(character, size);
+    character->SetData(figure);
+    return character;
+}
+
 Picture* View::Photo(Vec2 at, Vec2 size, std::string_view texture) {
     auto* photo = Group(at, "photo")->Add<Picture>();
     Place(photo, size);
@@ -54,15 +61,35 @@ Label* View::Text(Vec2 at, int width, Words words, Style::Type type) {
     label->SetFontSize(type.size);
     label->SetColor(type.color);
     label->SetFlow(Label::Flow::kShrink);
-    label->SetText(words.text);
+    Say(label, std::move(words));
     return label;
+}
+
+void View::Say(Label* label, Words words) {
+    label->SetText(words.text);
+    if (!words.again) return;
+    InEveryLanguage([label = Ref(label), words = std::move(words)]() mutable {
+        if (!label || label->Text() != words.text) return;
+        words.text = words.again();
+        label->SetText(words.text);
+    });
+}
+
+void View::InEveryLanguage(std::function<void()> write) {
+    if (translated_.empty()) On<LanguageChanged>(&View::Translate);
+    translated_.push_back(std::move(write));
+    translated_.back()();
+}
+
+void View::Translate() {
+    for (const auto& write : translated_) write();
 }
 
 Label* View::Paragraph(Vec2 at, Vec2 size, Words words, Style::Type type) {
     Label* label = Text(at, static_cast<int>(size.x), {}, type);
     label->SetHeight(static_cast<int>(size.y));
     label->SetFlow(Label::Flow::kFit);
-    label->SetText(words.text);
+    Say(label, std::move(words));
     return label;
 }
 
@@ -121,7 +148,11 @@ InputField* View::InputAt(Vec2 at, int width, Words hint, InputField::Kind kind)
     input->kind = kind;
     const auto in = In(frame->object);
     Label* shown = Text({-width / 2 + 22.f, 0}, width - 44, {}, Style::Left(Style::kBody));
-    input->SetLabel(shown, std::move(hint.text));
+    input->SetLabel(shown, hint.text);
+    if (!hint.again) return input;
+    InEveryLanguage([again = hint.again, input = Ref(input)] {
+        if (input) input->SetHint(again());
+    });
     return input;
 }
 

@@ -30,12 +30,13 @@ private:
 // What a player reads: a line of a text table in the current language, or a text that stands as it is.
 struct Words {
     std::string text;
+    std::function<std::string()> again;  // the same line in the language of that moment
     Words() = default;
     Words(const char* ready) : text(ready) {}
     Words(std::string ready) : text(std::move(ready)) {}
     template <class Index>
         requires std::is_enum_v<Index>
-    Words(Index index) : text(TextOf(index)) {}
+    Words(Index index) : text(TextOf(index)), again([index] { return TextOf(index); }) {}
 };
 
 // The looks that all screens share.
@@ -83,6 +84,8 @@ protected:
 
     // `size` {0, 0}: the picture's own size.
     Sprite* Image(Vec2 at, std::string_view sprite, Vec2 size = {}, std::string_view atlas = "Common");
+    // A character; it appears with its first animation.
+    Figure* FigureAt(Vec2 at, Vec2 size, std::string_view figure);
     Picture* Photo(Vec2 at, Vec2 size, std::string_view texture = "");
     Label* Text(Vec2 at, int width, Words words = {}, Style::Type type = Style::kBody);
     Label* Paragraph(Vec2 at, Vec2 size, Words words = {}, Style::Type type = Style::kBody);
@@ -96,14 +99,21 @@ protected:
     Bar* BarAt(Vec2 at, Vec2 size, std::string_view fill = "BAR_FILL");
     // A clipped area whose content scrolls; build its rows In(list->Content()).
     ScrollView* ListAt(Vec2 at, Vec2 size, bool horizontal = false);
+    // Runs now and whenever the player chooses another language. Words from the text tables need no such care: they
+    // change by themselves, unless the label was told something else meanwhile.
+    void InEveryLanguage(std::function<void()> write);
+
     // Darkens and blocks what lies below.
     Sprite* Wall(float alpha = 0.6f);
 
 private:
     Widget* Place(Widget* widget, Vec2 size);
     Button* MakeButton(Object* holder, std::string_view sprite, Call onClick, std::string_view atlas);
+    void Say(Label* label, Words words);
+    void Translate();
     Object* into_ = nullptr;
     int next_ = 1;
+    std::vector<std::function<void()>> translated_;
 };
 
 // A new object below `parent` that bears the name of its only component.

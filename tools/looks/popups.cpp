@@ -31,6 +31,16 @@ Show Notice(OKBTNACTION action) {
     };
 }
 
+void LongNotice(Driver&) {
+    R_00_SHOW_NOTICEMSG01 notice;
+    notice.szTITLE = TextOf(LTEXTUIIDX::T_NOTICE);
+    for (const auto line : {LTEXTUIIDX::M_CHECKING_SERVER, LTEXTUIIDX::IAP_CONFIRM_REQTIME_DELAYED,
+                            LTEXTUIIDX::M_SAFE_MAKE_PASSWORD_GUIDE, LTEXTUIIDX::M_EXPLANATION_FINDPASSWORD,
+                            LTEXTUIIDX::T_APK_CONTENT, LTEXTUIIDX::M_LOGIN_ERROR_120_140})
+        notice.szMESSAGE += TextOf(line) + " ";
+    PANEL_SystemMessageBox::g_Instance->Show(true, notice);
+}
+
 Show Line(LTEXTUIIDX text, int form = 0) {
     return [=](Driver&) { PANEL_ScrollMessage::g_Instance->ShowMessage(TextOf(text), 5, 0, 0, false, "", form); };
 }
@@ -74,6 +84,7 @@ const Looks popups{
     {"loading_message", Overlay(LOADING_TYPE::MESSAGE_CIRCLE, LTEXTUIIDX::IAP_CONFIRM_REQTIME_DELAYED)},
     {"notice", Notice(OKBTNACTION::NONE)},
     {"notice_action", Notice(OKBTNACTION::LOADSCENE)},
+    {"notice_long", LongNotice},
     {"ticker", Line(LTEXTUIIDX::M_LOGIN_ERROR_DEFAULT)},
     {"ticker_two_lines", Line(LTEXTUIIDX::T_PHOTOMESSAGE)},
     {"ticker_jackpot", Line(LTEXTUIIDX::M_AFTER_FACEBOOK_INVITE_REWARD, 2)},

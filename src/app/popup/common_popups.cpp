@@ -6,6 +6,7 @@
 #include "app/popup/ticker.h"
 #include "app/popup/top_depth_eff.h"
 #include "app/popup/web_view_popup.h"
+#include "app/session/session_windows.h"
 
 void AddPopupManagers() { ADD(cPopupManager, nullptr); }
 
@@ -21,6 +22,7 @@ void AddCommonPopups(Object* uiRoot) {
     ADD(PANEL_QuestionReconnectGame, uiRoot);
     ADD(PANEL_NetReconnector, uiRoot);
     ADD(PANEL_Loading, uiRoot);
+    ADD(SessionWindows, uiRoot);
 }
 
 bool PopupsTakeBackKey() {

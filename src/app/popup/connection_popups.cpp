@@ -5,7 +5,7 @@
 #include "core/global_infos.h"
 #include "core/scene_manager.h"
 #include "engine/world.h"
-#include "net/socket_hooks.h"
+#include "net/socket_process.h"
 #include "protocol/main/main_screen.h"
 
 namespace {
@@ -86,7 +86,8 @@ void PANEL_Reconnect::Show(bool bShow, int nPasswordState, const std::string& st
 }
 
 void PANEL_Reconnect::OnReconnect() {
-    SocketHooks::fetchAddress();
+    cSocketProcess::_nReconnect = 1;
+    cSocketProcess::GetInstance()->req_InfoLogin(cGlobalInfos::GetLoginID(), cGlobalInfos::GetLoginPassword());
 }
 
 void PANEL_Reconnect::OnChangePassword() { Announce(PasswordChangeWanted{}); }

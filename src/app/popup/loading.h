@@ -1,4 +1,5 @@
 #pragma once
+#include "net/session_sending.h"
 #include "ui/view.h"
 
 enum class LOADING_TYPE {
@@ -49,10 +50,3 @@ private:
     bool _bIsActive = false, _bPause = false;
     Call _returnFunc;
 };
-
-// Sends a request to the main server, and covers the screen until it has answered.
-template <class Request>
-void Ask(Request request) {
-    PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, true);
-    request.send();
-}

@@ -15,7 +15,7 @@ void MessageBox::Build() {
 
 void MessageBox::Show(bool bShow, MESSAGE_WINDOW_TYPE type, Words strTitle, Words strMsg, returnFunc answer,
                       bool bNullClose, Words strYes, Words strNo) {
-    SetTitle(std::move(strTitle));
+    SetTitle(strTitle);
     m_lbMsg->SetText(strMsg.text);
     const auto name = [](Button& button, const Words& own, LTEXTUIIDX otherwise) {
         CaptionOf(&button)->SetText(own.text.empty() ? TextOf(otherwise) : own.text);

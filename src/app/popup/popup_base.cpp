@@ -3,6 +3,7 @@
 namespace {
 
 constexpr int kHidden = -100;
+constexpr float kDark = 0.6f;
 constexpr float kTitleHeight = 72, kShadow = 48;
 constexpr Vec2 kAnswer{250, 80};
 constexpr float kAnswerX = 140, kAnswerY = -140;
@@ -16,7 +17,7 @@ void PopupBase::Backdrop() {
     area->SetDepth(-1);
     area->SetSize(4000, 4000);
     object->Add<ClipPlayer>()->Bind("AfterAnimation", CALL(AfterAnimation, 0));
-    m_sprBack = Wall();
+    m_sprBack = Wall(kDark);
 }
 
 void PopupBase::Window(Vec2 size, Words title) {
@@ -26,11 +27,11 @@ void PopupBase::Window(Vec2 size, Words title) {
     Image({}, "PLATE", size);
     const Vec2 top{0, (size.y - kTitleHeight) / 2};
     titleBand_ = Image(top, "PLATE_TITLE", {size.x, kTitleHeight});
-    m_lbTitle = Text(top, static_cast<int>(size.x) - 200, {}, Style::kTitle);
-    SetTitle(std::move(title));
+    titleBand_->SetEnabled(!title.text.empty());
+    m_lbTitle = Text(top, static_cast<int>(size.x) - 200, std::move(title), Style::kTitle);
 }
 
-void PopupBase::SetTitle(Words title) {
+void PopupBase::SetTitle(const Words& title) {
     m_lbTitle->SetText(title.text);
     titleBand_->SetEnabled(!title.text.empty());
 }
@@ -61,9 +62,13 @@ void PopupBase::EnableWindow(bool bIsEnable) {
 }
 
 void PopupBase::AfterAnimation(int nValue) {
-    if (nValue != 0) return;
+    if (nValue != 0 || m_sprBack->Enabled()) return;
     m_sprBack->SetEnabled(true);
     cPopupManager::gInstance->SetWallScreen(false);
+    // The first wall comes softly; any other takes the place of the one before it.
+    if (cPopupManager::gInstance->Count() > 1) return;
+    m_sprBack->SetAlpha(0);
+    Tween::Fade(m_sprBack.get(), kDark, 0.12f);
 }
 
 void PopupBase::OnClose() { cPopupManager::gInstance->DeletePopup(object); }
@@ -74,6 +79,7 @@ void PopupBase::Open(bool bIsNullClose, bool bDeleteHigh, int setDepth) {
 }
 
 void PopupBase::OpenApart(int depth) {
+    if (object->ActiveSelf()) return;
     m_panelMain->SetDepth(depth);
     m_panelMain->SetSortingOrder(10);
     object->SetActive(true);

@@ -52,7 +52,7 @@ protected:
     // The cross in the upper right corner.
     Button* CloseButton();
     // Without one the plate is bare.
-    void SetTitle(Words title);
+    void SetTitle(const Words& title);
 
     void Open(bool bIsNullClose = true, bool bDeleteHigh = true, int setDepth = -1);
     // Beside the stack: no other window and no back key knows of it.

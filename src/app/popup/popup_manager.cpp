@@ -25,7 +25,7 @@ void cPopupManager::OnCreate() {
 void cPopupManager::AddPopup(Object* obj, stPOPUP_INFO::EnableWindow Func, Sprite* sprBack, bool bIsNullClose,
                              bool bDeleteHigh, int setDepth) {
     if (IsHave(obj)) return;
-    const int layer = static_cast<int>(_listPopup.size()) * _nBaseLayer + _nBaseLayer;
+    const int layer = Count() * _nBaseLayer + _nBaseLayer;
     auto* panel = obj->Get<Panel>();
     panel->SetSortingOrder(m_activePopupCount++ * 2 + 10);
     panel->SetDepth(layer);

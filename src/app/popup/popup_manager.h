@@ -29,6 +29,7 @@ public:
     // The back key. False: there was nothing to close, and the scene may use the key itself.
     bool DeleteHighPopup();
 
+    int Count() const { return static_cast<int>(_listPopup.size()); }
     bool IsHave(const Object* obj) const { return Find(obj) != _listPopup.end(); }
     bool IsHighPopup(const stPOPUP_INFO& info) const;
     stPOPUP_INFO FindPopupInfo(const Object* obj) const;

@@ -67,7 +67,7 @@ void Ticker::OnClose() {
     OnPauseTimeIsUp();
 }
 
-Label* Ticker::Line(Style::Type type) { return Paragraph({}, {kRoom, 72}, {}, type); }
+Label* Ticker::Line() { return Paragraph({}, {kRoom, 72}, {}, Style::kLight); }
 
 void Ticker::Say(Label& label, const std::string& text) {
     label.SetWidth(kRoom);
@@ -76,67 +76,63 @@ void Ticker::Say(Label& label, const std::string& text) {
     label.SetWidth(static_cast<int>(label.PrintedSize().x) + kMargin);
 }
 
-Ticker::Jackpot Ticker::BuildJackpot() { return {Line(Style::kLight), Photo({}, kPhoto)}; }
+void Ticker::BuildJackpot() {
+    m_lbJackPotMessage = Line();
+    m_texJackPotUser = Photo({}, kPhoto);
+}
 
-void Ticker::Dress(const Jackpot& jackpot, const stSCROLLMESSAGE_INFO& line) {
-    Say(*jackpot.text, line._strMessage);
-    ShowPhoto(jackpot.photo.get(), line._strPhoto);
-    const int left = -jackpot.text->Width() / 2 - jackpot.photo->Width() / 2 - 3;
-    jackpot.photo->object->SetLocalPosition({static_cast<float>(left), 0});
+void Ticker::ShowJackpot(const stSCROLLMESSAGE_INFO& line) {
+    Say(*m_lbJackPotMessage, line._strMessage);
+    ShowPhoto(m_texJackPotUser.get(), line._strPhoto);
+    const int left = -m_lbJackPotMessage->Width() / 2 - m_texJackPotUser->Width() / 2 - 3;
+    m_texJackPotUser->object->SetLocalPosition({static_cast<float>(left), 0});
 }
 
 void PANEL_ScrollMessage::BuildStrip() {
     m_sprBg = Image({}, "SCROLL_POPUP", kStrip);
     m_lbMessage = Line();
-    jackpot_ = BuildJackpot();
+    BuildJackpot();
 }
 
 std::string PANEL_ScrollMessage::Dress(const stSCROLLMESSAGE_INFO& line) {
     const bool jackpot = line._nForm == 2 || !line._strPhoto.empty();
     m_sprBg->SetSprite(jackpot ? "SCROLL_POPUP_JACKPOT" : "SCROLL_POPUP");
-    jackpot_.text->SetText("");
-    jackpot_.photo->SetEnabled(jackpot);
+    m_lbJackPotMessage->SetText("");
+    m_texJackPotUser->SetEnabled(jackpot);
     Say(*m_lbMessage, jackpot ? "" : line._strMessage);
     if (jackpot) {
-        Ticker::Dress(jackpot_, line);
+        ShowJackpot(line);
         return "";
     }
     return m_lbMessage->PrintedSize().y < kOneLine ? "Line1Normal" : "Line2Normal";
 }
 
-Object* PANEL_GameScrollMessage::BuildPart(std::string_view back) {
+Object* PANEL_GameScrollMessage::BuildPart(std::string_view back, const std::function<void()>& build) {
     Object* part = Group({});
     const auto in = In(part);
     Image({}, back, kStrip);
+    build();
     part->SetActive(false);
     return part;
 }
 
 void PANEL_GameScrollMessage::BuildStrip() {
-    m_objBaseScroll = BuildPart("SCROLL_POPUP");
-    m_objQuestScroll = BuildPart("SCROLL_POPUP");
-    m_objJackpotScroll = BuildPart("SCROLL_POPUP_JACKPOT");
-    {
-        const auto in = In(m_objBaseScroll.get());
-        m_lbMessage = Line();
-    }
-    {
-        const auto in = In(m_objQuestScroll.get());
+    m_objBaseScroll = BuildPart("SCROLL_POPUP", [this] { m_lbMessage = Line(); });
+    m_objQuestScroll = BuildPart("SCROLL_POPUP", [this] {
         m_lbQuestMessage = Line();
         m_sprQuestDayMark = Image({}, "MARK_QUEST_DAY");
         m_sprQuestSpecialMark = Image({}, "MARK_QUEST_SPECIAL");
-    }
-    const auto in = In(m_objJackpotScroll.get());
-    jackpot_ = BuildJackpot();
+    });
+    m_objJackpotScroll = BuildPart("SCROLL_POPUP_JACKPOT", [this] { BuildJackpot(); });
 }
 
 std::string PANEL_GameScrollMessage::Dress(const stSCROLLMESSAGE_INFO& line) {
     const int kind = line._nForm;
     const bool quest = kind == 1 || kind == 10 || kind == 11;
     m_lbMessage->SetText("");
-    jackpot_.text->SetText("");
+    m_lbJackPotMessage->SetText("");
     if (kind == 0) Say(*m_lbMessage, line._strMessage);
-    if (kind == 2) Ticker::Dress(jackpot_, line);
+    if (kind == 2) ShowJackpot(line);
     if (quest) {
         Say(*m_lbQuestMessage, line._strMessage);
         PlaceQuestMarks(kind != 10, kind != 1);

@@ -33,19 +33,17 @@ public:
     void OnStart() override { m_aniShow->object->SetActive(!IsEmpty()); }
 
 protected:
-    struct Jackpot {
-        Ref<Label> text;
-        Ref<Picture> photo;
-    };
+    FIELD(Label, m_lbJackPotMessage);
+    FIELD(Picture, m_texJackPotUser);
 
     virtual void BuildStrip() = 0;
     // Lays out what a line shows, and answers how the names of the clips begin that move it in and out.
     virtual std::string Dress(const stSCROLLMESSAGE_INFO& line) = 0;
 
-    Label* Line(Style::Type type = Style::kLight);
-    // A winner's photo with the text beside it.
-    Jackpot BuildJackpot();
-    static void Dress(const Jackpot& jackpot, const stSCROLLMESSAGE_INFO& line);
+    Label* Line();
+    // A text with the winner's photo beside it.
+    void BuildJackpot();
+    void ShowJackpot(const stSCROLLMESSAGE_INFO& line);
     // The label becomes as wide as its text.
     static void Say(Label& label, const std::string& text);
 
@@ -70,9 +68,6 @@ public:
 protected:
     void BuildStrip() override;
     std::string Dress(const stSCROLLMESSAGE_INFO& line) override;
-
-private:
-    Jackpot jackpot_;
 };
 
 // The one at the tables. Form 0 is a plain line; 1, 10 and 11 are about quests, with the mark of the day, the special
@@ -94,7 +89,6 @@ protected:
     std::string Dress(const stSCROLLMESSAGE_INFO& line) override;
 
 private:
-    Object* BuildPart(std::string_view back);
+    Object* BuildPart(std::string_view back, const std::function<void()>& build);
     void PlaceQuestMarks(bool day, bool special);
-    Jackpot jackpot_;
 };

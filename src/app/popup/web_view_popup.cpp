@@ -106,7 +106,7 @@ void PANEL_WebView::BuildBar(Vec2 size) {
     Image({0, 16}, "PLATE_TITLE", size + Vec2{64, 32});  // its round corners lie outside
     B_PREVIOUS = IconAt({-size.x / 2 + 60, 0}, "ARROW_LEFT", CALL(OnBackURL));
     B_NEXT = IconAt({-size.x / 2 + 150, 0}, "ARROW_RIGHT", CALL(OnNextURL));
-    TOGGLE_Today = ToggleAt({150, 0}, LTEXTUIIDX::M_NOT_AGAIN_TODAY, {}, 0, 400);
+    TOGGLE_Today = ToggleAt({70, 0}, LTEXTUIIDX::M_NOT_AGAIN_TODAY, {}, 0, 400);
     CaptionOf(TOGGLE_Today.get())->SetColor(Style::kIvory);
     B_CLOSE = IconAt({size.x / 2 - 60, 0}, "BTN_CLOSE", CALL(BackBtnClose), {54, 57});
     for (const Button* button : {B_PREVIOUS.get(), B_NEXT.get()}) button->object->SetActive(false);

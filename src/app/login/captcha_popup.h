@@ -1,0 +1,31 @@
+#pragma once
+#include <array>
+
+#include "app/popup/popup_base.h"
+
+// Who wants to know whether the player is a person.
+enum class _CAPCHA { LOGIN, SIGHUP };
+
+// Shows digits that are hard to read for a machine and wants them typed.
+class PANEL_Capcha : public Popup<PANEL_Capcha> {
+public:
+    FIELD(Label, m_lbCapchaDefault);
+    FIELD(Label, m_lbErrMsg);
+    FIELD(Label, m_lbFailMsg);
+    FIELD(InputField, m_inputCapcha);
+    std::array<Ref<Label>, 5> m_lbCapcha;
+
+    void Show(bool bShow, _CAPCHA type);
+    void OnCapcha();
+    void OnRefresh() { StartCaptcha(); }
+
+    void Build() override;
+    void EnableWindow(bool bIsEnable) override;
+
+private:
+    void StartCaptcha();
+    void Solved();
+
+    std::string _strCaptcha;
+    _CAPCHA _type = _CAPCHA::LOGIN;
+};

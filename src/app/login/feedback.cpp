@@ -1,0 +1,13 @@
+#include "app/login/feedback.h"
+
+#include "app/popup/loading.h"
+#include "app/popup/ticker.h"
+
+void ShowCircle(bool on) { PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, on); }
+
+void ShowLine(LTEXTUIIDX text, float seconds) { PANEL_ScrollMessage::g_Instance->ShowMessage(TextOf(text), seconds); }
+
+void ShowBox(MESSAGE_WINDOW_TYPE type, Words text, MessageBox::returnFunc answer) {
+    ShowCircle(false);
+    PANEL_MessageBox::g_Instance->Show(true, type, {}, std::move(text), std::move(answer));
+}

@@ -1,0 +1,11 @@
+#pragma once
+#include "app/popup/message_box.h"
+
+// What the player sees while a server is asked and when something is not right.
+
+// The turning circle that keeps every tap away.
+void ShowCircle(bool on);
+// A line of the ticker.
+void ShowLine(LTEXTUIIDX text, float seconds = 5);
+// A box without a title. Nothing waits any more: the circle would keep the player from answering.
+void ShowBox(MESSAGE_WINDOW_TYPE type, Words text, MessageBox::returnFunc answer = {});

@@ -1,0 +1,80 @@
+#pragma once
+#include "app/popup/message_box.h"
+#include "app/popup/web_view_popup.h"
+#include "core/www_manager.h"
+#include "platform/facebook.h"
+
+// The login screen: plays its opening, finds out whom it deals with, and signs in with id and password or through
+// Facebook. All of it ends in webConnectInfo.
+class cLoginInterface : public View {
+public:
+    static inline Ref<cLoginInterface> g_Instance;
+    static cLoginInterface* GetInstance() { return g_Instance.get(); }
+
+    FIELD(Label, m_lbLogin);
+    FIELD(Label, m_lbFBLogin);
+    FIELD(Label, m_lbSignUp);
+    FIELD(InputField, m_inputId);
+    FIELD(InputField, m_inputPW);
+    FIELD(Button, m_btnFindPW);
+    FIELD(Sprite, m_sprMsg);
+    FIELD(Label, test);  // what went on behind the scenes, for developers
+    FIELD(Figure, intro);
+    FIELD(Figure, snail);
+    Ref<Object> pad;  // with the buttons and inputs
+
+    // Whether to sign in at the end of the loading without being asked.
+    bool IsAutoLogin() const { return _bAutoLogin; }
+    void SetAutoLogin(bool bAuto) { _bAutoLogin = bAuto; }
+    bool IsFacebookAutoLogin() const { return _bMobileAutoFBLoing; }
+    void SetFacebookAutoLogin(bool bAuto) { _bMobileAutoFBLoing = bAuto; }
+
+    void OnLogin();
+    void OnFacebookLogin();
+    void OnSignUp();
+    void OnFindPassword();
+    void OnSavedLogin();
+    void OnQUIT();
+
+    // False, and the player is told, when these cannot be anybody's.
+    static bool CheckLogin(const std::string& strID, const std::string& strPW);
+    // Signs in and remembers it for the next start.
+    static void SignIn(const std::string& strID, const std::string& strPW);
+    static void OnCallLogin(const std::string& strID, const std::string& strPW);
+
+    // Who signed in elsewhere: id and session password are known, or stand in a text with a "|" between them.
+    void FacebookIdConnection();
+    void FacebookIdConnection(const std::string& szMsg);
+    void CallFromWeb(const std::string& obj);
+
+    static void ReturnQuit(QA_ACK ack);
+
+    void Build() override;
+    void OnCreate() override;
+    void OnStart() override { Start(Begin()); }
+    void OnFrame() override;
+
+private:
+    void BuildPad();
+    Routine Begin();
+    static void ApplySound();
+    void ChooseAutoLogin();
+    void ReturnDoneGetIMEI(bool bSuccess, const std::string& strResult);
+    void ReturnDoneGetPushDeviceID(bool bSuccess, const std::string& strResult);
+
+    // Through Facebook.
+    void StartFacebook();
+    void OnFBInitComplete();
+    void OnHideApp(bool) { FB::ActivateApp(); }
+    void LoginCallback(const FB::Result& result);
+    void RequestFacebookKey(const std::string& user);
+    void DoneGetFBkey(bool bIsSuccess, const std::string& strReturn);
+    void DoneAuthFB(bool bIsSuccess, const std::string& strReturn);
+    static std::string GetIP();
+    void OnPageAnswer(const PageAnswer& answer);
+    void OnFriendListSent(const FriendListSent& sent);
+
+    Ref<Button> login_;
+    bool _bAutoLogin = false, _bMobileAutoFBLoing = false;
+    std::string _strFBOpenID;
+};

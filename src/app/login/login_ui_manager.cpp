@@ -1,0 +1,250 @@
+#include "app/login/login_ui_manager.h"
+
+#include "app/login/feedback.h"
+#include "app/login/login_interface.h"
+#include "app/login/web_infos.h"
+#include "app/login/web_reply.h"
+#include "app/popup/popup_events.h"
+#include "core/asset_bundles.h"
+#include "core/config.h"
+#include "core/global_functions.h"
+#include "core/global_infos.h"
+#include "core/scene_intro.h"
+#include "engine/device.h"
+#include "engine/window.h"
+#include "engine/world.h"
+
+namespace {
+
+using enum MESSAGE_WINDOW_TYPE;
+
+constexpr Vec2 kProgress{0, -210}, kBar{640, 28};
+
+// In English and Indonesian.
+constexpr const char* kTips[][2] = {
+    {"Do you want to send Gold to your friend? You can send it through the Gold Gift feature.",
+     "Mau kirim hadiah Gold ke teman? Gunakan fitur Gold Gift aja."},
+    {"Check out our latest events in Corvana Social Media accounts.",
+     "Cek event-event berhadiah kita di sosmed official Corvana yuk."},
+    {"No more Gold? Get your freebies from the Gold Refill in lobby and invite your FB friends.",
+     "Gold habis? Dapetin gratisan dari Refill Gold di lobi dan mengundang temen FB kamu yuk."},
+    {"No worries! This game does not involve nor promote any form of gambling.",
+     "Tenang aja! Game ini tidak termasuk kegiatan perjudian kok."},
+    {"Try as well another Corvana card games. Beware! You might have too much fun.",
+     "Cobain juga game-game kartu Corvana lain yang tidak kalah serunya."}};
+
+std::function<float()> ProgressOf(const auto& request) {
+    return [request] { return request.Progress(); };
+}
+
+}  // namespace
+
+void cLoginUIManager::Build() {
+    object->Add<Panel>();
+    Photo({}, {1600, 900}, "Textures/LOGIN");
+    m_objLoadingPad = Group(kProgress);
+    {
+        const auto in = In(m_objLoadingPad.get());
+        m_sprLoadingProgress = BarAt({}, kBar, "BAR_FILL_GOLD");
+    }
+    m_objAssetBundle = Group(kProgress);
+    {
+        const auto in = In(m_objAssetBundle.get());
+        m_sprAssetProgress = BarAt({}, kBar, "BAR_FILL_GOLD");
+        m_lbAssetPercent = Text({0, 44}, 200, "", Style::kLight);
+        m_lbAssetDown = Paragraph({0, -72}, {1120, 80}, "", Style::kLight);
+    }
+    m_objAssetBundle->SetActive(false);
+    m_objFacebookLoginReward = Group({0, 330});
+    const auto in = In(m_objFacebookLoginReward.get());
+    m_lbFacebookLoginReward = Text({}, 900, "", Style::kLight);
+}
+
+void cLoginUIManager::OnCreate() {
+    g_Instance = this;
+    On<LoginButtonsWanted>(&cLoginUIManager::OnLoginButtonsWanted);
+    m_objFacebookLoginReward->SetActive(false);
+    EnableLoginButtonPad(false);
+    EnableLoadingPad(false);
+}
+
+void cLoginUIManager::Enable(const Ref<Object>& pad, bool on) {
+    if (on)
+        for (const Ref<Object>& other : {m_objLoadingPad, m_objAssetBundle, m_objLoginButtonPad}) other->SetActive(false);
+    pad->SetActive(on);
+}
+
+void cLoginUIManager::EnableLoadingPad(bool bEnable) {
+    Enable(m_objLoadingPad, bEnable);
+    if (cWWWManager::IsCompleteGetFacebookRewardInfos()) {
+        const auto reward = NumberFrom(webFacebookRewardInfo::GetFacebookReward()).value_or(0);
+        SetFacebookRewardText(cGlobalFunctions::GetMoneyString(reward));
+    }
+}
+
+void cLoginUIManager::SetFacebookRewardText(const std::string& strRewardGold) {
+    constexpr std::string_view kAmount = "@money";
+    m_objFacebookLoginReward->SetActive(false);
+    auto text = TextOf(LTEXTUIIDX::M_FACEBOOK_LOGIN_REWARD_PR);
+    if (const size_t at = text.find(kAmount); at != text.npos) text.replace(at, kAmount.size(), strRewardGold);
+    m_lbFacebookLoginReward->SetText(text);
+}
+
+void cLoginUIManager::EnableLoginButtonPad(bool bEnable) {
+    Enable(m_objLoginButtonPad, bEnable);
+    if (bEnable) Start(EndIntro());
+}
+
+Routine cLoginUIManager::EndIntro() {
+    const auto login = cLoginInterface::g_Instance;
+    co_await login->intro->Ended(login->intro->SetAnimation(0, "ani_3", false));
+    login->intro->object->SetActive(false);
+    login->snail->SetAnimation(0, "animation", true);
+    if (SceneAniMgr::Instance) SceneAniMgr::Instance->AniPlay();
+}
+
+void cLoginUIManager::OnLoginButtonsWanted() {
+    EnableLoadingPad(false);
+    EnableLoginButtonPad(true);
+}
+
+void cLoginUIManager::EndLoading() {
+    EnableLoginButtonPad(true);
+    _bStartDownload = false;
+}
+
+void cLoginUIManager::OnFrame() {
+    if (!_bStartDownload) return;
+    constexpr float kStep = 0.2f;
+    if (m_objLoadingPad->Active() && _wwwCheckObject)
+        m_sprLoadingProgress->SetValue((static_cast<float>(_eStep) + _wwwCheckObject()) * kStep);
+    if (!_wwwAssetObject) return;
+    const float progress = _wwwAssetObject();
+    m_sprAssetProgress->SetValue(progress);
+    m_lbAssetPercent->SetText(fmt::format("{}%", static_cast<int>(progress * 100)));
+    if (const auto tip = TipFor(progress); !tip.empty()) m_lbAssetDown->SetText(tip);
+}
+
+std::string cLoginUIManager::TipFor(float progress) {
+    if (progress <= 0) return "";
+    const int tip = progress > 0.8f ? 4 : progress > 0.6f ? 3 : progress > 0.4f ? 2 : progress > 0.2f ? 1 : 0;
+    return kTips[tip][Config::getInt(CONFIGIDX::LANGUAGE) != 0];
+}
+
+cWWWManager::DelegateSetWWW cLoginUIManager::Watch(std::function<float()>& progress) {
+    return {this, [&progress](const Http& www) { progress = ProgressOf(www); }};
+}
+
+void cLoginUIManager::Request(const std::string& address, Reply reply) {
+    Start(cWWWManager::StartDownloadURL(address, Watch(_wwwCheckObject), {this, reply}));
+}
+
+void cLoginUIManager::AskToRetry() {
+    ShowBox(YES_NO, LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER, {this, &cLoginUIManager::ReturnReTry});
+}
+
+void cLoginUIManager::ReturnReTry(QA_ACK ack) {
+    if (ack == QA_ACK::YES) StartLoading();
+    if (ack == QA_ACK::NO) Window::Quit();
+}
+
+void cLoginUIManager::StartLoading() {
+    EnableLoadingPad(true);
+    _bStartDownload = true;
+    StartGetURLInfos();
+}
+
+void cLoginUIManager::StartGetURLInfos() {
+    _eStep = LOADING_STEP::GET_URL;
+    if (cWWWManager::IsCompleteGetURL()) return DoneGetURL(true, "");
+    const auto page = WithQuery(cGlobalInfos::GetWebServerSetURL(), {{"device", cGlobalInfos::GetPlatformString()},
+                                                                     {"gcode", cGlobalInfos::GetGameCode()}});
+    Start(cWWWManager::StartGetURLList_json(page, Watch(_wwwCheckObject), {this, &cLoginUIManager::DoneGetURL}));
+}
+
+void cLoginUIManager::DoneGetURL(bool bSuccess, const std::string& strReturn) {
+    if (bSuccess)
+        StartGetGameInfos();
+    else if (cWWWManager::GetServerState() == 1)
+        ShowBox(OK, strReturn, MessageBox::ReturnQuit);
+    else
+        AskToRetry();
+}
+
+void cLoginUIManager::StartGetGameInfos() {
+    _eStep = LOADING_STEP::GET_GAMEINFO;
+    if (cWWWManager::IsCompleteGetGameInfos()) return StartCheckVersion();
+    Request(WithQuery(cWWWManager::Get_UrlStatic(WEBURL::GET_GAMES_INFO), {{"gcode", cGlobalInfos::GetGameCode()}}),
+            &cLoginUIManager::DoneGetGameInfos);
+}
+
+void cLoginUIManager::DoneGetGameInfos(bool bSuccess, const std::string& strReturn) {
+    if (!bSuccess) return AskToRetry();
+    cWWWManager::CompleteGetGameInfos();
+    webAppInfos::ProcessAppInfos_json(strReturn, "jsonrtn");
+    StartCheckVersion();
+}
+
+void cLoginUIManager::StartCheckVersion() {
+    _eStep = LOADING_STEP::CHECK_VERSION;
+    if (cWWWManager::IsCompleteCheckVersion()) return DoneCheckVersion(true, "");
+    Request(WithQuery(cWWWManager::Get_UrlStatic(WEBURL::REQ_CHECK_VERSION),
+                      {{"ccode", cGlobalInfos::GetClientStringCode()},
+                       {"gversion", cGlobalInfos::GetVersion()},
+                       {"device", cGlobalInfos::GetPlatformString()},
+                       {"provideid", cGlobalInfos::GetPartnerID()},
+                       {"gcode", "C1"}}),
+            &cLoginUIManager::DoneCheckVersion);
+}
+
+void cLoginUIManager::DoneCheckVersion(bool bSuccess, const std::string& strReturn) {
+    const auto answer = webVersion::ProcessVersionInfo_json(strReturn);
+    if (!bSuccess) return AskToRetry();
+    if (answer == "N")
+        return ShowBox(OK, LTEXTUIIDX::M_VERSION_ERR_OPEN_DOWNLOAD, {this, &cLoginUIManager::ConnectDownloadPage});
+    EnableAssetBundle(true);
+    cWWWManager::CompleteCheckVersion();
+    RequestBundle("00", &cLoginUIManager::AssetBundle2Down);
+}
+
+void cLoginUIManager::ConnectDownloadPage(QA_ACK) {
+    const APP_STATE* app = webAppInfos::GetAppGameInfo(cGlobalInfos::GetGameCode());
+    if (!app) return;
+    if (cGlobalInfos::IsPlatformAndroid()) Device::OpenStorePage(app->szAndroidUrl);
+    if (cGlobalInfos::IsPlatformIOS()) Device::OpenStorePage(app->szIOSUrl);
+    Window::Quit();
+}
+
+void cLoginUIManager::RequestBundle(const std::string& code, Step next) {
+    const auto page = WithQuery(cWWWManager::Get_UrlStatic(WEBURL::REQ_ASSETMAIN),
+                                {{"partnerid", cGlobalInfos::GetPartnerID()},
+                                 {"ccode", cGlobalInfos::GetClientStringCode()},
+                                 {"cversion", cGlobalInfos::GetVersion()},
+                                 {"platform", cGlobalInfos::GetPlatformString()},
+                                 {"gcode", code},
+                                 {"accuniqid", Device::uniqueId}});
+    const auto reply = [=, this](bool ok, const std::string& text) { returnAsset(ok, text, next); };
+    Start(cWWWManager::StartDownloadURL(page, Watch(_wwwAssetObject), {this, reply}));
+}
+
+void cLoginUIManager::returnAsset(bool bSuccess, const std::string& strReturn, Step next) {
+    const auto bundle = bSuccess ? webVersion::ProcessVersionInfo_json02(strReturn) : std::nullopt;
+    if (!bundle || bundle->empty()) return (this->*next)();
+    if (bundle->front() != "0") return ShowBox(OK, LTEXTUIIDX::ASSET_FAILED_DOWNLOAD, MessageBox::ReturnQuit);
+    const auto version = bundle->size() > 2 ? NumberFrom((*bundle)[2]) : std::nullopt;
+    if (!version) return (this->*next)();
+    const auto watch = [this](const BundleStore::Request& download) { _wwwAssetObject = ProgressOf(download); };
+    const auto done = [=, this](bool, const std::string&) { (this->*next)(); };
+    AssetBundleManager::Instance()->Load((*bundle)[1], *version, {this, watch}, {this, done});
+}
+
+void cLoginUIManager::EndMainAseet() {
+    EnableLoginButtonPad(true);
+    _bStartDownload = false;
+    auto& login = *cLoginInterface::GetInstance();
+    const auto id = Config::getString(CONFIGIDX::LOGIN_ID), password = Config::getString(CONFIGIDX::LOGIN_PASS);
+    if (login.IsAutoLogin() && !id.empty() && !password.empty()) login.OnCallLogin(id, password);
+    if (login.IsAutoLogin() || !login.IsFacebookAutoLogin()) return;
+    ShowCircle(true);
+    login.OnFacebookLogin();
+}

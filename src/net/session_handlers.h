@@ -1,0 +1,28 @@
+#pragma once
+#include <optional>
+
+#include "engine/announce.h"
+#include "net/socket_process.h"
+#include "net/wire.h"
+
+// Rows of the session's table. Each parses its message and, last of all, announces it.
+
+template <class Message>
+cSocketProcess::Handler Row(const char* name, std::type_identity_t<std::function<void(Message&)>> first = {}) {
+    return {name, [first = std::move(first)](ByteBuffer& body) {
+                auto message = Parse<Message>(body);
+                if (first) first(message);
+                Announce(message);
+            }};
+}
+
+// Its latest message can be read at any time.
+template <class Message>
+cSocketProcess::Handler Kept(const char* name, std::optional<Message>& store) {
+    return Row<Message>(name, [&store](Message& message) { store = message; });
+}
+
+#define ROW(Message, handler, ...) \
+    SetPEHandler(static_cast<int>(Message::id), Row<Message>(#handler __VA_OPT__(, ) __VA_ARGS__))
+#define KEEP(Message, handler, store) \
+    SetPEHandler(static_cast<int>(Message::id), Kept<Message>(#handler, cGlobalInfos::store))
