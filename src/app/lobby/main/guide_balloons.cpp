@@ -6,7 +6,14 @@
 namespace {
 
 constexpr float kShownFor = 5;
-constexpr Vec2 kPlaces[] = {{-470, 190}, {60, 200}, {95, -220}, {}, {-45, -220}, {}, {330, -190}};
+// Where each one points to, from below or from above.
+struct Balloon {
+    Vec2 at;
+    float tail;  // from its middle
+    bool below;
+};
+constexpr Balloon kBalloons[] = {{{-470, 226}, -106, true}, {{34, 226}, 0, true}, {{-270, -232}, 92, false}, {},
+                                 {{46, -232}, -140, false}, {},                   {{340, -60}, 103, false}};
 
 void Replace(std::string& text, std::string_view mark, const std::string& value) {
     if (const size_t at = text.find(mark); at != text.npos) text.replace(at, mark.size(), value);
@@ -16,9 +23,15 @@ void Replace(std::string& text, std::string_view mark, const std::string& value)
 
 void GuideBalloons::Build() {
     for (int i = 0; i < COUNT; ++i) {
-        m_sprBallon[i] = Image(kPlaces[i], "BALLOON", {320, 80});
+        const Balloon& look = kBalloons[i];
+        m_sprBallon[i] = Image(look.at, "BALLOON", {300, 80});
+        m_sprBallon[i]->SetPivot(look.below ? Pivot::kTop : Pivot::kBottom);
+        m_sprBallon[i]->object->SetLocalPosition(look.at);
         const auto in = In(m_sprBallon[i]->object);
-        m_lbBallon[i] = Paragraph({0, 0}, {280, 60}, {}, {22, Style::kInk});
+        Image({look.tail, look.below ? 9.f : -9.f}, "BALLOON_TAIL")->object->SetLocalScale({1, look.below ? -1.f : 1.f, 1});
+        m_lbBallon[i] = Paragraph({}, {250, 60}, {}, {22, Style::kInk});
+        m_lbBallon[i]->SetFlow(Label::Flow::kWrap);
+        m_lbBallon[i]->SetPivot(Pivot::kTopLeft);
         m_sprBallon[i]->object->SetActive(false);
     }
 }
@@ -34,9 +47,14 @@ void GuideBalloons::Begin() {
     _fBallonTime = 0;
 }
 
+// As high as its text wants it.
 void GuideBalloons::Say(Place place, std::string text) {
     m_lbBallon[place]->SetText(text);
-    m_sprBallon[place]->SetHeight(static_cast<int>(m_lbBallon[place]->PrintedSize().y) + 40);
+    const int high = static_cast<int>(m_lbBallon[place]->PrintedSize().y);
+    const int height = (high / 40 + 15) * (high / 20) + 65;
+    m_sprBallon[place]->SetHeight(height);
+    const float top = kBalloons[place].below ? 0 : static_cast<float>(height);
+    m_lbBallon[place]->object->SetLocalPosition({-125, top - static_cast<float>(height - high) / 2});
     m_sprBallon[place]->object->SetActive(true);
 }
 

@@ -6,24 +6,19 @@
 
 namespace {
 constexpr float kSmallestFill = 0.15f;
-constexpr Vec3 kEffectFrom{-120, 0}, kEffectTo{105, 0};
+const Vec3 kEffectFrom{-120, 0}, kEffectTo{105, 0};
 }
 
 void PiggyBank::Build() {
     Image({0, 0}, "PLATE_DARK", {430, 108});
     Image({-168, 0}, "ICON_PIGGY");
-    m_lbSaveTitle = Text({-112, 30}, 200, {}, Style::Left({20, Style::kIvory}));
+    m_lbSaveTitle = Text({-112, 30}, 200, LTEXTUIIDX::T_SAVEMONEY_TITLE, Style::Left({20, Style::kIvory}));
     m_lbSaveMoney = Text({-112, 0}, 170, "0", Style::Left(Style::kMoney));
     m_sprSaveMoney = Image({60, 0}, "COIN", {28, 28});
     m_sprSaveProgress = BarAt({-8, -34}, {210, 18}, "BAR_FILL_GOLD");
     m_sprSaveEff = Image(kEffectFrom, "STAR", {34, 34});
     m_sprSaveEff->object->SetActive(false);
     OnSaveMoney = ButtonAt({152, 0}, LTEXTUIIDX::T_BUY, [this] { onBuy(); }, {104, 72});
-}
-
-void PiggyBank::SetLanguage() {
-    m_lbSaveTitle->SetText(TextOf(LTEXTUIIDX::T_SAVEMONEY_TITLE));
-    CaptionOf(OnSaveMoney.get())->SetText(TextOf(LTEXTUIIDX::T_BUY));
 }
 
 void PiggyBank::Show(const R_00_REF_MYFEEINFO01& record) {

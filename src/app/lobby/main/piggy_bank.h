@@ -16,7 +16,6 @@ public:
     Call onBuy;
 
     void Show(const R_00_REF_MYFEEINFO01& record);
-    void SetLanguage();
     void Build() override;
 
 private:
