@@ -1,9 +1,9 @@
-#include "app/lobby/main/game_button.h"
 #include "app/lobby/main/main_interface.h"
 #include "app/lobby/main/main_scene.h"
+#include "app/lobby/main/mascot.h"
+#include "app/lobby/main/other_games_manager.h"
 #include "app/lobby/main/question_popups.h"
 #include "app/lobby/main/sibling_apps.h"
-#include "app/popup/loading.h"
 #include "engine/world.h"
 #include "net/sockets.h"
 #include "server/lobby_content.h"
@@ -11,29 +11,25 @@
 
 namespace {
 
-// What a server would have sent.
-void Tell() {
-    const Player player{.id = "ayu", .nick = "Ayu Lestari", .sex = 1, .money = 1'234'567};
-    cGlobalInfos::SetMainMyInfo(OwnInfo(player));
-    cGlobalInfos::SetGameList(GameButtons());
-    cGlobalInfos::SetGiftCount(R_00_REF_GIFTBOXCOUNT01{12, BTNSTATE::ENABLE});
-    cGlobalInfos::SetMessageCount(R_00_REF_MESSAGECOUNT01{1, BTNSTATE::ENABLE});
-    cGlobalInfos::SetShopTip(R_00_REF_SHOPTOOLTIP01{1, "+50% gold", BTNSTATE::ENABLE});
-    cGlobalInfos::SetQuestCount(R_00_REF_QUESTNOTICE01{3});
-    cGlobalInfos::SetSaveMoneyInfo(R_00_REF_MYFEEINFO01{0, 123'456, 0, 200'000, 1});
+// Signs a new player in at the practice server, which leads him to the main screen.
+void Enter(Driver& driver) {
+    static PracticeServer server({0, Resources::Shipped()});
+    static int guests = 0;
+    const std::string id = "guest" + std::to_string(++guests);
+    server.players[id] = {.id = id, .nick = "Ayu Lestari", .sessionKey = id, .sex = 1, .money = 1'234'567};
+    cGlobalInfos::SetURL(server.WebAddress("/baseinfo.html?debug="));
+    cGlobalInfos::SetLoginID(id);
+    cGlobalInfos::SetLoginPassword(id);
+    GameSocket::End();
+    World::Load("Login");
+    driver.Run(0.1);
+    GameSocket::Connect("127.0.0.1", server.MainPort());
 }
 
 void Main(Driver& driver) {
-    Tell();
-    GameSocket::isActive = true;  // nobody needs to connect
-    World::Load("Main");
-    driver.Run(0.2);
-    PANEL_Loading::g_Instance->StopLoading();
-    Announce(R_00_REF_GAMECCUDATA01{{{"41", 70, 840}, {"40", 35, 210}}});
-    Announce(R_00_DATA_OTHERGAMES01{OtherApps()});
-    Announce(R_00_REF_SHAREAPP01{BTNSTATE::ENABLE, "Share"});
-    Announce(R_00_SHOW_DORUSPEAKING01{1, "Good to see you! Shall we play?"});
-    GameSocket::isActive = false;
+    Enter(driver);
+    driver.Wait("OnGift", 20);
+    driver.Run(6);  // the welcome has gone
 }
 
 std::function<void(Driver&)> With(std::function<void()> show) {
@@ -45,18 +41,21 @@ std::function<void(Driver&)> With(std::function<void()> show) {
 
 void Single(Driver& driver, PalunBranch::eIndependentNames build) {
     World::AddScene("Single", [build] { BuildMainScene(build); });
-    Tell();
-    GameSocket::isActive = true;
+    Main(driver);
     World::Load("Single");
-    driver.Run(0.2);
-    PANEL_Loading::g_Instance->StopLoading();
-    GameSocket::isActive = false;
+    driver.Run(0.5);
 }
 
 const R_00_DATA_MAIUIDEINFO01 kFirstTime{.nISFIRSTLOGIN = 1, .nSAFEUSELEVEL = 10};
 
 const Looks mainScreen{
     {"main", Main},
+    {"main_speech", With([] { cDoruManager::GetInstance()->Speak(1, 0, "Good to see you! Shall we play?"); }), 0.2},
+    {"main_downloading", With([] {
+         const auto& game = cOtherGamesManager::GetInstance()->m_OtherGame[1];
+         game->_sprProgressBar->object->SetActive(true);
+         game->_sprProgressBar->SetFillAmount(0.4f);
+     })},
     {"main_guide", With([] {
          auto& screen = *cMainInterface::GetInstance();
          screen.SetMainGuide(kFirstTime);

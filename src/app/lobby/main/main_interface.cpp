@@ -64,7 +64,7 @@ void cMainInterface::BuildOwnInfo() {
 
 // Two columns at the right edge.
 void cMainInterface::BuildSideMenu(Object* edge) {
-    const auto in = In(Object::Make("columns", edge, {-130, 0}));
+    const auto in = In(Object::Make("columns", edge, {-136, 0}));
     const auto icon = [&](Vec2 at, const char* sprite, Call onClick, int caption = -1) {
         Button* button = IconAt(at, sprite, std::move(onClick));
         if (caption >= 0) captions[caption] = Image({at.x, at.y - 54}, "", {}, "Main");
@@ -77,6 +77,8 @@ void cMainInterface::BuildSideMenu(Object* edge) {
     icon({63, 65}, "ICON_DICE", Call(this, "OnTaiXiu", [] { SessionRequests::req_OpenMiniGame("51"); }));
     icon({63, -65}, "ICON_SNAIL", Call(this, "OnSnail", [] { SessionRequests::req_OpenMiniGame("52"); }));
     icon({63, -195}, "ICON_FREE_GOLD", CALL(OnFreeCharge), 1);
+    Button* others = icon({63, 195}, "ICON_HOME", CALL(OnOtherGames));
+    others->object->Add<OtherGameActivateChecker>();
     m_sprSale = Image({-112, 44}, "ICON_BALLOON_1", {60, 60}, "Main");
     m_lbSale = Text({-67, 80}, 130, {}, {20, Style::kGold, "bold"});
     m_sprSale->object->SetActive(false);
@@ -87,8 +89,8 @@ void cMainInterface::BuildSideMenu(Object* edge) {
 void cMainInterface::BuildBottomMenu() {
     gift = CountedAt(0, "ICON_GIFT", LTEXTUIIDX::T_GIFTBOX, CALL(OnGift));
     friends = CountedAt(1, "ICON_FRIEND", LTEXTUIIDX::T_FRIEND, CALL(OnFriend));
-    safe = BottomButton(2, "ICON_SAFE", LTEXTUIIDX::T_SAFE_TITLE, CALL(OnSafe));
-    option = CountedAt(3, "ICON_OPTION", LTEXTUIIDX::T_OPTION, CALL(OnOption));
+    option = CountedAt(2, "ICON_OPTION", LTEXTUIIDX::T_OPTION, CALL(OnOption));
+    safe = BottomButton(3, "ICON_SAFE", LTEXTUIIDX::T_SAFE_TITLE, CALL(OnSafe));
     BottomButton(4, "ICON_TROPHY", LTEXTUIIDX::T_DEATHMATCH, CALL(OnDeathMatch));
     BottomButton(5, "ICON_ATTEND", LTEXTUIIDX::T_QUEST_DAY, CALL(OnAttendReward), "Main");
     reward = BottomButton(6, "reward_icon", {}, CALL(OnReward), "Main");
@@ -97,13 +99,12 @@ void cMainInterface::BuildBottomMenu() {
     share = BottomButton(7, "ICON_SHARE", {}, CALL(OnShare));
     m_lbShare = CaptionOf(share.get());
     share->object->SetActive(false);
-    BottomButton(8, "ICON_HOME", LTEXTUIIDX::T_OTHER_GAMES, CALL(OnOtherGames))->object->Add<OtherGameActivateChecker>();
 }
 
 Button* cMainInterface::BottomButton(int place, const char* icon, Words caption, Call onClick, const char* atlas) {
-    Button* button = IconAt({-346.f + 84 * static_cast<float>(place), -292}, icon, std::move(onClick), {72, 76}, atlas);
+    Button* button = IconAt({-346.f + 96 * static_cast<float>(place), -292}, icon, std::move(onClick), {72, 76}, atlas);
     const auto in = In(button->object);
-    Text({0, -50}, 82, std::move(caption), kUnder);
+    Text({0, -50}, 116, std::move(caption), kUnder);
     return button;
 }
 

@@ -93,8 +93,8 @@ void cOtherGameLink::SetOtherGames(const List<st00_OTHERGAMES01>& list) {
 void ItemOtherGame::Build() {
     Image({}, "PLATE_ROW", kRow - Vec2{0, 12});
     m_texIcon = Photo({-290, 0}, {88, 88}, "Textures/APP_ICON");
-    m_lbGameExplanation = Paragraph({-45, 0}, {360, 92}, {}, Style::Left(Style::kBody));
-    m_btnItem = IconAt({236, 0}, "BTN_OTHERGAME_ENG", [this] { OnItemClick(); }, {190, 72}, "Main");
+    m_lbGameExplanation = Paragraph({-230, 0}, {336, 92}, {}, Style::Left(Style::kBody));
+    m_btnItem = IconAt({226, 0}, "BTN_OTHERGAME_ENG", [this] { OnItemClick(); }, {}, "Main");
 }
 
 void ItemOtherGame::SetItem(const st00_OTHERGAMES01& info) {
