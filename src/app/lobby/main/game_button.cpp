@@ -118,7 +118,7 @@ void ItemMainOtherGame::StartDownload() {
     failure_.clear();
     for (const auto& bundle : _listAssetInfo)
         AssetBundleManager::Instance()->Load(bundle.szURL, bundle.nVERSIONIDX, {this, &ItemMainOtherGame::SetWWW},
-                                                {this, &ItemMainOtherGame::EndDownload});
+                                             {this, &ItemMainOtherGame::EndDownload});
 }
 
 void ItemMainOtherGame::SetWWW(const BundleStore::Request& request) {

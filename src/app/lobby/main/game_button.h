@@ -9,7 +9,10 @@ class ItemMainOtherGame : public View {
 public:
     struct GameButtonInfo {
         GameButtonInfo(const st00_GAMELISTDATA01& entry)
-            : gameCode(entry.szGAMECODE), btnState(entry.nBTNSTATE), nhot(entry.nISHOT), nNew(entry.nISNEW),
+            : gameCode(entry.szGAMECODE),
+              btnState(entry.nBTNSTATE),
+              nhot(entry.nISHOT),
+              nNew(entry.nISNEW),
               nComingSoon(entry.nISCOMINGSOON) {}
         std::string gameCode;
         int btnState, nhot, nNew, nComingSoon;

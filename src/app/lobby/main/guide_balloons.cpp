@@ -12,8 +12,9 @@ struct Balloon {
     float tail;  // from its middle
     bool below;
 };
-constexpr Balloon kBalloons[] = {{{-470, 226}, -106, true}, {{34, 226}, 0, true}, {{70, -232}, -128, false}, {},
-                                 {{-246, -232}, 92, false}, {}, {{334, -60}, 103, false}};
+constexpr Balloon kBalloons[] = {
+    {{-470, 226}, -106, true}, {{34, 226}, 0, true}, {{70, -232}, -128, false}, {}, {{-246, -232}, 92, false}, {},
+    {{334, -60}, 103, false}};
 
 void Replace(std::string& text, std::string_view mark, const std::string& value) {
     if (const size_t at = text.find(mark); at != text.npos) text.replace(at, mark.size(), value);
@@ -28,7 +29,8 @@ void GuideBalloons::Build() {
         m_sprBallon[i]->SetPivot(look.below ? Pivot::kTop : Pivot::kBottom);
         m_sprBallon[i]->object->SetLocalPosition(look.at);
         const auto in = In(m_sprBallon[i]->object);
-        Image({look.tail, look.below ? 9.f : -9.f}, "BALLOON_TAIL")->object->SetLocalScale({1, look.below ? -1.f : 1.f, 1});
+        Image({look.tail, look.below ? 9.f : -9.f}, "BALLOON_TAIL")
+            ->object->SetLocalScale({1, look.below ? -1.f : 1.f, 1});
         m_lbBallon[i] = Paragraph({}, {250, 60}, {}, {22, Style::kInk});
         m_lbBallon[i]->SetFlow(Label::Flow::kWrap);
         m_lbBallon[i]->SetPivot(Pivot::kTopLeft);

@@ -149,10 +149,10 @@ void cMainInterface::OnStart() {
     AskForPhotos();
     if (!GameSocket::isActive) webConnectInfo::GetConnectInfo(cGlobalInfos::GetLoginID());
     balloons->Hide();
-    for (const auto show : {&cMainInterface::SetMyInfo, &cMainInterface::SetGiftCount, &cMainInterface::SetMessageCount,
-                            &cMainInterface::SetOptionCount, &cMainInterface::SetSafeState,
-                            &cMainInterface::SetShopState, &cMainInterface::SetQuestCount,
-                            &cMainInterface::SetSaveMoneyInfo})
+    for (const auto show :
+         {&cMainInterface::SetMyInfo, &cMainInterface::SetGiftCount, &cMainInterface::SetMessageCount,
+          &cMainInterface::SetOptionCount, &cMainInterface::SetSafeState, &cMainInterface::SetShopState,
+          &cMainInterface::SetQuestCount, &cMainInterface::SetSaveMoneyInfo})
         (this->*show)();
     SessionRequests::req_ChangeLanguage();
     m_btnRefreshShop->object->SetActive(false);
@@ -329,8 +329,8 @@ void cMainInterface::OnMyInfo() {
 }
 
 void cMainInterface::OnList() {
-    const auto page = WithQuery(cWWWManager::_strURL + "/pages/rank/index.html",
-                                {{"sid", cGlobalInfos::GetLoginPassword()}});
+    const auto page =
+        WithQuery(cWWWManager::_strURL + "/pages/rank/index.html", {{"sid", cGlobalInfos::GetLoginPassword()}});
     cGlobalInfos::IsPlatformMobile() ? JavaCallTest::JavaOpenWeb(page) : void(Device::OpenAddress(page));
 }
 

@@ -19,7 +19,8 @@ public:
         constexpr Vec2 kFirst{-206, 118}, kStep{204, -232};
         int place = 0;
         for (const char* code : {"41", "40", "38", "36", "37", "39"}) {
-            AddGame({kFirst.x + kStep.x * static_cast<float>(place % 3), kFirst.y + kStep.y * static_cast<float>(place / 3)},
+            AddGame({kFirst.x + kStep.x * static_cast<float>(place % 3),
+                     kFirst.y + kStep.y * static_cast<float>(place / 3)},
                     code);
             ++place;
         }

@@ -7,7 +7,7 @@
 namespace {
 constexpr float kSmallestFill = 0.15f;
 const Vec3 kEffectFrom{-120, 0}, kEffectTo{105, 0};
-}
+}  // namespace
 
 void PiggyBank::Build() {
     Image({0, 0}, "PLATE_DARK", {430, 108});

@@ -32,7 +32,8 @@ void OpenApp(const st00_OTHERGAMES01& app) {
 }  // namespace
 
 void ItemMainOtherGameSingle::Build() {
-    m_btnBg = IconAt({0, 12}, kTemplate.button, [this] { OnItemClick(); }, {}, "Main");
+    m_btnBg = IconAt(
+        {0, 12}, kTemplate.button, [this] { OnItemClick(); }, {}, "Main");
     auto* touch = m_btnBg->object->Get<Collider>();
     touch->onOver = [this] { OnItemOver(); };
     touch->onOut = [this] { OnItemLeave(); };
@@ -94,7 +95,8 @@ void ItemOtherGame::Build() {
     Image({}, "PLATE_ROW", kRow - Vec2{0, 12});
     m_texIcon = Photo({-290, 0}, {88, 88}, "Textures/APP_ICON");
     m_lbGameExplanation = Paragraph({-230, 0}, {336, 92}, {}, Style::Left(Style::kBody));
-    m_btnItem = IconAt({226, 0}, "BTN_OTHERGAME_ENG", [this] { OnItemClick(); }, {}, "Main");
+    m_btnItem = IconAt(
+        {226, 0}, "BTN_OTHERGAME_ENG", [this] { OnItemClick(); }, {}, "Main");
 }
 
 void ItemOtherGame::SetItem(const st00_OTHERGAMES01& info) {
