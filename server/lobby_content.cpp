@@ -55,6 +55,12 @@ R_00_REF_MAINGAMELIST01 GameButtons() {
     return list;
 }
 
+List<st00_OTHERGAMES01> OtherApps() {
+    return {{"Domino", "37", "O", "", "market://details?id=practice.domino", "", "Twenty-eight bones and three friends."},
+            {"Rodave99", "39", "O", "", "market://details?id=practice.rodave", "", "Two pairs of bones, one good nerve."},
+            {"Chess", "70", "C", "", "", "", "Opens soon: the board is still being carved."}};
+}
+
 R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player) {
     R_00_REF_GAMEPLAYSET01 set{.nUSEFILTER_PLAYER = 1, .nUSEFILTER_ANTE = 1, .nUSEFILTER_OPTION = 1};
     const int seats = Seats(player.gameCode);

@@ -8,6 +8,7 @@
 R_00_REF_MAINMYINFO01 OwnInfo(const Player& player);
 R_00_REF_LOBBYMYINFO01 LobbyOwnInfo(const Player& player);
 R_00_REF_MAINGAMELIST01 GameButtons();
+List<st00_OTHERGAMES01> OtherApps();
 R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player);
 R_00_REF_CHANNELLEVEL01 Channels(const Player& player);
 R_00_REF_CHLVCCUINFO01 ChannelCrowds();

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <deque>
 #include <functional>
 #include <set>
 
@@ -14,7 +13,7 @@
 #include "protocol/main/all.h"
 #include "protocol/room/seats.h"
 #include "tests/core_fixture.h"
-#include "tests/loopback.h"
+#include "tests/scripted_server.h"
 
 namespace {
 
@@ -23,50 +22,7 @@ void Frame(double seconds = 1.0 / 60) {
     World::EndFrame();
 }
 
-// A server that sends what a test says and keeps what it gets.
-class Server {
-public:
-    Server() {
-        loopback_.server.onConnect = [this](Connection& client) { client_ = client.shared_from_this(); };
-        loopback_.server.onPacket = [this](Connection&, int id, ByteBuffer& body) { packets_.emplace_back(id, body); };
-    }
-    int Port() const { return loopback_.server.Port(); }
-    template <class Message>
-    void Send(const Message& message) {
-        loopback_.Do([&] { Client().Send(message); });
-    }
-    void SendRaw(int id, Bytes body) {
-        loopback_.Do([&] { Client().Send(id, body); });
-    }
-    void Close() {
-        loopback_.Do([&] { Client().Close(); });
-    }
-    // The next request of this kind, while the client runs; others before it are passed over.
-    template <class Request>
-    Request Await() {
-        for (int i = 0; i < 2000; ++i) {
-            std::optional<Request> found;
-            loopback_.Do([&] {
-                while (!packets_.empty() && !found) {
-                    auto [id, body] = std::move(packets_.front());
-                    packets_.pop_front();
-                    if (id == static_cast<int>(Request::id)) found = Parse<Request>(body);
-                }
-            });
-            if (found) return *found;
-            Frame(0.001);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        ADD_FAILURE() << "nothing came";
-        return {};
-    }
-
-private:
-    Connection& Client() { return static_cast<Connection&>(*client_); }
-    std::shared_ptr<FrameLink> client_;
-    std::deque<std::pair<int, ByteBuffer>> packets_;
-    Loopback loopback_;
-};
+using Server = ScriptedServer;
 
 // What the session tells the screens.
 struct Screen : Component {

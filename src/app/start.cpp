@@ -1,5 +1,6 @@
 #include "app/start.h"
 
+#include "app/lobby/main/main_scene.h"
 #include "app/login/login_scene.h"
 #include "app/login/web_connect_info.h"
 #include "app/popup/common_popups.h"
@@ -21,6 +22,7 @@ void StartApp(int argc, char** argv) {
     DefineClips();
     Window::Open({});
     World::AddScene("Login", BuildLoginScene);
+    World::AddScene("Main", [] { BuildMainScene(); });
     webConnectInfo::ServeSockets();
     AddPopupManagers();
     AddSession();

@@ -33,6 +33,11 @@ void cScreenMgr::OnCreate() {
     Later(0.3, CALL(ScreenSetting));
 }
 
+void cScreenMgr::LeaveFullScreen() {
+    Config::setInt(CONFIGIDX::FULL_SCREEN, 1);
+    Window::SetFullScreen(false);
+}
+
 void cScreenMgr::ScreenSetting() {
     auto code = PLATFORMCODE::PC;
     if (cGlobalInfos::IsPlatformAndroid()) code = PLATFORMCODE::ANDROID;

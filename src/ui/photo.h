@@ -14,3 +14,8 @@ inline void ShowPhoto(Picture* picture, const std::string& name, int sex = 0, bo
     picture->SetTexture(sex == 1 ? "Textures/PROFILE_WOMAN" : "Textures/PROFILE_MAN");
     if (!name.empty()) Announce(PhotoWanted{picture, name, mine});
 }
+
+struct cAvtDownloader {
+    // Other players' photos may come over a mobile network.
+    static inline bool g_b3GPhotoDownload = false;
+};
