@@ -159,7 +159,7 @@ private:
                                              ", which is not listed");
             auto& figure = figures[animation.figure];
             figure["atlas"] = animation.atlas;
-            figure["scale"] = 1;
+            figure["scale"] = animation.scale;
             figure["animations"][animation.name] = {{"frames", animation.frames}, {"seconds", animation.seconds}};
         }
         Write(out_ / "figures.json", figures.dump(1));

@@ -34,7 +34,7 @@ struct Wanted {
 // Frames that play as one animation of a figure.
 struct Animation {
     std::string figure, name, atlas;
-    double seconds = 1;
+    double seconds = 1, scale = 1;
     std::vector<std::string> frames;
 };
 

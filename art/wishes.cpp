@@ -108,11 +108,12 @@ private:
         return options;
     }
 
-    // figure NAME ANIMATION frames=PATTERN seconds=1.2
+    // figure NAME ANIMATION frames=PATTERN seconds=1.2 scale=1
     void TakeFigure(const Words& words) {
         const auto options = Options(words, 3);
         for (const Expanded& figure : Expand(words.at(1))) {
-            Animation animation{figure.name, words.at(2), atlas_, std::stod(options.at("seconds")), {}};
+            Animation animation{figure.name, words.at(2), atlas_, std::stod(options.at("seconds")), 1, {}};
+            if (options.contains("scale")) animation.scale = std::stod(options.at("scale"));
             for (const Expanded& frame : Expand(Filled(options.at("frames"), figure.taken)))
                 animation.frames.push_back(frame.name);
             wishes_.animations.push_back(std::move(animation));

@@ -3,6 +3,7 @@
 #include "core/scene_intro.h"
 #include "core/scene_manager.h"
 #include "core/screen_manager.h"
+#include "core/text_table.h"
 #include "engine/device.h"
 #include "tests/core_fixture.h"
 #include "ui/anim/scheduler.h"
@@ -19,6 +20,7 @@ struct CoreSceneTest : FreshDevice {
     }
     void TearDown() override {
         Window::Resize(1280, 720);
+        LTEXTUI::Reset(0);
         FreshDevice::TearDown();
     }
     static void Frames(int count, double seconds = 0.05) {

@@ -82,6 +82,9 @@ protected:
     Object* Group(Vec2 at, std::string name = "group");
     Panel* Layer(Vec2 at, int depth = 0, int sortingOrder = 0);
 
+    // For what draws itself: above all that was built before.
+    int NextDepth() { return next_++; }
+
     // `size` {0, 0}: the picture's own size.
     Sprite* Image(Vec2 at, std::string_view sprite, Vec2 size = {}, std::string_view atlas = "Common");
     // A character; it appears with its first animation.

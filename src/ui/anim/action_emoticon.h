@@ -1,0 +1,28 @@
+#pragma once
+#include <optional>
+
+#include "ui/anim/skeleton_util.h"
+
+// What players throw at each other: a present that flies from seat to seat, lands and shows what was in it.
+class AcEmoCol : public MonoSingleton<AcEmoCol> {
+public:
+    std::string move = "ACTION_MOVE";
+    std::vector<std::string> actionList;  // the figures of the actions, by number
+    std::optional<SkeletonUtil::Pool> m_pool;
+    int initCount = 10;
+    int sortingOrder = 1;
+    Vec3 initScale{0.1f, 0.1f, 0.1f};
+    // Whether a seat is the player's own; none where the table has no such seat.
+    std::function<std::optional<bool>(int seat)> ownSeat;
+
+    AcEmoCol();
+    // World places. The device buzzes when it lands on the player's own seat; -1 never does. Numbers that other players
+    // send may lie outside the list or the table: then nothing flies.
+    void PlayActionEmoticon(Vec3 startPos, Vec3 endPos, int idx, int endPlayer);
+    void OnStart() override { Pool(); }
+
+private:
+    SkeletonUtil::Pool& Pool();
+    std::optional<bool> Own(int seat) const { return seat != -1 && ownSeat ? ownSeat(seat) : std::nullopt; }
+    Routine Fly(Vec3 startPos, Vec3 endPos, int idx, int endPlayer);
+};

@@ -1,0 +1,54 @@
+#pragma once
+#include <algorithm>
+
+#include "engine/world.h"
+
+// Things that wait to be used again: what came back last goes out first. It holds no one back who is destroyed.
+template <class Item>
+class IdleStack {
+public:
+    void Push(Item* item) {
+        if (std::ranges::find(idle_, item) == idle_.end()) idle_.push_back(item);
+    }
+    // None when all are in use.
+    Item* Pop() {
+        while (!idle_.empty()) {
+            const Ref<Item> last = idle_.back();
+            idle_.pop_back();
+            if (last) return last.get();
+        }
+        return nullptr;
+    }
+
+private:
+    std::vector<Ref<Item>> idle_;
+};
+
+// Hands out copies of one thing. Showing, hiding and placing them is the business of who uses them.
+template <class Item>
+class MonoPool : public MonoSingleton<MonoPool<Item>> {
+public:
+    int initCount = 3;    // made in advance, hidden
+    int m_maxObject = 0;  // made in all
+    Ref<Object> parent;   // of those; the pool itself unless set
+
+    virtual Item* Make(Object* parent) = 0;
+
+    Item* Spawn() {
+        if (Item* idle = m_Pool.Pop()) return idle;
+        ++m_maxObject;
+        return Make(nullptr);
+    }
+    void Despawn(Item* item) { m_Pool.Push(item); }
+
+    void OnCreate() override {
+        for (m_maxObject = 0; m_maxObject < initCount; ++m_maxObject) {
+            Item* copy = Make(parent ? parent.get() : this->object);
+            copy->object->SetActive(false);
+            m_Pool.Push(copy);
+        }
+    }
+
+private:
+    IdleStack<Item> m_Pool;
+};

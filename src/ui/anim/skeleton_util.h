@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/motion.h"
+#include "ui/anim/pools.h"
+#include "ui/anim/targets.h"
+
+// Characters that play something once or on their way.
+struct SkeletonUtil {
+    // `co_await SkeletonUtil::Play(aniTitle, "animation", 0);` goes on when it has ended.
+    static Running Play(Ref<Figure> animation, std::string_view animationName, int layer);
+    static Routine PlayC(Ref<Figure> animation, std::string animationName, int layer);
+    // World places.
+    static Routine PlayLoopAndMove(Ref<Figure> animation, std::string animationName, Vec3 end, float time, int layer);
+    static Routine Move(Thing transform, Vec3 endPosition, float time);
+
+    // Hidden characters that fly over a table when they are needed.
+    class Pool {
+    public:
+        Pool(int count, Vec3 scale, int sortingOrder, int layer)
+            : _count(count), _scale(scale), _sortingOrder(sortingOrder), _layer(layer) {}
+        void Init();
+        Figure* Spawn();
+        void Despawn(Figure* animation);
+
+    private:
+        Figure* Create();
+        IdleStack<Figure> m_pool;
+        int _count;
+        Vec3 _scale;
+        int _sortingOrder, _max = 0, _layer;
+    };
+};
+
+// Puts characters in their place among the widgets of a screen.
+class SkeletonDepth : public Component {
+public:
+    static constexpr int kUILayer = 5;
+    static inline Ref<SkeletonDepth> m_Instance;
+    static SkeletonDepth* GetInstance() { return m_Instance.get(); }
+    void OnCreate() override { m_Instance = this; }
+
+    void DepthSkeleton(Thing skeleton, int Depth, float SX, float SY);
+    void DepthSkeletonParent(Thing skeleton, int Depth, float SX, float SY);  // the scale stays
+    void SetUISkeleton(Thing skeleton, int rendQ);
+};
+
+// Which animation is meant for its object.
+class SkeletonAnimationName : public Component {
+public:
+    std::string AnimationName;
+};

@@ -1,0 +1,53 @@
+#pragma once
+#include "ui/widgets/sprite_number.h"
+
+enum class NUMBER_TYPE { DEFALUT, NO_DICISION };  // with commas, or the bare digits
+enum class UNIT_TYPE {
+    NOT_USE,
+    ONLY_K,  // a "K" behind a million and more, which is written out all the same
+    USE_ALL  // an amount of money, in gold or silver
+};
+enum class ROLLING_TYPE { DEFAULT, SLOT_UtD, SLOT_DtU };  // counts, or (the last one) turns digit after digit
+
+// A number that counts or rolls to its next value. Nothing shows before InitImageNumber:
+//     m_win = Group({0, 40})->Add<ImageNumber>(DigitArt{.depth = NextDepth()});
+//     m_win->InitImageNumber(true, UNIT_TYPE::ONLY_K, NUMBER_TYPE::DEFALUT);
+//     m_win->SetNumber(12'345, false);
+//     m_win->RollNumber(0.5f, 0);
+class ImageNumber : public SpriteNumber {
+public:
+    using SpriteNumber::SpriteNumber;
+
+    NUMBER_TYPE numberType = NUMBER_TYPE::DEFALUT;
+    UNIT_TYPE unitType = UNIT_TYPE::NOT_USE;
+    ROLLING_TYPE rollType = ROLLING_TYPE::DEFAULT;
+    int roundCnt = 1;  // extra turns of each digit that rolls
+    bool bWinlose = true;
+    std::string unitString = "K";
+    int64_t _nData = 0, nowData = 0;  // where it goes to, and what it shows
+    bool bInit = false, enableK = false;
+
+    void InitImageNumber(bool UseWinLose, UNIT_TYPE UnitType, NUMBER_TYPE type);
+    // Shown at once, or by the next RollNumber.
+    void SetNumber(int64_t data, bool bSet);
+    void RollNumber(float time, float delay);
+    int64_t GetNumber() const { return _nData; }
+    void ClearNumber() { SetNumber(0, true); }
+    void DestoryNumber();
+
+    void SetColor(Color color);
+    void SetRollType(ROLLING_TYPE type) { rollType = type; }
+    void SetRoundCount(int count) { roundCnt = count; }
+    // How far a centred number reaches, for what stands beside it.
+    float GetLeftEnd() const { return _shift == SHIFTDIRECTION::RIGHT ? 0 : -Reach(); }
+    float GetRightEnd() const { return _shift == SHIFTDIRECTION::LEFT ? 0 : Reach(); }
+
+private:
+    std::string LongToString(int64_t number);
+    void Rolling(int64_t number, int64_t sign);
+    void Align(float left);
+    Tween TurnDigits(float time);
+    float Reach() const { return DirectionTrans->LocalPosition().x + (bWinlose ? DisX : 0); }
+
+    Tween rollTween;
+};

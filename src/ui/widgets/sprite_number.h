@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/motion.h"
+
+enum class SHIFTDIRECTION { LEFT, RIGHT, CENTER };
+using SHIFTDIRECTION_01 = SHIFTDIRECTION;
+
+// The pictures of a number's characters, and how far apart they stand.
+struct DigitArt {
+    std::string atlas = "Digits";
+    std::string WinImgName = "NUM_WIN_", LoseImgName = "NUM_LOSE_";  // before the character; the second one below 0
+    float DisX = 20;                                                 // from one character to the next
+    float DisPoint = 14;                                             // the same beside a comma
+    float DisUnit = 23;                                              // from the last digit to the unit
+    int depth = 10;
+};
+
+// A number spelled in pictures, one for each character, with its sign on the left and a unit on the right.
+class SpriteNumber : public Component, public DigitArt {
+public:
+    explicit SpriteNumber(DigitArt art = {}) : DigitArt(std::move(art)) {}
+
+    Ref<Sprite> sprWinLose, sprK;
+    std::vector<Ref<Sprite>> _lNumber;  // the rightmost character first
+    Ref<Object> DirectionTrans;         // holds them all, and moves to align them
+    Vec3 startPosLocal;
+    SHIFTDIRECTION _shift = SHIFTDIRECTION::CENTER;
+
+    void SetShift(SHIFTDIRECTION shift) { _shift = shift; }
+    void ResetPos() { object->SetLocalPosition(startPosLocal); }
+    void SetAlpha(float value);
+    // Takes the place of the fades that are on their way.
+    void AlphaChange(float value, float time, float delay);
+    void AlphaStop();
+
+    void Build() override;
+
+protected:
+    Sprite* AddPart(std::string name, int depth);
+    void AddDigits(size_t upTo);
+    // As many characters as there is room for, the rightmost one first, at 0. Tells where the leftmost one stands.
+    float Write(const std::string& prefix, std::string text);
+    static void Spell(const Ref<Sprite>& sprite, std::string_view name);
+    static void Show(const Ref<Sprite>& sprite, bool on) { sprite->object->SetActive(on); }
+    static void Place(const Ref<Sprite>& sprite, float x) { sprite->object->SetLocalPosition({x, 0}); }
+    const std::string& Prefix(int64_t number) const { return number < 0 ? LoseImgName : WinImgName; }
+    std::vector<Sprite*> Parts() const;
+
+    std::vector<Tween> alphaTween;
+};
