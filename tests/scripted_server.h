@@ -13,7 +13,14 @@ class ScriptedServer {
 public:
     ScriptedServer() {
         loopback_.server.onConnect = [this](Connection& client) { client_ = client.shared_from_this(); };
+        loopback_.server.onClose = [this](Connection& client) {
+            if (client_.get() == &client) client_ = nullptr;
+        };
         loopback_.server.onPacket = [this](Connection&, int id, ByteBuffer& body) { packets_.emplace_back(id, body); };
+    }
+    // The connection must go before what it runs on.
+    ~ScriptedServer() {
+        loopback_.Do([&] { client_ = nullptr; });
     }
     int Port() const { return loopback_.server.Port(); }
     template <class Message>
@@ -25,6 +32,10 @@ public:
     }
     void Close() {
         WithClient([](Connection& client) { client.Close(); });
+    }
+    // Until it has seen the client go.
+    void AwaitEnd() {
+        for (bool gone = false; !gone; std::this_thread::yield()) loopback_.Do([&] { gone = !client_; });
     }
     // The next request of this kind, while the client runs; others before it are passed over.
     template <class Request>

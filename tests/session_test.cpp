@@ -149,7 +149,8 @@ TEST_F(SessionTest, ItPingsAndGivesASilentServerUp) {
 TEST_F(SessionTest, ALostConnectionIsToldWhereAPlayerWaits) {
     Load("Lobby");
     main.Close();
-    for (int i = 0; i < 300 && !GameSocket::GetDisconnect(); ++i) Until([] { return true; }), Frame(0.001);
+    for (int i = 0; i < 2000 && !GameSocket::GetDisconnect(); ++i)
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
     for (int second = 0; second < 3 * 4; ++second) Frame(0.25);
     EXPECT_FALSE(screen->Heard("lost"));
     for (int second = 0; second < 2 * 4; ++second) Frame(0.25);
@@ -160,6 +161,7 @@ TEST_F(SessionTest, AHeldRequestGoesOutAfterTheNextLogin) {
     int fetched = 0;
     SocketHooks::fetchAddress = [&] { ++fetched; };
     GameSocket::End();
+    main.AwaitEnd();
     SessionRequests::req_RoomList();
     EXPECT_GE(fetched, 1);
     ASSERT_TRUE(GameSocket::Connect("127.0.0.1", main.Port()));
