@@ -47,6 +47,11 @@ R_00_REF_LOBBYMYINFO01 LobbyOwnInfo(const Player& player) {
             own.stMYLEVEL};
 }
 
+R_00_REF_MYFEEINFO01 SavedGold(const Player& player) {
+    const st00_INT64 saved = player.money / 10, most = player.money / 4;
+    return {saved.nHI, saved.nLO, most.nHI, most.nLO, BTNSTATE::ENABLE};
+}
+
 R_00_REF_MAINGAMELIST01 GameButtons() {
     R_00_REF_MAINGAMELIST01 list;
     for (const char* code : {"41", "40"}) list.lGAMELIST.push_back({code, BTNSTATE::ENABLE, 0, code[1] == '1'});

@@ -15,8 +15,7 @@ void FillMainScreen(Connection& client, const Player& player) {
     client.Send(R_00_REF_SHOPTOOLTIP01{1, "+50% gold", BTNSTATE::ENABLE});
     client.Send(R_00_REF_SHAREAPP01{BTNSTATE::ENABLE, "Share"});
     client.Send(R_00_EVENTWEBVIEWBTN01{BTNSTATE::ENABLE, 1, "Acara", "Event"});
-    const st00_INT64 saved = player.money / 10, most = player.money / 4;
-    client.Send(R_00_REF_MYFEEINFO01{saved.nHI, saved.nLO, most.nHI, most.nLO, BTNSTATE::ENABLE});
+    client.Send(SavedGold(player));
     client.Send(R_00_REF_QUESTNOTICE01{3});
     client.Send(R_00_REF_GAMECCUDATA01{
         {{"41", 70, 840}, {"40", 35, 210}, {"38", 50, 400}, {"36", 20, 90}, {"37", 60, 510}, {"39", 10, 45}}});

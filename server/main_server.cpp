@@ -49,6 +49,7 @@ void MainServer::ShowLobby(Session& session) {
                                      .nCHANNELLEVEL = player.channelLevel, .nBTN_SHOP = BTNSTATE::ENABLE,
                                      .nBTN_FREECHARGE = BTNSTATE::ENABLE});
     client.Send(LobbyOwnInfo(player));
+    client.Send(SavedGold(player));
     client.Send(PlaySettings(player));
     client.Send(Channels(player));
     client.Send(ChannelCrowds());

@@ -1,5 +1,6 @@
 #include "app/start.h"
 
+#include "app/lobby/lobby_scene.h"
 #include "app/lobby/main/main_scene.h"
 #include "app/login/login_scene.h"
 #include "app/login/web_connect_info.h"
@@ -23,6 +24,7 @@ void StartApp(int argc, char** argv) {
     Window::Open({});
     World::AddScene("Login", BuildLoginScene);
     World::AddScene("Main", [] { BuildMainScene(); });
+    World::AddScene("Lobby", BuildLobbyScene);
     webConnectInfo::ServeSockets();
     AddPopupManagers();
     AddSession();

@@ -33,9 +33,9 @@ void cScreenMgr::OnCreate() {
     Later(0.3, CALL(ScreenSetting));
 }
 
-void cScreenMgr::LeaveFullScreen() {
-    Config::setInt(CONFIGIDX::FULL_SCREEN, 1);
-    Window::SetFullScreen(false);
+void cScreenMgr::SetFullScreen(bool on) {
+    Config::setInt(CONFIGIDX::FULL_SCREEN, on ? 0 : 1);
+    Window::SetFullScreen(on);
 }
 
 void cScreenMgr::ScreenSetting() {

@@ -30,8 +30,8 @@ public:
     void SetScreenFixed(bool nFixed);
     void SetScreenFixed();
     void ScreenSetting();
-    // Out of the full screen, also when the app starts again.
-    static void LeaveFullScreen();
+    // Also for the next start of the app.
+    static void SetFullScreen(bool on);
     void OnResultWebPlatform(const std::string& strCode);
 
     void OnCreate() override;

@@ -5,29 +5,13 @@
 #include "app/lobby/main/question_popups.h"
 #include "app/lobby/main/sibling_apps.h"
 #include "engine/world.h"
-#include "net/sockets.h"
 #include "server/lobby_content.h"
 #include "tools/looks/looks.h"
 
 namespace {
 
-// Signs a new player in at the practice server, which leads him to the main screen.
-void Enter(Driver& driver) {
-    static PracticeServer server({0, Resources::Shipped()});
-    static int guests = 0;
-    const std::string id = "guest" + std::to_string(++guests);
-    server.players[id] = {.id = id, .nick = "Ayu Lestari", .sessionKey = id, .sex = 1, .money = 1'234'567};
-    cGlobalInfos::SetURL(server.WebAddress("/baseinfo.html?debug="));
-    cGlobalInfos::SetLoginID(id);
-    cGlobalInfos::SetLoginPassword(id);
-    GameSocket::End();
-    World::Load("Login");
-    driver.Run(0.1);
-    GameSocket::Connect("127.0.0.1", server.MainPort());
-}
-
 void Main(Driver& driver) {
-    Enter(driver);
+    SignIn(driver, "Login");
     driver.Wait("OnGift", 20);
     driver.Run(6);  // the welcome has gone
 }

@@ -44,7 +44,6 @@ void cChannelButtonManager::AddItem() {
 }
 
 void cChannelButtonManager::OnCreate() {
-    _g_Instance = this;
     On<R_00_REF_CHANNELLEVEL01>(&cChannelButtonManager::SetChannelInfo);
     On<R_00_REF_CHLVCCUINFO01>(&cChannelButtonManager::SetChannelInfo);
 }

@@ -5,8 +5,6 @@
 // The channel that the player is in, and below it the others to change to, each with how crowded it is.
 class cChannelButtonManager : public View {
 public:
-    static cChannelButtonManager* GetInstance() { return _g_Instance.get(); }
-
     struct ItemChannelButton {
         Ref<Button> m_btnChannel;
         Ref<Label> m_lbChannel;
@@ -29,7 +27,6 @@ public:
     void OnFrame() override;
 
 private:
-    static inline Ref<cChannelButtonManager> _g_Instance;
     void AddItem();
     void Refresh();
     Routine OnesChannel();

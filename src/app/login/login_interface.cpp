@@ -128,7 +128,7 @@ void cLoginInterface::ReturnDoneGetPushDeviceID(bool, const std::string& strResu
 void cLoginInterface::OnFrame() {
     if (Input::Released(Key::kBack)) {
         if (cGlobalInfos::IsPlatformAndroid()) return OnQUIT();
-        return cScreenMgr::LeaveFullScreen();
+        return cScreenMgr::SetFullScreen(false);
     }
     if (Input::Released(Key::kTab)) FocusNext({m_inputId.get(), m_inputPW.get()});
     if (EnterPresses(*login_)) OnLogin();

@@ -8,7 +8,7 @@
 namespace {
 
 constexpr size_t _nMessageLength = 40;
-constexpr int kTextWidth = 230;
+constexpr int kTextWidth = 244;
 constexpr float kTail = 20, kPadding = 40, kShown = 4, kFrame = 0.12f, kFade = 0.5f;
 constexpr float kScreenEdge = 630, kUnitsInWorld = 360;
 
@@ -17,11 +17,13 @@ int GetEmoticonSpriteCount(int nIdx) { return nIdx == 1 ? 4 : nIdx == 3 ? 12 : n
 }  // namespace
 
 void ItemChatBalloon::Build() {
-    m_sprEmoticon = Image({0, -44}, "", {96, 96}, "Emoticons");
+    object->Add<Panel>()->SetSortingOrder(1);
+    const float way = above_ ? 1 : -1;
+    m_sprEmoticon = Image({0, -44 * way}, "", {96, 96}, "Emoticons");
     m_objMessageBox = Group({});
     const auto in = In(m_objMessageBox.get());
     m_sprBalloon = Image({}, "BALLOON");
-    Image({0, kTail / 2 + 1}, "BALLOON_TAIL");
+    Image({0, (kTail / 2 + 1) * way}, "BALLOON_TAIL")->object->SetLocalScale({1, way, 1});
     m_lbMessage = Text({}, kTextWidth, {}, {22});
     m_lbMessage->SetFlow(Label::Flow::kWrap);
     Init();
@@ -59,7 +61,7 @@ void ItemChatBalloon::SetBalloonSize() {
     const Vec2 text = m_lbMessage->PrintedSize();
     const float width = text.x + kPadding, height = text.y + kPadding;
     const float middle = object->Position().x * kUnitsInWorld, room = kScreenEdge - width / 2;
-    const Vec2 at{std::clamp(middle, -room, room) - middle, kTail + height / 2};
+    const Vec2 at{std::clamp(middle, -room, room) - middle, (kTail + height / 2) * (above_ ? 1 : -1)};
     m_sprBalloon->SetSize(static_cast<int>(width), static_cast<int>(height));
     m_sprBalloon->object->SetLocalPosition(at);
     m_lbMessage->object->SetLocalPosition(at + Vec2{0, 2});

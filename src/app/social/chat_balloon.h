@@ -4,9 +4,11 @@
 // The player's own emoticon has been seen to its end: he may send another one.
 struct OwnEmoticonEnded {};
 
-// What somebody says in the lobby, above his picture. It stands on its object's place.
+// What somebody says in the lobby, above his picture or below it.
 class ItemChatBalloon : public View {
 public:
+    explicit ItemChatBalloon(bool above = true) : above_(above) {}
+
     FIELD(Object, m_objMessageBox);
     FIELD(Sprite, m_sprBalloon);
     FIELD(Label, m_lbMessage);
@@ -24,5 +26,6 @@ private:
     Routine StartShowMessage(std::string strMessage);
     Routine StartShowEmoticon(bool bIsMine, int nIdx);
 
+    const bool above_;
     Running message_, emoticon_;
 };

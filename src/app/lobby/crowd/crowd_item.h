@@ -7,6 +7,8 @@
 // One place in the lobby where another player can stand.
 class cLobbyCrowdItem : public View {
 public:
+    explicit cLobbyCrowdItem(bool speaksAbove = true) : speaksAbove_(speaksAbove) {}
+
     // Who stands here; none: it is free.
     std::optional<st00_LOBBYUSER01> _info;
 
@@ -34,6 +36,7 @@ private:
     Routine EnableAnimationStart(bool bEnable);
     void SetAnimation();
 
+    const bool speaksAbove_;
     Ref<Widget> m_widget_;
     Tween m_tweenPosition_;
     Running fade_;

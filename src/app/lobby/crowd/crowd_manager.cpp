@@ -7,7 +7,7 @@
 
 namespace {
 
-// At both sides of the screen.
+// At both sides of the screen. Those in the upper row speak downwards: what is above them is wanted.
 constexpr float kColumns[] = {-580, -468, 468, 580}, kRows[] = {156, 20, -116};
 
 auto Named(const std::string& strNick) {
@@ -23,12 +23,20 @@ bool IsMe(const std::string& strNick) {
 
 void cLobbyCrowdManager::Build() {
     for (const float y : kRows)
-        for (const float x : kColumns) m_arrCrowdEveryting.push_back(Group({x, y}, "user")->Add<cLobbyCrowdItem>());
+        for (const float x : kColumns)
+            m_arrCrowdEveryting.push_back(Group({x, y}, "user")->Add<cLobbyCrowdItem>(y != kRows[0]));
 }
 
-void cLobbyCrowdManager::SetInfo(List<st00_LOBBYUSER01> users) {
+void cLobbyCrowdManager::OnCreate() {
+    _g_Instance = this;
+    On<R_00_REF_LOBBYUSERLIST01>(&cLobbyCrowdManager::SetInfo);
+    On<R_00_REF_LOBBYUSERIN01>(&cLobbyCrowdManager::UserIn);
+    On<R_00_REF_LOBBYUSEROUT01>(&cLobbyCrowdManager::UserOut);
+}
+
+void cLobbyCrowdManager::SetInfo(const R_00_REF_LOBBYUSERLIST01& news) {
     for (const auto& place : m_arrCrowdEveryting) place->Init();
-    _listInfo = std::move(users);
+    _listInfo = news.lUSERLIST;
     for (const auto& user : _listInfo) {
         if (IsMe(user.szNICK) || FindWithNick(user.szNICK)) continue;
         auto* place = FreeOne();
@@ -37,15 +45,16 @@ void cLobbyCrowdManager::SetInfo(List<st00_LOBBYUSER01> users) {
     }
 }
 
-void cLobbyCrowdManager::UserIn(const st00_LOBBYUSER01& user) {
+void cLobbyCrowdManager::UserIn(const R_00_REF_LOBBYUSERIN01& news) {
+    const auto& user = news.stUSER;
     if (IsMe(user.szNICK) || std::ranges::any_of(_listInfo, Named(user.szNICK))) return;
     _listInfo.push_back(user);
     if (auto* place = FreeOne()) place->ChangeUser(user);
 }
 
-void cLobbyCrowdManager::UserOut(const std::string& strNick) {
-    std::erase_if(_listInfo, Named(strNick));
-    if (auto* place = FindWithNick(strNick)) place->DeleteInfo();
+void cLobbyCrowdManager::UserOut(const R_00_REF_LOBBYUSEROUT01& news) {
+    std::erase_if(_listInfo, Named(news.szNICK));
+    if (auto* place = FindWithNick(news.szNICK)) place->DeleteInfo();
 }
 
 void cLobbyCrowdManager::ShowMessage(const std::string& strNick, const std::string& strMessage) {

@@ -8,14 +8,14 @@ public:
 
     std::vector<Ref<cLobbyCrowdItem>> m_arrCrowdEveryting;
 
-    void SetInfo(List<st00_LOBBYUSER01> users);
-    void UserIn(const st00_LOBBYUSER01& user);
-    void UserOut(const std::string& strNick);
+    void SetInfo(const R_00_REF_LOBBYUSERLIST01& news);
+    void UserIn(const R_00_REF_LOBBYUSERIN01& news);
+    void UserOut(const R_00_REF_LOBBYUSEROUT01& news);
     void ShowMessage(const std::string& strNick, const std::string& strMessage);
     void ShowEmoticon(const std::string& strNick, int nIdx);
 
     void Build() override;
-    void OnCreate() override { _g_Instance = this; }
+    void OnCreate() override;
 
 private:
     static inline Ref<cLobbyCrowdManager> _g_Instance;

@@ -33,7 +33,7 @@ constexpr Style::Type kCount{20, Style::kIvory, "bold"}, kUnder{20, Style::kIvor
 void cMainInterface::Build() {
     object->Add<Panel>();
     auto* set = Group({}, "set")->Add<MainSet>();
-    BuildOwnInfo();
+    BuildOwnInfo(CALL(OnMyInfo));
     BuildBottomMenu();
     BuildSideMenu(set->menu->object);
     piggy = Group({34, 298}, "piggy")->Add<PiggyBank>();
@@ -42,24 +42,6 @@ void cMainInterface::Build() {
     Object::Make("links", set->otherGames->object, {-70, -62})->Add<cOtherGameLink>();
     balloons = Layer({}, 1)->object->Add<GuideBalloons>();
     set->Setup(object->Parent());
-}
-
-void cMainInterface::BuildOwnInfo() {
-    const auto in = In(Group({-408, 298}, "me"));
-    Image({}, "PLATE_DARK", {440, 108});
-    m_texPhoto = Photo({-168, 0}, {88, 88});
-    auto* touch = m_texPhoto->object->Add<Collider>();
-    touch->SetDepth(m_texPhoto->Depth());
-    touch->SetSize(96, 96);
-    touch->onClick = [this] { OnMyInfo(); };
-    m_texPhoto->object->name = "OnMyInfo";
-    m_lbNick = Text({-112, 32}, 220, {}, Style::Left({26, Style::kIvory, "bold"}));
-    m_lbLevel = Text({204, 32}, 70, {}, Style::Right({24, Style::kGold, "bold"}));
-    m_sprLevel = BarAt({46, 8}, {316, 14});
-    m_sprMoney = Image({-96, -24}, "COIN", {32, 32});
-    m_lbMoney = Text({-72, -24}, 190, "0", Style::Left(Style::kMoney));
-    m_btnMiniShop = IconAt({172, -24}, "ICON_PLUS", CALL(OnShop), {48, 50});
-    m_btnRefreshShop = IconAt({172, -24}, "ICON_REFRESH", CALL(OnRefresh), {48, 50});
 }
 
 // Two columns at the right edge.
@@ -175,18 +157,13 @@ void cMainInterface::AskForPhotos() {
 void cMainInterface::SetMyInfo() {
     const auto& me = cGlobalInfos::GetMainMyInfo();
     if (!me) return;
-    ShowPhoto(m_texPhoto.get(), me->stPHOTO.szPHOTO, me->nSEX, true);
-    m_lbNick->SetText(me->szNICK);
+    ShowOwnInfo(*me);
     const int64_t money = cGlobalFunctions::Get_INT64(me->nMYMONEY_H, me->nMYMONEY_L);
     auto* flight = PANEL_TopDepthEff::instance.get();
-    if (flight && flight->bReqMoneyEff) {
+    if (flight && flight->bReqMoneyEff)
         flight->l_ReqMoneyEff = money;
-    } else {
-        l_money = money;
-        m_lbMoney->SetText(cGlobalFunctions::GetMoneyString(me->szNICK.empty() ? 0 : money, m_lbMoney.get()));
-    }
-    m_lbLevel->SetText(std::to_string(me->stMYLEVEL.nCURLEVEL));
-    m_sprLevel->SetValue(me->stMYLEVEL.nCURLEVELPER * 0.01f);
+    else
+        UpdateMoneyInfo(me->szNICK.empty() ? 0 : money);
 }
 
 void cMainInterface::SetGiftCount() {
@@ -291,11 +268,6 @@ void cMainInterface::SetChangeLanguage() {
     }
 }
 
-void cMainInterface::UpdateMoneyInfo(int64_t lGold) {
-    l_money = lGold;
-    m_lbMoney->SetText(cGlobalFunctions::GetMoneyString(lGold, m_lbMoney.get()));
-}
-
 void cMainInterface::OnReward() {
     m_btnRewardPressed = true;
     PANEL_Loading::g_Instance->EnableShowWithReturnFunc(LOADING_TYPE::ONLY_CIRCLE, CALL(RewardIsLate));
@@ -304,24 +276,9 @@ void cMainInterface::OnReward() {
 
 void cMainInterface::RewardIsLate() { Announce(RewardVideoLate{}); }
 
-// A window on the desktop leaves no word when the shop in the browser has sold something: the player asks.
 void cMainInterface::OnShop() {
-    if (cGlobalInfos::IsPlatformPC()) {
-        m_btnMiniShop->object->SetActive(false);
-        m_btnRefreshShop->object->SetActive(true);
-    } else {
-        PANEL_QuestionAssetDownload::GetInstance()->Show(false);
-    }
-    SessionRequests::req_ShopInfo02();
-}
-
-void cMainInterface::OnRefresh() {
-    if (cGlobalInfos::IsPlatformPC()) {
-        m_btnMiniShop->object->SetActive(true);
-        m_btnRefreshShop->object->SetActive(false);
-    }
-    SessionRequests::req_RefreshMoney(0);
-    SessionRequests::req_Refresh();
+    if (!cGlobalInfos::IsPlatformPC()) PANEL_QuestionAssetDownload::GetInstance()->Show(false);
+    PlayerScreen::OnShop();
 }
 
 void cMainInterface::OnMyInfo() {
@@ -332,12 +289,6 @@ void cMainInterface::OnList() {
     const auto page =
         WithQuery(cWWWManager::_strURL + "/pages/rank/index.html", {{"sid", cGlobalInfos::GetLoginPassword()}});
     cGlobalInfos::IsPlatformMobile() ? JavaCallTest::JavaOpenWeb(page) : void(Device::OpenAddress(page));
-}
-
-void cMainInterface::OnFrame() {
-    if (!Input::Released(Key::kBack)) return;
-    if (cGlobalInfos::IsPlatformAndroid()) OnQUIT();
-    if (cGlobalInfos::IsPlatformPC()) cScreenMgr::LeaveFullScreen();
 }
 
 void cMainInterface::OnQUIT() {

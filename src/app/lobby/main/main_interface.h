@@ -1,28 +1,20 @@
 #pragma once
 #include "app/lobby/main/guide_balloons.h"
-#include "app/lobby/main/piggy_bank.h"
+#include "app/lobby/piggy_bank.h"
+#include "app/lobby/player_screen.h"
 #include "app/popup/message_box.h"
-#include "app/popup/top_depth_eff.h"
 #include "core/global_infos.h"
 #include "net/session_requests.h"
 #include "protocol/main/all.h"
 
 // The main screen: who plays, what waits for him, and the ways to everything else. Its buttons ask the main server;
 // whoever opens what comes back listens for it.
-class cMainInterface : public MoneyScreen {
+class cMainInterface : public PlayerScreen {
 public:
     static cMainInterface* GetInstance() { return g_Instance.get(); }
 
     std::optional<R_00_DATA_MAIUIDEINFO01> MainGuide;
     bool m_btnRewardPressed = false;
-
-    Ref<Picture> m_texPhoto;
-    FIELD(Label, m_lbNick);
-    FIELD(Label, m_lbLevel);
-    FIELD(Bar, m_sprLevel);
-    FIELD(Sprite, m_sprMoney);
-    FIELD(Button, m_btnMiniShop);
-    FIELD(Button, m_btnRefreshShop);
 
     // A button with a red number on it.
     struct Counted {
@@ -52,7 +44,6 @@ public:
     void SetEventButton(int state);
     void EnableRewardBtn(int state);
     void SetChangeLanguage();
-    void UpdateMoneyInfo(int64_t lGold);
     void SetMainGuide(std::optional<R_00_DATA_MAIUIDEINFO01> guide) { MainGuide = std::move(guide); }
     const std::optional<R_00_DATA_MAIUIDEINFO01>& GetMainGuide() const { return MainGuide; }
     void OnMainGuide();
@@ -62,8 +53,7 @@ public:
     void OnReward();
     void OnSafe() { SessionRequests::_req_SafeOpenCheck(); }
     void OnGift() { SessionRequests::_req_GiftInfo(); }
-    void OnShop();
-    void OnRefresh();
+    void OnShop() override;
     void OnAttendReward() { SessionRequests::_req_AttendInfo(); }
     void OnFreeCharge() { SessionRequests::_req_FreeChallengerShow(); }
     void OnFriend() { SessionRequests::_req_FriendShow(); }
@@ -75,17 +65,15 @@ public:
     void OnDeathMatch() { SessionRequests::req_DeathMatch(); }
     void OnEvent() { SessionRequests::req_EventWeb(); }
     void OnList();
-    void OnQUIT();
+    void OnQUIT() override;
 
     void Build() override;
     void OnCreate() override;
     void OnStart() override;
-    void OnFrame() override;
 
 private:
     static inline Ref<cMainInterface> g_Instance;
 
-    void BuildOwnInfo();
     void BuildBottomMenu();
     void BuildSideMenu(Object* edge);
     Button* BottomButton(int place, const char* icon, Words caption, Call onClick, const char* atlas = "Common");

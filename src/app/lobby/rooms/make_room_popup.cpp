@@ -19,7 +19,7 @@ std::string Name(const auto& entry) { return entry.szFILTERNAME; }
 }  // namespace
 
 void MakeRoomPopup::Build() {
-    const float height = 190 + kRowHeight * static_cast<float>(kind_.count);
+    const float height = 204 + kRowHeight * static_cast<float>(kind_.count);
     Window({kWidth, height}, LTEXTUIIDX::T_TITLE_MAMEROOM);
     CloseButton();
     float y = height / 2 - 72 - 30;

@@ -17,7 +17,7 @@ Color OptionColor(std::string_view name) {
 
 }  // namespace
 
-const RoomCell::Shape RoomCell::kManySeats{1, 10, {1132, 96}, {110, 0}, {264, 0}};
+const RoomCell::Shape RoomCell::kManySeats{1, 9, {1132, 96}, {114, 0}, {286, 0}};
 const RoomCell::Shape RoomCell::kFewSeats{2, 4, {562, 96}, {110, 18}, {110, -20}};
 
 void RoomCell::Build() {

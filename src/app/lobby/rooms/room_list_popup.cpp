@@ -10,7 +10,6 @@ namespace {
 constexpr Vec2 kWindow{1200, 690}, kList{1140, 408}, kListAt{-8, -31};
 constexpr int kRowsOnView = 4;
 constexpr float kUntilShown = 0.3f, kRefreshLock = 3;
-constexpr Style::Type kFilterName{20, Style::kIvory}, kFilterValue{26, Style::kIvory, "bold"};
 
 // What a filter asks for; none while it stands on its first entry or the list has become too short for it.
 template <class Entry>
@@ -31,29 +30,22 @@ void RoomListPopup::Build() {
     BuildFilters();
     BuildList();
     BuildNotice();
-    ButtonAt({226, -295}, LTEXTUIIDX::ROOMLIST_MAKEROOM, CALL(OnMakeRoom), {280, 76}, Style::kIvoryButton);
-    ButtonAt({452, -295}, LTEXTUIIDX::T_PLAY, CALL(OnImmediatelyStart), {224, 76});
+    ButtonAt({176, -295}, LTEXTUIIDX::ROOMLIST_MAKEROOM, CALL(OnMakeRoom), {280, 76}, Style::kIvoryButton);
+    ButtonAt({444, -295}, LTEXTUIIDX::T_PLAY, CALL(OnImmediatelyStart), {224, 76});
 }
 
 void RoomListPopup::BuildFilters() {
     float x = -454;
-    const auto next = [&] { return std::exchange(x, x + 248); };
-    m_lbAnti = FilterAt(next(), LTEXTUIIDX::T_ANTI, CALL(OnAnti));
-    if (kind_.player) m_lbPlayerCount = FilterAt(next(), LTEXTUIIDX::T_PLAYER, CALL(OnPlayerCount));
-    if (kind_.option) m_lbOption = FilterAt(next(), LTEXTUIIDX::T_TYPE, CALL(OnOption));
+    const auto next = [&] { return Vec2{std::exchange(x, x + 248), 226}; };
+    m_lbAnti = SelectorAt(next(), LTEXTUIIDX::T_ANTI, CALL(OnAnti));
+    if (kind_.player) m_lbPlayerCount = SelectorAt(next(), LTEXTUIIDX::T_PLAYER, CALL(OnPlayerCount));
+    if (kind_.option) m_lbOption = SelectorAt(next(), LTEXTUIIDX::T_TYPE, CALL(OnOption));
     if (kind_.sort) {
         Button* sort = ButtonAt({x - 80, 226}, {}, CALL(OnSortPlayerAmount), {76, 76}, Style::kIvoryButton);
         const auto in = In(sort->object);
         m_sprSortPerson = Image({0, 3}, "ICON_DEFAULT", {}, "Lobby");
     }
     m_btnReflesh = IconAt({542, 226}, "ICON_REFRESH", CALL(OnRefresh));
-}
-
-Label* RoomListPopup::FilterAt(float x, LTEXTUIIDX name, Call onClick) {
-    Button* button = ButtonAt({x, 226}, {}, std::move(onClick), {236, 76}, Style::kGreenButton);
-    const auto in = In(button->object);
-    Text({0, 19}, 200, name, kFilterName);
-    return Text({0, -10}, 200, {}, kFilterValue);
 }
 
 void RoomListPopup::BuildList() {

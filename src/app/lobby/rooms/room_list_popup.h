@@ -46,7 +46,6 @@ public:
 
 private:
     void BuildFilters();
-    Label* FilterAt(float x, LTEXTUIIDX name, Call onClick);
     void BuildList();
     void BuildNotice();
     void SetFilters();

@@ -1,4 +1,4 @@
-#include "app/lobby/main/piggy_bank.h"
+#include "app/lobby/piggy_bank.h"
 
 #include "core/global_functions.h"
 #include "core/text_table.h"
