@@ -56,6 +56,10 @@ const Looks mainScreen{
          game->_sprProgressBar->object->SetActive(true);
          game->_sprProgressBar->SetFillAmount(0.4f);
      })},
+    {"main_piggy_full", With([] {
+         cMainInterface::GetInstance()->piggy->Show(R_00_REF_MYFEEINFO01{12, 34'567'800, 12, 0, 1});
+     }),
+     1.4},
     {"main_guide", With([] {
          auto& screen = *cMainInterface::GetInstance();
          screen.SetMainGuide(kFirstTime);

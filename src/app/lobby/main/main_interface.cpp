@@ -304,15 +304,25 @@ void cMainInterface::OnReward() {
 
 void cMainInterface::RewardIsLate() { Announce(RewardVideoLate{}); }
 
-// A window on the desktop leaves no word when the shop in the browser has sold something: the player asks.
+// On the desktop the player asks for the new balance himself after he was in the shop.
 void cMainInterface::OnShop() {
     if (cGlobalInfos::IsPlatformPC()) {
         m_btnMiniShop->object->SetActive(false);
         m_btnRefreshShop->object->SetActive(true);
     } else {
-        PANEL_QuestionAssetDownload::GetInstance()->Show(false);
+        TestOnShop();
     }
     SessionRequests::req_ShopInfo02();
+}
+
+void cMainInterface::TestOnShop() { PANEL_QuestionAssetDownload::GetInstance()->Show(false); }
+
+void cMainInterface::ShowDownloadPopup() { PANEL_QuestionAssetDownload::GetInstance()->Show(true); }
+
+void cMainInterface::ShowAutoHide() {
+    auto& loading = *PANEL_Loading::g_Instance;
+    if (!loading.IsLoadingActive()) loading.EnableShow(LOADING_TYPE::BLOCK_INPUT, true);
+    loading.AutoHide(3);
 }
 
 void cMainInterface::OnRefresh() {

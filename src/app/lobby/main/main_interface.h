@@ -75,6 +75,10 @@ public:
     void OnDeathMatch() { SessionRequests::req_DeathMatch(); }
     void OnEvent() { SessionRequests::req_EventWeb(); }
     void OnList();
+    // Takes no touches for three seconds.
+    void ShowAutoHide();
+    void ShowDownloadPopup();
+    void TestOnShop();
     void OnQUIT();
 
     void Build() override;
