@@ -43,7 +43,7 @@ void Single(Driver& driver, PalunBranch::eIndependentNames build) {
     World::AddScene("Single", [build] { BuildMainScene(build); });
     Main(driver);
     World::Load("Single");
-    driver.Run(0.5);
+    driver.Run(6);
 }
 
 const R_00_DATA_MAIUIDEINFO01 kFirstTime{.nISFIRSTLOGIN = 1, .nSAFEUSELEVEL = 10};
