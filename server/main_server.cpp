@@ -105,7 +105,8 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         });
         on(S_00_REQ_ENTERGAME01{}, [](Server& server, Session& s, const auto& request) {
             const auto address = server.server_.WebAddress("/bundle/" + request.szGAMECODE);
-            s.connection.Send(R_00_CHECK_ASSETBUNDLE01{request.szGAMECODE, {{address, 1, 2}}});
+            const int version = server.server_.BundleVersion(request.szGAMECODE);
+            s.connection.Send(R_00_CHECK_ASSETBUNDLE01{request.szGAMECODE, {{address, version, 2}}});
         });
         on(S_00_REQ_BUNDLECHECKDONE01{}, [](Server& server, Session& s, const auto& request) {
             s.player->gameCode = server.server_.RoomPort(request.szGAMECODE) ? request.szGAMECODE : "41";

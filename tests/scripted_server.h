@@ -12,15 +12,8 @@
 class ScriptedServer {
 public:
     ScriptedServer() {
-        loopback_.server.onConnect = [this](Connection& client) { client_ = client.shared_from_this(); };
-        loopback_.server.onClose = [this](Connection& client) {
-            if (client_.get() == &client) client_ = nullptr;
-        };
+        loopback_.server.onConnect = [this](Connection& client) { client_ = client.weak_from_this(); };
         loopback_.server.onPacket = [this](Connection&, int id, ByteBuffer& body) { packets_.emplace_back(id, body); };
-    }
-    // The connection must go before what it runs on.
-    ~ScriptedServer() {
-        loopback_.Do([&] { client_ = nullptr; });
     }
     int Port() const { return loopback_.server.Port(); }
     template <class Message>
@@ -35,7 +28,7 @@ public:
     }
     // Until it has seen the client go.
     void AwaitEnd() {
-        for (bool gone = false; !gone; std::this_thread::yield()) loopback_.Do([&] { gone = !client_; });
+        for (bool gone = false; !gone; std::this_thread::yield()) loopback_.Do([&] { gone = client_.expired(); });
     }
     // The next request of this kind, while the client runs; others before it are passed over.
     template <class Request>
@@ -63,12 +56,13 @@ private:
     void WithClient(const std::function<void(Connection&)>& work) {
         for (bool done = false; !done; std::this_thread::yield())
             loopback_.Do([&] {
-                if (!client_) return;
+                const auto client = client_.lock();
+                if (!client) return;
                 done = true;
-                work(static_cast<Connection&>(*client_));
+                work(static_cast<Connection&>(*client));
             });
     }
-    std::shared_ptr<FrameLink> client_;
+    std::weak_ptr<FrameLink> client_;  // lives as long as its connection
     std::deque<std::pair<int, ByteBuffer>> packets_;
     Loopback loopback_;
 };

@@ -27,7 +27,7 @@ void Single(Driver& driver, PalunBranch::eIndependentNames build) {
     World::AddScene("Single", [build] { BuildMainScene(build); });
     Main(driver);
     World::Load("Single");
-    driver.Run(0.5);
+    driver.Run(6);
 }
 
 const R_00_DATA_MAIUIDEINFO01 kFirstTime{.nISFIRSTLOGIN = 1, .nSAFEUSELEVEL = 10};
@@ -40,6 +40,10 @@ const Looks mainScreen{
          game->_sprProgressBar->object->SetActive(true);
          game->_sprProgressBar->SetFillAmount(0.4f);
      })},
+    {"main_piggy_full", With([] {
+         cMainInterface::GetInstance()->piggy->Show(R_00_REF_MYFEEINFO01{12, 34'567'800, 12, 0, 1});
+     }),
+     1.4},
     {"main_guide", With([] {
          auto& screen = *cMainInterface::GetInstance();
          screen.SetMainGuide(kFirstTime);

@@ -6,7 +6,8 @@
 
 namespace {
 constexpr float kSmallestFill = 0.15f;
-const Vec3 kEffectFrom{-120, 0}, kEffectTo{105, 0};
+const Vec3 kEffectFrom{440, 44}, kEffectTo{585, 44};
+const Vec2 kEffectPlane{-520, -78};  // lays that way along the bar
 }  // namespace
 
 void PiggyBank::Build() {
@@ -16,7 +17,10 @@ void PiggyBank::Build() {
     m_lbSaveMoney = Text({-112, 0}, 170, "0", Style::Left(Style::kMoney));
     m_sprSaveMoney = Image({60, 0}, "COIN", {28, 28});
     m_sprSaveProgress = BarAt({-8, -34}, {210, 18}, "BAR_FILL_GOLD");
-    m_sprSaveEff = Image(kEffectFrom, "STAR", {34, 34});
+    {
+        const auto in = In(Group(kEffectPlane));
+        m_sprSaveEff = Image(kEffectFrom, "STAR", {34, 34});
+    }
     m_sprSaveEff->object->SetActive(false);
     OnSaveMoney = ButtonAt({152, 0}, LTEXTUIIDX::T_BUY, [this] { onBuy(); }, {104, 72});
 }
@@ -41,9 +45,14 @@ void PiggyBank::Show(const R_00_REF_MYFEEINFO01& record) {
 }
 
 void PiggyBank::FirstAniSaveMoney() {
+    SecAniSaveMoney();
+    spin_.Stop();
+    spin_ = Start(RuvoCoroutines::RotateZRoop(m_sprSaveEff, 360, true));
+}
+
+void PiggyBank::SecAniSaveMoney() {
     m_sprSaveEff->object->SetActive(true);
     m_sprSaveEff->SetAlpha(1);
-    Start(RuvoCoroutines::RotateZRoop(m_sprSaveEff, 360, true));
     Start(RuvoCoroutines::ObjMove(m_sprSaveEff, 0.5f, kEffectFrom, kEffectTo, CALL(EndAniSaveMoney)));
 }
 

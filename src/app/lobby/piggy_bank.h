@@ -20,5 +20,7 @@ public:
 
 private:
     void FirstAniSaveMoney();
+    void SecAniSaveMoney();
     void EndAniSaveMoney();
+    Running spin_;
 };

@@ -27,7 +27,7 @@ void PlayerScreen::UpdateMoneyInfo(int64_t lGold) {
     m_lbMoney->SetText(cGlobalFunctions::GetMoneyString(lGold, m_lbMoney.get()));
 }
 
-// A window on the desktop leaves no word when the shop in the browser has sold something: the player asks.
+// On the desktop the player asks for the new balance himself after he was in the shop.
 void PlayerScreen::OnShop() {
     if (cGlobalInfos::IsPlatformPC()) {
         m_btnMiniShop->object->SetActive(false);

@@ -277,8 +277,18 @@ void cMainInterface::OnReward() {
 void cMainInterface::RewardIsLate() { Announce(RewardVideoLate{}); }
 
 void cMainInterface::OnShop() {
-    if (!cGlobalInfos::IsPlatformPC()) PANEL_QuestionAssetDownload::GetInstance()->Show(false);
+    if (!cGlobalInfos::IsPlatformPC()) TestOnShop();
     PlayerScreen::OnShop();
+}
+
+void cMainInterface::TestOnShop() { PANEL_QuestionAssetDownload::GetInstance()->Show(false); }
+
+void cMainInterface::ShowDownloadPopup() { PANEL_QuestionAssetDownload::GetInstance()->Show(true); }
+
+void cMainInterface::ShowAutoHide() {
+    auto& loading = *PANEL_Loading::g_Instance;
+    if (!loading.IsLoadingActive()) loading.EnableShow(LOADING_TYPE::BLOCK_INPUT, true);
+    loading.AutoHide(3);
 }
 
 void cMainInterface::OnMyInfo() {

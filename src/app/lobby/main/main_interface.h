@@ -65,6 +65,10 @@ public:
     void OnDeathMatch() { SessionRequests::req_DeathMatch(); }
     void OnEvent() { SessionRequests::req_EventWeb(); }
     void OnList();
+    // Takes no touches for three seconds.
+    void ShowAutoHide();
+    void ShowDownloadPopup();
+    void TestOnShop();
     void OnQUIT() override;
 
     void Build() override;
