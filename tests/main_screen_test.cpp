@@ -6,65 +6,33 @@
 #include "app/lobby/main/other_games_manager.h"
 #include "app/lobby/main/sibling_apps.h"
 #include "app/login/web_connect_info.h"
-#include "app/popup/common_popups.h"
 #include "app/popup/ticker.h"
-#include "core/asset_bundles.h"
 #include "core/config.h"
-#include "core/scene_manager.h"
 #include "core/sound_manager.h"
-#include "engine/device.h"
-#include "engine/driver.h"
-#include "engine/window.h"
-#include "net/socket_process.h"
-#include "net/sockets.h"
-#include "tests/core_fixture.h"
 #include "tests/made_files.h"
-#include "tests/scripted_server.h"
+#include "tests/signed_in_fixture.h"
 #include "tests/web_server.h"
-#include "ui/anim/clips.h"
 
 namespace {
 
-// The main screen of a player who is signed in at a server that does only what a test says.
-struct MainScreenTest : FreshDevice {
-    ScriptedServer server;
+struct MainScreenTest : SignedIn {
     std::string archive;
     WebServer web{[this](const std::string& request) {
         if (request.starts_with("GET /slow")) return std::string();
         return WebServer::Ok(request.starts_with("GET /bad") ? "no archive" : archive);
     }};
-    Driver driver;
     cMainInterface* screen = nullptr;
     cOtherGamesManager* games = nullptr;
 
-    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
-    static void TearDownTestSuite() { Window::Close(); }
     void SetUp() override {
-        FreshDevice::SetUp();
+        SignedIn::SetUp();
         std::ifstream made(Pack(Files::data / "made.zip", {{"note.txt"}}), std::ios::binary);
         archive.assign(std::istreambuf_iterator<char>(made), {});
-        DefineClips();
-        LTEXTUI::Reset(0);
-        cGlobalInfos::ClearInfos(true);
-        cGlobalInfos::SetGameCode("41");
         cGlobalInfos::SetMainMyInfo(R_00_REF_MAINMYINFO01{.szNICK = "Ana", .nMYMONEY_L = 12'300});
         cGlobalInfos::SetGameList(R_00_REF_MAINGAMELIST01{{{"41", 1}, {"40", 1}, {"38", 2}}});
-        AddPopupManagers();
-        AddSession();
-        cSceneManager::Instance();
         Object::Make("sound")->Add<cSoundManager>();
-        World::AddScene("Login", [] {});
         World::AddScene("Main", [] { BuildMainScene(); });
-        Object::Make("bundles")->Add<AssetBundleManager>();  // opens the login scene
-        driver.Run(1);
-        ASSERT_TRUE(GameSocket::Connect("127.0.0.1", server.Port()));
         Load();
-    }
-    void TearDown() override {
-        GameSocket::End();
-        Device::platform = PlatformKind::kDesktop;
-        FreshDevice::TearDown();
-        Input::Clear();
     }
     void Load() {
         World::Load("Main");
@@ -72,11 +40,6 @@ struct MainScreenTest : FreshDevice {
         screen = cMainInterface::GetInstance();
         games = cOtherGamesManager::GetInstance();
         Answered();
-    }
-    // As the server would end a request.
-    void Answered() {
-        server.Send(R_00_OFF_LOADINGCIRCLE01{});
-        driver.Run(0.3);
     }
     void Offer(const std::string& game, std::initializer_list<const char*> bundles) {
         R_00_CHECK_ASSETBUNDLE01 check{game, {}};

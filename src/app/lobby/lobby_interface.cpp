@@ -91,7 +91,7 @@ void cLobbyInterface::BuildMenu() {
 void cLobbyInterface::OnCreate() {
     _g_Instance = this;
     On<R_00_REF_LOBBYINFO01>(&cLobbyInterface::SetGameTitle);
-    On<R_00_REF_LOBBYMYINFO01>(&cLobbyInterface::SetMyInfo);
+    On<R_00_REF_LOBBYMYINFO01>(&cLobbyInterface::HearMyInfo);
     On<R_00_REF_REFRESHASSET01>(&cLobbyInterface::SetMyInfo);
     On<R_00_REF_MYFEEINFO01>(&cLobbyInterface::SetSaveMoneyInfo);
     On<R_00_REF_GAMEPLAYSET01>(&cLobbyInterface::SetPlaySettings);
@@ -133,6 +133,19 @@ void cLobbyInterface::SetMyInfo() {
     ShowOwnInfo(*me);
     UpdateMoneyInfo(cGlobalFunctions::Get_INT64(me->nMYMONEY_H, me->nMYMONEY_L));
     SetSaveMoneyInfo();
+}
+
+void cLobbyInterface::HearMyInfo() {
+    SetMyInfo();
+    CheckFirstJoinLobby();
+}
+
+void cLobbyInterface::CheckFirstJoinLobby() {
+    static const std::map<std::string, int> taught{{"01", CONFIGIDX::TUTORIAL_SHOW_GAME_01},
+                                                         {"02", CONFIGIDX::TUTORIAL_SHOW_GAME_02},
+                                                         {"03", CONFIGIDX::TUTORIAL_SHOW_GAME_03}};
+    const auto game = taught.find(cGlobalInfos::GetGameCode());
+    if (game != taught.end() && Config::getInt(game->second) == 0) SessionRequests::req_ShowPopupTutorial();
 }
 
 void cLobbyInterface::SetSaveMoneyInfo() {

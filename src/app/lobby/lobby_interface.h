@@ -37,6 +37,8 @@ public:
     static const LobbyCustomizer* GetCurrentLobby();
     void SetGameTitle();
     void SetMyInfo();
+    // Whoever has not been taught a game yet is asked.
+    void CheckFirstJoinLobby();
     void SetSaveMoneyInfo();
     void SetPlaySettings(const R_00_REF_GAMEPLAYSET01& settings);
     void SetFilter(int nAnti, int nOption, int nPlayer);
@@ -69,6 +71,7 @@ private:
     void AskForCrowds();
     void ShowScreenButton();
 
+    void HearMyInfo();
     void PlayEntry();
     void SceneAniEndEntyEff();
     Routine EntyEff();

@@ -24,6 +24,8 @@ public:
     st00_GPSPLAYER01 GetSelectPlayer() const { return At(_PlayerInfo, selectPlayer); }
     st00_GPSOPTION01 GetSelectOption() const { return At(_OptionInfo, selectOption); }
 
+    st00_GPSANTE01 GetLowAnti() const { return At(_AntiInfo, 1); }
+
     // The entry at that place of a list; one that says nothing where there is none.
     template <class Entry>
     static Entry At(const List<Entry>& list, int place) {

@@ -39,6 +39,8 @@ public:
         dictItemList.insert_or_assign(item.idx, std::move(item));
         PlaceEnds();
     }
+    // Leaves its place empty.
+    void DelListUpdate(int idx) { dictItemList.erase(idx); }
     void ClearList() {
         dictItemList.clear();
         for (const auto& cell : arrCreateItem)
@@ -47,7 +49,7 @@ public:
         for (auto& end : objDummy_)
             if (end) end->object->Destroy();
     }
-    int DictionaryNowCnt() const { return static_cast<int>(dictItemList.size()); }
+    int DictionaryNowCnt() const { return dictItemList.empty() ? 0 : dictItemList.rbegin()->first + 1; }
 
     void OnFrame() override { MoveCheck(); }
 

@@ -160,10 +160,12 @@ void cMainInterface::SetMyInfo() {
     ShowOwnInfo(*me);
     const int64_t money = cGlobalFunctions::Get_INT64(me->nMYMONEY_H, me->nMYMONEY_L);
     auto* flight = PANEL_TopDepthEff::instance.get();
-    if (flight && flight->bReqMoneyEff)
+    if (flight && flight->bReqMoneyEff) {
         flight->l_ReqMoneyEff = money;
-    else
-        UpdateMoneyInfo(me->szNICK.empty() ? 0 : money);
+        return;
+    }
+    UpdateMoneyInfo(money);
+    if (me->szNICK.empty()) m_lbMoney->SetText(cGlobalFunctions::GetMoneyString(0));
 }
 
 void cMainInterface::SetGiftCount() {

@@ -1,5 +1,6 @@
 #include "app/lobby/rooms/make_room_popup.h"
 
+#include "app/lobby/play_infomation_manager.h"
 #include "core/global_functions.h"
 #include "net/session_requests.h"
 
@@ -8,7 +9,8 @@ namespace {
 constexpr int kChoices = 8;  // that fit side by side
 constexpr float kWidth = 1160, kRowHeight = 122, kChoiceGap = 12, kWidest = 220;
 constexpr Style::Type kChoice{26, Style::kIvory, "bold"};
-constexpr LTEXTUIIDX kCaptions[] = {LTEXTUIIDX::T_ANTI, LTEXTUIIDX::T_PLAYER, LTEXTUIIDX::T_TYPE};
+
+const std::string kNames[] = {"m_ToggleStake#", "m_TogglePlayer#", "m_ToggleOption#"};
 
 int64_t Value(const st00_GPSANTE01& ante) { return cGlobalFunctions::Get_INT64(ante.nANTEMONEY_H, ante.nANTEMONEY_L); }
 int64_t Value(const st00_GPSPLAYER01& players) { return players.nCOUNT; }
@@ -28,11 +30,12 @@ void MakeRoomPopup::Build() {
 }
 
 void MakeRoomPopup::BuildRow(ROOM_BUTTON_TYPE type, float y) {
-    Text({0, y}, 600, kCaptions[static_cast<size_t>(type)], Style::kCaption);
+    const LTEXTUIIDX captions[] = {LTEXTUIIDX::T_ANTI, LTEXTUIIDX::T_PLAYER, kind_.option};
+    Text({0, y}, 600, captions[static_cast<size_t>(type)], Style::kCaption);
     const auto in = In(Group({0, y - 56}));
     for (int i = 0; i < kChoices; ++i) {
         Object* choice = Image({}, "CHOICE", {kWidest, 72}, "Lobby")->object;
-        choice->name = "OnItemClick";
+        choice->name = kNames[static_cast<size_t>(type)] + std::to_string(i);
         auto* touch = choice->Add<Collider>();
         touch->SetDepth(choice->Get<Sprite>()->Depth());
         auto* toggle = choice->Add<Toggle>();
@@ -52,6 +55,11 @@ void MakeRoomPopup::Show(bool bShow, const R_00_SHOW_MAKEROOMFORM01& info) {
     Fill(ROOM_BUTTON_TYPE::PLAYER, info.lPLAYERLIST, info.nUSEFILTER_PLAYER == 1);
     Fill(ROOM_BUTTON_TYPE::OPTION, info.lOPTIONLIST, info.nUSEFILTER_OPTION == 1);
     bShow ? Open() : OnClose();
+}
+
+void MakeRoomPopup::Show(bool bShow) {
+    const auto* play = cPlayInfomationManager::GetInstance();
+    Show(bShow, {play->_PlayerInfo, play->_AntiInfo, play->_OptionInfo, 1, 1, 1});
 }
 
 // The first entry stands for any, which no room can be.

@@ -7,6 +7,7 @@ enum class ROOM_BUTTON_TYPE { ANTI, PLAYER, OPTION };
 struct MakeRoomKind {
     int count;
     ROOM_BUTTON_TYPE rows[3];
+    LTEXTUIIDX option = LTEXTUIIDX::T_TYPE;  // what the last kind of choice is called
 };
 
 // A room of one's own: the server says what there is to choose, and what is chosen at first.
@@ -14,6 +15,8 @@ class MakeRoomPopup : public PopupBase {
 public:
     explicit MakeRoomPopup(const MakeRoomKind& kind) : kind_(kind) {}
     void Show(bool bShow, const R_00_SHOW_MAKEROOMFORM01& info);
+    // With everything that can be played in this lobby.
+    void Show(bool bShow);
     void OnItemClick(ROOM_BUTTON_TYPE type, int nIdx);
     void OnOK();
 
@@ -45,9 +48,13 @@ public:
 struct MakeRoomKinds {
     using enum ROOM_BUTTON_TYPE;
     static constexpr MakeRoomKind kHoldem{3, {ANTI, PLAYER, OPTION}}, kDomino{3, {ANTI, OPTION, PLAYER}},
-        kBramel{2, {ANTI, OPTION}}, kBixa{1, {ANTI}};
+        kBramel{2, {ANTI, OPTION}}, kZivized = kBramel, kBixa{1, {ANTI}},
+        kAny{3, {ANTI, PLAYER, OPTION}, LTEXTUIIDX::T_OPTION};
 };
 using PANEL_MakeRoomHoldem = MakeRoomOf<MakeRoomKinds::kHoldem>;
 using PANEL_MakeRoomDomino = MakeRoomOf<MakeRoomKinds::kDomino>;
 using PANEL_MakeRoomBramel = MakeRoomOf<MakeRoomKinds::kBramel>;
 using PANEL_MakeRoomBixa = MakeRoomOf<MakeRoomKinds::kBixa>;
+// Opened by none of today's lobbies.
+using PANEL_MakeRoomZivized = MakeRoomOf<MakeRoomKinds::kZivized>;
+using PANEL_MakeRoom = MakeRoomOf<MakeRoomKinds::kAny>;

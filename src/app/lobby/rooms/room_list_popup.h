@@ -64,8 +64,9 @@ class RoomListOf : public Popup<RoomListOf<kind>, RoomListPopup> {
 public:
     RoomListOf() : Popup<RoomListOf<kind>, RoomListPopup>(kind) {}
 };
-inline constexpr RoomListKind kRoomList{true, true, true}, kRoomListBixa{true, false, false},
-    kRoomListBramel{false, true, false};
+inline constexpr RoomListKind kRoomList{true, true, true}, kRoomListZivized = kRoomList,
+    kRoomListBixa{true, false, false}, kRoomListBramel{false, true, false};
 using PANEL_RoomList = RoomListOf<kRoomList>;
+using PANEL_RoomListZivized = RoomListOf<kRoomListZivized>;  // opened by none of today's lobbies
 using PANEL_RoomListBixa = RoomListOf<kRoomListBixa>;
 using PANEL_RoomListBramel = RoomListOf<kRoomListBramel>;
