@@ -126,7 +126,9 @@ void Pulse(Canvas& c, const Wanted& wanted) {
 }  // namespace
 
 Painters PanelPainters() {
-    return {
-        {"roomcard", RoomCard}, {"choice", Choice}, {"quickslot", QuickSlot}, {"trophyglow", TrophyGlow}, {"tourneyguide", TournamentGuide},
-        {"piggy", PiggyBank},   {"guidepage", GuidePage}, {"photoframe", PhotoFrame}, {"pulse", Pulse}};
+    return {{"roomcard", RoomCard},     {"choice", Choice},
+            {"quickslot", QuickSlot},   {"trophyglow", TrophyGlow},
+            {"guidepage", GuidePage},   {"tourneyguide", TournamentGuide},
+            {"photoframe", PhotoFrame}, {"piggy", PiggyBank},
+            {"pulse", Pulse}};
 }

@@ -85,7 +85,8 @@ TEST_F(ListTest, HoweverFastItScrollsTheRightItemsAreThere) {
             const int lines = (10'001 + inLine - 1) / inLine;
             EXPECT_EQ(Seen(), Items(0, 4 * inLine));
             float at = 0;
-            for (const float move : {1.f, 1.25f, 0.5f, 0.25f, 2.f, -2.f, 12.f, 700.25f, -9.f, -695.25f, 1'500.f, -1'511.f}) {
+            for (const float move :
+                 {1.f, 1.25f, 0.5f, 0.25f, 2.f, -2.f, 12.f, 700.25f, -9.f, -695.25f, 1'500.f, -1'511.f}) {
                 MoveLines(move);
                 Frame();
                 at += move;

@@ -158,8 +158,11 @@ TEST_F(LobbyTest, RoomsAreFilteredSortedAndEntered) {
     Enter("38");
     List<st00_ROOM01> rooms;
     for (int i = 0; i < 10'000; ++i) {
-        st00_ROOM01 room{.nROOMNO = i, .nANTEMONEY_L = i % 2 ? 100 : 500, .nOPTIONIDX = 1 + i % 3 % 2,
-                         .nCURCOUNT = i * 7 % 5, .nMAXCOUNT = i % 4 ? 4 : 2};
+        st00_ROOM01 room{.nROOMNO = i,
+                         .nANTEMONEY_L = i % 2 ? 100 : 500,
+                         .nOPTIONIDX = 1 + i % 3 % 2,
+                         .nCURCOUNT = i * 7 % 5,
+                         .nMAXCOUNT = i % 4 ? 4 : 2};
         for (int seat = 0; seat < room.nCURCOUNT; ++seat) room.lUSERLIST.push_back({.szNICK = "guest"});
         rooms.push_back(room);
     }
@@ -205,16 +208,19 @@ TEST_F(LobbyTest, RoomsAreFilteredSortedAndEntered) {
 }
 
 TEST_F(LobbyTest, ARoomShowsWhoSitsThere) {
-    auto& popup = OpenRooms({{.nROOMNO = 7, .nOPTIONIDX = 1, .nCURCOUNT = 2, .nMAXCOUNT = 3,
+    auto& popup = OpenRooms({{.nROOMNO = 7,
+                              .nOPTIONIDX = 1,
+                              .nCURCOUNT = 2,
+                              .nMAXCOUNT = 3,
                               .lUSERLIST = {{.szNICK = "Budi"}, {.szNICK = "Citra", .nSEX = 1}}}});
     auto& cell = *popup.m_scrollMgr->arrCreateItem[0].InfoSet;
     const auto shown = [&](std::string_view sprite) {
-        return std::ranges::count_if(cell.object->AllBelow<Sprite>(), [&](const Sprite* one) {
-            return one->Enabled() && one->SpriteName() == sprite;
-        });
+        return std::ranges::count_if(cell.object->AllBelow<Sprite>(),
+                                     [&](const Sprite* one) { return one->Enabled() && one->SpriteName() == sprite; });
     };
     const auto photos = [&] {
-        return std::ranges::count_if(cell.object->AllBelow<Picture>(), [](const Picture* one) { return one->Enabled(); });
+        return std::ranges::count_if(cell.object->AllBelow<Picture>(),
+                                     [](const Picture* one) { return one->Enabled(); });
     };
     EXPECT_EQ(shown("ROOM_GREEN"), 1);
     EXPECT_EQ(shown("ROOM_SEAT"), 1);
@@ -259,6 +265,15 @@ TEST_F(LobbyTest, ANewRoomIsMadeAsChosen) {
     driver.Tap("m_TogglePlayer#0");
     driver.Tap("OnOK");
     EXPECT_EQ(server.Await<S_00_REQ_CREATEROOM01>().nPLAYERCOUNT, 2);
+    Answered();
+
+    auto* any = ADD(PANEL_MakeRoom, World::Find("UI Root"));
+    driver.Frames(2);
+    any->Show(true);
+    driver.Run(0.5);
+    driver.Tap("m_ToggleOption#1");
+    driver.Tap("OnOK");
+    EXPECT_EQ(server.Await<S_00_REQ_CREATEROOM01>().nOPTIONIDX, 2) << "of all that can be played here";
 }
 
 TEST_F(LobbyTest, ItTalksAndLeavesWithTheBackKey) {

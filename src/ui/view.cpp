@@ -130,8 +130,7 @@ Label* View::SelectorAt(Vec2 at, Words name, Call onClick, Vec2 size) {
     return Text({0, -10}, width, {}, {26, Style::kIvory, "bold"});
 }
 
-Toggle* View::ToggleAt(Vec2 at, Words caption, std::function<void(bool)> onChange, int group,
-                       int captionWidth) {
+Toggle* View::ToggleAt(Vec2 at, Words caption, std::function<void(bool)> onChange, int group, int captionWidth) {
     const char* look = group ? "RADIO" : "TOGGLE";
     Sprite* box = Image(at, look);
     auto* area = box->object->Add<Collider>();

@@ -40,7 +40,8 @@ void NoRooms(Driver& driver) {
 }
 
 void Talk(Driver& driver) {
-    const char* const lines[] = {"Hi!", "Anybody for a quick round? I have time until eight.", "Good luck everybody :)"};
+    const char* const lines[] = {"Hi!", "Anybody for a quick round? I have time until eight.",
+                                 "Good luck everybody :)"};
     int line = 0;
     for (const char* nick : {"Ayu", "Budi", "Citra", "Dewa", "Eka", "Fajar"})
         Announce(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, nick, lines[line++ % 3]});

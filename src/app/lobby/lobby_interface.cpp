@@ -113,6 +113,7 @@ void cLobbyInterface::OnStart() {
     if (!GameSocket::isActive) webConnectInfo::GetConnectInfo(cGlobalInfos::GetLoginID());
     m_btnRefreshShop->object->SetActive(false);
     ShowScreenButton();
+    SetFilter(0, 0, 0);  // until the server says what there is to play
     SetGameTitle();
     SetMyInfo();
 }
@@ -142,8 +143,8 @@ void cLobbyInterface::HearMyInfo() {
 
 void cLobbyInterface::CheckFirstJoinLobby() {
     static const std::map<std::string, int> taught{{"01", CONFIGIDX::TUTORIAL_SHOW_GAME_01},
-                                                         {"02", CONFIGIDX::TUTORIAL_SHOW_GAME_02},
-                                                         {"03", CONFIGIDX::TUTORIAL_SHOW_GAME_03}};
+                                                   {"02", CONFIGIDX::TUTORIAL_SHOW_GAME_02},
+                                                   {"03", CONFIGIDX::TUTORIAL_SHOW_GAME_03}};
     const auto game = taught.find(cGlobalInfos::GetGameCode());
     if (game != taught.end() && Config::getInt(game->second) == 0) SessionRequests::req_ShowPopupTutorial();
 }

@@ -4,8 +4,8 @@
 #include "engine/object.h"
 #include "protocol/main/lobby.h"
 
-// What can be played in this lobby, and what is chosen: ante, number of players and option. The first entry of each list
-// leaves it open.
+// What can be played in this lobby, and what is chosen: ante, number of players and option. The first entry of each
+// list leaves it open.
 class cPlayInfomationManager : public Component {
 public:
     static cPlayInfomationManager* GetInstance() { return _g_Instance.get(); }

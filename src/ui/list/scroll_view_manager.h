@@ -105,8 +105,7 @@ private:
     // An endless one always has two more views before and behind it.
     void PlaceEnds() {
         const int first = _nNowHeadItme + 1;
-        m_bRoopLock ? SetEnds(0, AllLines() - 1)
-                    : SetEnds(first - 2 * LinesOnView(), first + 3 * LinesOnView() - 1);
+        m_bRoopLock ? SetEnds(0, AllLines() - 1) : SetEnds(first - 2 * LinesOnView(), first + 3 * LinesOnView() - 1);
     }
 
     // The line at the upper or left edge of the view is the second one that is held.

@@ -90,7 +90,9 @@ cLobbyCrowdItem* cLobbyCrowdManager::FreeOne() const {
 
 // Somebody on his way out no longer counts: he may come back at another place.
 cLobbyCrowdItem* cLobbyCrowdManager::FindWithNick(const std::string& strNick) const {
-    const auto shows = [&](const auto& one) { return one->_info && one->_info->szNICK == strNick && !one->IsLeaving(); };
+    const auto shows = [&](const auto& one) {
+        return one->_info && one->_info->szNICK == strNick && !one->IsLeaving();
+    };
     const auto place = std::ranges::find_if(m_arrCrowdEveryting, shows);
     return place == m_arrCrowdEveryting.end() ? nullptr : place->get();
 }

@@ -47,10 +47,15 @@ public:
 // What the games let a player choose for a new room, from top to bottom.
 struct MakeRoomKinds {
     using enum ROOM_BUTTON_TYPE;
-    static constexpr MakeRoomKind kHoldem{3, {ANTI, PLAYER, OPTION}}, kDomino{3, {ANTI, OPTION, PLAYER}},
-        kBramel{2, {ANTI, OPTION}}, kZivized = kBramel, kBixa{1, {ANTI}},
-        kAny{3, {ANTI, PLAYER, OPTION}, LTEXTUIIDX::T_OPTION};
+    static constexpr MakeRoomKind kHoldem{3, {ANTI, PLAYER, OPTION}};
+    static constexpr MakeRoomKind kDomino{3, {ANTI, OPTION, PLAYER}};
+    static constexpr MakeRoomKind kBramel{2, {ANTI, OPTION}};
+    static constexpr MakeRoomKind kBixa{1, {ANTI}};
+    static constexpr MakeRoomKind kZivized = kBramel;
+    static constexpr MakeRoomKind kAny{3, {ANTI, PLAYER, OPTION}, LTEXTUIIDX::T_OPTION};
 };
+}
+;
 using PANEL_MakeRoomHoldem = MakeRoomOf<MakeRoomKinds::kHoldem>;
 using PANEL_MakeRoomDomino = MakeRoomOf<MakeRoomKinds::kDomino>;
 using PANEL_MakeRoomBramel = MakeRoomOf<MakeRoomKinds::kBramel>;

@@ -7,8 +7,9 @@
 namespace {
 
 constexpr float kSeatSize = 68, kSeatStep = 72, kHeadWidth = 92;
-constexpr Style::Type kNumber{28, Style::kIvory, "bold"}, kAnte = Style::Left(Style::kMoney),
-                      kOption = Style::Left({22, Style::kIvory});
+constexpr Style::Type kNumber{28, Style::kIvory, "bold"};
+constexpr Style::Type kAnte = Style::Left(Style::kMoney);
+constexpr Style::Type kOption = Style::Left({22, Style::kIvory});
 
 // Rooms in a hurry, and those with three cards, as this service names them.
 Color OptionColor(std::string_view name) {
@@ -46,8 +47,8 @@ void RoomCell::Show(const st00_ROOM01& room) {
     head_->SetSprite("ROOM_HEAD" + state);
 
     number_->SetText(std::to_string(room.nROOMNO));
-    ante_->SetText(cGlobalFunctions::GetMoneyString(
-        cGlobalFunctions::Get_INT64(room.nANTEMONEY_H, room.nANTEMONEY_L), ante_.get()));
+    ante_->SetText(cGlobalFunctions::GetMoneyString(cGlobalFunctions::Get_INT64(room.nANTEMONEY_H, room.nANTEMONEY_L),
+                                                    ante_.get()));
     const std::string option = cPlayInfomationManager::GetInstance()->GetOptionFilterName(room.nOPTIONIDX);
     option_->SetText(option);
     option_->SetTint(OptionColor(option));

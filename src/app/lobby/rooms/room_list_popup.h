@@ -64,8 +64,10 @@ class RoomListOf : public Popup<RoomListOf<kind>, RoomListPopup> {
 public:
     RoomListOf() : Popup<RoomListOf<kind>, RoomListPopup>(kind) {}
 };
-inline constexpr RoomListKind kRoomList{true, true, true}, kRoomListZivized = kRoomList,
-    kRoomListBixa{true, false, false}, kRoomListBramel{false, true, false};
+inline constexpr RoomListKind kRoomList{true, true, true};
+inline constexpr RoomListKind kRoomListBixa{true, false, false};
+inline constexpr RoomListKind kRoomListBramel{false, true, false};
+inline constexpr RoomListKind kRoomListZivized = kRoomList;
 using PANEL_RoomList = RoomListOf<kRoomList>;
 using PANEL_RoomListZivized = RoomListOf<kRoomListZivized>;  // opened by none of today's lobbies
 using PANEL_RoomListBixa = RoomListOf<kRoomListBixa>;
