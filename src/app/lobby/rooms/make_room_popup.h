@@ -54,8 +54,6 @@ struct MakeRoomKinds {
     static constexpr MakeRoomKind kZivized = kBramel;
     static constexpr MakeRoomKind kAny{3, {ANTI, PLAYER, OPTION}, LTEXTUIIDX::T_OPTION};
 };
-}
-;
 using PANEL_MakeRoomHoldem = MakeRoomOf<MakeRoomKinds::kHoldem>;
 using PANEL_MakeRoomDomino = MakeRoomOf<MakeRoomKinds::kDomino>;
 using PANEL_MakeRoomBramel = MakeRoomOf<MakeRoomKinds::kBramel>;
