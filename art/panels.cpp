@@ -9,14 +9,25 @@ namespace {
 
 using namespace Tone;
 
+// A row in the list of rooms, lit while there is a free seat; its head bears the number.
 void RoomCard(Canvas& c, const Wanted& wanted) {
-    const bool green = wanted.Ends("_GREEN"), head = wanted.Is("head");
-    const Color color = green ? Color::Hex(0x2F9163) : Color::Hex(0x6D766F);
+    const bool free = wanted.Ends("_GREEN"), head = wanted.Is("head");
+    const Color color = free ? Color::Hex(0x2F9163) : Color::Hex(0x5C6A63);
     if (head) {
-        c.New().RoundTop(1.5, 1.5, c.w - 3, c.h - 2, 16).Fill(Paint::Down(0, c.h, {Lighter(color, 0.2), color}));
+        c.New().Round(1, 1, c.w - 2, c.h - 2, 14).Fill(Paint::Down(0, c.h, {Lighter(color, 0.12), color}));
         return;
     }
-    c.New().Round(1.5, 1.5, c.w - 3, c.h - 3, 17).Fill(Color::Hex(0xFFFDF7)).Stroke(3, color);
+    c.New().Round(1.5, 1.5, c.w - 3, c.h - 3, 18);
+    c.Fill(free ? Paint::Down(0, c.h, {Color::Hex(0x1B5A3E), Color::Hex(0x134631)}) : Paint(Color::Hex(0x33443C)));
+    c.Stroke(2.6, color);
+}
+
+// One of several that exclude each other; the chosen one has a golden frame.
+void Choice(Canvas& c, const Wanted& wanted) {
+    const bool on = wanted.Ends("_ON");
+    c.New().Round(2, 2, c.w - 4, c.h - 4, 18);
+    c.Fill(on ? Paint::Down(0, c.h, {Lighter(kLightFelt, 0.1), kFelt}) : Paint(Color::Hex(0x33594A)));
+    c.Stroke(on ? 4.5 : 1.6, on ? kGold : Color::Hex(0x20402F));
 }
 
 // One of the four quick entries of the lobby.
@@ -115,7 +126,9 @@ void Pulse(Canvas& c, const Wanted& wanted) {
 }  // namespace
 
 Painters PanelPainters() {
-    return {
-        {"roomcard", RoomCard}, {"quickslot", QuickSlot}, {"trophyglow", TrophyGlow}, {"tourneyguide", TournamentGuide},
-        {"piggy", PiggyBank},   {"guidepage", GuidePage}, {"photoframe", PhotoFrame}, {"pulse", Pulse}};
+    return {{"roomcard", RoomCard},     {"choice", Choice},
+            {"quickslot", QuickSlot},   {"trophyglow", TrophyGlow},
+            {"guidepage", GuidePage},   {"tourneyguide", TournamentGuide},
+            {"photoframe", PhotoFrame}, {"piggy", PiggyBank},
+            {"pulse", Pulse}};
 }

@@ -47,12 +47,23 @@ R_00_REF_LOBBYMYINFO01 LobbyOwnInfo(const Player& player) {
             own.stMYLEVEL};
 }
 
+R_00_REF_MYFEEINFO01 SavedGold(const Player& player) {
+    const st00_INT64 saved = player.money / 10, most = player.money / 4;
+    return {saved.nHI, saved.nLO, most.nHI, most.nLO, BTNSTATE::ENABLE};
+}
+
 R_00_REF_MAINGAMELIST01 GameButtons() {
     R_00_REF_MAINGAMELIST01 list;
     for (const char* code : {"41", "40"}) list.lGAMELIST.push_back({code, BTNSTATE::ENABLE, 0, code[1] == '1'});
     for (const char* code : {"36", "38", "37", "39"})
         list.lGAMELIST.push_back({.szGAMECODE = code, .nBTNSTATE = BTNSTATE::DISABLE, .nISCOMINGSOON = 1});
     return list;
+}
+
+List<st00_OTHERGAMES01> OtherApps() {
+    return {{"Domino", "37", "O", "", "market://details?id=practice.domino", "", "Twenty-eight bones and three friends."},
+            {"Rodave99", "39", "O", "", "market://details?id=practice.rodave", "", "Two pairs of bones, one good nerve."},
+            {"Chess", "70", "C", "", "", "", "Opens soon: the board is still being carved."}};
 }
 
 R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player) {

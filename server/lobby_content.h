@@ -2,12 +2,15 @@
 #include "protocol/main/lobby.h"
 #include "protocol/main/main_screen.h"
 #include "protocol/main/rooms.h"
+#include "protocol/main/shop.h"
 #include "server/practice_server.h"
 
 // What there is to see in the practice world.
 R_00_REF_MAINMYINFO01 OwnInfo(const Player& player);
 R_00_REF_LOBBYMYINFO01 LobbyOwnInfo(const Player& player);
+R_00_REF_MYFEEINFO01 SavedGold(const Player& player);
 R_00_REF_MAINGAMELIST01 GameButtons();
+List<st00_OTHERGAMES01> OtherApps();
 R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player);
 R_00_REF_CHANNELLEVEL01 Channels(const Player& player);
 R_00_REF_CHLVCCUINFO01 ChannelCrowds();

@@ -2,6 +2,7 @@
 
 #include "protocol/main/all.h"
 #include "server/lobby_content.h"
+#include "server/main_screen.h"
 
 MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server.context) {
     frames_.onConnect = [this](Connection& connection) {
@@ -40,19 +41,6 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
     if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOBBY)) ShowLobby(session);
 }
 
-void MainServer::ShowMainScreen(Session& session) {
-    auto& client = session.connection;
-    client.Send(R_00_REF_GIFTBOXCOUNT01{2});
-    client.Send(R_00_REF_MESSAGECOUNT01{1});
-    client.Send(R_00_REF_SAFESTATE01{BTNSTATE::ENABLE});
-    client.Send(R_00_REF_GAMECCUDATA01{{{"41", 70, 840}, {"40", 35, 210}}});
-    client.Send(R_00_NPCMSG01{"Good to see you! Shall we play?"});
-    client.Send(R_00_SHOW_INCOMIUI{});
-    client.Send(R_00_SHOW_NOTICEMSG01{.nMESSAGEFORM = MESSAGEFORM::TOPSCROLL,
-                                      .szMESSAGE = "Welcome to the practice server. Everybody here plays for fun.",
-                                      .nCLOSESEC = 5});
-}
-
 void MainServer::ShowLobby(Session& session) {
     auto& client = session.connection;
     const Player& player = *session.player;
@@ -61,6 +49,7 @@ void MainServer::ShowLobby(Session& session) {
                                      .nCHANNELLEVEL = player.channelLevel, .nBTN_SHOP = BTNSTATE::ENABLE,
                                      .nBTN_FREECHARGE = BTNSTATE::ENABLE});
     client.Send(LobbyOwnInfo(player));
+    client.Send(SavedGold(player));
     client.Send(PlaySettings(player));
     client.Send(Channels(player));
     client.Send(ChannelCrowds());
@@ -94,14 +83,30 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         on(S_00_REQ_CHANGELANG{}, [](Server&, Session& s, const auto& request) {
             s.connection.Send(R_00_REF_CHANGELANG{request.nLANGCODE});
         });
-        on(S_00_REQ_ADOP_SERIALKEY{}, [](Server& server, Session& s, const auto&) { server.ShowMainScreen(s); });
+        on(S_00_REQ_ADOP_SERIALKEY{}, [](Server&, Session& s, const auto&) {
+            if (std::exchange(s.welcomed, true)) return SayInTicker(s.connection, "No videos today.");
+            FillMainScreen(s.connection, *s.player);
+            SayInTicker(s.connection, "Welcome to the practice server. Everybody here plays for fun.");
+        });
+        on(S_00_REQ_REFMYFEEINFO01{}, [](Server&, Session& s, const auto&) { FillMainScreen(s.connection, *s.player); });
+        on(S_00_REQ_DORUSTATECHANGE01{}, [](Server&, Session& s, const auto&) {
+            s.connection.Send(R_00_SHOW_DORUSPEAKING01{1, "Hey, that tickles!"});
+        });
+        on(S_00_REQ_OTHERGAMES01{},
+           [](Server&, Session& s, const auto&) { s.connection.Send(R_00_SHOW_OTHERGAMES01{OtherApps()}); });
+        on(S_00_REQ_EVENTWEBVIEW01{}, [](Server& server, Session& s, const auto&) {
+            s.connection.Send(R_00_EVENTWEBVIEW01{server.server_.WebAddress("/news.html")});
+        });
+        for (const auto& [id, line] : SmallTalk())
+            all[id] = [&line](Server&, Session& s, ByteBuffer&) { SayInTicker(s.connection, line); };
         on(S_00_REQ_REFRESHASSET01{}, [](Server&, Session& s, const auto&) {
             const auto own = OwnInfo(*s.player);
             s.connection.Send(R_00_REF_REFRESHASSET01{own.nMYMONEY_H, own.nMYMONEY_L, own.nMYCASH_H, own.nMYCASH_L});
         });
         on(S_00_REQ_ENTERGAME01{}, [](Server& server, Session& s, const auto& request) {
             const auto address = server.server_.WebAddress("/bundle/" + request.szGAMECODE);
-            s.connection.Send(R_00_CHECK_ASSETBUNDLE01{request.szGAMECODE, {{address, 1, 2}}});
+            const int version = server.server_.BundleVersion(request.szGAMECODE);
+            s.connection.Send(R_00_CHECK_ASSETBUNDLE01{request.szGAMECODE, {{address, version, 2}}});
         });
         on(S_00_REQ_BUNDLECHECKDONE01{}, [](Server& server, Session& s, const auto& request) {
             s.player->gameCode = server.server_.RoomPort(request.szGAMECODE) ? request.szGAMECODE : "41";
@@ -109,6 +114,7 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             server.ShowLobby(s);
         });
         on(S_00_REQ_EXITLOBBY01{}, [](Server&, Session& s, const auto&) {
+            s.welcomed = false;
             s.connection.Send(R_00_SHOW_SCENE01{"Main"});
         });
         on(S_00_REQ_CHANGECHANNEL01{}, [](Server& server, Session& s, const auto& request) {

@@ -10,6 +10,7 @@ struct Player;
 struct Session {
     Connection& connection;
     Player* player = nullptr;
+    bool welcomed = false;  // to the main screen, which asks once by itself
 };
 
 // Signs clients in and leads them from the main screen through a lobby to a room.
@@ -23,7 +24,6 @@ private:
     static const std::map<int, Handler>& Handlers();
 
     void SignIn(Session& session, ByteBuffer& body);
-    void ShowMainScreen(Session& session);
     void ShowLobby(Session& session);
     void SendToRoom(Session& session, int64_t ante, int players, int option, int room, bool create);
 

@@ -43,3 +43,16 @@ int PracticeServer::RoomPort(const std::string& gameCode) const {
     const auto found = rooms_.find(gameCode);
     return found == rooms_.end() ? 0 : found->second->Port();
 }
+
+std::filesystem::path PracticeServer::Bundle(const std::string& name) const {
+    const bool plain = name.find_first_not_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789") == name.npos;
+    return plain ? data / "bundle" / (name + ".zip") : "";
+}
+
+int PracticeServer::BundleVersion(const std::string& name) const {
+    std::error_code missing;
+    const auto made = std::filesystem::last_write_time(Bundle(name), missing);
+    if (missing) return 1;
+    const auto since = std::chrono::file_clock::to_sys(made).time_since_epoch();
+    return static_cast<int>(std::chrono::duration_cast<std::chrono::seconds>(since).count());
+}

@@ -51,6 +51,10 @@ public:
     Player* BySession(const std::string& id, const std::string& key);
     int RoomPort(const std::string& gameCode) const;
     int MainPort() const;
+    // The bundle of a game; empty where a name could be anything else.
+    std::filesystem::path Bundle(const std::string& name) const;
+    // Another one whenever it was made anew, so that no client keeps old pictures.
+    int BundleVersion(const std::string& name) const;
     MainServer& Main() { return *main_; }
 
 private:

@@ -30,9 +30,8 @@ std::string NewKey() {
 }
 
 WebAnswer BundleFile(PracticeServer& server, const std::string& name) {
-    const bool plain = name.find_first_not_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789") == name.npos;
-    std::ifstream file(server.data / "bundle" / (name + ".zip"), std::ios::binary);
-    if (!plain || !file) return {"", "text/plain", 404};
+    std::ifstream file(server.Bundle(name), std::ios::binary);
+    if (!file) return {"", "text/plain", 404};
     return {{std::istreambuf_iterator<char>(file), {}}, "application/zip"};
 }
 
@@ -101,6 +100,14 @@ WebAnswer News() {
             "text/html"};
 }
 
+WebAnswer Ranking() {
+    return {R"(<html><head><title>Ranking</title></head><body>
+<h1>This week's best</h1>
+<ol><li>Intan: 52,000 G</li><li>Dewa: 44,100 G</li><li>Budi: 31,800 G</li></ol>
+</body></html>)",
+            "text/html"};
+}
+
 }  // namespace
 
 WebAnswer AnswerPage(PracticeServer& server, const WebRequest& request) {
@@ -110,11 +117,14 @@ WebAnswer AnswerPage(PracticeServer& server, const WebRequest& request) {
         return {"noted\n", "text/plain"};
     }
     if (page == "news.html") return News();
+    if (request.path == "/pages/rank/index.html") return Ranking();
     if (page == "baseinfo.html") return Numbered({"0", "", server.WebAddress(), server.WebAddress()});
     if (page == "get_gamelist_mobi.html") return GameList(server);
     if (page == "getversion.html") return Numbered({server.Granted("old version") ? "N" : "Y"});
-    if (page == "get_assetinfo.html")
-        return Numbered({"0", server.WebAddress("/bundle/" + Field(request, "gcode")), "1"});
+    if (page == "get_assetinfo.html") {
+        const std::string name = Field(request, "gcode");
+        return Numbered({"0", server.WebAddress("/bundle/" + name), std::to_string(server.BundleVersion(name))});
+    }
     if (request.path.starts_with("/bundle/"))
         return server.Granted("bundle fails") ? WebAnswer{"", "text/plain", 404} : BundleFile(server, page);
     if (page == "register_mobi.html") return SignUp(server, request);

@@ -83,7 +83,7 @@ TEST_F(TickerTest, AWinnerComesWithAPhoto) {
     table->ShowMessage("Second", 0, 0, 0, false, "y.png", 2);
     driver.Run(1.2);
     EXPECT_TRUE(table->m_objJackpotScroll->ActiveSelf() && !table->m_objBaseScroll->ActiveSelf());
-    EXPECT_THAT(photos->wanted, ElementsAre("x.png", "y.png"));
+    EXPECT_THAT(photos->wanted, ElementsAre("x.png", "", "y.png"));
 }
 
 TEST_F(TickerTest, QuestMarksStandBesideTheText) {

@@ -1,5 +1,7 @@
 #include "app/start.h"
 
+#include "app/lobby/lobby_scene.h"
+#include "app/lobby/main/main_scene.h"
 #include "app/login/login_scene.h"
 #include "app/login/web_connect_info.h"
 #include "app/popup/common_popups.h"
@@ -21,6 +23,8 @@ void StartApp(int argc, char** argv) {
     DefineClips();
     Window::Open({});
     World::AddScene("Login", BuildLoginScene);
+    World::AddScene("Main", [] { BuildMainScene(); });
+    World::AddScene("Lobby", BuildLobbyScene);
     webConnectInfo::ServeSockets();
     AddPopupManagers();
     AddSession();

@@ -33,6 +33,11 @@ void cScreenMgr::OnCreate() {
     Later(0.3, CALL(ScreenSetting));
 }
 
+void cScreenMgr::SetFullScreen(bool on) {
+    Config::setInt(CONFIGIDX::FULL_SCREEN, on ? 0 : 1);
+    Window::SetFullScreen(on);
+}
+
 void cScreenMgr::ScreenSetting() {
     auto code = PLATFORMCODE::PC;
     if (cGlobalInfos::IsPlatformAndroid()) code = PLATFORMCODE::ANDROID;

@@ -30,6 +30,8 @@ public:
     void SetScreenFixed(bool nFixed);
     void SetScreenFixed();
     void ScreenSetting();
+    // Also for the next start of the app.
+    static void SetFullScreen(bool on);
     void OnResultWebPlatform(const std::string& strCode);
 
     void OnCreate() override;

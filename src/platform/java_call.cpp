@@ -23,6 +23,19 @@ void JavaCallTest::RegFcmToken(bool activate, DelegateReturn returnFunc) {
         MainThread::Post([] { RecFCMToken(""); });
 }
 
+void JavaCallTest::JavaOpenWeb(const std::string& url) {
+    webOpened_ = true;
+    Device::OpenAddress(url);
+}
+
+void JavaCallTest::JavaCookieReset() {
+    if (std::exchange(webOpened_, false)) Call("cookieReset");
+}
+
+void JavaCallTest::OpenOtherAppFromGameCode(const std::string&, const std::string&, const std::string& strMarketURL) {
+    Device::OpenStorePage(strMarketURL);
+}
+
 void JavaCallTest::GetOSVersion(const std::string& version) {
     constexpr int kOld = 15;
     if (std::atoi(version.c_str()) > kOld) FB::ActivateApp();

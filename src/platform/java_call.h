@@ -15,6 +15,14 @@ public:
     static void RegFcmToken(bool activate, DelegateReturn returnFunc);
     static void GetAndroidOSVersion() { Call("GetOsVersion"); }
 
+    // A page in the phone's own web view; here the system's browser shows it.
+    static void JavaOpenWeb(const std::string& url);
+    // Nobody stays signed in on those pages.
+    static void JavaCookieReset();
+    // No other app of the maker can be installed here: its page in the store opens.
+    static void OpenOtherAppFromGameCode(const std::string& strGameCode, const std::string& strExecCode,
+                                         const std::string& strMarketURL);
+
     // What the other side calls.
     static void RecIMEINumber(const std::string& imei) { _DelegateReturn(true, imei); }
     static void RecFCMToken(const std::string& token) { _DelegateReturn(true, token); }
@@ -26,6 +34,7 @@ public:
 
 private:
     static void Call(const std::string& operation);
+    static inline bool webOpened_ = false;
     // Of the latest request.
     static inline DelegateReturn _DelegateReturn;
 };

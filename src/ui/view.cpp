@@ -122,8 +122,15 @@ Button* View::IconAt(Vec2 at, std::string_view sprite, Call onClick, Vec2 size, 
     return MakeButton(holder, sprite, std::move(onClick), atlas);
 }
 
-Toggle* View::ToggleAt(Vec2 at, Words caption, std::function<void(bool)> onChange, int group,
-                       int captionWidth) {
+Label* View::SelectorAt(Vec2 at, Words name, Call onClick, Vec2 size) {
+    Button* button = ButtonAt(at, {}, std::move(onClick), size, Style::kGreenButton);
+    const auto in = In(button->object);
+    const int width = static_cast<int>(size.x) - 32;
+    Text({0, 19}, width, std::move(name), {20, Style::kIvory});
+    return Text({0, -10}, width, {}, {26, Style::kIvory, "bold"});
+}
+
+Toggle* View::ToggleAt(Vec2 at, Words caption, std::function<void(bool)> onChange, int group, int captionWidth) {
     const char* look = group ? "RADIO" : "TOGGLE";
     Sprite* box = Image(at, look);
     auto* area = box->object->Add<Collider>();

@@ -96,6 +96,9 @@ protected:
                      Style::Press press = Style::kGoldButton);
     // A button that is a picture: with _OVER, _DOWN and _OFF where the atlas has them. Never below 72 units to touch.
     Button* IconAt(Vec2 at, std::string_view sprite, Call onClick, Vec2 size = {}, std::string_view atlas = "Common");
+    // A button that leads to the next of several choices: it shows what it chooses and, below, what is chosen now. The
+    // latter is returned.
+    Label* SelectorAt(Vec2 at, Words name, Call onClick, Vec2 size = {236, 76});
     Toggle* ToggleAt(Vec2 at, Words caption, std::function<void(bool)> onChange, int group = 0,
                      int captionWidth = 200);
     InputField* InputAt(Vec2 at, int width, Words hint, InputField::Kind kind = InputField::Kind::kText);

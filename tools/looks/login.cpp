@@ -4,9 +4,7 @@
 #include "app/login/login_ui_manager.h"
 #include "app/login/password_popups.h"
 #include "app/login/sign_up_popup.h"
-#include "core/global_infos.h"
 #include "engine/world.h"
-#include "server/practice_server.h"
 #include "tools/looks/looks.h"
 
 namespace {
@@ -37,8 +35,6 @@ void Download(Driver& driver) {
 }
 
 void Login(Driver& driver) {
-    static PracticeServer server({0, Resources::Shipped()});
-    cGlobalInfos::SetURL(server.WebAddress("/baseinfo.html?debug="));
     World::Load("Login");
     driver.Wait("OnLogin", 60);
 }

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/driver.h"
+#include "server/practice_server.h"
 
 // One picture of the tour. Each begins on an empty stage: the scene "Stage", with the windows that every scene has.
 struct Look {
@@ -21,3 +22,8 @@ struct Looks {
         return all;
     }
 };
+
+// The server that all of them talk to.
+PracticeServer& Practice();
+// Signs a new player in there from this scene: "Login" leads to the main screen, "Lobby" to that of the game.
+void SignIn(Driver& driver, const std::string& scene, const std::string& gameCode = "41");

@@ -7,6 +7,7 @@
 #include "app/popup/common_popups.h"
 #include "app/start.h"
 #include "core/config.h"
+#include "core/global_infos.h"
 #include "engine/window.h"
 #include "engine/world.h"
 #include "tools/looks/looks.h"
@@ -52,6 +53,7 @@ int main(int argc, char** argv) {
     std::string data = (folder / "data").string(), option = "--data";
     char* arguments[] = {argv[0], option.data(), data.data()};
     StartApp(3, arguments);
+    cGlobalInfos::SetURL(Practice().WebAddress("/baseinfo.html?debug="));
     World::AddScene("Nothing", [] {});
     World::AddScene("Stage", BuildStage);
 

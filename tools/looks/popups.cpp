@@ -5,7 +5,6 @@
 #include "app/popup/top_depth_eff.h"
 #include "app/popup/web_view_popup.h"
 #include "engine/world.h"
-#include "server/practice_server.h"
 #include "tools/looks/looks.h"
 
 namespace {
@@ -72,8 +71,7 @@ void Gold(Driver& driver) {
 }
 
 void Page(Driver&) {
-    static PracticeServer server({0, Resources::Shipped()});
-    PANEL_WebView::g_Instance->Show(true, {server.WebAddress("/news.html")}, true, WebViewType::SERVER_NOTICE);
+    PANEL_WebView::g_Instance->Show(true, {Practice().WebAddress("/news.html")}, true, WebViewType::SERVER_NOTICE);
 }
 
 const Looks popups{

@@ -16,6 +16,7 @@
 #include "core/global_infos.h"
 #include "core/launch_settings.h"
 #include "core/scene_intro.h"
+#include "core/screen_manager.h"
 #include "core/sound_manager.h"
 #include "engine/window.h"
 #include "platform/java_call.h"
@@ -126,8 +127,7 @@ void cLoginInterface::ReturnDoneGetPushDeviceID(bool, const std::string& strResu
 void cLoginInterface::OnFrame() {
     if (Input::Released(Key::kBack)) {
         if (cGlobalInfos::IsPlatformAndroid()) return OnQUIT();
-        Config::setInt(CONFIGIDX::FULL_SCREEN, 1);
-        return Window::SetFullScreen(false);
+        return cScreenMgr::SetFullScreen(false);
     }
     if (Input::Released(Key::kTab)) FocusNext({m_inputId.get(), m_inputPW.get()});
     if (EnterPresses(*login_)) OnLogin();

@@ -67,6 +67,7 @@ private:
 template <class Self, class Base = PopupBase>
 class Popup : public Base {
 public:
+    using Base::Base;
     static inline Ref<Self> g_Instance;
     static Self* GetInstance() { return g_Instance.get(); }
     void OnCreate() override { g_Instance = static_cast<Self*>(this); }

@@ -1,0 +1,45 @@
+#pragma once
+#include <optional>
+
+#include "app/social/chat_balloon.h"
+#include "protocol/main/lobby.h"
+
+// One place in the lobby where another player can stand.
+class cLobbyCrowdItem : public View {
+public:
+    explicit cLobbyCrowdItem(bool speaksAbove = true) : speaksAbove_(speaksAbove) {}
+
+    // Who stands here; none: it is free.
+    std::optional<st00_LOBBYUSER01> _info;
+
+    FIELD(Object, m_objMain);
+    Ref<Picture> m_texPhoto;
+    FIELD(Label, m_lbNick);
+    Ref<ItemChatBalloon> m_Balloon;
+
+    // Empties it at once.
+    void Init();
+    void ChangeUser(const st00_LOBBYUSER01& user);
+    // He fades away, and only then it is free.
+    void DeleteInfo();
+    void ShowMessage(const std::string& strMessage);
+    void ShowEmoticon(int nIdx);
+    // He has stood still for a while, and may make room for another one.
+    bool IsReadyChangeItem() const;
+    bool IsLeaving() const { return leaving_; }
+
+    void Build() override;
+    void OnFrame() override;
+
+private:
+    void EnableAnimation(bool bEnable);
+    Routine EnableAnimationStart(bool bEnable);
+    void SetAnimation();
+
+    const bool speaksAbove_;
+    Ref<Widget> m_widget_;
+    Tween m_tweenPosition_;
+    Running fade_;
+    bool bItemOn_ = false, leaving_ = false;
+    float elapseTime_ = 0;
+};

@@ -1,0 +1,31 @@
+#pragma once
+#include "app/lobby/crowd/crowd_item.h"
+
+// The other players of the lobby, as many as there are places for. Who is not seen appears when he speaks.
+class cLobbyCrowdManager : public View {
+public:
+    static cLobbyCrowdManager* GetInstance() { return _g_Instance.get(); }
+
+    std::vector<Ref<cLobbyCrowdItem>> m_arrCrowdEveryting;
+
+    void SetInfo(const R_00_REF_LOBBYUSERLIST01& news);
+    void UserIn(const R_00_REF_LOBBYUSERIN01& news);
+    void UserOut(const R_00_REF_LOBBYUSEROUT01& news);
+    void ShowMessage(const std::string& strNick, const std::string& strMessage);
+    void ShowEmoticon(const std::string& strNick, int nIdx);
+
+    void Build() override;
+    void OnCreate() override;
+
+private:
+    static inline Ref<cLobbyCrowdManager> _g_Instance;
+    // One of the places for which this holds, at random; none where there is none.
+    template <class Test>
+    cLobbyCrowdItem* AnyWhere(Test test) const;
+    cLobbyCrowdItem* FindWithNick(const std::string& strNick) const;
+    cLobbyCrowdItem* FreeOne() const;
+    // Where he speaks from. None for somebody who is not in the lobby.
+    cLobbyCrowdItem* BringForward(const std::string& strNick);
+
+    List<st00_LOBBYUSER01> _listInfo;
+};

@@ -1,0 +1,22 @@
+#pragma once
+#include "app/lobby/rooms/make_room_popup.h"
+#include "app/lobby/rooms/room_list_popup.h"
+
+// What the lobby of one game has of its own: its name in pictures, and the windows for its rooms.
+class LobbyCustomizer {
+public:
+    const char* GameName;
+
+    void Show(const List<st00_ROOM01>& rooms) const { list()->Show(true, rooms, cell); }
+    void Refresh(const List<st00_ROOM01>& rooms) const { list()->RefreshRoomList(rooms); }
+    void Add(const List<st00_ROOM01>& rooms) const { list()->AddRoomList(rooms); }
+    void ShowMakeRoom(const R_00_SHOW_MAKEROOMFORM01& form) const { makeRoom()->Show(true, form); }
+    void CloseRooms() const { list()->OnClose(); }
+
+    const RoomCell::Shape& cell;
+    RoomListPopup* (*list)();
+    MakeRoomPopup* (*makeRoom)();
+
+    // None for a game that has no lobby.
+    static const LobbyCustomizer* Of(const std::string& gameCode);
+};

@@ -1,0 +1,86 @@
+#pragma once
+#include "app/lobby/channel_button_manager.h"
+#include "app/lobby/lobby_customizer.h"
+#include "app/lobby/piggy_bank.h"
+#include "app/lobby/player_screen.h"
+#include "app/social/chat_balloon.h"
+#include "net/session_requests.h"
+
+// The lobby of one game, between the main screen and its tables: four antes that lead straight into a room, the list of
+// rooms, the channels, and the other players.
+class cLobbyInterface : public PlayerScreen {
+public:
+    static cLobbyInterface* GetInstance() { return _g_Instance.get(); }
+
+    // A room of one ante, entered with one tap.
+    struct Entry {
+        Ref<Button> m_btnAnti;
+        Ref<Bar> m_sprEntyGageBar;
+        Ref<Label> m_lbEntyValue;
+        Ref<Widget> m_sprAntiCover;  // nothing to enter here
+        float m_EntyPercent = 0;     // how crowded it is
+        int64_t m_EntyLongValue = 0;
+    };
+    std::array<Entry, 4> entries;
+
+    // What the player chooses for them, if the server lets him: the option, and how many play.
+    FIELD(Label, lb_Option1);
+    FIELD(Label, lb_Option2);
+
+    FIELD(Sprite, m_sprGameTitle);
+    FIELD(Sprite, m_sprBg);
+    FIELD(Button, m_btnRejoin);
+    FIELD(Button, m_BtnScreen);
+    Ref<ItemChatBalloon> m_myBalloon;
+    Ref<PiggyBank> piggy;
+
+    static const LobbyCustomizer* GetCurrentLobby();
+    void SetGameTitle();
+    void SetMyInfo();
+    // Whoever has not been taught a game yet is asked.
+    void CheckFirstJoinLobby();
+    void SetSaveMoneyInfo();
+    void SetPlaySettings(const R_00_REF_GAMEPLAYSET01& settings);
+    void SetFilter(int nAnti, int nOption, int nPlayer);
+    void EntySetting(const R_00_REF_ANTECCUDATA01& info);
+    void SetReconnectRoom(const R_00_REF_RECENTROOM01& news);
+    void ReceiveChatMessage(const R_00_REF_LOBBYCHAT01& chat);
+    void ReceiveChatEmoticon(const R_00_SHOW_LOBBYEMOTICON01& news);
+    static std::string GetEntyMoneyString(int64_t money);
+
+    void OnEntyBtnLevel(int slot);
+    void OnOption1Btn();
+    void OnOption2Btn();
+    void OnReJoin();
+    void OnMyPhotoClick();
+    void OnSaveMoney() { SessionRequests::req_SaveMoney(); }
+    void OnDeathMatch() { SessionRequests::req_DeathMatch(); }
+    void OnRoomList() { SessionRequests::req_RoomList(); }
+    void OnExitLobby() { SessionRequests::req_ExitLobby(); }
+    void OnScreen();
+    void OnQUIT() override;
+
+    void Build() override;
+    void OnCreate() override;
+    void OnStart() override;
+
+private:
+    static inline Ref<cLobbyInterface> _g_Instance;
+    void BuildEntries();
+    void BuildMenu();
+    void AskForCrowds();
+    void ShowScreenButton();
+
+    void HearMyInfo();
+    void PlayEntry();
+    void SceneAniEndEntyEff();
+    Routine EntyEff();
+
+    void RoomShow(const R_00_SHOW_ROOMLIST01& rooms);
+    void RoomRefresh(const R_00_REF_ROOMLIST01& rooms);
+    void RoomAdd(const R_00_ADD_ROOMLIST01& rooms);
+    void ShowMakeRoom(const R_00_SHOW_MAKEROOMFORM01& form);
+    void CloseRooms();
+
+    Running entyEff_;
+};

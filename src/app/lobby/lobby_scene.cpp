@@ -1,0 +1,22 @@
+#include "app/lobby/lobby_scene.h"
+
+#include "app/lobby/lobby_interface.h"
+#include "app/popup/common_popups.h"
+#include "app/social/chat_manager.h"
+#include "engine/window.h"
+
+void BuildLobbyScene() {
+    Object* root = Object::Make("UI Root");
+    root->Add<UIRoot>();
+    ADD(cPlayInfomationManager, root);
+    ADD(cLobbyInterface, root);
+    ADD(cChatManager, root);
+    ADD(PANEL_RoomList, root);
+    ADD(PANEL_RoomListBixa, root);
+    ADD(PANEL_RoomListBramel, root);
+    ADD(PANEL_MakeRoomHoldem, root);
+    ADD(PANEL_MakeRoomDomino, root);
+    ADD(PANEL_MakeRoomBramel, root);
+    ADD(PANEL_MakeRoomBixa, root);
+    AddCommonPopups(root);
+}

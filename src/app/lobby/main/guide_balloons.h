@@ -1,0 +1,27 @@
+#pragma once
+#include "protocol/main/session.h"
+#include "ui/view.h"
+
+// Speech balloons beside the main screen's buttons, for five seconds at a time.
+class GuideBalloons : public View {
+public:
+    // Where each one points, by its number.
+    enum Place { PHOTO, SAVEMONEY, SAFE, UNUSED, OPTION, UNUSED2, QUEST, COUNT };
+
+    void SetFirstLogin(const R_00_DATA_MAIUIDEINFO01& guide);
+    void SetTodayFirstLogin(const R_00_DATA_MAIUIDEINFO01& guide);
+    void SetEnterMain(int nCount);
+    void Hide();
+
+    void Build() override;
+    void OnFrame() override;
+
+private:
+    void Begin();
+    void Say(Place place, std::string text);
+
+    std::array<Ref<Sprite>, COUNT> m_sprBallon;
+    std::array<Ref<Label>, COUNT> m_lbBallon;
+    bool _bBallonAni = false;
+    float _fBallonTime = 0;
+};

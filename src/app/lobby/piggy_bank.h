@@ -1,0 +1,26 @@
+#pragma once
+#include "protocol/main/shop.h"
+#include "ui/view.h"
+
+// The gold that was saved while playing, and the button that buys it.
+class PiggyBank : public View {
+public:
+    FIELD(Label, m_lbSaveMoney);
+    FIELD(Sprite, m_sprSaveMoney);
+    FIELD(Bar, m_sprSaveProgress);
+    FIELD(Sprite, m_sprSaveEff);
+    FIELD(Label, m_lbSaveTitle);
+    FIELD(Button, OnSaveMoney);
+
+    // The main screen and the lobby show the same record in different places.
+    Call onBuy;
+
+    void Show(const R_00_REF_MYFEEINFO01& record);
+    void Build() override;
+
+private:
+    void FirstAniSaveMoney();
+    void SecAniSaveMoney();
+    void EndAniSaveMoney();
+    Running spin_;
+};

@@ -1,0 +1,52 @@
+#include "app/lobby/player_screen.h"
+
+#include "core/global_infos.h"
+#include "core/screen_manager.h"
+#include "net/session_requests.h"
+
+void PlayerScreen::BuildOwnInfo(Call onPhoto) {
+    const auto in = In(Group({-408, 298}, "me"));
+    Image({}, "PLATE_DARK", {440, 108});
+    m_texPhoto = Photo({-168, 0}, {88, 88});
+    m_texPhoto->object->name = onPhoto.Name();
+    auto* touch = m_texPhoto->object->Add<Collider>();
+    touch->SetDepth(m_texPhoto->Depth());
+    touch->SetSize(96, 96);
+    touch->onClick = std::move(onPhoto);
+    m_lbNick = Text({-112, 32}, 220, {}, Style::Left({26, Style::kIvory, "bold"}));
+    m_lbLevel = Text({204, 32}, 70, {}, Style::Right({24, Style::kGold, "bold"}));
+    m_sprLevel = BarAt({46, 8}, {316, 14});
+    m_sprMoney = Image({-96, -24}, "COIN", {32, 32});
+    m_lbMoney = Text({-72, -24}, 190, "0", Style::Left(Style::kMoney));
+    m_btnMiniShop = IconAt({172, -24}, "ICON_PLUS", CALL(OnShop), {48, 50});
+    m_btnRefreshShop = IconAt({172, -24}, "ICON_REFRESH", CALL(OnRefresh), {48, 50});
+}
+
+void PlayerScreen::UpdateMoneyInfo(int64_t lGold) {
+    l_money = lGold;
+    m_lbMoney->SetText(cGlobalFunctions::GetMoneyString(lGold, m_lbMoney.get()));
+}
+
+// On the desktop the player asks for the new balance himself after he was in the shop.
+void PlayerScreen::OnShop() {
+    if (cGlobalInfos::IsPlatformPC()) {
+        m_btnMiniShop->object->SetActive(false);
+        m_btnRefreshShop->object->SetActive(true);
+    }
+    SessionRequests::req_ShopInfo02();
+}
+
+void PlayerScreen::OnRefresh() {
+    if (cGlobalInfos::IsPlatformPC()) {
+        m_btnMiniShop->object->SetActive(true);
+        m_btnRefreshShop->object->SetActive(false);
+    }
+    SessionRequests::req_RefreshMoney(0);
+    SessionRequests::req_Refresh();
+}
+
+void PlayerScreen::OnFrame() {
+    if (!Input::Released(Key::kBack)) return;
+    if (cGlobalInfos::IsPlatformAndroid()) OnQUIT();
+    if (cGlobalInfos::IsPlatformPC()) cScreenMgr::SetFullScreen(false);
+}

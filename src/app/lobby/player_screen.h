@@ -1,0 +1,35 @@
+#pragma once
+#include "app/popup/top_depth_eff.h"
+#include "core/global_functions.h"
+#include "ui/photo.h"
+
+// The screens between signing in and a table: they show in a corner who plays and what he owns.
+class PlayerScreen : public MoneyScreen {
+public:
+    Ref<Picture> m_texPhoto;
+    FIELD(Label, m_lbNick);
+    FIELD(Label, m_lbLevel);
+    FIELD(Bar, m_sprLevel);
+    FIELD(Sprite, m_sprMoney);
+    FIELD(Button, m_btnMiniShop);
+    FIELD(Button, m_btnRefreshShop);
+
+    void UpdateMoneyInfo(int64_t lGold);
+    virtual void OnShop();
+    void OnRefresh();
+    // The back key of a phone.
+    virtual void OnQUIT() = 0;
+
+    void OnFrame() override;
+
+protected:
+    void BuildOwnInfo(Call onPhoto);
+    // All but the money.
+    template <class Record>
+    void ShowOwnInfo(const Record& me) {
+        ShowPhoto(m_texPhoto.get(), me.stPHOTO.szPHOTO, me.nSEX, true);
+        m_lbNick->SetText(me.szNICK);
+        m_lbLevel->SetText(std::to_string(me.stMYLEVEL.nCURLEVEL));
+        m_sprLevel->SetValue(static_cast<float>(me.stMYLEVEL.nCURLEVELPER) * 0.01f);
+    }
+};

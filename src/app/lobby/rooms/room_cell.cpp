@@ -1,0 +1,62 @@
+#include "app/lobby/rooms/room_cell.h"
+
+#include "app/lobby/play_infomation_manager.h"
+#include "core/global_functions.h"
+#include "ui/photo.h"
+
+namespace {
+
+constexpr float kSeatSize = 68, kSeatStep = 72, kHeadWidth = 92;
+constexpr Style::Type kNumber{28, Style::kIvory, "bold"};
+constexpr Style::Type kAnte = Style::Left(Style::kMoney);
+constexpr Style::Type kOption = Style::Left({22, Style::kIvory});
+
+// Rooms in a hurry, and those with three cards, as this service names them.
+Color OptionColor(std::string_view name) {
+    return name == "รวดเร็ว" || name == "3ใบ" ? Color{125 / 255.f, 1, 1} : Color{};
+}
+
+}  // namespace
+
+const RoomCell::Shape RoomCell::kManySeats{1, 9, {1132, 96}, {114, 0}, {286, 0}};
+const RoomCell::Shape RoomCell::kFewSeats{2, 4, {562, 96}, {110, 18}, {110, -20}};
+
+void RoomCell::Build() {
+    const auto [width, height] = shape_.size;
+    frame_ = Image({}, "ROOM", shape_.size, "Lobby");
+    auto* touch = object->Add<Collider>();
+    touch->SetSize(static_cast<int>(width), static_cast<int>(height));
+    touch->onClick = [this] { onTap_(roomNo_); };
+    head_ = Image({(kHeadWidth - width) / 2 + 6, 0}, "ROOM_HEAD", {kHeadWidth, height - 12}, "Lobby");
+    number_ = Text(head_->object->LocalPosition(), static_cast<int>(kHeadWidth) - 12, {}, kNumber);
+    ante_ = Text(shape_.ante - Vec2{width / 2, 0}, 146, {}, kAnte);
+    option_ = Text(shape_.option - Vec2{width / 2, 0}, 146, {}, kOption);
+    const float first = width / 2 - 14 - kSeatSize / 2 - kSeatStep * static_cast<float>(shape_.seats - 1);
+    for (int i = 0; i < shape_.seats; ++i) {
+        const Vec2 at{first + kSeatStep * static_cast<float>(i), 0}, size{kSeatSize, kSeatSize};
+        seats_.push_back({Image(at, "ROOM_SEAT", size, "Lobby"), Photo(at, size)});
+    }
+}
+
+void RoomCell::Show(const st00_ROOM01& room) {
+    roomNo_ = room.nROOMNO;
+    const auto& users = room.lUSERLIST;
+    const auto seated = std::ranges::count_if(users, [](const auto& user) { return !user.szNICK.empty(); });
+    const std::string state = seated < room.nMAXCOUNT ? "_GREEN" : "";
+    frame_->SetSprite("ROOM" + state);
+    head_->SetSprite("ROOM_HEAD" + state);
+
+    number_->SetText(std::to_string(room.nROOMNO));
+    ante_->SetText(cGlobalFunctions::GetMoneyString(cGlobalFunctions::Get_INT64(room.nANTEMONEY_H, room.nANTEMONEY_L),
+                                                    ante_.get()));
+    const std::string option = cPlayInfomationManager::GetInstance()->GetOptionFilterName(room.nOPTIONIDX);
+    option_->SetText(option);
+    option_->SetTint(OptionColor(option));
+
+    for (size_t i = 0; i < seats_.size(); ++i) {
+        const bool exists = static_cast<int>(i) < room.nMAXCOUNT, taken = i < users.size();
+        seats_[i].free->SetEnabled(exists && !taken);
+        seats_[i].photo->SetEnabled(exists && taken);
+        if (exists && taken) ShowPhoto(seats_[i].photo.get(), users[i].stPHOTO.szPHOTO, users[i].nSEX, true);
+    }
+}

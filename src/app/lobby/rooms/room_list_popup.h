@@ -1,0 +1,74 @@
+#pragma once
+#include "app/lobby/play_infomation_manager.h"
+#include "app/lobby/rooms/room_cell.h"
+#include "app/popup/popup_base.h"
+
+// How the room lists of the games differ.
+struct RoomListKind {
+    bool player, option;  // filters beside the ante
+    bool sort;            // otherwise the emptiest rooms always come first
+};
+
+// The rooms of the channel: to be narrowed down, sorted and entered, and the way to a room of one's own.
+class RoomListPopup : public PopupBase {
+public:
+    std::vector<st00_ROOM01> _listRoomInfo;
+    // Places in the lists of what can be played; the first filters nothing.
+    int _nStateAnti = 0, _nStatePlayerCount = 0, _nStateOption = 0;
+    int _nStateSort = -1;  // as they come, 0 the emptiest first, 1 the fullest first
+
+    FIELD(Label, m_lbAnti);
+    FIELD(Label, m_lbPlayerCount);
+    FIELD(Label, m_lbOption);
+    FIELD(Sprite, m_sprSortPerson);
+    FIELD(Object, m_panelNoList);
+    FIELD(Button, m_btnReflesh);
+    Ref<cScrollViewManagerH> m_scrollMgr;
+
+    explicit RoomListPopup(const RoomListKind& kind) : kind_(kind) {}
+    void Show(bool bShow, std::vector<st00_ROOM01> listInfo, const RoomCell::Shape& shape);
+    void RefreshRoomList(std::vector<st00_ROOM01> listInfo);
+    void AddRoomList(const std::vector<st00_ROOM01>& listInfo);
+
+    void OnAnti();
+    void OnPlayerCount();
+    void OnOption();
+    void OnSortPlayerAmount();
+    void OnRefresh();
+    void OnImmediatelyStart();
+    void OnItemClick(int nRoomNO);
+    void OnMakeRoom();
+
+    void Build() override;
+    void EnableWindow(bool bIsEnable) override;
+    void AfterAnimation(int nValue) override;
+    void OnFrame() override;
+
+private:
+    void BuildFilters();
+    void BuildList();
+    void BuildNotice();
+    void SetFilters();
+    void SetSortState(int state);
+    void SetListInfo();
+    void LockRefresh();
+    Routine DelayRefleshButton();
+
+    const RoomListKind& kind_;
+    std::optional<float> isWait_;  // seconds since rooms came that are not shown yet
+    Running refreshLock_;
+};
+
+template <const RoomListKind& kind>
+class RoomListOf : public Popup<RoomListOf<kind>, RoomListPopup> {
+public:
+    RoomListOf() : Popup<RoomListOf<kind>, RoomListPopup>(kind) {}
+};
+inline constexpr RoomListKind kRoomList{true, true, true};
+inline constexpr RoomListKind kRoomListBixa{true, false, false};
+inline constexpr RoomListKind kRoomListBramel{false, true, false};
+inline constexpr RoomListKind kRoomListZivized = kRoomList;
+using PANEL_RoomList = RoomListOf<kRoomList>;
+using PANEL_RoomListZivized = RoomListOf<kRoomListZivized>;  // opened by none of today's lobbies
+using PANEL_RoomListBixa = RoomListOf<kRoomListBixa>;
+using PANEL_RoomListBramel = RoomListOf<kRoomListBramel>;

@@ -1,0 +1,31 @@
+#pragma once
+#include "ui/view.h"
+
+// The player's own emoticon has been seen to its end: he may send another one.
+struct OwnEmoticonEnded {};
+
+// What somebody says in the lobby, above his picture or below it.
+class ItemChatBalloon : public View {
+public:
+    explicit ItemChatBalloon(bool above = true) : above_(above) {}
+
+    FIELD(Object, m_objMessageBox);
+    FIELD(Sprite, m_sprBalloon);
+    FIELD(Label, m_lbMessage);
+    FIELD(Sprite, m_sprEmoticon);
+
+    // Says nothing.
+    void Init();
+    void ShowMessage(const std::string& strMessage);
+    void ShowEmoticon(bool bIsMine, int nIdx);
+
+    void Build() override;
+
+private:
+    void SetBalloonSize();
+    Routine StartShowMessage(std::string strMessage);
+    Routine StartShowEmoticon(bool bIsMine, int nIdx);
+
+    const bool above_;
+    Running message_, emoticon_;
+};

@@ -1,0 +1,146 @@
+#pragma once
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <map>
+
+#include "engine/input.h"
+#include "ui/widgets/recycle_list.h"
+
+// A list of any length, shown through a few cells: as many lines of them as are on view, and one more at either end.
+// What scrolls out at one end comes in again at the other with what stands there, so that a long list costs no more
+// than a short one. A line is a row where the list scrolls up and down, otherwise a column.
+template <class G, class I>
+class cScrollViewManager : public Component {
+public:
+    // Set up by the scene, before the list is built.
+    Ref<ScrollView> dragSV;
+    Ref<Object> scrollbar;
+    std::function<void(Object* cell)> pfItem;  // builds what a cell shows it with
+    Ref<cCustumItem<G, I>> custom;             // fills it
+    bool m_bVertical = false;
+    bool m_bRoopLock = true;  // stops at both ends; otherwise it goes round, and is built while it is shown
+    int _nHorizonViewCnt = 5, _nVerticalViewCnt = 1;  // columns and rows on view
+    float m_ItemWidth = 150, m_ItemHeight = 150;
+
+    std::map<int, cItemInfo<I>> dictItemList;  // by place in the list, from 0
+    std::vector<stViewItem<G>> arrCreateItem;  // the cells, line after line
+    int _nNowHeadItme = 0;                     // the line in the first of them
+
+    // Shows these from the first one on.
+    void SetListUpdate(std::vector<cItemInfo<I>> list) {
+        ClearList();
+        for (auto& item : list) dictItemList.insert_or_assign(item.idx, std::move(item));
+        SetListCall();
+    }
+    // Comes last. It is seen when its line is scrolled in, or with the next whole list.
+    void AddListUpdate(cItemInfo<I> item) {
+        item.idx = DictionaryNowCnt();
+        dictItemList.insert_or_assign(item.idx, std::move(item));
+        PlaceEnds();
+    }
+    // Leaves its place empty.
+    void DelListUpdate(int idx) { dictItemList.erase(idx); }
+    void ClearList() {
+        dictItemList.clear();
+        for (const auto& cell : arrCreateItem)
+            if (cell.objGO) cell.objGO->Destroy();
+        arrCreateItem.clear();
+        for (auto& end : objDummy_)
+            if (end) end->object->Destroy();
+    }
+    int DictionaryNowCnt() const { return dictItemList.empty() ? 0 : dictItemList.rbegin()->first + 1; }
+
+    void OnFrame() override { MoveCheck(); }
+
+private:
+    int InLine() const { return m_bVertical ? _nHorizonViewCnt : _nVerticalViewCnt; }
+    int LinesOnView() const { return m_bVertical ? _nVerticalViewCnt : _nHorizonViewCnt; }
+    int LinesHeld() const { return LinesOnView() + 2; }
+    int AllLines() const { return (DictionaryNowCnt() + InLine() - 1) / InLine(); }
+    bool IsMovePossible() const { return LinesOnView() < DictionaryNowCnt(); }
+    static int Wrap(int number, int count) { return (number % count + count) % count; }
+
+    Vec2 PlaceOf(int line, int inLine) const {
+        const float along = static_cast<float>(line) + 0.5f;
+        const float across = static_cast<float>(inLine) - static_cast<float>(InLine() - 1) / 2;
+        return m_bVertical ? Vec2{across * m_ItemWidth, -along * m_ItemHeight}
+                           : Vec2{along * m_ItemWidth, -across * m_ItemHeight};
+    }
+
+    void SetListCall() {
+        dragSV->horizontal = !m_bVertical;
+        if (scrollbar) scrollbar->SetActive(m_bRoopLock);
+        if (dictItemList.empty()) return;
+        DummyInit();
+        dragSV->ResetPosition();
+        InitItem();
+        Show(IsMovePossible() ? -1 : 0);
+        // What surrounds an endless list is not its start.
+        if (!m_bRoopLock) dragSV->SetAmount(dragSV->Amount());
+    }
+
+    void InitItem() {
+        for (int i = 0; i < LinesHeld() * InLine(); ++i) {
+            auto& cell = arrCreateItem.emplace_back();
+            cell.objGO = Object::Make("Item" + std::to_string(i), dragSV->Content());
+            pfItem(cell.objGO.get());
+            if (custom) custom->FindSubItem(cell);
+        }
+        _nNowHeadItme = -2 * LinesHeld();  // none of the lines that are there
+    }
+
+    // Unseen ends let the content reach as far as the whole list.
+    void DummyInit() {
+        for (auto& end : objDummy_) {
+            end = Object::Make("end", dragSV->Content())->template Add<Widget>();
+            end->SetSize(static_cast<int>(m_ItemWidth), static_cast<int>(m_ItemHeight));
+        }
+        SetEnds(0, AllLines() - 1);
+    }
+    void SetEnds(int first, int last) {
+        if (objDummy_[0]) objDummy_[0]->object->SetLocalPosition(PlaceOf(first, 0));
+        if (objDummy_[1]) objDummy_[1]->object->SetLocalPosition(PlaceOf(last, InLine() - 1));
+    }
+    // An endless one always has two more views before and behind it.
+    void PlaceEnds() {
+        const int first = _nNowHeadItme + 1;
+        m_bRoopLock ? SetEnds(0, AllLines() - 1) : SetEnds(first - 2 * LinesOnView(), first + 3 * LinesOnView() - 1);
+    }
+
+    // The line at the upper or left edge of the view is the second one that is held.
+    void MoveCheck() {
+        if (arrCreateItem.empty() || !IsMovePossible()) return;
+        int head = static_cast<int>(std::floor(LinesPassed() + 0.5f)) - 1;
+        if (m_bRoopLock) head = std::clamp(head, -1, std::max(-1, AllLines() - LinesOnView() - 1));
+        if (head != _nNowHeadItme) Show(head);
+    }
+    float LinesPassed() const {
+        const auto [left, bottom, right, top] = dragSV->object->template Get<Panel>()->Clip().value();
+        const Vec2 at = dragSV->Content()->LocalPosition();
+        return m_bVertical ? (at.y - top) / m_ItemHeight : (left - at.x) / m_ItemWidth;
+    }
+
+    // Brings the lines from `head` on into the cells; only those that come new are moved and filled.
+    void Show(int head) {
+        const int before = std::exchange(_nNowHeadItme, head);
+        for (int line = head; line < head + LinesHeld(); ++line)
+            if (line < before || line >= before + LinesHeld()) ShowLine(line);
+        PlaceEnds();
+    }
+    void ShowLine(int line) {
+        for (int i = 0; i < InLine(); ++i) {
+            auto& cell = arrCreateItem[Wrap(line, LinesHeld()) * InLine() + i];
+            cell.objGO->SetLocalPosition(PlaceOf(line, i));
+            ItemUpdate(cell, line * InLine() + i);
+        }
+    }
+    void ItemUpdate(stViewItem<G>& cell, int key) {
+        const auto item = dictItemList.find(Wrap(key, DictionaryNowCnt()));
+        const bool shown = item != dictItemList.end() && (!m_bRoopLock || item->first == key);
+        cell.objGO->SetActive(shown);
+        if (shown && custom) custom->SubstituteItem(cell, item->second);
+    }
+
+    std::array<Ref<Widget>, 2> objDummy_;
+};

@@ -1,0 +1,63 @@
+#include "app/lobby/main/main_interface.h"
+#include "app/lobby/main/main_scene.h"
+#include "app/lobby/main/mascot.h"
+#include "app/lobby/main/other_games_manager.h"
+#include "app/lobby/main/question_popups.h"
+#include "app/lobby/main/sibling_apps.h"
+#include "engine/world.h"
+#include "server/lobby_content.h"
+#include "tools/looks/looks.h"
+
+namespace {
+
+void Main(Driver& driver) {
+    SignIn(driver, "Login");
+    driver.Wait("OnGift", 20);
+    driver.Run(6);  // the welcome has gone
+}
+
+std::function<void(Driver&)> With(std::function<void()> show) {
+    return [show](Driver& driver) {
+        Main(driver);
+        show();
+    };
+}
+
+void Single(Driver& driver, PalunBranch::eIndependentNames build) {
+    World::AddScene("Single", [build] { BuildMainScene(build); });
+    Main(driver);
+    World::Load("Single");
+    driver.Run(6);
+}
+
+const R_00_DATA_MAIUIDEINFO01 kFirstTime{.nISFIRSTLOGIN = 1, .nSAFEUSELEVEL = 10};
+
+const Looks mainScreen{
+    {"main", Main},
+    {"main_speech", With([] { cDoruManager::GetInstance()->Speak(1, 0, "Good to see you! Shall we play?"); }), 0.2},
+    {"main_downloading", With([] {
+         const auto& game = cOtherGamesManager::GetInstance()->m_OtherGame[1];
+         game->_sprProgressBar->object->SetActive(true);
+         game->_sprProgressBar->SetFillAmount(0.4f);
+     })},
+    {"main_piggy_full", With([] {
+         cMainInterface::GetInstance()->piggy->Show(R_00_REF_MYFEEINFO01{12, 34'567'800, 12, 0, 1});
+     }),
+     1.4},
+    {"main_guide", With([] {
+         auto& screen = *cMainInterface::GetInstance();
+         screen.SetMainGuide(kFirstTime);
+         screen.OnMainGuide();
+     })},
+    {"main_guide_quest", With([] { cMainInterface::GetInstance()->balloons->SetEnterMain(3); })},
+    {"main_download", With([] { PANEL_QuestionAssetDownload::GetInstance()->Show(true); })},
+    {"main_photos", With([] { PANEL_QuestionPictureDownload::GetInstance()->Show(true); })},
+    {"main_tutorial", With([] {
+         PANEL_QuestionTutorial::GetInstance()->Show(true, "Zivized", "Shall we show you how a hand is played?");
+     })},
+    {"main_other_apps", With([] { PANEL_OtherGames::GetInstance()->Show(true, OtherApps()); })},
+    {"main_zivized", [](Driver& driver) { Single(driver, PalunBranch::eIndependentNames::Zivized); }},
+    {"main_domino", [](Driver& driver) { Single(driver, PalunBranch::eIndependentNames::Domino); }},
+};
+
+}  // namespace
