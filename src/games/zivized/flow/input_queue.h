@@ -1,0 +1,20 @@
+#pragma once
+#include <deque>
+
+#include "engine/world.h"
+
+// What the player asked for at the table runs one after the other. Asking again for what waits or runs does nothing.
+class InputQueue : public MonoSingleton<InputQueue> {
+public:
+    void Enqueue(Routine routine, std::string id);
+
+private:
+    struct Asked {
+        Routine routine;
+        std::string id;
+    };
+    Routine Work();
+
+    std::deque<Asked> queue_;  // the first one runs
+    Running working_;
+};
