@@ -89,6 +89,7 @@ void Dragged(Driver& driver) {
     driver.Frames(2);
     point(300, -250);
     driver.Frames(2);
+    Input::ReleasePointer();  // seen by the next picture's stage
 }
 
 // Whoever raises one card while another player holds only one more.

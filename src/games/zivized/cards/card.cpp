@@ -27,8 +27,7 @@ void Card_01::Build() {
     area_ = object->Add<Collider>();
     area_->SetSize(kWidth, kHeight);
     sprShadow = Image({}, "CARD_SHADOW", {}, "Table");
-    // Beyond its left edge: there it finds the card that it would lie on.
-    for (const float y : {-60.f, 40.f}) colPos[y > 0] = Group({-102, y}, "colPos");
+    for (const float y : {-60.f, 40.f}) colPos[y > 0] = Group({-kWidth / 2, y}, "colPos");
     for (auto* label : {&hold2Penalty, &holdJokboPenalty}) {
         *label = Text({-35, 75}, 60, {}, kTimes);
         (*label)->SetDepth(kLabelDepth);

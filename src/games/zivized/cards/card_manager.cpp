@@ -131,25 +131,28 @@ Routine CardManager_01::Deal(int nUserCnt, float time, float delay) {
 
 // The deck grows, and wears down as it is dealt.
 Routine CardManager_01::SetDeck(float fTime, float hidedelay) {
-    constexpr size_t kShown = 13, kLastToWait = 2;
-    TimeContainer t("Divide", 1);
-    for (size_t i = 0; i < kShown; ++i) {
-        Card_01* card = Dummy(i);
-        card->Park();
-        card->Blank();
-        card->spr->SetSize(Card_01::kWidth, Card_01::kHeight);
-        card->object->SetLocalScale({0.8f, 0.8f, 1});
-        card->object->SetLocalPosition({0, -44 + 2 * static_cast<float>(i / 2)});
-        card->SetDepth(static_cast<int>(i) + 10);
-        t.Reset();
-        co_await Over(t, fTime / kShown, [](float) {});
-    }
-    for (size_t i = kShown; i-- > 0;) {
-        Dummy(i)->Park();
-        if (i < kLastToWait) continue;
-        t.Reset();
-        co_await Over(t, hidedelay, [](float) {});
-    }
+    constexpr size_t kCards = 13, kSteps = kCards - 2;  // the last two go together
+    const TimeContainer grow("Divide", fTime), wear("Divide", hidedelay * kSteps);
+    size_t shown = 0, gone = 0;
+    const auto due = [](float share, size_t steps) {
+        return share < 1 ? 1 + static_cast<size_t>(share * static_cast<float>(steps)) : kCards;
+    };
+    co_await Over(grow, fTime, [&](float share) {
+        while (shown < due(share, kCards)) ShowInDeck(shown++);
+    });
+    co_await Over(wear, hidedelay * kSteps, [&](float share) {
+        while (gone < due(share, kSteps)) Dummy(kCards - ++gone)->Park();
+    });
+}
+
+void CardManager_01::ShowInDeck(size_t place) {
+    Card_01* card = Dummy(place);
+    card->Park();
+    card->Blank();
+    card->spr->SetSize(Card_01::kWidth, Card_01::kHeight);
+    card->object->SetLocalScale({0.8f, 0.8f, 1});
+    card->object->SetLocalPosition({0, -44 + 2 * static_cast<float>(place / 2)});
+    card->SetDepth(static_cast<int>(place) + 10);
 }
 
 Running CardManager_01::DivideEnd() {

@@ -85,6 +85,7 @@ private:
 
     Routine Deal(int nUserCnt, float time, float delay);
     Routine SetDeck(float fTime, float hidedelay);
+    void ShowInDeck(size_t place);
     std::vector<int> DealOrder() const;
     Running DivideEnd();
     // Those first, in their order; the rest by rank.

@@ -104,12 +104,15 @@ void CardManager_01::DragTo(Vec2 at) {
     ShotRay();
 }
 
-// What the dragged card would lie on.
+// Finds the card to the right of which the dragged one is to land, so that it stays where it is seen.
 void CardManager_01::ShotRay() {
     constexpr float kLimit = -180;  // held higher it still means the hand
+    constexpr float kStrip = CONST_NUM_01::CardDistance / 2;
+    const bool toTheRight = _pDrag->object->LocalPosition().x > _pDrag->rePosX;
     Sprite* found = nullptr;
     for (const auto& marker : _pDrag->colPos) {
         Vec3 at = object->WorldToLocal(marker->Position());
+        at.x += toTheRight ? kStrip : -kStrip;
         at.y = std::min(at.y, kLimit);
         const Collider* hit = Collider::Topmost(object->LocalToWorld(at));
         Sprite* spr = hit ? hit->object->Get<Sprite>() : nullptr;

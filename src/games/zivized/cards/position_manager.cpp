@@ -15,7 +15,7 @@ void PositionManager_01::Build() {
     {
         const auto in = In(P_Player.get());
         place(P_Seat, "P_Seat", {});
-        place(tr_Pos, "tr_Pos", {{{80, -235}, {560, 60}, {0, 280}, {-560, 60}}});
+        place(tr_Pos, "tr_Pos", {{{80, -254}, {560, 60}, {0, 280}, {-560, 60}}});
         place(tr_TexturePos, "tr_TexturePos", {{{-547, -234}, {560, 60}, {0, 280}, {-560, 60}}});
         place(tr_GoldPos, "tr_GoldPos", {{{-547, -330}, {560, -40}, {150, 260}, {-560, -40}}});
         place(tr_rank, "tr_rank", {{{-547, -130}, {480, 130}, {-110, 300}, {-480, 130}}});
