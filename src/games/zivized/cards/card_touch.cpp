@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "core/global_infos.h"
 #include "games/zivized/cards/card_manager.h"
+#include "games/zivized/flow/table_messages.h"
 #include "games/zivized/table_sounds.h"
 #include "ui/anim/ruvo.h"
 
@@ -15,19 +15,6 @@ constexpr float kSwipe = 100;
 // A dragged card hangs over the finger, so that it is seen.
 constexpr Vec2 kGrab{0.9f * Card_01::kWidth / 2, -0.9f * Card_01::kHeight / 2};
 constexpr Color kHovered{180 / 255.f, 180 / 255.f, 180 / 255.f};
-
-// Both servers take the same requests, each under its own numbers.
-template <template <int> class Request, class Fill>
-void SendToTable(Fill fill) {
-    const auto send = [&](auto request) {
-        fill(request);
-        request.send();
-    };
-    if (cGlobalInfos::GetGameCode().find("41") != std::string::npos)
-        send(Request<41>{});
-    else
-        send(Request<40>{});
-}
 
 }  // namespace
 

@@ -3,16 +3,25 @@
 #include <algorithm>
 
 void InputQueue::Enqueue(Routine routine, std::string id) {
-    if (std::ranges::find(queue_, id, &Asked::id) != queue_.end()) return;
-    queue_.push_back({std::move(routine), std::move(id)});
-    if (working_.Done()) working_ = Start(Work());
+    if (id == running_ || std::ranges::find(m_queue, id, &Asked::id) != m_queue.end()) return;
+    m_queue.push_back({std::move(routine), std::move(id)});
+    if (!std::exchange(isPlay, true)) Start(Work());
 }
 
 // Each runs as a routine of its own, so that one that fails holds up none of the others.
 Routine InputQueue::Work() {
-    while (!queue_.empty()) {
-        const Running running = Start(std::move(queue_.front().routine));
-        if (!running.Done()) co_await running;
-        queue_.pop_front();
+    while (!m_queue.empty()) {
+        Asked next = std::move(m_queue.front());
+        m_queue.pop_front();
+        running_ = std::move(next.id);
+        if (const Running running = Start(std::move(next.routine))) co_await running;
+        running_.clear();
     }
+    isPlay = false;
+}
+
+void InputQueue::OnHide() {
+    m_queue.clear();
+    running_.clear();
+    isPlay = false;
 }

@@ -8,6 +8,8 @@ class InputQueue : public MonoSingleton<InputQueue> {
 public:
     void Enqueue(Routine routine, std::string id);
 
+    void OnHide() override;
+
 private:
     struct Asked {
         Routine routine;
@@ -15,6 +17,7 @@ private:
     };
     Routine Work();
 
-    std::deque<Asked> queue_;  // the first one runs
-    Running working_;
+    std::deque<Asked> m_queue;
+    std::string running_;
+    bool isPlay = false;
 };
