@@ -243,6 +243,75 @@ TEST_F(ZivizedCards, PlaysLieSideBySideAndPushOlderOnesBack) {
     EXPECT_EQ(pushed.spr->Alpha(), 1) << "the next deal would not be seen";
 }
 
+TEST_F(ZivizedCards, EachKindOfPlayHasItsEffect) {
+    const struct {
+        int image;
+        const char* cards;
+        PT_ZIVIZED pattern;
+        const char* effect;  // effect, level, scale, whether for strong cards, whether for the last card
+        std::optional<SOUNDIDX_01> sound;
+    } cases[] = {{0, "4S", PT_ZIVIZED::PT_SINGLE, "0 -1 0 0 0", {}},
+                 {1, "5S 5H", PT_ZIVIZED::PT_PAIR, "0 -1 0 0 0", SOUNDIDX_01::GS_PAIR},
+                 {14, "5S 5H 5D 6D 6C", PT_ZIVIZED::PT_FULLHOUSE, "0 2 1.5 0 0", {}},
+                 {0, "10S 11S 12S 13S 1S", PT_ZIVIZED::PT_ROYAL_SF, "0 -1 0 0 0", SOUNDIDX_01::GS_3PAIR},
+                 {10, "4S 4C", PT_ZIVIZED::PT_PAIR, "0 1 0 0 0", {}},
+                 {0, "2S", PT_ZIVIZED::PT_SINGLE, "0 -1 0 1 0", SOUNDIDX_01::GS_2},
+                 {0, "3S", PT_ZIVIZED::PT_SINGLE, "0 -1 0 1 0", {}},
+                 {28, "6S", PT_ZIVIZED::PT_SINGLE, "1 4 0 0 1", {}},
+                 {17, "7S", PT_ZIVIZED::PT_SINGLE, "", {}}};
+    for (const auto& one : cases) {
+        SCOPED_TRACE(one.cards);
+        manager->hands[1].lHand.clear();
+        Give(1, "3D 3D 3D 3D 3D");
+        heard->effects.clear();
+        heard->sounds.clear();
+        Play(1, one.cards, one.pattern, true, one.image);
+        driver.Frames(60);
+        std::string seen;
+        for (const PlayEffect& effect : heard->effects)
+            seen += fmt::format("{} {} {} {:d} {:d}", effect.effect, effect.level, effect.scale, effect.pattern, effect.lastCard);
+        EXPECT_EQ(seen, one.effect);
+        std::erase_if(heard->sounds, [](SOUNDIDX_01 sound) { return sound <= SOUNDIDX_01::GS_CARDMOVE_SP; });
+        EXPECT_EQ(heard->sounds, one.sound ? std::vector{*one.sound} : std::vector<SOUNDIDX_01>{});
+    }
+}
+
+TEST_F(ZivizedCards, ASpecialHandStaysUntilItIsHidden) {
+    Give(3, "3D 3D 3D");
+    CardRefs shown;
+    for (const CardFace& face : Read("4S 4C 4D")) shown.push_back(manager->hands[3].get_card(face, true));
+    const Running flight = show->reg_SPCard(shown, {0.1f, 0.05f, 0.1f}, true, 3, 0.2f);
+    driver.Frames(12);
+    EXPECT_FALSE(shown[2]->sprShadow->object->Active());
+    driver.Frames(20);
+    EXPECT_TRUE(flight.Done());
+    EXPECT_EQ(At(shown[2]->object->LocalPosition()), "20,-40");
+    EXPECT_EQ(manager->_check_zivized._nPattern, 0);
+    show->HideListSPReg(3);
+    driver.Frames(20);
+    EXPECT_EQ(shown[0]->spr->Alpha(), 0);
+}
+
+TEST_F(ZivizedCards, AtTheEndTheHandTurnsOverAndItsPenaltiesRedden) {
+    Give(0, "2D 7C 1S 7H");
+    const Running turned = manager->penaltySort(true);
+    driver.Frames(40);
+    EXPECT_TRUE(turned.Done());
+    EXPECT_EQ(Hand(), "7C 7H 1S 2D");
+    EXPECT_EQ(Card(0).spr->SpriteName(), "53");
+    EXPECT_FALSE(driver.CanTap("card0"));
+
+    // A card that nobody holds is passed over.
+    const CardList_01 held{.idxs = {7 + 13, 5, 7 + 26}};
+    const Running red = manager->CheckPenalty(held, PENALTY_COLOR_01::RED, 0.2f, 0.2f);
+    driver.Frames(10);
+    EXPECT_EQ(Card(1).spr->Tint(), Color{});
+    driver.Frames(20);
+    EXPECT_TRUE(red.Done());
+    for (const auto& [card, color] : {std::pair(1, PENALTY_COLOR_01::RED), {3, PENALTY_COLOR_01::RED}, {2, PENALTY_COLOR_01::WHITE}})
+        EXPECT_EQ(Card(card).spr->Tint(), Card_01::ColorOf(color));
+}
+
 // When each card left the deck: seat, number and time of the first ones.
 struct Deals : ZivizedCards {
     std::string FirstCards(size_t count) {

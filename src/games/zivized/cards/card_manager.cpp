@@ -335,6 +335,7 @@ bool CardManager_01::CardStateCheck(CARD_STATE_01 state) const {
 }
 
 Running CardManager_01::HandCardReturn() {
+    EndDrag();
     if (cardUp() < 1) return {};
     Running last;
     for (const auto& card : Own().lHand) {

@@ -73,6 +73,7 @@ void CardManager_01::OnCARDDOWN(Card_01* card) {
 }
 
 void CardManager_01::OnCARDMOVE() {
+    if (_bDrag && _pDrag->cardState != CARD_STATE_01::DRAG) EndDrag();  // it was taken away from the finger
     if (_pDrag && TakesTouches()) DragTo(Pointer());
 }
 
@@ -152,6 +153,7 @@ void CardManager_01::Drop(const Sprite* spr) {
     CardRefs& hand = Own().lHand;
     const Ref<Card_01> card = _pDrag;
     const int from = Own().FindIndex(card.get());
+    if (from < 0) return EndDrag();
     int to = spr == CardBackCol[0].get() ? -1 : static_cast<int>(hand.size()) - 1;
     if (const Card_01* below = Own().Find(spr)) to = Own().FindIndex(below);
     const bool first = hand.front()->object->LocalPosition().x > card->object->LocalPosition().x;

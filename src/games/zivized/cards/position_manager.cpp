@@ -5,8 +5,7 @@
 void PositionManager_01::Build() {
     Instance = this;
     P_Player = Layer({}, 10)->object;
-    P_Dummy = Layer({}, 20)->object;
-    P_Card = Layer({}, 30)->object;
+    P_Card = Layer({}, 20)->object;
     Position = Group({});
     const auto place = [this](std::array<Ref<Object>, kSeats>& anchors, const char* name,
                               const std::array<Vec2, kSeats>& at) {
@@ -14,6 +13,7 @@ void PositionManager_01::Build() {
     };
     {
         const auto in = In(P_Player.get());
+        P_Dummy = Group({});
         place(P_Seat, "P_Seat", {});
         place(tr_Pos, "tr_Pos", {{{80, -254}, {560, 60}, {0, 280}, {-560, 60}}});
         place(tr_TexturePos, "tr_TexturePos", {{{-547, -234}, {560, 60}, {0, 280}, {-560, 60}}});

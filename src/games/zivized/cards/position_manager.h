@@ -8,12 +8,11 @@ public:
     static constexpr int kSeats = 4;
     static inline Ref<PositionManager_01> Instance;
 
-    // From back to front: the hands and the plays, the deck of the deal, what flies.
-    FIELD(Object, P_Player);
-    FIELD(Object, P_Dummy);
-    FIELD(Object, P_Card);
+    FIELD(Object, P_Player);                 // all cards that lie
+    std::array<Ref<Object>, kSeats> P_Seat;  // in it: those of one seat
+    FIELD(Object, P_Dummy);                  // in it: the deck of the deal
+    FIELD(Object, P_Card);                   // above it: what flies
     FIELD(Object, Position);
-    std::array<Ref<Object>, kSeats> P_Seat;  // in P_Player: the cards of one seat
 
     std::array<Ref<Object>, kSeats> tr_Pos, tr_TexturePos, tr_GoldPos, tr_SPText, tr_rank;
     FIELD(Object, SummaryPos);
