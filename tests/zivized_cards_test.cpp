@@ -1,8 +1,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <sstream>
-
 #include "core/global_infos.h"
 #include "core/text_table.h"
 #include "engine/driver.h"
@@ -13,20 +11,13 @@
 #include "games/zivized/table_sounds.h"
 #include "net/sockets.h"
 #include "tests/loopback.h"
+#include "tests/zivized_deck.h"
 
 namespace {
 
 using enum CARD_STATE_01;
 using enum GAME_STEP_ZIVIZED;
 using testing::ElementsAre;
-
-CardList Read(const std::string& text) {
-    CardList cards;
-    std::istringstream in(text);
-    for (std::string word; in >> word;)
-        cards.push_back({std::stoi(word), static_cast<int>(std::string("DCHS").find(word.back())) + 1});
-    return cards;
-}
 
 std::string Told(const CardList& cards) {
     std::string all;
@@ -84,14 +75,14 @@ struct ZivizedCards : testing::Test {
     Hand_01& Own() { return manager->hands[0]; }
     Card_01& Card(int k) { return *manager->lCard[k]; }
     void Give(int seat, const std::string& cards, bool placed = true) {
-        const CardList faces = Read(cards);
+        const CardList faces = Deal(cards);
         for (const CardFace& face : faces) manager->hands[seat].add_card(face, placed, static_cast<int>(faces.size()));
         if (seat == 0) Own().EnableHandCard(true);
         driver.Frames(1);
     }
     Running Play(int seat, const std::string& cards, PT_ZIVIZED pattern, bool bPlay = true, int image = 0) {
         CardRefs play;
-        for (const CardFace& face : Read(cards)) play.push_back(manager->hands[seat].get_card(face, seat != 0));
+        for (const CardFace& face : Deal(cards)) play.push_back(manager->hands[seat].get_card(face, seat != 0));
         return show->reg_Card(play, static_cast<int>(pattern), image, {0.25f, 0.05f, 0.15f}, bPlay);
     }
     std::string Hand() { return Told(FacesOf(Own().lHand)); }
@@ -133,18 +124,40 @@ TEST_F(ZivizedCards, ClearedHalfWayACardStandsAtItsEndOneFrameLater) {
         Vec2 size;
         const char* sprite;
     } cases[] = {
-        {"move", 0, [](Card_01& card) { card.MoveTo({100, 50}, 0.5f, SELECT); }, "100,50", SELECT, {142, 196}, "3"},
-        {"play", 1,
+        {"move",
+         0,
          [](Card_01& card) {
-             card.MoveReg({.checkPoint = {10, 10}, .vEndPos = {20, -40}, .fRotate = 3, .cardScale = 0.3f,
-                           .DelayTime = 0.05f, .cardDown = 0.3f, .layer = 50});
+             card.MoveTo({100, 50}, 0.5f, SELECT);
          },
-         "20,-40", REG, {113, 156}, "4"},
-        {"play of another seat", 13,
+         "100,50",
+         SELECT,
+         {142, 196},
+         "3"},
+        {"play",
+         1,
          [](Card_01& card) {
-             card.MoveReg({.checkPoint = {10, 10}, .vEndPos = {20, -40}, .cardScale = 0.3f, .cardDown = 0.3f, .layer = 50});
+             card.MoveReg({.checkPoint = {10, 10},
+                           .vEndPos = {20, -40},
+                           .fRotate = 3,
+                           .cardScale = 0.3f,
+                           .DelayTime = 0.05f,
+                           .cardDown = 0.3f,
+                           .layer = 50});
          },
-         "20,-40", REG, {113, 156}, "5"},
+         "20,-40",
+         REG,
+         {113, 156},
+         "4"},
+        {"play of another seat",
+         13,
+         [](Card_01& card) {
+             card.MoveReg(
+                 {.checkPoint = {10, 10}, .vEndPos = {20, -40}, .cardScale = 0.3f, .cardDown = 0.3f, .layer = 50});
+         },
+         "20,-40",
+         REG,
+         {113, 156},
+         "5"},
         {"deal", 14, [](Card_01& card) { card.move_divide(0.5f, 0.1f, false); }, "534,-37", STOP, {85, 117}, "53"},
         {"own deal", 15, [](Card_01& card) { card.move_divide(0.5f, 0, true); }, "510,-27", STOP, {85, 117}, "7"}};
     for (const auto& one : cases) {
@@ -269,7 +282,8 @@ TEST_F(ZivizedCards, EachKindOfPlayHasItsEffect) {
         driver.Frames(60);
         std::string seen;
         for (const PlayEffect& effect : heard->effects)
-            seen += fmt::format("{} {} {} {:d} {:d}", effect.effect, effect.level, effect.scale, effect.pattern, effect.lastCard);
+            seen += fmt::format("{} {} {} {:d} {:d}", effect.effect, effect.level, effect.scale, effect.pattern,
+                                effect.lastCard);
         EXPECT_EQ(seen, one.effect);
         std::erase_if(heard->sounds, [](SOUNDIDX_01 sound) { return sound <= SOUNDIDX_01::GS_CARDMOVE_SP; });
         EXPECT_EQ(heard->sounds, one.sound ? std::vector{*one.sound} : std::vector<SOUNDIDX_01>{});
@@ -279,7 +293,7 @@ TEST_F(ZivizedCards, EachKindOfPlayHasItsEffect) {
 TEST_F(ZivizedCards, ASpecialHandStaysUntilItIsHidden) {
     Give(3, "3D 3D 3D");
     CardRefs shown;
-    for (const CardFace& face : Read("4S 4C 4D")) shown.push_back(manager->hands[3].get_card(face, true));
+    for (const CardFace& face : Deal("4S 4C 4D")) shown.push_back(manager->hands[3].get_card(face, true));
     const Running flight = show->reg_SPCard(shown, {0.1f, 0.05f, 0.1f}, true, 3, 0.2f);
     driver.Frames(12);
     EXPECT_FALSE(shown[2]->sprShadow->object->Active());
@@ -308,7 +322,8 @@ TEST_F(ZivizedCards, AtTheEndTheHandTurnsOverAndItsPenaltiesRedden) {
     EXPECT_EQ(Card(1).spr->Tint(), Color{});
     driver.Frames(20);
     EXPECT_TRUE(red.Done());
-    for (const auto& [card, color] : {std::pair(1, PENALTY_COLOR_01::RED), {3, PENALTY_COLOR_01::RED}, {2, PENALTY_COLOR_01::WHITE}})
+    for (const auto& [card, color] :
+         {std::pair(1, PENALTY_COLOR_01::RED), {3, PENALTY_COLOR_01::RED}, {2, PENALTY_COLOR_01::WHITE}})
         EXPECT_EQ(Card(card).spr->Tint(), Card_01::ColorOf(color));
 }
 
@@ -327,8 +342,7 @@ struct Deals : ZivizedCards {
         return order;
     }
     void GiveAll() {
-        for (int seat = 0; seat < 4; ++seat)
-            manager->hands[seat].lHand.clear(), Give(seat, "3D 4D 5C", false);
+        for (int seat = 0; seat < 4; ++seat) manager->hands[seat].lHand.clear(), Give(seat, "3D 4D 5C", false);
     }
 };
 
@@ -631,7 +645,8 @@ TEST_F(ZivizedCards, HandsLieInARowOrInFans) {
     EXPECT_EQ(positions.getCardPos(1, 6, 13).z, 270);
     EXPECT_EQ(At(positions.getCardPos(2, 6)), At(top + Vec3{0, -100}));
     EXPECT_EQ(positions.getCardPos(2, 0, 2).z, 172.5f);
-    for (const auto& [pos, card] : {std::pair(1, 13), {4, 0}}) EXPECT_EQ(positions.getCardPos(pos, card, 13), Card_01::kParked);
+    for (const auto& [pos, card] : {std::pair(1, 13), {4, 0}})
+        EXPECT_EQ(positions.getCardPos(pos, card, 13), Card_01::kParked);
     EXPECT_EQ(positions.getCardPos(-1, 0, 13), Vec3());
 }
 

@@ -1,9 +1,9 @@
-#include <sstream>
-
 #include "engine/input.h"
 #include "engine/window.h"
 #include "engine/world.h"
 #include "games/zivized/cards/play_show.h"
+#include "games/zivized/seats/result_num.h"
+#include "tests/zivized_deck.h"
 #include "tools/looks/looks.h"
 
 namespace {
@@ -16,13 +16,6 @@ struct Cloth : View {
     }
 };
 
-CardList Read(const std::string& text) {
-    CardList cards;
-    std::istringstream in(text);
-    for (std::string word; in >> word;) cards.push_back({std::stoi(word), static_cast<int>(std::string("DCHS").find(word.back())) + 1});
-    return cards;
-}
-
 CardManager_01& Seat(bool dealt) {
     Object* root = World::Find("UI Root");
     ADD(Cloth, root);
@@ -32,7 +25,7 @@ CardManager_01& Seat(bool dealt) {
     for (Hand_01& hand : manager->hands) {
         hand.szID = "player";
         hand.bPlaying = true;
-        for (const CardFace& face : hand.pos ? CardList(13) : Read("3D 4S 4H 5C 6D 7H 7S 9C 11D 12S 13H 1S 2C"))
+        for (const CardFace& face : hand.pos ? CardList(13) : Deal("3D 4S 4H 5C 6D 7H 7S 9C 11D 12S 13H 1S 2C"))
             hand.add_card(face, dealt, 13);
     }
     manager->table.gStep = GAME_STEP_ZIVIZED::IS_REG;
@@ -43,9 +36,9 @@ CardManager_01& Seat(bool dealt) {
 void Play(Driver& driver, int seat, const std::string& cards, PT_ZIVIZED pattern) {
     CardManager_01& manager = *CardManager_01::Instance;
     CardRefs play;
-    for (const CardFace& face : Read(cards)) play.push_back(manager.hands[seat].get_card(face, seat != 0));
+    for (const CardFace& face : Deal(cards)) play.push_back(manager.hands[seat].get_card(face, seat != 0));
     PlayShow_01::Instance->reg_Card(play, static_cast<int>(pattern), 0, {0.25f, 0.05f, 0.15f}, true);
-    driver.Run(1);
+    driver.Run(0.7);
     if (seat) manager.MoveSortOther(seat, manager.hands[seat].lHand);
 }
 
@@ -74,8 +67,14 @@ void Flight(Driver& driver) {
     driver.Run(0.2);
     CardManager_01& manager = *CardManager_01::Instance;
     CardRefs play;
-    for (const CardFace& face : Read("8S 9H 10C 11C 12D")) play.push_back(manager.hands[2].get_card(face, true));
+    for (const CardFace& face : Deal("8S 9H 10C 11C 12D")) play.push_back(manager.hands[2].get_card(face, true));
     PlayShow_01::Instance->reg_Card(play, 4, 0, {0.25f, 0.1f, 0.25f}, true);
+}
+
+void Royal(Driver& driver) {
+    Seat(true);
+    driver.Run(0.2);
+    Play(driver, 2, "10S JS QS KS AS", PT_ZIVIZED::PT_ROYAL_SF);
 }
 
 void Dealing(Driver&) { Seat(false).DivideStart(4, 0.3f, 0.04f); }
@@ -100,8 +99,23 @@ void Notice(Driver& driver) {
     driver.Tap("card3");
 }
 
-const Looks zivized{{"zivized_cards_trick", Trick, 0.3},     {"zivized_cards_five", Five, 0.5},
-                    {"zivized_cards_flight", Flight, 0.45},  {"zivized_cards_deal", Dealing, 1.2},
-                    {"zivized_cards_drag", Dragged, 0},      {"zivized_cards_notice", Notice, 0.5}};
+// What each seat won or lost.
+void Results(Driver&) {
+    struct Screen : Cloth {
+        void OnStart() override {
+            for (const auto& [x, amount] :
+                 {std::pair(-420.f, 1'250), {-140.f, -75}, {140.f, -250}, {420.f, 123'456'700}}) {
+                auto* number = Group({x, 0})->Add<ResultNum>();
+                number->ResultNumSet(0.3f, 0, amount);
+            }
+        }
+    };
+    ADD(Screen, World::Find("UI Root"));
+}
+
+const Looks zivized{{"zivized_cards_trick", Trick, 0.3},    {"zivized_cards_five", Five, 0.5},
+                    {"zivized_cards_flight", Flight, 0.45}, {"zivized_cards_deal", Dealing, 1.2},
+                    {"zivized_cards_royal", Royal, 0},      {"zivized_cards_drag", Dragged, 0},
+                    {"zivized_cards_notice", Notice, 0.5},  {"zivized_results", Results, 0.6}};
 
 }  // namespace

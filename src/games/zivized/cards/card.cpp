@@ -179,9 +179,7 @@ void Card_01::ChangeParent(bool bChange) {
     sprShadow->object->SetActive(false);
 }
 
-void Card_01::ChangeParentStack(bool bChange) {
-    Join(bChange ? PositionManager_01::Instance->P_Player.get() : Home());
-}
+void Card_01::ChangeParentStack(bool bChange) { Join(bChange ? PositionManager_01::Instance->P_Player.get() : Home()); }
 
 Running Card_01::CardUp() {
     if (cardState == CARD_STATE_01::SELECT) return {};

@@ -176,9 +176,8 @@ void CardManager_01::Lead(CardRefs& cards, const CardList& leading) const {
         const auto found = std::find_if(next, cards.end(), [&](const auto& card) { return card->Face() == face; });
         if (found != cards.end()) std::iter_swap(next++, found);
     }
-    std::stable_sort(next, cards.end(), [&](const auto& a, const auto& b) {
-        return _check_zivized.rank.Less(a->Face(), b->Face());
-    });
+    std::stable_sort(next, cards.end(),
+                     [&](const auto& a, const auto& b) { return _check_zivized.rank.Less(a->Face(), b->Face()); });
 }
 
 void CardManager_01::Sort(SORT_STATE_01 nType, CardRefs& cards) {
@@ -192,16 +191,19 @@ void CardManager_01::Sort(SORT_STATE_01 nType, CardRefs& cards) {
     _nSort_Type = nType;
     const RankOrder high;
     switch (nType) {
-        case SORT_JOKBO: return Lead(cards, grouped);
-        case SORT_NO: return Lead(cards, {});
+        case SORT_JOKBO:
+            return Lead(cards, grouped);
+        case SORT_NO:
+            return Lead(cards, {});
         case SORT_NUMBER:
-            std::ranges::stable_sort(
-                cards, [&](const auto& a, const auto& b) { return high.Less(a->Face(), b->Face()); });
+            std::ranges::stable_sort(cards,
+                                     [&](const auto& a, const auto& b) { return high.Less(a->Face(), b->Face()); });
             break;
         case SORT_TYPE:
             std::ranges::stable_sort(cards, {}, [](const auto& card) { return card->Type(); });
             break;
-        case SORT_SWAP: break;
+        case SORT_SWAP:
+            break;
     }
 }
 

@@ -32,8 +32,9 @@ void Card_01::EndRoutines() {
 }
 
 Card_01::Course Card_01::CourseTo(Vec3 to, float toAngle, float scale) const {
-    return {object->LocalPosition(),           to, Half(object->LocalAngles().z), toAngle, static_cast<int>(scale * kWidth),
-            static_cast<int>(scale * kHeight)};
+    return {object->LocalPosition(),          to,
+            Half(object->LocalAngles().z),    toAngle,
+            static_cast<int>(scale * kWidth), static_cast<int>(scale * kHeight)};
 }
 
 // The size closes in on its end faster than the place does.
@@ -97,9 +98,7 @@ Routine Card_01::Glide(Vec3 to, float angle, float scale, TimeContainer t) {
     co_await Over(t, t->time, [&](float share) { Follow(course, share, share); });
 }
 
-Running Card_01::GatherTarget(float time, Vec3 centerPos) {
-    return Travel(GatherRoutine(centerPos, Timer(time)));
-}
+Running Card_01::GatherTarget(float time, Vec3 centerPos) { return Travel(GatherRoutine(centerPos, Timer(time))); }
 
 Routine Card_01::GatherRoutine(Vec3 center, TimeContainer t) {
     constexpr float kEnd = 270;
@@ -204,9 +203,7 @@ Routine Card_01::OpenLater(TimeContainer wait, float delay, Call callback) {
     callback();
 }
 
-Running Card_01::AlphaOnOff(bool bOnOff, TimeContainer t) {
-    return CC::AlphaTween(spr, !bOnOff, bOnOff, std::move(t));
-}
+Running Card_01::AlphaOnOff(bool bOnOff, TimeContainer t) { return CC::AlphaTween(spr, !bOnOff, bOnOff, std::move(t)); }
 
 Running Card_01::ShowTimes(Ref<Label> label, bool on, int num, TimeContainer t) {
     label->SetText("x" + std::to_string(num));

@@ -5,8 +5,8 @@
 // What the cards know of the table around them. Whoever runs the table keeps it up to date.
 struct CardTable {
     GAME_STEP_ZIVIZED gStep = GAME_STEP_ZIVIZED::IS_STOP;
-    bool _bAuto = false;   // the computer plays for the player
-    int sunIdx = -1;       // the seat that leads; none before it was drawn for
+    bool _bAuto = false;  // the computer plays for the player
+    int sunIdx = -1;      // the seat that leads; none before it was drawn for
     int nMaxPeople = 4;
     bool CheckDuel = false;
     std::array<bool, 5> jackpotAces{};    // by suit: that ace shows its jackpot face

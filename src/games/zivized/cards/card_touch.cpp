@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr float kDragSensitive = 25;                                             // pixels
+constexpr float kDragSensitive = 25;                                                      // pixels
 constexpr float kDragLeft = -380, kDragRight = 540, kDragTop = -100, kDragBottom = -450;  // layout units
 constexpr float kSwipe = 100;
 // A dragged card hangs over the finger, so that it is seen.

@@ -1,5 +1,6 @@
 #include "games/zivized/cards/play_show.h"
 
+#include <optional>
 #include <random>
 
 #include "games/zivized/table_sounds.h"
@@ -92,7 +93,8 @@ void PlayShow_01::ShowEffect(const CardRefs& play, int nPattern, int imageIdx, c
         effect.level = (imageIdx - static_cast<int>(REG_SP_1CARD_1)) / 3;
     } else if (!IsIn(imageIdx, REG_ONECARD, REG_SP_STCARD_3)) {
         return;
-    } else if (const PT_ZIVIZED pattern{nPattern}; play.size() == 5 && pattern >= PT_STRAIGHT && pattern <= PT_NORMAL_SF) {
+    } else if (const PT_ZIVIZED pattern{nPattern};
+               play.size() == 5 && pattern >= PT_STRAIGHT && pattern <= PT_NORMAL_SF) {
         effect.level = pattern == PT_NORMAL_SF ? 3 : pattern >= PT_FULLHOUSE ? 2 : 1;
         effect.scale = 1.5f;
     } else {
@@ -108,43 +110,49 @@ Routine PlayShow_01::EffectAfter(float seconds) {
 
 void PlayShow_01::_effOn() {
     using enum SOUNDIDX_01;
+    struct Look {
+        std::optional<SOUNDIDX_01> sound;
+        const char* frames = nullptr;  // of the burst of light over the play
+        int last = 0;
+        Vec2 size = {};
+    };
+    const Look sparkles{GS_TRIPLE, "EFFECT_TITLE_", 6, {420, 110}}, rays{GS_STRAIGHT, "LIGHT_ROTATE_", 5, {260, 260}},
+        blast{GS_3PAIR, "last_effect_", 5, {260, 260}};
     const CHECK_ZIVIZED_01& checker = CardManager_01::Instance->_check_zivized;
+    Look look;
     switch (PT_ZIVIZED{checker._nPattern}) {
         case PT_SINGLE:
-            if (checker._nNoT == kTwo) Announce(GS_2);
+            if (checker._nNoT == kTwo) look.sound = GS_2;
             break;
         case PT_PAIR:
-            Announce(GS_PAIR);
+            look.sound = GS_PAIR;
             break;
         case PT_TRIPLE:
-            Announce(GS_TRIPLE);
-            Start(Burst("EFFECT_TITLE_", 6, {420, 110}));
+            look = sparkles;
             break;
         case PT_FLUSH:
-            Announce(GS_STRAIGHT);
-            Start(Burst("EFFECT_TITLE_", 6, {420, 110}));
+            (look = sparkles).sound = GS_STRAIGHT;
             break;
         case PT_STRAIGHT:
         case PT_FULLHOUSE:
-            Announce(GS_STRAIGHT);
-            Start(Burst("LIGHT_ROTATE_", 5, {260, 260}));
+            look = rays;
             break;
         case PT_QUADRUPLE:
-            Announce(GS_STRAIGHT);
-            Start(Burst("last_effect_", 5, {260, 260}));
+            (look = blast).sound = GS_STRAIGHT;
             break;
         case PT_NORMAL_SF:
         case PT_ROYAL_SF:
-            Announce(GS_3PAIR);
-            Start(Burst("last_effect_", 5, {260, 260}));
+            look = blast;
             break;
         case PT_STRAIGHT13:
         case PT_STRAIGHT13_FLUSH:
-            Announce(GS_3PAIR);
+            look.sound = GS_3PAIR;
             break;
         default:
             break;
     }
+    if (look.sound) Announce(*look.sound);
+    if (look.frames) Start(Burst(look.frames, look.last, look.size));
 }
 
 Routine PlayShow_01::Burst(std::string frames, int last, Vec2 size) {
