@@ -648,6 +648,14 @@ TEST_F(ZivizedCards, HandsLieInARowOrInFans) {
     for (const auto& [pos, card] : {std::pair(1, 13), {4, 0}})
         EXPECT_EQ(positions.getCardPos(pos, card, 13), Card_01::kParked);
     EXPECT_EQ(positions.getCardPos(-1, 0, 13), Vec3());
+
+    // The duel gathers the other hand beside its anchor.
+    Give(2, "3D 4D");
+    const Running gathered = manager->GatherStart(0.2f);
+    driver.Frames(15);
+    EXPECT_TRUE(gathered.Done());
+    EXPECT_EQ(At(Card(27).object->LocalPosition()), At(top + Vec3{-100, 0}));
+    EXPECT_EQ(Card(27).object->LocalAngles().z, 270);
 }
 
 }  // namespace

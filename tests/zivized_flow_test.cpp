@@ -48,6 +48,13 @@ TEST_F(ZivizedFlow, TheTableReadsBothServersAlike) {
     duel.nTABLECARDSCORE = 5;
     EXPECT_EQ(read("40", duel).lUSERSTATE[0].nTOT_REGSCORE, 70);
     EXPECT_EQ(read("40", duel).nTABLECARDSCORE, 5);
+
+    cGlobalInfos::SetGameCode("41");
+    ByteBuffer body;
+    R_41_CARDOPEN open;
+    open.lUSER.push_back({.lPENALTY = {{9, 2, {{51}}}}});
+    open.get(body);
+    EXPECT_EQ(ReadFromTable<zivized::R_CARDOPEN>(body).lUSER.at(0).lPENALTY.at(0).lCARDS.at(0).nCARD_IDX, 51);
 }
 
 TEST_F(ZivizedFlow, RequestsRunOneAfterTheOtherAndOnceEach) {

@@ -157,7 +157,7 @@ void Card_01::CardRefresh() {
         case CARD_STATE_01::SELECT:
         case CARD_STATE_01::DRAG:
         case CARD_STATE_01::MOVE:
-            EnableCollider(true);
+            EnableCollider(!Manager().table._bAuto);
             cardState = CARD_STATE_01::STOP;
             break;
         case CARD_STATE_01::CLEAR:
