@@ -1,27 +1,13 @@
 #include <gtest/gtest.h>
 
-#include <map>
 #include <random>
-#include <sstream>
 
 #include "games/zivized/cards/checker.h"
+#include "tests/zivized_deck.h"
 
 namespace {
 
 using enum PT_ZIVIZED;
-
-// "10H 2D": numbers or A J Q K, then Diamond, Club, Heart or Spade.
-CardList Deal(const std::string& text) {
-    CardList cards;
-    std::istringstream in(text);
-    for (std::string word; in >> word;) {
-        static const std::map<char, int> faces{{'A', 1}, {'J', 11}, {'Q', 12}, {'K', 13}};
-        const auto face = faces.find(word[0]);
-        cards.push_back({face != faces.end() ? face->second : std::stoi(word),
-                         static_cast<int>(std::string("DCHS").find(word.back())) + 1});
-    }
-    return cards;
-}
 
 struct Rules : testing::Test {
     CHECK_ZIVIZED_01 checker;

@@ -9,7 +9,7 @@ using enum PT_ZIVIZED;
 // The cards of the first one's number, and the others.
 std::pair<CardList, CardList> SplitByFirst(const CardList& cards) {
     CardList same, others;
-    for (const CardValue& card : cards) (card.No == cards.front().No ? same : others).push_back(card);
+    for (const CardFace& card : cards) (card.No == cards.front().No ? same : others).push_back(card);
     return {same, others};
 }
 
@@ -38,7 +38,7 @@ CardList CHECK_ZIVIZED_01::SortCards(CardList cards) const {
     return cards;
 }
 
-CardValue CHECK_ZIVIZED_01::GetMostCard(const CardList& cards) const {
+CardFace CHECK_ZIVIZED_01::GetMostCard(const CardList& cards) const {
     if (cards.empty()) return {};
     return *std::max_element(cards.begin(), cards.end(), [&](const auto& a, const auto& b) { return rank.Less(a, b); });
 }
@@ -78,19 +78,19 @@ bool CHECK_ZIVIZED_01::is_Regist(const CardList& cards) const {
 }
 
 // The card by which a play is compared with others of its kind.
-CardValue CHECK_ZIVIZED_01::KeyCard(const CardList& cards, PT_ZIVIZED pattern) const {
+CardFace CHECK_ZIVIZED_01::KeyCard(const CardList& cards, PT_ZIVIZED pattern) const {
     if (cards.empty()) return {};
     if (pattern != PT_FULLHOUSE && pattern != PT_QUADRUPLE) return GetMostCard(cards);
     const auto [same, others] = SplitByFirst(cards);
     return same.size() > others.size() ? same.front() : others.front();
 }
 
-bool CHECK_ZIVIZED_01::BeatsTable(const CardValue& card) const {
+bool CHECK_ZIVIZED_01::BeatsTable(const CardFace& card) const {
     return rank(card) != _nNoT ? rank(card) > _nNoT : card.Type > _nType;
 }
 
 bool CHECK_ZIVIZED_01::NumCheck(const CardList& cards, PT_ZIVIZED pattern) const {
-    const CardValue key = KeyCard(cards, pattern);
+    const CardFace key = KeyCard(cards, pattern);
     if (pattern == PT_SINGLE && LastCardRule() && key != GetMostCard(ownHand())) return false;
     if (pattern == PT_FLUSH && key.Type != _nType) return key.Type > _nType;
     return BeatsTable(key);
@@ -98,7 +98,7 @@ bool CHECK_ZIVIZED_01::NumCheck(const CardList& cards, PT_ZIVIZED pattern) const
 
 void CHECK_ZIVIZED_01::Record(const CardList& cards, int nPattern) {
     if (cards.empty()) return;
-    const CardValue key = KeyCard(cards, PT_ZIVIZED{nPattern});
+    const CardFace key = KeyCard(cards, PT_ZIVIZED{nPattern});
     _nPattern = nPattern;
     _nNo = key.No;
     _nNoT = rank(key);

@@ -3,25 +3,8 @@
 #include <functional>
 #include <vector>
 
-#include "games/zivized/cards/card_value.h"
-
-// What a set of cards forms. Servers send the same numbers with each play.
-enum class PT_ZIVIZED {
-    PT_NULL,
-    PT_SINGLE,
-    PT_PAIR,
-    PT_TRIPLE,
-    PT_STRAIGHT,
-    PT_STRAIGHT_MT,
-    PT_FLUSH,
-    PT_FULLHOUSE,
-    PT_QUADRUPLE,
-    PT_NORMAL_SF,
-    PT_ROYAL_SF,
-    PT_STRAIGHT13,
-    PT_STRAIGHT13_FLUSH,
-    PT_MAX
-};
+#include "games/zivized/cards/card_face.h"
+#include "protocol/room/zivized.h"
 
 struct stPATTERN_01 {
     CardList lCard;
@@ -69,11 +52,11 @@ public:
     // Fills m_vtResultCard with a play for this table; PT_NULL, and no cards, when there is none.
     PT_ZIVIZED GetAutoJokbo();
     CardList SortCards(CardList cards) const;
-    CardValue GetMostCard(const CardList& cards) const;
+    CardFace GetMostCard(const CardList& cards) const;
 
 private:
-    CardValue KeyCard(const CardList& cards, PT_ZIVIZED pattern) const;
-    bool BeatsTable(const CardValue& card) const;
+    CardFace KeyCard(const CardList& cards, PT_ZIVIZED pattern) const;
+    bool BeatsTable(const CardFace& card) const;
     bool LastCardRule() const { return someoneHoldsOneCard() && !isDuel(); }
     CardList Run(const CardList& sorted, size_t start, bool oneSuit, const CardList* placed) const;
     CardList SameSuit(const CardList& sorted, size_t start, const CardList* placed) const;

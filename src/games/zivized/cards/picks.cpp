@@ -9,7 +9,7 @@ namespace {
 using enum PT_ZIVIZED;
 constexpr size_t kFive = 5, kEnough = 3;
 
-bool Holds(const CardList& cards, const CardValue& card) {
+bool Holds(const CardList& cards, const CardFace& card) {
     return std::find(cards.begin(), cards.end(), card) != cards.end();
 }
 
@@ -37,7 +37,7 @@ CardList First(const CardList& cards, size_t count) {
 CardList CHECK_ZIVIZED_01::Run(const CardList& sorted, size_t start, bool oneSuit, const CardList* placed) const {
     CardList run{sorted[start]};
     for (size_t i = start; i-- > 0 && run.size() < kFive;) {
-        const CardValue& card = sorted[i];
+        const CardFace& card = sorted[i];
         if (rank(card, true) != rank(run.back(), true) - 1 || (oneSuit && card.Type != run.back().Type)) continue;
         if (!placed || !Holds(*placed, card)) run.push_back(card);
     }

@@ -1,0 +1,39 @@
+#pragma once
+#include "ui/view.h"
+
+// The layers of the table in which cards lie, and where things belong. Seats run from the own one at the bottom to the
+// right, the top and the left. All layers share one origin.
+class PositionManager_01 : public View {
+public:
+    static constexpr int kSeats = 4;
+    static inline Ref<PositionManager_01> Instance;
+
+    FIELD(Object, P_Player);                 // all cards that lie
+    std::array<Ref<Object>, kSeats> P_Seat;  // in it: those of one seat
+    FIELD(Object, P_Dummy);                  // in it: the deck of the deal
+    FIELD(Object, P_Card);                   // above it: what flies
+    FIELD(Object, Position);
+
+    std::array<Ref<Object>, kSeats> tr_Pos, tr_TexturePos, tr_GoldPos, tr_SPText, tr_rank;
+    FIELD(Object, SummaryPos);
+    FIELD(Object, tr_Round);
+    FIELD(Object, tr_AntiEffStart);
+    FIELD(Object, tr_AntiEffEnd);
+    // Flights bend through these: to the right, below, to the left, above, and the middle.
+    std::array<Ref<Object>, 5> vBezierPoint;
+
+    Object* GetPos(int posNum) const { return tr_Pos.at(posNum).get(); }
+    // Where a card of a hand lies, and as `z` the angle by which its top leans clockwise.
+    Vec3 getCardPos(int pos, int nowNum, int totalNum) const;
+    // The same while a full hand is dealt.
+    Vec3 getCardPos(int pos, int cardnum) const { return getCardPos(pos, cardnum, 13); }
+    Vec3 GetTextureGlobalPos(int posNum) const { return tr_TexturePos.at(posNum)->Position(); }
+    Vec3 GetSPTextPos(int posNum) const { return tr_SPText.at(posNum)->LocalPosition(); }
+    Vec3 GetRankPos(int posNum) const { return tr_rank.at(posNum)->LocalPosition(); }
+    float GetSummaryPosY() const { return SummaryPos->LocalPosition().y; }
+    // The ante's effect runs along the label that tells the ante.
+    void SetAntiEff(Vec3 label);
+
+protected:
+    void Build() override;
+};

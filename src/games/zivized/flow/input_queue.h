@@ -1,0 +1,23 @@
+#pragma once
+#include <deque>
+
+#include "engine/world.h"
+
+// What the player asked for at the table runs one after the other. Asking again for what waits or runs does nothing.
+class InputQueue : public MonoSingleton<InputQueue> {
+public:
+    void Enqueue(Routine routine, std::string id);
+
+    void OnHide() override;
+
+private:
+    struct Asked {
+        Routine routine;
+        std::string id;
+    };
+    Routine Work();
+
+    std::deque<Asked> m_queue;
+    std::string running_;
+    bool isPlay = false;
+};

@@ -1,0 +1,76 @@
+#include "games/zivized/seats/result_num.h"
+
+#include <algorithm>
+
+#include "core/global_functions.h"
+#include "games/zivized/table_sounds.h"
+#include "ui/money_roll.h"
+
+namespace {
+constexpr int kNarrowest = 200, kMargin = 36, kHeight = 56;
+constexpr Color kWon = Style::kGold, kLost = Color::Hex(0xC9D4DC);
+}  // namespace
+
+void ResultNum::Build() {
+    sprBack = Image({}, "PLATE_DARK", {kNarrowest, kHeight});
+    resultLabel = Text({}, kNarrowest, {}, Style::kMoney);
+    resultLabel->SetFlow(Label::Flow::kFree);
+    resultLabel->SetEffect(Style::kInk, 2);
+    Clear();
+}
+
+void ResultNum::ResultNumSet(float m_time, float m_delay, int64_t m_money) {
+    resultLabel->SetTint(m_money > 0 ? kWon : kLost);
+    RollTo(m_money, m_time, m_delay);
+}
+
+void ResultNum::ResultNumAdd(float m_time, float m_delay, int64_t m_money, bool m_spJokbo) {
+    if (m_spJokbo) Announce(CoinShower{true});
+    RollTo(amount_ + m_money, m_time, m_delay);
+}
+
+void ResultNum::RollTo(int64_t amount, float time, float delay) {
+    const bool loud = std::exchange(amount_, amount) != amount;
+    rolling_.Stop();
+    rolling_ = Start(Roll(loud, time, delay));
+}
+
+Routine ResultNum::Roll(bool loud, float time, float delay) {
+    co_await Seconds(delay);
+    if (loud) Announce(SOUNDIDX_01::GS_RESULT_MONEY);
+    // The plate has room for the whole number from the beginning.
+    const std::string before = resultLabel->Text();
+    resultLabel->SetText(StringExtender::ToStringResultType(amount_));
+    sprBack->SetWidth(std::max(kNarrowest, static_cast<int>(resultLabel->PrintedSize().x) + kMargin));
+    resultLabel->SetText(before);
+    resultLabel->object->SetActive(true);
+    sprBack->object->SetActive(true);
+    StringExtender::SetNumberTween(resultLabel, amount_, time, StringExtender::ToStringResultType, _shift);
+    co_await Seconds(time);
+    Announce(CoinShower{false});
+}
+
+void ResultNum::Clear() {
+    rolling_.Stop();
+    resultLabel->StopAll();
+    resultLabel->SetText("");
+    resultLabel->object->SetLocalPosition({});
+    resultLabel->object->SetActive(false);
+    sprBack->object->SetActive(false);
+    amount_ = 0;
+}
+
+void ResultNum::labelSet(int64_t startMoney, int64_t endMoney) {
+    if (startMoney != -1) startLbMoney = startMoney;
+    endLbMoney = endMoney;
+}
+
+Running ResultNum::labelRolling(Ref<Label> label, float time, float delay) {
+    return Start(RollLabel(std::move(label), startLbMoney, endLbMoney, time, delay));
+}
+
+Routine ResultNum::RollLabel(Ref<Label> label, int64_t from, int64_t to, float time, float delay) {
+    co_await Seconds(delay);
+    co_await RollMoney(label, from, to, time);
+    label->SetText(cGlobalFunctions::GetMoneyString(to));
+}

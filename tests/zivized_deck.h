@@ -1,0 +1,17 @@
+#pragma once
+#include <sstream>
+
+#include "games/zivized/cards/card_face.h"
+
+// "10H 2D": numbers or A J Q K, then Diamond, Club, Heart or Spade.
+inline CardList Deal(const std::string& text) {
+    CardList cards;
+    std::istringstream in(text);
+    for (std::string word; in >> word;) {
+        const size_t face = std::string("AJQK").find(word[0]);
+        constexpr int kFaces[] = {1, 11, 12, 13};
+        cards.push_back({face == std::string::npos ? std::stoi(word) : kFaces[face],
+                         static_cast<int>(std::string("DCHS").find(word.back())) + 1});
+    }
+    return cards;
+}

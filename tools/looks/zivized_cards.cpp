@@ -1,0 +1,121 @@
+#include "engine/input.h"
+#include "engine/window.h"
+#include "engine/world.h"
+#include "games/zivized/cards/play_show.h"
+#include "games/zivized/seats/result_num.h"
+#include "tests/zivized_deck.h"
+#include "tools/looks/looks.h"
+
+namespace {
+
+// The cards of a table, with nothing around them but the cloth.
+struct Cloth : View {
+    void Build() override {
+        object->Add<Panel>();
+        Photo({}, {1280, 720}, "Textures/TABLE_41");
+    }
+};
+
+CardManager_01& Seat(bool dealt) {
+    Object* root = World::Find("UI Root");
+    ADD(Cloth, root);
+    Object* cards = Object::Make("cards", root);
+    auto* manager = cards->Add<CardManager_01>();
+    cards->Add<PlayShow_01>();
+    for (Hand_01& hand : manager->hands) {
+        hand.szID = "player";
+        hand.bPlaying = true;
+        for (const CardFace& face : hand.pos ? CardList(13) : Deal("3D 4S 4H 5C 6D 7H 7S 9C 11D 12S 13H 1S 2C"))
+            hand.add_card(face, dealt, 13);
+    }
+    manager->table.gStep = GAME_STEP_ZIVIZED::IS_REG;
+    manager->hands[0].EnableHandCard(dealt);
+    return *manager;
+}
+
+void Play(Driver& driver, int seat, const std::string& cards, PT_ZIVIZED pattern) {
+    CardManager_01& manager = *CardManager_01::Instance;
+    CardRefs play;
+    for (const CardFace& face : Deal(cards)) play.push_back(manager.hands[seat].get_card(face, seat != 0));
+    PlayShow_01::Instance->reg_Card(play, static_cast<int>(pattern), 0, {0.25f, 0.05f, 0.15f}, true);
+    driver.Run(0.7);
+    if (seat) manager.MoveSortOther(seat, manager.hands[seat].lHand);
+}
+
+void Trick(Driver& driver) {
+    Seat(true);
+    driver.Run(0.2);
+    Play(driver, 1, "3S 3H", PT_ZIVIZED::PT_PAIR);
+    Play(driver, 2, "5S 5H", PT_ZIVIZED::PT_PAIR);
+    Play(driver, 3, "8S 8H", PT_ZIVIZED::PT_PAIR);
+    for (const char* card : {"card5", "card6"}) {
+        driver.Tap(card);
+        driver.Run(0.2);
+    }
+}
+
+void Five(Driver& driver) {
+    Seat(true);
+    driver.Run(0.2);
+    Play(driver, 2, "8S 9H 10C 11C 12D", PT_ZIVIZED::PT_STRAIGHT);
+    Play(driver, 0, "9C 11D 12S 13H 1S", PT_ZIVIZED::PT_FLUSH);
+    CardManager_01::Instance->PlayAccepted();
+}
+
+void Flight(Driver& driver) {
+    Seat(true);
+    driver.Run(0.2);
+    CardManager_01& manager = *CardManager_01::Instance;
+    CardRefs play;
+    for (const CardFace& face : Deal("8S 9H 10C 11C 12D")) play.push_back(manager.hands[2].get_card(face, true));
+    PlayShow_01::Instance->reg_Card(play, 4, 0, {0.25f, 0.1f, 0.25f}, true);
+}
+
+void Royal(Driver& driver) {
+    Seat(true);
+    driver.Run(0.2);
+    Play(driver, 2, "10S JS QS KS AS", PT_ZIVIZED::PT_ROYAL_SF);
+}
+
+void Dealing(Driver&) { Seat(false).DivideStart(4, 0.3f, 0.04f); }
+
+void Dragged(Driver& driver) {
+    Seat(true);
+    driver.Run(0.2);
+    const auto point = [](float x, float y) { Input::MovePointer(Window::ToPixels({x / 360, y / 360})); };
+    point(-80, -240);
+    Input::PressPointer();
+    driver.Frames(2);
+    point(300, -250);
+    driver.Frames(2);
+    Input::ReleasePointer();  // seen by the next picture's stage
+}
+
+// Whoever raises one card while another player holds only one more.
+void Notice(Driver& driver) {
+    CardManager_01& manager = Seat(true);
+    while (manager.hands[1].lHand.size() > 1) manager.hands[1].get_card({}, true)->Park();
+    driver.Run(0.2);
+    driver.Tap("card3");
+}
+
+// What each seat won or lost.
+void Results(Driver&) {
+    struct Screen : Cloth {
+        void OnStart() override {
+            for (const auto& [x, amount] :
+                 {std::pair(-420.f, 1'250), {-140.f, -75}, {140.f, -250}, {420.f, 123'456'700}}) {
+                auto* number = Group({x, 0})->Add<ResultNum>();
+                number->ResultNumSet(0.3f, 0, amount);
+            }
+        }
+    };
+    ADD(Screen, World::Find("UI Root"));
+}
+
+const Looks zivized{{"zivized_cards_trick", Trick, 0.3},    {"zivized_cards_five", Five, 0.5},
+                    {"zivized_cards_flight", Flight, 0.45}, {"zivized_cards_deal", Dealing, 1.2},
+                    {"zivized_cards_royal", Royal, 0},      {"zivized_cards_drag", Dragged, 0},
+                    {"zivized_cards_notice", Notice, 0.5},  {"zivized_results", Results, 0.6}};
+
+}  // namespace
