@@ -1,0 +1,105 @@
+// The client from its first start to a room and back, before the practice server, by taps alone.
+#include "server/practice_server.h"
+#include "tests/login_fixture.h"
+
+namespace {
+
+using enum LTEXTUIIDX;
+
+struct RoadTest : LoginStage {
+    PracticeServer server{{0, Resources::Shipped()}};
+    std::string ConfigurationPage() const override { return server.WebAddress("/baseinfo.html?debug="); }
+
+    void SignUp() {
+        OpenLogin();
+        driver.Tap("OnSignUp");
+        driver.Run(0.5);
+        Fill("m_inputID", "player1");
+        Fill("m_inputPW#1", "secret");
+        Fill("m_inputPWConfirm", "secret");
+        Fill("m_inputEmail", "player@example.com");
+        driver.Tap("m_btnOK");
+        SolveCaptcha();
+        ExpectBox(TextOf(M_REGIST_ACCOUNT_RESULT_0) + " [player@example.com].");
+    }
+    void EnterLobby() {
+        driver.Wait("m_OtherGame", kPatience);
+        driver.Tap("m_OtherGame");
+        driver.Wait("OnOK", kPatience);
+        driver.Run(0.5);
+        driver.Tap("OnOK");
+        ExpectBox(M_ASSETBULDLE_DOWNLOAD_COMPLETE, "m_btnYes");
+        driver.Wait("OnRoomList", kPatience);
+    }
+    // The table is not what this road is about: a bare one stands in for it.
+    void PlayAndReturn(const char* tap) {
+        World::AddScene("Game41", [] {});
+        driver.Tap(tap);
+        WaitFor([] { return World::CurrentScene() == "Game41"; });
+        EXPECT_TRUE(SubGameSocket::isActive);
+        SubGameSocket::End();
+        World::Load("Lobby");
+        driver.Wait("OnRoomList", kPatience);
+        driver.Run(1);
+    }
+};
+
+TEST_F(RoadTest, FromTheFirstStartToARoomAndBack) {
+    SignUp();
+    driver.Wait("m_OtherGame", kPatience);
+    StartClient();  // signs in by itself
+    EnterLobby();
+
+    PlayAndReturn("OnEntyBtnLevel#1");
+    driver.Tap("OnRoomList");
+    driver.Run(1);
+    const auto rooms = [this] {
+        return std::ranges::count_if(driver.Names(), [](const auto& one) { return one.name.starts_with("Item"); });
+    };
+    const auto all = rooms();
+    driver.Tap("OnAnti");
+    driver.Run(0.5);
+    EXPECT_GT(rooms(), 0);
+    EXPECT_LT(rooms(), all);
+    driver.Tap("OnMakeRoom");
+    driver.Run(1);
+    PlayAndReturn("OnOK");
+
+    driver.Tap("OnExitLobby");
+    driver.Wait("m_OtherGame", kPatience);
+    driver.Run(5);
+    driver.Key("back");
+    driver.Run(0.5);
+    driver.Tap("m_btnYes");
+    driver.Wait("OnLogin", kPatience);
+    EXPECT_FALSE(GameSocket::isActive);
+}
+
+TEST_F(RoadTest, ALostConnectionIsTakenUpAgainWhereThePlayerStands) {
+    SignUp();
+    EnterLobby();
+    server.Wish("drop");
+    driver.Tap("OnRoomList");
+    driver.Wait("btnOk", kPatience);
+    driver.Run(0.5);
+    driver.Tap("btnOk");
+    driver.Run(3);
+    driver.Wait("OnRoomList", kPatience);
+    EXPECT_EQ(World::CurrentScene(), "Lobby");
+    driver.Tap("OnRoomList");
+    driver.Wait("Item0", kPatience);
+    driver.Tap("OnClose");
+
+    server.Wish("signed in elsewhere");
+    GameSocket::End();
+    World::Load("Lobby");
+    driver.Wait("m_btnReconnect", kPatience);
+    driver.Run(0.5);
+    driver.Tap("m_btnReconnect");
+    driver.Run(2);
+    driver.Wait("m_btnClose", kPatience);
+    driver.Tap("m_btnClose");
+    driver.Wait("OnRoomList", kPatience);
+}
+
+}  // namespace
