@@ -15,6 +15,7 @@
 #include "engine/device.h"
 #include "engine/driver.h"
 #include "engine/window.h"
+#include "net/socket_hooks.h"
 #include "net/sockets.h"
 #include "platform/facebook.h"
 #include "tests/core_fixture.h"
@@ -127,6 +128,7 @@ private:
         cGlobalInfos::SetPushDeviceID("");
         webAppInfos::appList.clear();
         webConnectInfo::_bIsProcess = false;
+        SocketHooks::fetchAddress = [] {};
         FB::Reset();
     }
 
