@@ -116,3 +116,5 @@ private:
     bool bClick = false, _bMouseMove = false, _bDrag = false;
     Vec2 _ptDown, pressedPixels_;
 };
+
+inline CardTable& Table() { return CardManager_01::Instance->table; }

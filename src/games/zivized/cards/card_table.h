@@ -2,7 +2,7 @@
 #include "games/zivized/cards/card.h"
 #include "protocol/room/steps.h"
 
-// What the cards know of the table around them. Whoever runs the table keeps it up to date.
+// What the parts of the table know of it. Whoever runs the table keeps it up to date.
 struct CardTable {
     GAME_STEP_ZIVIZED gStep = GAME_STEP_ZIVIZED::IS_STOP;
     bool _bAuto = false;  // the computer plays for the player
@@ -11,6 +11,15 @@ struct CardTable {
     bool CheckDuel = false;
     std::array<bool, 5> jackpotAces{};    // by suit: that ace shows its jackpot face
     std::vector<CardList_01> JPCardList;  // what stays in a hand and costs a penalty
+
+    float fSysTime = 0;  // seconds since the table began
+    int nMySerial = -1;  // the server's number of the own seat
+    std::string szMyID;  // the own nickname
+    int64_t stAnte = 0;
+    int nRuleCardOption = 0;
+    bool bPlayMode = false;     // the player sits at the table
+    bool bReggingCard = false;  // the own play is on its way onto the table
+    bool spReg = false;         // special hands ended this hand before it began: nobody pays a penalty
 
     bool IsBetween(GAME_STEP_ZIVIZED first, GAME_STEP_ZIVIZED last) const { return gStep >= first && gStep <= last; }
     bool IsPlaying() const { return IsBetween(GAME_STEP_ZIVIZED::IS_FIRST_REG, GAME_STEP_ZIVIZED::IS_REJECT_WAIT); }

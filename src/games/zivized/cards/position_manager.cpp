@@ -1,11 +1,12 @@
 #include "games/zivized/cards/position_manager.h"
 
 #include "games/zivized/cards/card.h"
+#include "games/zivized/layers.h"
 
 void PositionManager_01::Build() {
     Instance = this;
-    P_Player = Layer({}, 10)->object;
-    P_Card = Layer({}, 20)->object;
+    P_Player = Layer({}, TableLayer::kCards)->object;
+    P_Card = Layer({}, TableLayer::kFlyingCards)->object;
     Position = Group({});
     const auto place = [this](std::array<Ref<Object>, kSeats>& anchors, const char* name,
                               const std::array<Vec2, kSeats>& at) {

@@ -1,5 +1,10 @@
 #pragma once
 #include "core/global_infos.h"
+#include "games/table/packet_handlers.h"
+#include "protocol/room/jackpot.h"
+#include "protocol/room/seats.h"
+#include "protocol/room/session.h"
+#include "protocol/room/social.h"
 #include "protocol/room/zivized.h"
 
 // The duel and the four-seat table have servers of their own with twin messages. The table works on the duel's form of
@@ -34,4 +39,17 @@ void SendToTable(Fill fill) {
         request.send();
     };
     IsFourSeatTable() ? send(Request<41>{}) : send(Request<40>{});
+}
+
+// `Hear(handlers, this, &PlayFlow_01::_rec_CardReg);` takes that message of both servers. `part` outlives the handlers.
+template <template <int> class Message, class Part>
+void Hear(PacketHandlers& handlers, Part* part, void (Part::*take)(const Message<40>&)) {
+    handlers[static_cast<int>(Message<40>::id)] = handlers[static_cast<int>(Message<41>::id)] = [=](ByteBuffer& body) {
+        (part->*take)(ReadFromTable<Message>(body));
+    };
+}
+
+// Entry n of a message's times, in seconds. One that the server left out is 0.
+inline float TimeOf(const List<stTIME>& times, size_t n) {
+    return n < times.size() ? static_cast<float>(times[n].nTIME) * 0.001f : 0;
 }

@@ -1,0 +1,40 @@
+#pragma once
+#include "games/zivized/cards/card.h"
+#include "games/zivized/flow/table_messages.h"
+#include "ui/view.h"
+
+// The end of a hand: the cards that are left, what they cost, ranks and money. At the duel the server walks through the
+// penalties one by one; each of those sequences names the groups of its timers after itself, so that a later step can
+// cut it short.
+class HandEnd_01 : public View {
+public:
+    explicit HandEnd_01(PacketHandlers& handlers);
+
+    void _rec_CardOpen(const zivized::R_CARDOPEN<40>& open);
+    void _rec_Result(const zivized::R_RESULT<40>& result);
+    void _rec_lastCardScore(const R_40_LASTCARDSCORE& score);
+
+    void StartGameEnd();
+    Routine StartCardScore();
+    Routine StartHandOpen();
+    Routine Start13Card();
+    Routine StartJokbo();
+    Routine Start2Card();
+    Routine StartMission();
+    // For the next hand.
+    void Clear();
+
+private:
+    Routine OpenRoutine(zivized::R_CARDOPEN<40> open);
+    Routine OpenDualRoutine(zivized::R_CARDOPEN<40> open);
+    Routine ResultRoutine(zivized::R_RESULT<40> result);
+    // What a seat pays for, as the opened hands tell it.
+    void penaltyInfoSetting(int playerIdx, const List<zivized::PENALTY_INFO>& lPenalty);
+    float TimeOfStep(EM_TIME_01 time) const;  // seconds; 0 where the server sent none
+
+    std::map<EM_TIME_01, float> aniTime;
+    zivized::OPENDATA<40> winnerData, loserData;  // the duel's two hands
+    std::vector<Ref<Card_01>> list2Card;          // the twos that the loser still holds
+    int penalty13CardMulti = 0, jokboPenaltyIdx = 0;
+    bool penalty13Card = false;
+};

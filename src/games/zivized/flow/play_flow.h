@@ -1,0 +1,22 @@
+#pragma once
+#include "games/zivized/flow/table_messages.h"
+#include "ui/view.h"
+
+// The hand itself: who leads and whose turn it is, plays, passes, the draw for the lead and the deal. What takes its
+// time goes through the packet queue, so that a turn never overtakes the show of an earlier play.
+class PlayFlow_01 : public View {
+public:
+    explicit PlayFlow_01(PacketHandlers& handlers);
+
+    void _rec_CurrentSun(const R_CURRENTSUN<40>& sun);
+    void _rec_ChoiceSun(const zivized::R_CHOICE_SUN<40>& choice);
+    void _rec_ChoiceCard(const zivized::R_CHOICE_CARD<40>& choice);
+    void _rec_ChoiceError(const zivized::R_CHOICE_ERROR<40>& error);
+    void _rec_DivideCard(const zivized::R_DIVIDE<40>& divide);
+    void _rec_currentTurn(const zivized::R_CURRENTTURN<40>& turn);
+    void _rec_CardReg(const zivized::R_CARDREG<40>& reg);
+    void _rec_CardRegError(const zivized::R_CARDREGERROR<40>&);
+    void _rec_GamePass(const zivized::R_GAMEPASS<40>& pass);
+    void _rec_SP_Reg(const zivized::R_SP_REG<40>& reg);
+    void _rec_ViewCardCnt(const zivized::R_VIEW_CARDCNT<40>& view);
+};

@@ -1,0 +1,56 @@
+#include "games/zivized/table_scene.h"
+
+#include "app/popup/common_popups.h"
+#include "app/popup/ticker.h"
+#include "engine/window.h"
+#include "games/zivized/cards/play_show.h"
+#include "games/zivized/flow/game_main.h"
+#include "games/zivized/flow/input_queue.h"
+#include "games/zivized/seats/choice_sun.h"
+#include "games/zivized/seats/mission.h"
+#include "games/zivized/ui/card_score.h"
+#include "games/zivized/ui/chat_panel.h"
+#include "games/zivized/ui/guide_panel.h"
+#include "games/zivized/ui/hud.h"
+#include "games/zivized/ui/jackpot.h"
+#include "games/zivized/ui/result_penalty.h"
+#include "games/zivized/ui/sound.h"
+#include "games/zivized/ui/special_hand.h"
+#include "games/zivized/ui/user_info_panel.h"
+#include "net/packet_queue.h"
+#include "ui/anim/action_emoticon.h"
+#include "ui/anim/ruvo.h"
+#include "ui/anim/small_motions.h"
+
+void AddZivizedTable(Object* root) {
+    Object* table = Object::Make("table", root);
+    table->Add<PacketQueue>();
+    table->Add<RuvoCoroutines>();
+    table->Add<BezierScript>();
+    table->Add<AcEmoCol>();
+    table->Add<CardManager_01>();
+    table->Add<PlayShow_01>();
+    for (int seat = 0; seat < PositionManager_01::kSeats; ++seat) Object::Make("Player_01", root)->Add<Player_01>(seat);
+    ADD(ChoiceSun_01, root);
+    ADD(Mission_01, root);
+    ADD(CardWinEff_01, root);
+    ADD(CoinEffect_01, root);
+    ADD(SPJokbo_01, root);
+    ADD(ResultPenalty_01, root);
+    ADD(CardScore_01, root);
+    ADD(UIManager_01, root);
+    ADD(Jackpot_01, root);
+    ADD(Panel_Chat_01, root);
+    ADD(UserInfoPanel_01, root);
+    ADD(Panel_Guide_01, root);
+    table->Add<Sound_01>();
+    table->Add<GameMain_01>();
+}
+
+void BuildZivizedScene() {
+    Object* root = Object::Make("UI Root");
+    root->Add<UIRoot>();
+    AddZivizedTable(root);
+    ADD(PANEL_GameScrollMessage, root);
+    AddCommonPopups(root);
+}

@@ -1,0 +1,63 @@
+#pragma once
+#include "games/zivized/seats/player.h"
+#include "games/zivized/table_events.h"
+
+enum class BTN_IDX_01 {
+    BTN_MENU,
+    BTN_EXIT,
+    BTN_SOUND_ON,
+    BTN_SOUND_OFF,
+    BTN_HELP,
+    BTN_MENU_END,
+    BTN_EMO_CHAT,
+    BTN_AUTO_SET,
+    BTN_AUTO_CANCEL,
+    BTN_SORT,
+    BTN_RESETPOS,
+    BTN_PASS,
+    BTN_REG,
+    BTN_LIKE,
+    BTN_FRIEND,
+    BTN_FRIEND_BLOCK,
+    BTN_SEND_EMO1,
+    BTN_SEND_EMO10 = 25,
+    BTN_MAX
+};
+enum class BTN_STATE_01 { BTN_NO_USE, BTN_ENABLE, BTN_DISABLE, BTN_HIDE };
+
+// The buttons of the own turn and hand, the side menu and the table's dialogs. It asks the server itself for what the
+// player wants; the controller tells it what has come of it.
+class UIManager_01 : public View {
+public:
+    static inline Ref<UIManager_01> Instance;
+    void OnCreate() override { Instance = this; }
+
+    FIELD(Object, P_Result);  // where coins appear
+    int showCardCnt = 3;      // how often the player may still show how few cards he holds
+
+    // Each looks at the table and allows what is possible now: all of them together, or one group.
+    void Refresh() { HideShowBtn(), EnableReg(), EnableBtn(); }
+    void HideShowBtn() {}
+    void EnableReg() {}
+    void EnableBtn() {}
+    void SetMyturnBtn(bool /*m_Enable*/) {}
+    // Hint, or a blinking pass button where nothing in the hand beats the table.
+    void IsReg() {}
+    void StopPassBtn() {}
+    void GetQuickBtns() {}
+
+    // Twos are the lowest cards: the sign that tells it.
+    void SetNo2Down(bool /*down*/) {}
+    void ShowNo2Down(bool /*on*/) {}
+
+    void HideShowBtnTime(float /*time*/) {}
+    void AutoSet(bool /*onoff*/) {}
+    void BtnSet(int /*idx*/, int /*state*/, const std::string& /*msg*/) {}
+
+    void GoShopRegMsgOnoff(bool /*on*/) {}
+    void DisconnectMsgOnoff(bool /*on*/) {}
+    void SetAfkPopUp(bool /*on*/) {}
+    // What its button does: 0 nothing more, 1 go to that scene, 2 end the app.
+    void PublicMsgOnoff(bool /*onoff*/, const std::string& /*szTitle*/, const std::string& /*szMsg*/,
+                        int /*popUpOkValueSave*/ = 0, const std::string& /*szNextScene*/ = "") {}
+};
