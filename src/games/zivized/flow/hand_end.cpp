@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "games/zivized/seats/mission.h"
+#include "games/zivized/seats/player.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/zivized/ui/result_penalty.h"
 #include "games/zivized/ui/sound.h"
@@ -156,7 +157,7 @@ Routine HandEnd_01::StartMission() {
     Mission_01& mission = *Mission_01::Instance;
     Heart_01& won = *mission.pHeartDuel[winner == 0 ? 0 : 1];
     if (winner >= 0 && won.IsVisible()) {
-        won.HeartAniDuel(won.number);
+        won.HeartAni(won.number);
         co_await ResultPenalty_01::Instance->SetMissionPenalty(won.number, winner, {group, 1});
     } else {
         if (loser == mission.heartPanelPos) mission.heartPanels[0]->AlphaChange(0, 0.3f);

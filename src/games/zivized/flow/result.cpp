@@ -2,6 +2,7 @@
 
 #include "games/zivized/flow/hand_end.h"
 #include "games/zivized/seats/mission.h"
+#include "games/zivized/seats/player.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/zivized/ui/result_penalty.h"
 #include "games/zivized/ui/sound.h"
