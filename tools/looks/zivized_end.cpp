@@ -33,7 +33,7 @@ void Choice(Driver& driver) {
     for (const auto& card : CardManager_01::Instance->lCard) card->Park();
     ChoiceSun_01& choice = *ChoiceSun_01::Instance;
     choice.SetTime(200, 0);
-    for (int i = 0; i < 5; ++i) choice.Add(true);
+    for (int i = 0; i < 5; ++i) choice.Add({}, true);
     choice.choice_Start();
     choice.EnalbeInfo(true, 0.2f);
     driver.Run(0.5);

@@ -42,9 +42,10 @@ void ChoiceSun_01::SetTime(float time, float delay) {
     _delayTime = delay / 1000;
 }
 
-void ChoiceSun_01::Add(bool bClick) {
+void ChoiceSun_01::Add(CardFace face, bool bClick) {
     constexpr float kPitch = 150, kFirst = -300;
     auto* card = Object::Make("choice" + std::to_string(_lCard.size()), row_.get())->Add<Card_01>();
+    card->Init(face);
     card->set_Pos(kFirst + kPitch * static_cast<float>(_lCard.size()), kRow, 0);
     card->spr->SetSize(Card_01::kWidth, Card_01::kHeight);
     card->spr->SetAlpha(0);
@@ -77,7 +78,6 @@ void ChoiceSun_01::choice_card(int nPos, int nCHOICE, CardFace face) {
     if (nPos == 0) {
         ownPick_->object->SetLocalPosition(at);
         ownPick_->object->SetActive(true);
-        EnableCollider(false);
     }
     Announce(SOUNDIDX_01::GS_CARDMOVE);
     if (sunCard >= 0 && !Beats(face, _lCard[sunCard]->Face())) return card.spr->SetTint(kBeaten);

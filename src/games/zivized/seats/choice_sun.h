@@ -9,11 +9,12 @@ public:
 
     // Milliseconds: how the cards of the next draw fade in.
     void SetTime(float time, float delay);
-    void Add(bool bClick);
+    void Add(CardFace card, bool bClick);
     void choice_Start();
     void choice_card(int nPos, int nCHOICE, CardFace card);
     // The player may pick, or not any more.
     void EnableCollider(bool onoff);
+    void choice_end() { EnableCollider(false); }
     void EnalbeInfo(bool onoff, float fTime);
     void clear();
 
