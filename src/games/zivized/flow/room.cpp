@@ -1,8 +1,6 @@
 #include "core/global_functions.h"
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/layers.h"
-#include "games/zivized/seats/choice_sun.h"
-#include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/hud.h"
 #include "net/packet_queue.h"
 
@@ -57,7 +55,7 @@ void GameMain_01::TakeRoom(const std::optional<R_INTOROOMOK<Server>>& room) {
     table.nMySerial = room->nSERIAL;
     table.nMaxPeople = room->nMAXUSER;
     table.nRuleCardOption = room->nRULE1;
-    table.stAnte = cGlobalFunctions::HiLoMoneyConverter(room->stANTE);
+    table.stAnte = room->stANTE;
     if (const auto& me = cGlobalInfos::_g_pacMainMyInfo) table.szMyID = me->szNICK;
     lbRoomInfos->SetText(GetRoomAnti(table.stAnte));
     InEveryLanguage([this] { WriteRule(); });
@@ -90,7 +88,6 @@ void GameMain_01::Tick() {
     if (_fProcessDelay >= table.fSysTime) return;
     _fProcessDelay = table.fSysTime + kTickEvery;
     for (const auto& player : Player_01::players) player->Process();
-    Mission_01::Instance->Mission_Proc();
 }
 
 void GameMain_01::ShowDisconnected() { UIManager_01::Instance->DisconnectMsgOnoff(true); }

@@ -103,7 +103,8 @@ void GameMain_01::_rec_BtnSet(const R_BUTTONSET<40>& buttons) {
     auto* hud = UIManager_01::Instance.get();
     if (!Table()._bAuto)
         for (const stBUTTONSET& button : buttons.lBTNS) {
-            if (button.nINDEX == static_cast<int>(BTN_IDX_01::BTN_HELP) && Config::getInt(CONFIGIDX::GUIDE_CHECK) == 1) {
+            if (button.nINDEX == static_cast<int>(BTN_IDX_01::BTN_HELP) &&
+                Config::getInt(CONFIGIDX::GUIDE_CHECK) == 1) {
                 Config::setString(CONFIGIDX::GUIDE_URL, button.szMSG);
                 Panel_Guide_01::Instance->SetGuide(true);
             }

@@ -128,7 +128,6 @@ void GameMain_01::_game_clear() {
     CardWinEff_01::Instance->Clear();
     CoinEffect_01::Instance->ClearCoin();
     Mission_01::Instance->clear();
-    Mission_01::Instance->Init(MISSION_TYPE_ZIVIZED::M_T_IDLE, 0, -1);
     Choice().clear();
     Manager()._check_zivized.clear();
     Manager()._check_zivized.SetJokboList({});
@@ -147,7 +146,8 @@ void GameMain_01::_rec_gameData(const zivized::R_GAMESTATE<40>& state) {
     Manager()._check_zivized.rank.twoDown = state.nNO2DOWN == 1;
     Board().SetNo2Down(state.nNO2DOWN == 1);
     for (const auto& seat : state.lUSERSTATE)
-        if (Player_01* player = Player_01::FindBySerial(seat.stUSER.nSERIAL)) player->PlayerStateSetting(seat.nISPLAYER);
+        if (Player_01* player = Player_01::FindBySerial(seat.stUSER.nSERIAL))
+            player->PlayerStateSetting(seat.nISPLAYER);
     Start(StepProcess(GAME_STEP_ZIVIZED{state.nSTEP}, static_cast<float>(state.nTIME)));
     BringBackHands(state);
     BringBackPlays(state);
@@ -199,9 +199,4 @@ void GameMain_01::BringBackScores(const zivized::R_GAMESTATE<40>& state) {
     for (const auto& seat : state.lUSERSTATE)
         if (const int side = Player_01::FindIdxBySerial(seat.stUSER.nSERIAL); side >= 0)
             CardScore_01::Instance->SetScore(side, seat.nTOT_REGSCORE);
-    const int holder = Player_01::FindIdxBySerial(state.stMISSIONPOS.nSERIAL);
-    if (holder < 0) return;
-    const auto& heart = Mission_01::Instance->pHeartDuel[holder == 0 ? 0 : 1];
-    heart->AlphaChange(1, 0.01f);
-    heart->HeartAniDuel(Mission_01::Instance->Multi());
 }
