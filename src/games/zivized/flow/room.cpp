@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "core/global_functions.h"
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/layers.h"
@@ -52,8 +54,8 @@ template <int Server>
 void GameMain_01::TakeRoom(const std::optional<R_INTOROOMOK<Server>>& room) {
     if (!room) return;
     CardTable& table = Table();
-    table.nMySerial = room->nSERIAL;
     table.nMaxPeople = room->nMAXUSER;
+    table.nMySerial = room->nSERIAL;
     table.nRuleCardOption = room->nRULE1;
     table.stAnte = room->stANTE;
     if (const auto& me = cGlobalInfos::_g_pacMainMyInfo) table.szMyID = me->szNICK;
@@ -72,10 +74,9 @@ Player_01* GameMain_01::SeatOf(int serial) const {
     const CardTable& table = Table();
     if (serial < 0 || serial == kNoSeat) return nullptr;
     if (table.CheckDuel) return Player_01::players[serial == table.nMySerial ? 0 : 2].get();
-    const int seats = table.nMaxPeople;
-    if (seats <= 0) return nullptr;
-    const int seat = (serial + seats - table.nMySerial) % seats;
-    return seat >= 0 && seat < PositionManager_01::kSeats ? Player_01::players[seat].get() : nullptr;
+    const int seats = std::min(table.nMaxPeople, PositionManager_01::kSeats);
+    if (serial >= seats || table.nMySerial >= seats) return nullptr;
+    return Player_01::players[(serial + seats - table.nMySerial) % seats].get();
 }
 
 void GameMain_01::req_Ping() {
