@@ -3,6 +3,7 @@
 #include "games/zivized/cards/card_manager.h"
 #include "games/zivized/seats/result_num.h"
 #include "games/zivized/ui/board_effects.h"
+#include "protocol/room/seats.h"
 
 enum class PSTEP_01 {
     STOP,
