@@ -4,10 +4,11 @@
 // The player's own emoticon has been seen to its end: he may send another one.
 struct OwnEmoticonEnded {};
 
-// What somebody says in the lobby, above his picture or below it.
+// What somebody says, above his picture or below it.
 class ItemChatBalloon : public View {
 public:
-    explicit ItemChatBalloon(bool above = true) : above_(above) {}
+    explicit ItemChatBalloon(bool above = true, size_t nMessageLength = 40)
+        : _nMessageLength(nMessageLength), above_(above) {}
 
     FIELD(Object, m_objMessageBox);
     FIELD(Sprite, m_sprBalloon);
@@ -21,11 +22,16 @@ public:
 
     void Build() override;
 
+protected:
+    // Cuts it to what a reader takes in.
+    void Say(const std::string& strMessage);
+
 private:
     void SetBalloonSize();
     Routine StartShowMessage(std::string strMessage);
     Routine StartShowEmoticon(bool bIsMine, int nIdx);
 
+    const size_t _nMessageLength;
     const bool above_;
     Running message_, emoticon_;
 };

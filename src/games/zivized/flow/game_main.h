@@ -38,7 +38,6 @@ private:
     void IntoRoomInfoSet();
     template <int Server>
     void TakeRoom(const std::optional<R_INTOROOMOK<Server>>& room);
-    void WriteRule();
     // The seat on the screen that belongs to a seat of the server. None where the table has no such seat.
     Player_01* SeatOf(int serial) const;
 
@@ -85,7 +84,6 @@ private:
     FIELD(Picture, BG);
     FIELD(Sprite, spr_title);
     FIELD(Label, lbRoomInfos);
-    FIELD(Label, infoText);
 
     float _fProcessDelay = 0;  // the table's clock at its next tick
     Running penaltyCo;         // the latest of the sequences that show the result

@@ -46,7 +46,7 @@ void JackpotFlow_01::_rec_JackpotPos(const R_JACKPOTPOS<40>& pos) {
 }
 
 Routine JackpotFlow_01::JackpotRotine(R_JACKPOTPOS<40> pos) {
-    co_await Jackpot_01::Instance->StartJackpotPos(TimeOf(pos.lANITIME, 0), pos.nFROM_POS, pos.nTO_POS, pos.stMONEY);
+    co_await Jackpot_01::Instance->StartJackpotPos(TimeOf(pos.lANITIME, 0), pos.nTO_POS, pos.stMONEY);
 }
 
 void JackpotFlow_01::_rec_JackpotOpen(const R_JACKPOTOPEN<40>& open) {

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "core/global_functions.h"
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/layers.h"
@@ -11,7 +13,16 @@ namespace {
 constexpr float kTickEvery = 0.1f;
 
 std::string GetRoomAnti(int64_t money) {
-    return money < 100 ? std::to_string(money) + "S" : "[FFC937]" + cGlobalFunctions::GetSeptString(money / 100) + "G";
+    return money < 100 ? std::to_string(money) + "S"
+                       : "[FFC937]" + cGlobalFunctions::GetSeptString(money / 100) + "G[-]";
+}
+
+// The rule of the room; one with missions stands out.
+std::string GetInfoText() {
+    constexpr int kBeforeRules = static_cast<int>(LTEXTTIENLENIDX::T_OPTION_DEFALUT) - 1;
+    const std::string rule = LTEXTTIENLEN::get(kBeforeRules + Table().nRuleCardOption);
+    const bool missions = rule.find("Misi") != rule.npos || rule.find("Mission") != rule.npos;
+    return (missions ? "[00FFF4]" : "[FFE63C]") + rule;
 }
 
 }  // namespace
@@ -34,8 +45,7 @@ void GameMain_01::BuildCloth() {
     const bool duel = Table().CheckDuel;
     BG = Photo({}, {1280, 720}, duel ? "Textures/TABLE_40" : "Textures/TABLE_41");
     spr_title = Image({-500, 328}, duel ? "TITLEGAME_ZivizedSolo" : "TITLEGAME_Zivized", {}, "Zivized");
-    lbRoomInfos = Text({-500, 292}, 260, {}, Style::kLight);
-    infoText = Text({-500, 262}, 260, {}, Style::kLight);
+    lbRoomInfos = Text({-500, 287}, 260, {}, Style::kLight);
 }
 
 void GameMain_01::OnStart() {
@@ -53,30 +63,21 @@ template <int Server>
 void GameMain_01::TakeRoom(const std::optional<R_INTOROOMOK<Server>>& room) {
     if (!room) return;
     CardTable& table = Table();
-    table.nMySerial = room->nSERIAL;
     table.nMaxPeople = room->nMAXUSER;
+    table.nMySerial = room->nSERIAL;
     table.nRuleCardOption = room->nRULE1;
     table.stAnte = room->stANTE;
     if (const auto& me = cGlobalInfos::_g_pacMainMyInfo) table.szMyID = me->szNICK;
-    lbRoomInfos->SetText(GetRoomAnti(table.stAnte));
-    InEveryLanguage([this] { WriteRule(); });
-}
-
-void GameMain_01::WriteRule() {
-    constexpr int kBeforeRules = static_cast<int>(LTEXTTIENLENIDX::T_OPTION_DEFALUT) - 1;
-    const std::string rule = LTEXTTIENLEN::get(kBeforeRules + Table().nRuleCardOption);
-    const bool missions = rule.find("Misi") != rule.npos || rule.find("Mission") != rule.npos;
-    infoText->SetText((missions ? "[00FFF4]" : "[FFE63C]") + rule);
+    InEveryLanguage([this] { lbRoomInfos->SetText(GetRoomAnti(Table().stAnte) + "   " + GetInfoText()); });
 }
 
 Player_01* GameMain_01::SeatOf(int serial) const {
     const CardTable& table = Table();
     if (serial < 0 || serial == kNoSeat) return nullptr;
     if (table.CheckDuel) return Player_01::players[serial == table.nMySerial ? 0 : 2].get();
-    const int seats = table.nMaxPeople;
-    if (seats <= 0) return nullptr;
-    const int seat = (serial + seats - table.nMySerial) % seats;
-    return seat >= 0 && seat < PositionManager_01::kSeats ? Player_01::players[seat].get() : nullptr;
+    const int seats = std::min(table.nMaxPeople, PositionManager_01::kSeats);
+    if (serial >= seats || table.nMySerial >= seats) return nullptr;
+    return Player_01::players[(serial + seats - table.nMySerial) % seats].get();
 }
 
 void GameMain_01::req_Ping() {

@@ -116,7 +116,11 @@ void GameMain_01::_rec_BtnSet(const R_BUTTONSET<40>& buttons) {
 void GameMain_01::_rec_Autoset(const R_AUTOSET<40>& state) { UIManager_01::Instance->AutoSet(state.nISAUTO == 1); }
 void GameMain_01::_rec_setAfk(const R_AFK<40>& away) { UIManager_01::Instance->SetAfkPopUp(away.nONOFF == 1); }
 
-void GameMain_01::_rec_UserInfo(const R_USERINFO<40>& user) { UserInfoPanel_01::Instance->UserInfoPanelOn(user); }
+void GameMain_01::_rec_UserInfo(const R_USERINFO<40>& user) {
+    auto* panel = UserInfoPanel_01::Instance.get();
+    for (const stBUTTONSET& button : user.lBTN) panel->BtnSet(button.nINDEX, button.nSTATE);
+    panel->UserInfoPanelOn(user);
+}
 
 void GameMain_01::_rec_LevelUp(const R_LEVELUP<40>& levels) {
     for (const stLEVELUP& one : levels.lUSERS)

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr Vec2 kSides[]{{-420, -60}, {-250, 250}}, kPenalty{0, 20};
+constexpr Vec2 kSides[]{{-470, -118}, {-250, 250}}, kPenalty{0, 20};
 constexpr int kFlying = 12;
 constexpr float kStep = 0.1f, kFlight = 0.5f, kFade = 0.2f;
 
