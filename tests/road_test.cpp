@@ -1,4 +1,5 @@
 // The client from its first start to a room and back, before the practice server, by taps alone.
+#include "protocol/room/session.h"
 #include "server/practice_server.h"
 #include "tests/login_fixture.h"
 
@@ -37,6 +38,8 @@ struct RoadTest : LoginStage {
         driver.Tap(tap);
         WaitFor([] { return World::CurrentScene() == "Game41"; });
         EXPECT_TRUE(SubGameSocket::isActive);
+        S_41_OUTTOSESSIONROOM().send();
+        driver.Run(0.5);
         SubGameSocket::End();
         World::Load("Lobby");
         driver.Wait("OnRoomList", kPatience);
