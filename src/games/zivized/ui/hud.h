@@ -31,27 +31,38 @@ class UIManager_01 : public View {
 public:
     static inline Ref<UIManager_01> Instance;
     void OnCreate() override { Instance = this; }
+    void OnStart() override { Refresh(); }
 
     FIELD(Object, P_Result);  // where coins appear
     int showCardCnt = 3;      // how often the player may still show how few cards he holds
 
+    FIELD(Button, btnThrow);
+    FIELD(Button, btnPass);
+    FIELD(Button, btnHint);
+    FIELD(Button, btnSort);
+    FIELD(Button, btnReturn);
+    FIELD(Button, btnAuto);
+    FIELD(Button, btnShow);
+    FIELD(Object, pQuick);
+    std::array<Ref<Button>, 6> quickBtns;  // for the checker's lists of five cards
+
     // Each looks at the table and allows what is possible now: all of them together, or one group.
     void Refresh() { HideShowBtn(), EnableReg(), EnableBtn(); }
-    void HideShowBtn() {}
-    void EnableReg() {}
-    void EnableBtn() {}
-    void SetMyturnBtn(bool /*m_Enable*/) {}
+    void HideShowBtn();
+    void EnableReg();
+    void EnableBtn();
+    void SetMyturnBtn(bool m_Enable);
     // Hint, or a blinking pass button where nothing in the hand beats the table.
-    void IsReg() {}
-    void StopPassBtn() {}
-    void GetQuickBtns() {}
+    void IsReg();
+    void StopPassBtn();
+    void GetQuickBtns();
 
     // Twos are the lowest cards: the sign that tells it.
-    void SetNo2Down(bool /*down*/) {}
-    void ShowNo2Down(bool /*on*/) {}
+    void SetNo2Down(bool down);
+    void ShowNo2Down(bool on);
 
-    void HideShowBtnTime(float /*time*/) {}
-    void AutoSet(bool /*onoff*/) {}
+    void HideShowBtnTime(float time);
+    void AutoSet(bool onoff);
     void BtnSet(int /*idx*/, int /*state*/, const std::string& /*msg*/) {}
 
     void GoShopRegMsgOnoff(bool /*on*/) {}
@@ -60,4 +71,49 @@ public:
     // What its button does: 0 nothing more, 1 go to that scene, 2 end the app.
     void PublicMsgOnoff(bool /*onoff*/, const std::string& /*szTitle*/, const std::string& /*szMsg*/,
                         int /*popUpOkValueSave*/ = 0, const std::string& /*szNextScene*/ = "") {}
+
+protected:
+    void Build() override;
+
+private:
+    void BuildTurnButtons();
+    void BuildHandButtons();
+    Button* WordButtonAt(Vec2 at, const std::string& sprite, Call onClick);
+
+    void SetRegBtn();
+    void ShowHandButtons(bool on);
+    void OnHandChanged(const HandChanged& hand);
+    void OnSortOrReturn();
+
+    void ThrowBtnClick();
+    void PassBtnClick();
+    void HintBtnClick();
+    void SortBtnClick();
+    void ReturnBtnClick();
+    void AutoBtnClick();
+    void QuickBtnClick(int num);
+    void ShowBtnClick();
+
+    // What moves cards waits until the moves that were asked for before are done.
+    void Ask(Routine routine, std::string id);
+    Routine Hint();
+    Routine Sort();
+    Routine Return();
+    Routine Auto();
+    Routine Quick(size_t num);
+    Routine BlinkPass();
+    void EndTurn();
+    void ShowAuto();
+    void delayShow();
+
+    FIELD(Sprite, spr_SortGuard);
+    FIELD(Sprite, spr_ShowGuard);
+    FIELD(Sprite, autoImg);
+    FIELD(Sprite, autoRing);
+    FIELD(Figure, m_No2down);
+    std::array<size_t, 6> quickCnt{};  // the next combination of each list
+    bool bShow = true;                 // no shown card count is on display
+    bool isAutoWait = false;           // the server has yet to answer to a tap on auto play
+    Running AutoCoroutine, blinking_;
+    Tween no2DownFade_;
 };

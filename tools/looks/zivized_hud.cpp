@@ -1,0 +1,76 @@
+#include "engine/world.h"
+#include "games/zivized/cards/play_show.h"
+#include "games/zivized/layers.h"
+#include "games/zivized/ui/hud.h"
+#include "tests/zivized_deck.h"
+#include "tools/looks/looks.h"
+
+namespace {
+
+struct Cloth : View {
+    void Build() override {
+        object->Add<Panel>();
+        Photo({}, {1280, 720}, "Textures/TABLE_41");
+    }
+};
+
+// The own turn, and the table's buttons around the hand.
+UIManager_01& Sit(Driver& driver, const std::string& hand) {
+    Object* root = World::Find("UI Root");
+    ADD(Cloth, root);
+    Object* cards = Object::Make("cards", root);
+    auto* manager = cards->Add<CardManager_01>();
+    cards->Add<PlayShow_01>();
+    for (int seat = 0; seat < PositionManager_01::kSeats; ++seat) Object::Make("Player_01", root)->Add<Player_01>(seat);
+    auto* hud = ADD(UIManager_01, root);
+    driver.Frames(2);
+    for (Hand_01& one : manager->hands) {
+        one.szID = "player";
+        one.bPlaying = true;
+        for (const CardFace& face : one.pos ? CardList(10) : Deal(hand)) one.add_card(face, true, one.pos ? 10 : 13);
+    }
+    manager->table.gStep = GAME_STEP_ZIVIZED::IS_REG;
+    manager->hands[0].EnableHandCard(true);
+    manager->hands[0]._bIs_Turn = true;
+    Player_01::players[0]->sitState = USERSTATE_01::US_PLAY;
+    manager->_check_zivized.SetJokboList(Deal(hand));
+    hud->GetQuickBtns();
+    hud->Refresh();
+    hud->IsReg();
+    driver.Run(0.2);
+    return *hud;
+}
+
+const std::string kHand = "3D 4S 4H 5C 6D 7H 7S 7C 11D 12S 13S 1S 2S";
+
+void Play(Driver& driver, const std::string& cards, PT_ZIVIZED pattern) {
+    CardRefs play;
+    for (const CardFace& face : Deal(cards)) play.push_back(CardManager_01::Instance->hands[2].get_card(face, true));
+    PlayShow_01::Instance->reg_Card(play, static_cast<int>(pattern), 0, {0.25f, 0.05f, 0.15f}, true);
+    driver.Run(0.7);
+}
+
+void Lead(Driver& driver) { Sit(driver, kHand); }
+
+void Answer(Driver& driver) {
+    UIManager_01& hud = Sit(driver, kHand);
+    Play(driver, "3S 4D 5H 6C 7D", PT_ZIVIZED::PT_STRAIGHT);
+    hud.Refresh();
+    driver.Tap("btnHint");
+}
+
+void Auto(Driver& driver) {
+    Sit(driver, kHand);
+    driver.Tap("btnAuto");
+    UIManager_01::Instance->SetNo2Down(true);
+    UIManager_01::Instance->ShowNo2Down(true);
+}
+
+void FewCards(Driver& driver) { Sit(driver, "3D 4S"); }
+
+const Looks hud{{"zivized_hud_lead", Lead, 0.3},
+                {"zivized_hud_answer", Answer, 0.6},
+                {"zivized_hud_auto", Auto, 0.8},
+                {"zivized_hud_few", FewCards, 0.3}};
+
+}  // namespace
