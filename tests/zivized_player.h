@@ -70,9 +70,12 @@ public:
 
     // One frame, as long as the tables' time since the last one.
     void Frame() {
+        constexpr double kLength = 0.03;
+        if (server_.options.hurry > 0)
+            std::this_thread::sleep_until(last_ + std::chrono::duration<double>(kLength / server_.options.hurry));
         const auto now = std::chrono::steady_clock::now();
         const double passed = std::chrono::duration<double>(now - std::exchange(last_, now)).count();
-        World::Frame(server_.options.hurry > 0 ? std::clamp(passed * server_.options.hurry, 0.001, 0.3) : 0.05);
+        World::Frame(server_.options.hurry > 0 ? passed * server_.options.hurry : kLength);
         World::EndFrame();
         if (!AtTable()) return;
         Listen();
