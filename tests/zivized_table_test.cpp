@@ -2,6 +2,7 @@
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/table_scene.h"
 #include "net/packet_queue.h"
+#include "net/packet_tracker.h"
 #include "tests/signed_in_fixture.h"
 #include "tests/zivized_deck.h"
 
@@ -203,6 +204,7 @@ TEST_F(ZivizedTable, EveryWayOutLeadsToTheLobby) {
         {"message", [this] { room.Send(R_41_MESSAGE{.szMSG = "closed", .nTYPE = 1, .nDISCONNECT = 1}); }},
         {"game message", [this] { room.Send(R_41_GAMEMESSAGE{.szMSG = "closed", .nTYPE = 1, .nDISCONNECT = 1}); }},
         {"the player", [] { Announce(LobbyWanted{}); }},
+        {"another scene", [] { cSceneManager::LoadLevel("Lobby", 0.3f); }},
     };
     for (const auto& [name, leave] : ways) {
         SCOPED_TRACE(name);
@@ -217,6 +219,22 @@ TEST_F(ZivizedTable, EveryWayOutLeadsToTheLobby) {
         EXPECT_TRUE(Until([] { return World::CurrentScene() == "Lobby"; }));
         EXPECT_FALSE(SubGameSocket::isActive);
     }
+}
+
+TEST_F(ZivizedTable, ARecordingPlaysToATableThatStandsStill) {
+    Sit(1);
+    driver.Run(0.2);
+    const PacketTracker::Table& replay = PacketTracker::tables.at(EGAMELIST::GAME41_TIENLEN);
+    replay.prepare();
+    const float clock = Table().fSysTime;
+    Pass(30);
+    EXPECT_EQ(Table().fSysTime, clock);
+    EXPECT_TRUE(SubGameSocket::isActive) << "it asks for no answers to pings";
+    SubGameSocket::m_bytebuffer = {};
+    R_41_GAMESTEP{.nSTEP = static_cast<int>(IS_FIRST_REG)}.get(SubGameSocket::m_bytebuffer);
+    replay.handle(R_41_GAMESTEP::id);
+    replay.handle(1);
+    EXPECT_EQ(Table().gStep, IS_FIRST_REG);
 }
 
 TEST_F(ZivizedTable, AnotherRoomIsAnotherTable) {
