@@ -117,11 +117,11 @@ void MoneyPad(Canvas& c, const Wanted& wanted) {
     c.Stroke(2.4, Paint::Down(0, c.h, {Lighter(rim, 0.4), rim}));
 }
 
-// A ring around a photo; frames let it flash.
+// A ring or a square frame around a photo; frames let it flash.
 void PhotoRing(Canvas& c, const Wanted& wanted) {
     const double flash = wanted.Is("frames") ? std::sin(Phase(wanted) * std::numbers::pi) : 0, x = c.w / 2, r = x - 8;
     const Color color = wanted.Tint("tint", kGold);
-    c.New().Circle(x, x, r);
+    wanted.Is("square") ? c.New().Round(x - r, x - r, 2 * r, 2 * r, 12) : c.New().Circle(x, x, r);
     if (!wanted.Is("flat")) c.Shadow(7, 0, color.Alpha(0.5 + 0.5 * flash));
     cairo_save(c.cr);
     cairo_set_operator(c.cr, CAIRO_OPERATOR_DEST_OUT);

@@ -16,7 +16,7 @@ void Plate(Canvas& c, const Wanted&) {
 void DarkPlate(Canvas& c, const Wanted& wanted) {
     const double radius = wanted.Number("radius", 22);
     c.New().Round(1, 1, c.w - 2, c.h - 2, radius);
-    c.Fill(kNight.Alpha(0.62)).Stroke(1.5, kIvory.Alpha(0.16));
+    c.Fill(wanted.Tint("tint", kNight).Alpha(wanted.Number("alpha", 0.62))).Stroke(1.5, kIvory.Alpha(0.16));
 }
 
 // Lies on the upper edge of a plate of the same width.

@@ -109,9 +109,11 @@ void PiggyBank(Canvas& c, const Wanted&) {
 }
 
 void PhotoFrame(Canvas& c, const Wanted& wanted) {
-    const bool gold = wanted.Is("gold");
-    c.New().Round(3, 3, c.w - 6, c.h - 6, wanted.Number("radius", 16));
-    c.Stroke(6, gold ? Paint::Down(0, c.h, {kLightGold, Color::Hex(0xD99A1C)}) : Paint::Down(0, c.h, {kWhite, kCream}));
+    const Color tint = wanted.Tint("tint", kCream);
+    const Paint paint = wanted.Is("gold")   ? Paint::Down(0, c.h, {kLightGold, Color::Hex(0xD99A1C)})
+                        : wanted.Is("tint") ? Paint::Down(0, c.h, {Lighter(tint, 0.2), tint})
+                                            : Paint::Down(0, c.h, {kWhite, kCream});
+    c.New().Round(3, 3, c.w - 6, c.h - 6, wanted.Number("radius", 16)).Stroke(6, paint);
     c.New().Round(6.5, 6.5, c.w - 13, c.h - 13, wanted.Number("radius", 16) - 3).Stroke(1.2, kNight.Alpha(0.35));
 }
 
@@ -126,9 +128,7 @@ void Pulse(Canvas& c, const Wanted& wanted) {
 }  // namespace
 
 Painters PanelPainters() {
-    return {{"roomcard", RoomCard},     {"choice", Choice},
-            {"quickslot", QuickSlot},   {"trophyglow", TrophyGlow},
-            {"guidepage", GuidePage},   {"tourneyguide", TournamentGuide},
-            {"photoframe", PhotoFrame}, {"piggy", PiggyBank},
-            {"pulse", Pulse}};
+    return {{"roomcard", RoomCard},     {"choice", Choice},       {"quickslot", QuickSlot},
+            {"trophyglow", TrophyGlow}, {"guidepage", GuidePage}, {"tourneyguide", TournamentGuide},
+            {"photoframe", PhotoFrame}, {"piggy", PiggyBank},     {"pulse", Pulse}};
 }

@@ -2,6 +2,7 @@
 #include "core/global_infos.h"
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/seats/player.h"
+#include "games/zivized/table_scene.h"
 #include "net/byte_buffer.h"
 #include "tests/zivized_deck.h"
 
@@ -22,6 +23,28 @@ void Tell(Fill fill) {
         GameMain_01::Instance->m_evtFuncDic.at(static_cast<int>(message.id))(body);
     };
     IsFourSeatTable() ? take(Message<41>{}) : take(Message<40>{});
+}
+
+// Opens the table below a root. It may be told something once it has started.
+inline void Open(Object* root, const char* gameCode) {
+    cGlobalInfos::SetGameCode(gameCode);
+    if (IsFourSeatTable())
+        cGlobalInfos::SetIntoRoomInfo(R_41_INTOROOMOK{.nMAXUSER = 4, .nRULE1 = 1, .stANTE = 100});
+    else
+        cGlobalInfos::SetIntoRoomInfo(R_40_INTOROOMOK{.nMAXUSER = 2, .nRULE1 = 1, .stANTE = 100});
+    AddZivizedTable(root);
+}
+
+inline void Sit() {
+    Tell<R_CHAIRSTATE>([](auto& chairs) {
+        for (int serial = 0; serial < Players(); ++serial) {
+            auto& chair = chairs.lCHAIRS.emplace_back();
+            chair.stUSER = {serial, std::array{"Ana", "Budi", "Citra", "Dewi"}[serial]};
+            chair.nSEX = serial != 1;
+            chair.nSTATE = static_cast<int>(USERSTATE_01::US_SIT);
+            chair.stHAVEMONEY.stHAVEMONEY.nLO = 250'000 * (serial + 1);
+        }
+    });
 }
 
 inline List<stCARD> Wire(const std::string& cards) {

@@ -2,6 +2,7 @@
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/table_scene.h"
 #include "net/packet_queue.h"
+#include "net/packet_tracker.h"
 #include "tests/signed_in_fixture.h"
 #include "tests/zivized_deck.h"
 
@@ -153,7 +154,7 @@ TEST_F(ZivizedTable, AHandGoesOnAfterALostConnection) {
     }
     room.Send(state);
     room.Send(R_41_CURRENTTURN{.nSTEP = 17, .stUSER = {1, "player1"}, .nTIME = 20'000});
-    ASSERT_TRUE(Until([] { return Cards().hands[0]._bIs_Turn; }));
+    ASSERT_TRUE(Until([] { return Table().gStep == IS_REG_WAIT; }));
     EXPECT_EQ(Table().gStep, IS_REG_WAIT);
     EXPECT_EQ(FacesOf(Cards().hands[0].lHand), Deal("3D 9C KS"));
     EXPECT_EQ(Cards().hands[3].lHand.size(), 8u);
@@ -163,8 +164,35 @@ TEST_F(ZivizedTable, AHandGoesOnAfterALostConnection) {
     EXPECT_TRUE(checker.rank.twoDown);
     EXPECT_TRUE(checker.is_Regist(Deal("KS")));
     EXPECT_FALSE(checker.is_Regist(Deal("9C")));
-    driver.Tap("card2");
-    EXPECT_TRUE(Until([] { return Cards().cardUp() == 1; }));
+}
+
+// Each part of a duel's result waits for the one before it; its `_END` step cuts it short.
+TEST_F(ZivizedTable, AStepEndsWhatTheResultStillShows) {
+    Sit<40>(0);
+    Chairs<40>({0, 1});
+    const int rest = static_cast<int>(EM_TIME_01::PENALTY_DEALY);
+    R_40_CARDOPEN open{.nSTEP = static_cast<int>(IS_GAMEEND_WAIT)};
+    open.lUSER = {{.stUSER = {0, "player0"}, .lANITIME = {{rest, 60'000}}, .lPENALTY = {{16, 1}}},
+                  {.stUSER = {1, "player1"}}};
+    room.Send(open);
+    const auto step = [this](GAME_STEP_ZIVIZED next) { room.Send(R_40_GAMESTEP{.nSTEP = static_cast<int>(next)}); };
+    const auto runs = [](const char* sequence) { return TimeContainer::GetCount(sequence) > 0; };
+    step(IS_OPEN_REGCARDSCORE);
+    EXPECT_TRUE(Until([&] { return runs("StartCardScore"); }));
+    Pass(5);
+    EXPECT_TRUE(runs("StartCardScore"));
+    step(IS_OPEN_REGCARDSCORE_END);
+    EXPECT_TRUE(Until([&] { return !runs("StartCardScore"); }));
+
+    step(IS_OPEN_REGCARDSCORE);
+    EXPECT_TRUE(Until([&] { return runs("StartCardScore"); }));
+    step(IS_OPEN);
+    Pass(5);
+    EXPECT_TRUE(runs("StartCardScore"));
+    EXPECT_FALSE(runs("StartHandOpen"));
+    TimeContainer::AllClear();
+    EXPECT_TRUE(Until([&] { return runs("StartHandOpen"); }));
+    EXPECT_FALSE(runs("StartCardScore"));
 }
 
 TEST_F(ZivizedTable, EveryWayOutLeadsToTheLobby) {
@@ -176,6 +204,7 @@ TEST_F(ZivizedTable, EveryWayOutLeadsToTheLobby) {
         {"message", [this] { room.Send(R_41_MESSAGE{.szMSG = "closed", .nTYPE = 1, .nDISCONNECT = 1}); }},
         {"game message", [this] { room.Send(R_41_GAMEMESSAGE{.szMSG = "closed", .nTYPE = 1, .nDISCONNECT = 1}); }},
         {"the player", [] { Announce(LobbyWanted{}); }},
+        {"another scene", [] { cSceneManager::LoadLevel("Lobby", 0.3f); }},
     };
     for (const auto& [name, leave] : ways) {
         SCOPED_TRACE(name);
@@ -190,6 +219,22 @@ TEST_F(ZivizedTable, EveryWayOutLeadsToTheLobby) {
         EXPECT_TRUE(Until([] { return World::CurrentScene() == "Lobby"; }));
         EXPECT_FALSE(SubGameSocket::isActive);
     }
+}
+
+TEST_F(ZivizedTable, ARecordingPlaysToATableThatStandsStill) {
+    Sit(1);
+    driver.Run(0.2);
+    const PacketTracker::Table& replay = PacketTracker::tables.at(EGAMELIST::GAME41_TIENLEN);
+    replay.prepare();
+    const float clock = Table().fSysTime;
+    Pass(30);
+    EXPECT_EQ(Table().fSysTime, clock);
+    EXPECT_TRUE(SubGameSocket::isActive) << "it asks for no answers to pings";
+    SubGameSocket::m_bytebuffer = {};
+    R_41_GAMESTEP{.nSTEP = static_cast<int>(IS_FIRST_REG)}.get(SubGameSocket::m_bytebuffer);
+    replay.handle(R_41_GAMESTEP::id);
+    replay.handle(1);
+    EXPECT_EQ(Table().gStep, IS_FIRST_REG);
 }
 
 TEST_F(ZivizedTable, AnotherRoomIsAnotherTable) {

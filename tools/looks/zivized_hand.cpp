@@ -1,5 +1,4 @@
 #include "engine/world.h"
-#include "games/zivized/table_scene.h"
 #include "tests/zivized_table.h"
 #include "tools/looks/looks.h"
 
@@ -10,23 +9,18 @@ using enum GAME_STEP_ZIVIZED;
 using enum PT_ZIVIZED;
 
 void Sit(Driver& driver, const char* gameCode) {
-    cGlobalInfos::SetGameCode(gameCode);
-    AddZivizedTable(World::Find("UI Root"));
+    Server::Open(World::Find("UI Root"), gameCode);
     driver.Frames(2);
-    Table().CheckDuel = !IsFourSeatTable();
-    Table().nMaxPeople = Server::Players();
-    for (int serial = 0; serial < Server::Players(); ++serial) {
-        Player_01& player = Server::Seat(serial);
-        player.nSERIAL = serial;
-        player.Hand().szID = "player" + std::to_string(serial);
-    }
+    Server::Sit();
+    driver.Run(2);
 }
 
 void Dealt(Driver& driver, const char* gameCode) {
     Sit(driver, gameCode);
     Server::Deal("3D 3H 4S 5D 6D 7D 8D 9D JH JS KC 1D 2S");
     driver.Run(5);
-    Table().gStep = IS_FIRST_REG;
+    Server::Step(IS_FIRST_REG);
+    driver.Run(0.5);
 }
 
 void Dealing(Driver& driver) {
@@ -112,8 +106,7 @@ void Fan(Driver& driver, int winner) {
     driver.Run(2);
     Open(winner);
     driver.Run(0.5);
-    auto* end = GameMain_01::Instance->object->Get<HandEnd_01>();
-    end->Start(end->StartHandOpen());
+    Server::Step(IS_OPEN);
 }
 
 const Looks hand{{"zivized_hand_deal", Dealing, 1.4},

@@ -1,3 +1,4 @@
+#include "core/global_infos.h"
 #include "engine/world.h"
 #include "games/zivized/table_scene.h"
 #include "games/zivized/ui/jackpot.h"

@@ -11,9 +11,9 @@ constexpr int kTextWidth = 244;
 constexpr float kTail = 20, kPadding = 40, kShown = 4, kFrame = 0.12f, kFade = 0.5f;
 constexpr float kScreenEdge = 630, kUnitsInWorld = 360;
 
-int GetEmoticonSpriteCount(int nIdx) { return nIdx == 1 ? 4 : nIdx == 3 ? 12 : nIdx >= 9 && nIdx <= 12 ? 8 : 6; }
-
 }  // namespace
+
+int GetEmoticonSpriteCount(int nIdx) { return nIdx == 1 ? 4 : nIdx == 3 ? 12 : nIdx >= 9 && nIdx <= 12 ? 8 : 6; }
 
 void ItemChatBalloon::Build() {
     object->Add<Panel>()->SetSortingOrder(1);

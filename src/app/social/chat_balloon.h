@@ -4,6 +4,9 @@
 // The player's own emoticon has been seen to its end: he may send another one.
 struct OwnEmoticonEnded {};
 
+// How many frames an emoticon's picture has.
+int GetEmoticonSpriteCount(int nIdx);
+
 // What somebody says, above his picture or below it.
 class ItemChatBalloon : public View {
 public:

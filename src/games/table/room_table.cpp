@@ -27,8 +27,10 @@ void RoomTable::OnCreate() {
                                        [this](int id) { Take(id); }};
 }
 
+// Whatever led away from the table: the next room needs a connection of its own.
 void RoomTable::OnDestroy() {
     for (const EGAMELIST game : games_) PacketTracker::tables.erase(game);
+    if (!staysConnected_) SubGameSocket::End();
 }
 
 void RoomTable::OnFrame() {
@@ -82,6 +84,12 @@ void RoomTable::DisConnectGotoLobby() {
     _bBlockSocket = leaving_ = true;
     SubGameSocket::End();
     cSceneManager::LoadLevel(kLobby, 1);
+}
+
+void RoomTable::OpenNextRoom() {
+    GameSocket::End();
+    _bBlockSocket = staysConnected_ = true;
+    cSceneManager::Instance()->mLoadLevel(World::CurrentScene(), 0.3f);
 }
 
 void RoomTable::MsgViewer(int pTtpe, const std::string& msg, const std::string& title, int time, int ScrollKind) {

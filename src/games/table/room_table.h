@@ -51,6 +51,8 @@ protected:
         if (message.nDISCONNECT == 1) Leave();
     }
     void Leave() { StandUp(), DisConnectGotoLobby(); }
+    // The server has taken the player to another room of the same game: the table is built anew for it.
+    void OpenNextRoom();
 
 private:
     static constexpr double kNever = std::numeric_limits<double>::infinity();
@@ -63,5 +65,5 @@ private:
     const std::vector<EGAMELIST> games_;
     float pingTickCount = 0, pingReqCheck = 0;
     double focusTime = kNever;  // the app is away: from when on it was away too long
-    bool returned_ = false, leaving_ = false;
+    bool returned_ = false, leaving_ = false, staysConnected_ = false;
 };

@@ -37,6 +37,7 @@ void GameMain_01::Build() {
     AddHandlers();
     BuildCloth();
     On<LobbyWanted>(&GameMain_01::DisConnectGotoLobby);
+    On<NewHand>(&GameMain_01::_game_clear);
 }
 
 void GameMain_01::BuildCloth() {

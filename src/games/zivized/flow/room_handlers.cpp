@@ -1,5 +1,4 @@
 #include "core/config.h"
-#include "core/scene_manager.h"
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/ui/chat_panel.h"
 #include "games/zivized/ui/guide_panel.h"
@@ -7,7 +6,6 @@
 #include "games/zivized/ui/user_info_panel.h"
 #include "net/packet_queue.h"
 #include "net/session_events.h"
-#include "net/sockets.h"
 
 // Everything around the hand: who sits where, what the server says, and what players tell each other.
 
@@ -77,13 +75,10 @@ void GameMain_01::_rec_OtherPlayerOut(const R_OTHERPLAYERLEFT<40>& left) {
     if (serial == Table().nMySerial && (player || !Table().bPlayMode)) Leave();
 }
 
-// The server moves the player to another room: the table is built anew for it.
 template <int Server>
 void GameMain_01::_rec_IntoRoomOK_01(ByteBuffer& body) {
     cGlobalInfos::SetIntoRoomInfo(Parse<R_INTOROOMOK<Server>>(body));
-    GameSocket::End();
-    _bBlockSocket = true;
-    cSceneManager::Instance()->mLoadLevel(World::CurrentScene(), 0.3f);
+    OpenNextRoom();
 }
 template void GameMain_01::_rec_IntoRoomOK_01<40>(ByteBuffer&);
 template void GameMain_01::_rec_IntoRoomOK_01<41>(ByteBuffer&);

@@ -118,6 +118,7 @@ void GameMain_01::ClearDummyCards() {
 }
 
 void GameMain_01::_game_clear() {
+    penaltyCo.Stop();
     for (const auto& player : Player_01::players) {
         player->clear();
         player->winner = false;

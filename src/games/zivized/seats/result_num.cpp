@@ -16,6 +16,7 @@ void ResultNum::Build() {
     resultLabel = Text({}, kNarrowest, {}, Style::kMoney);
     resultLabel->SetFlow(Label::Flow::kFree);
     resultLabel->SetEffect(Style::kInk, 2);
+    sprBack->object->SetParent(resultLabel->object, false);  // a long amount gives way with its plate
     Clear();
 }
 
@@ -44,7 +45,6 @@ Routine ResultNum::Roll(bool loud, float time, float delay) {
     sprBack->SetWidth(std::max(kNarrowest, static_cast<int>(resultLabel->PrintedSize().x) + kMargin));
     resultLabel->SetText(before);
     resultLabel->object->SetActive(true);
-    sprBack->object->SetActive(true);
     StringExtender::SetNumberTween(resultLabel, amount_, time, StringExtender::ToStringResultType, _shift);
     co_await Seconds(time);
     Announce(CoinShower{false});
@@ -56,7 +56,6 @@ void ResultNum::Clear() {
     resultLabel->SetText("");
     resultLabel->object->SetLocalPosition({});
     resultLabel->object->SetActive(false);
-    sprBack->object->SetActive(false);
     amount_ = 0;
 }
 

@@ -1,0 +1,32 @@
+#pragma once
+#include "ui/view.h"
+
+// The jackpot comes to a player: lights turn at his seat, his picture appears in a golden frame and flies to the
+// jackpot's plate.
+class JackpotMark : public View {
+public:
+    explicit JackpotMark(int depth) : depth_(depth) {}
+
+    struct Holder {
+        std::string photo;
+        int sex = 0;
+        bool mine = false;
+    };
+    // Three times `time`, and a little for the frame. `near` is called in the middle of the flight, `there` at its end.
+    void Play(float time, const Holder& holder, Ref<Object> plate, Call near, Call there);
+
+protected:
+    void Build() override;
+
+private:
+    Routine Show(float time, Holder holder, Ref<Object> plate, Call near, Call there);
+    void Hide();
+
+    FIELD(Sprite, m_sprPlayerJackpotRotate);
+    FIELD(Sprite, m_sprPlayerJackpotCircleRotate);
+    FIELD(Sprite, m_sprPlayerJackpotPad);
+    FIELD(Picture, JackpotTexProfile);
+    const int depth_;
+    Vec3 home_;
+    Running playing_;
+};

@@ -1,0 +1,128 @@
+// What a hand leaves at a seat: how many cards are left, a pass, what they cost, and what it brought.
+#include "core/global_functions.h"
+#include "games/zivized/layers.h"
+#include "games/zivized/seats/player.h"
+#include "ui/anim/ruvo.h"
+#include "ui/money_roll.h"
+
+namespace {
+
+constexpr float kFade = 0.3f;
+constexpr int kPenaltyWidth = 56, kPenaltyHeight = 66;
+// On the picture: they leave the eyes free.
+constexpr Vec2 kTag{116, 40}, kLowTag{0, -24}, kHighTag{0, 50}, kPenalty{-40, -6};
+// From the middle of the picture: the number of cards lies on them, the result between them and the plays.
+constexpr Vec2 kCount[]{{104, -40}, {-118, 0}, {0, -132}, {118, 0}};
+constexpr Vec2 kResult[]{{130, 112}, {-262, 0}, {-270, 16}, {262, 0}};
+
+bool English() { return TextOf(LTEXTTIENLENIDX::LANGUAGE) == "English"; }
+
+}  // namespace
+
+void Player_01::BuildMarks(Vec2 at) {
+    const auto in = In(Layer(at, TableLayer::kMarks)->object);
+    sprReady = Image(kLowTag, "ready", kTag, "Table");
+    sprReady->SetAlpha(0);
+    InEveryLanguage([this] { sprReady->SetSprite(English() ? "ready" : "ready_in"); });
+    sprBooking = Image(kHighTag, "SIGN_EXIT", kTag, "Table");
+    sprBooking->object->SetActive(false);
+    InEveryLanguage([this] { sprBooking->SetSprite(cGlobalFunctions::SetImageLanguage("SIGN_EXIT")); });
+    spr_Pass = Image(kLowTag, "PASS_eng", kTag, "Zivized");
+    spr_Pass->SetAlpha(0);
+    InEveryLanguage([this] { spr_Pass->SetSprite(English() ? "PASS_eng" : "PASS_in"); });
+
+    CardNum = Image(kCount[_nPos], "CARDS_LEFT", {}, "Zivized");
+    CardNum->SetAlpha(0);
+    {
+        const auto inBadge = In(CardNum->object);
+        Num10 = Image({-9.4f, 0}, "", {20, 28}, "Zivized");
+        Num1 = Image({}, "", {20, 28}, "Zivized");
+    }
+    On<HandChanged>(&Player_01::CountCardNum);
+    CountCardNum({_nPos});
+
+    spr13Penalty = Image(kPenalty, "", {kPenaltyWidth, kPenaltyHeight}, "Zivized");
+    spr13Penalty->SetAlpha(0);
+    resultNum = Group(kResult[_nPos], "ResultNum")->Add<ResultNum>();
+    using enum SHIFTDIRECTION_01;
+    resultNum->_shift = std::array{LEFT, RIGHT, CENTER, LEFT}[_nPos];
+
+    ptcLevelUp = Group({})->Add<Particles>();
+    ptcLevelUp->SetDepth(NextDepth());
+    ptcLevelUp->SetSprite("Common", "STAR");
+}
+
+void Player_01::CountCardNum(const HandChanged& changed) {
+    if (changed.pos != _nPos || Table().CheckDuel) return;
+    const size_t count = Hand().lHand.size();
+    const auto digit = [](size_t value) { return "tienlen_num_" + std::to_string(value); };
+    Num10->object->SetActive(count >= 10);
+    Num10->SetSprite(digit(count / 10));
+    Num1->SetSprite(digit(count % 10));
+    Num1->object->SetLocalPosition({count >= 10 ? 9.4f : 0, 0});
+}
+
+void Player_01::SetCardNumAlpha(bool crescendo, float time) {
+    if (Table().CheckDuel || (crescendo && CardNum->Alpha() == 1)) return;
+    cardNum_.Stop();
+    cardNum_ = Start(RuvoCoroutines::AlphaChange(CardNum, crescendo ? 1.f : 0, time));
+}
+
+void Player_01::set_PassMark(bool bPass) {
+    _bShow_PassMark = bPass;
+    passCnt += bPass;
+    pass_.Stop();
+    pass_ = Start(RuvoCoroutines::AlphaChange(spr_Pass, bPass, kFade));
+}
+
+void Player_01::set13Penalty(float delay) {
+    const size_t cards = Hand().lHand.size();
+    if (cards >= 11) spr13Penalty->SetSprite(cards == 13 ? "PENALTY_13" : "PENALTY_11");
+    if (IsMe()) {
+        CardManager_01::Instance->HandCardReturn();
+        Hand().EnableHandCard(false);
+        Announce(SelectionChanged{});
+    }
+    penalty_.Stop();
+    penalty_ = Start(ShowPenalty(delay));
+}
+
+// It comes up, jumps and grows once, and lies down again.
+Routine Player_01::ShowPenalty(float delay) {
+    constexpr float kRise = 0.2f, kFall = 0.15f, kHeight = 30;
+    const auto lift = [this](float share) {
+        spr13Penalty->SetSize(static_cast<int>(kPenaltyWidth * (1 + share)),
+                              static_cast<int>(kPenaltyHeight * (1 + share)));
+        spr13Penalty->object->SetLocalPosition(kPenalty + Vec2{0, kHeight * share});
+    };
+    lift(0);
+    co_await RuvoCoroutines::StartDealyAlphaChange(spr13Penalty, 0, 1, true, kFade, delay);
+    for (Progress passed{kRise}; !passed.Done(); co_await NextFrame()) lift(passed.Step());
+    for (Progress passed{kFall}; !passed.Done(); co_await NextFrame()) lift(1 - passed.Step());
+}
+
+void Player_01::set_Result(const zivized::RESULT& result, float delay, float RollingTime) {
+    // A duel has a panel of its own for what the hand brought.
+    if (!Table().CheckDuel || Table().spReg)
+        resultNum->ResultNumSet(RollingTime, delay, cGlobalFunctions::HiLoMoneyConverter(result.stRESULTMONEY));
+    const int64_t before = std::exchange(l_Money, cGlobalFunctions::HiLoMoneyConverter(result.stHAVEMONEY.stHAVEMONEY));
+    moneyChangeRoutine.Stop();
+    resultNum->labelSet(before, l_Money);
+    moneyChangeRoutine = resultNum->labelRolling(lbMoney, kFade, delay);
+}
+
+void Player_01::MoneyEff(int64_t startMoney, int64_t endMoney, float time) {
+    l_Money = endMoney;
+    moneyChangeRoutine.Stop();
+    moneyChangeRoutine = Start(RollMoney(lbMoney, startMoney, endMoney, time));
+}
+
+void Player_01::clear() {
+    if (!IsShown()) return;
+    Hand().lHand.clear();
+    CountCardNum({_nPos});
+    penalty_.Stop();
+    penalty_ = Start(RuvoCoroutines::AlphaChange(spr13Penalty, 0.f, 0.2f));
+    if (_bShow_PassMark) set_PassMark(false);
+    resultNum->Clear();
+}
