@@ -97,7 +97,12 @@ TEST_F(RoadTest, ALostConnectionIsTakenUpAgainWhereThePlayerStands) {
     driver.Run(0.5);
     driver.Tap("m_btnReconnect");
     driver.Run(2);
-    driver.Wait("m_btnClose", kPatience);
+    driver.Wait("m_btnChangePassword", kPatience);
+    driver.Tap("m_btnChangePassword");
+    driver.Wait("m_inputNewPassword", kPatience);
+    driver.Run(0.5);
+    driver.Tap("m_btnClose");
+    driver.Run(0.5);
     driver.Tap("m_btnClose");
     driver.Wait("OnRoomList", kPatience);
 }
