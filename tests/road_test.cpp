@@ -1,27 +1,11 @@
 // The client from its first start to a room and back, before the practice server, by taps alone.
-#include "server/practice_server.h"
-#include "tests/login_fixture.h"
+#include "tests/practice_fixture.h"
 
 namespace {
 
 using enum LTEXTUIIDX;
 
-struct RoadTest : LoginStage {
-    PracticeServer server{{0, Resources::Shipped()}};
-    std::string ConfigurationPage() const override { return server.WebAddress("/baseinfo.html?debug="); }
-
-    void SignUp() {
-        OpenLogin();
-        driver.Tap("OnSignUp");
-        driver.Run(0.5);
-        Fill("m_inputID", "player1");
-        Fill("m_inputPW#1", "secret");
-        Fill("m_inputPWConfirm", "secret");
-        Fill("m_inputEmail", "player@example.com");
-        driver.Tap("m_btnOK");
-        SolveCaptcha();
-        ExpectBox(TextOf(M_REGIST_ACCOUNT_RESULT_0) + " [player@example.com].");
-    }
+struct RoadTest : PracticeStage {
     void EnterLobby() {
         driver.Wait("m_OtherGame", kPatience);
         driver.Tap("m_OtherGame");
