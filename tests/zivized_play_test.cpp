@@ -214,7 +214,7 @@ TEST_F(ZivizedPlay, ARefusedPlayIsTheTurnStill) {
     Dealt("41");
     Server::Turn(0);
     Run(1);
-    for (const char* card : {"card2", "card5"}) {
+    for (const char* card : {"card0", "card1"}) {
         driver.Tap(card);
         Run(0.2);
     }
