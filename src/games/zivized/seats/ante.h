@@ -38,6 +38,7 @@ public:
     // None where the level has no such entry.
     const ANTE* get_info(int nIndex, int nLv = nChLevel) const;
     int get_Count(int nLv = nChLevel) const;
+    int getAnteCnt() const { return get_Count(); }
     int64_t GetLimitAnti(int nLv = nChLevel) const;
     std::pair<int64_t, int64_t> getLimit(int64_t nMoney, int nLv = nChLevel) const;
     int64_t getAnte(int nCnt, int nLv = nChLevel) const;
