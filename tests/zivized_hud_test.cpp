@@ -1,10 +1,18 @@
+#include <gmock/gmock.h>
+
+#include "core/config.h"
+#include "core/scene_manager.h"
 #include "engine/driver.h"
 #include "engine/input.h"
 #include "engine/window.h"
 #include "games/zivized/cards/play_show.h"
 #include "games/zivized/flow/table_messages.h"
+#include "games/zivized/seats/ante.h"
 #include "games/zivized/ui/hud.h"
+#include "games/zivized/ui/sound.h"
+#include "net/socket_process.h"
 #include "tests/core_fixture.h"
+#include "tests/made_files.h"
 #include "tests/scripted_server.h"
 #include "tests/zivized_deck.h"
 
@@ -24,6 +32,13 @@ struct ZivizedHud : FreshDevice {
     void SetUp() override {
         FreshDevice::SetUp();
         cGlobalInfos::SetGameCode("41");
+        Build();
+        driver.Frames(2);
+        Player_01::players[0]->sitState = USERSTATE_01::US_PLAY;
+        Own().bPlaying = true;
+        manager->table.gStep = IS_REG;
+    }
+    void Build() {
         Object* root = Object::Make("UI Root");
         root->Add<UIRoot>();
         manager = root->Add<CardManager_01>();
@@ -31,10 +46,7 @@ struct ZivizedHud : FreshDevice {
         for (int seat = 0; seat < PositionManager_01::kSeats; ++seat)
             Object::Make("Player_01", root)->Add<Player_01>(seat)->Hand().szID = "player" + std::to_string(seat);
         hud = ADD(UIManager_01, root);
-        driver.Frames(2);
-        Player_01::players[0]->sitState = USERSTATE_01::US_PLAY;
-        Own().bPlaying = true;
-        manager->table.gStep = IS_REG;
+        root->Add<Sound_01>();
     }
     void TearDown() override {
         SubGameSocket::End();
@@ -175,6 +187,116 @@ TEST_F(ZivizedHud, ThreeTimesAHandThePlayerShowsHowFewCardsHeHolds) {
         driver.Frames(20);
     }
     EXPECT_FALSE(driver.CanTap("btnShow"));
+}
+
+TEST_F(ZivizedHud, LeavingWithADeadSocketLoadsTheLobby) {
+    World::AddScene("Lobby", [] {});
+    World::AddScene("Main", [] {});
+    World::AddScene("Table", [this] { Build(); });
+    cSceneManager::Instance();
+    const struct {
+        const char* button;
+        std::function<void()> open;
+        const char* scene;
+    } ways[] = {
+        {"GoShopRegYes", [&] { hud->GoShopRegMsgOnoff(true); }, "Lobby"},
+        {"FoldOutRegYes", [&] { hud->FoldOutMsgOnoff(true); }, "Lobby"},
+        {"PublicMsgYes", [&] { hud->PublicMsgOnoff(true, "", "", 1, "Main"); }, "Main"},
+        {"PublicMsgYes", [&] { hud->PublicMsgOnoff(true, "", "", 1, "../Main"); }, "Lobby"},
+    };
+    for (const auto& way : ways) {
+        World::Load("Table");
+        driver.Frames(2);
+        way.open();
+        driver.Run(0.5);
+        driver.Tap(way.button);
+        driver.Run(1);
+        EXPECT_EQ(World::CurrentScene(), way.scene) << way.button;
+    }
+    EXPECT_TRUE(std::exchange(cSocketProcess::_bBookReqShop, false));
+}
+
+TEST_F(ZivizedHud, TheMenuFoldsWhenSomethingElseIsTouchedAndKeepsItsSettings) {
+    driver.Tap("menuBtn");
+    driver.Run(0.5);
+    driver.Tap("btnMute");
+    EXPECT_EQ(Config::getInt(CONFIGIDX::SOUND_EFF), 0);
+    EXPECT_TRUE(TableSound::Instance->asEffClip[0]->Mute());
+    EXPECT_EQ(Button::soundVolume, 0);
+    driver.Run(0.5);
+    EXPECT_FALSE(driver.CanTap("btnMute"));
+    driver.Tap("menuBtn");
+    driver.Run(0.5);
+    driver.Tap("btnMute");
+    EXPECT_EQ(Config::getInt(CONFIGIDX::SOUND_EFF), 1);
+    driver.Run(0.5);
+    driver.Tap("menuBtn");
+    driver.Run(0.5);
+    EXPECT_TRUE(driver.CanTap("ExitBtnClick"));
+    driver.Tap("btnAuto");
+    driver.Run(0.5);
+    EXPECT_FALSE(driver.CanTap("ExitBtnClick"));
+
+    // What the server says of an unnamed button concerns the one before it.
+    const auto set = [&](BTN_IDX_01 button, BTN_STATE_01 state) {
+        hud->BtnSet(static_cast<int>(button), static_cast<int>(state), "");
+    };
+    set(BTN_IDX_01::BTN_MENU, BTN_STATE_01::BTN_ENABLE);
+    EXPECT_TRUE(driver.CanTap("menuBtn"));
+    set(BTN_IDX_01::BTN_HELP, BTN_STATE_01::BTN_DISABLE);
+    driver.Tap("menuBtn");
+    driver.Run(0.5);
+    EXPECT_FALSE(driver.CanTap("ExitBtnClick"));
+    hud->BtnSet(0, 7, "");
+    set(BTN_IDX_01::BTN_MENU_END, BTN_STATE_01::BTN_HIDE);
+    EXPECT_TRUE(World::Find("UI Root")->Find("UIManager_01")->FirstBelow<SideMenu>()->menuBtn->object->Active());
+}
+
+TEST_F(ZivizedHud, AFifthSoundOnFourBusySourcesIsDropped) {
+    for (const char* name : {"GS_TURN", "GS_AUTO_ON", "F_Win_1", "F_Win_2", "F_Win_3", "F_Win_4"})
+        AudioClip::Add(name, Wave(0.5));
+    const auto playing = [](const Channels& channels) {
+        std::string all;
+        for (const auto& one : channels)
+            if (one->IsPlaying()) all += one->clip->name + " ";
+        return all;
+    };
+    TableSound& sound = *TableSound::Instance;
+    sound.asEffClip.resize(4);
+    for (int i = 0; i < 4; ++i) Announce(SOUNDIDX_01::GS_TURN);
+    Announce(SOUNDIDX_01::GS_AUTO_ON);
+    EXPECT_EQ(playing(sound.asEffClip), "GS_TURN GS_TURN GS_TURN GS_TURN ");
+    Announce(VoiceLine{SOUNDIDX_ZIVIZED::M_Win_1, 1, 4});
+    EXPECT_THAT(playing(sound.asVoiceClip), testing::StartsWith("F_Win_"));
+}
+
+TEST(ZivizedAnte, AStakeIsForThoseWhoseGoldLiesInItsRange) {
+    ANTE_01 antes;
+    antes.clear();
+    antes.Add(2, 100, 1000, 5000);
+    antes.Add(2, 500, 1000, 1, 77, 3, true);
+    antes.Add(3, 900, 1, 1, 0, 4);
+    const struct {
+        int64_t ante, gold;
+        int level;
+        bool enters;
+    } cases[] = {{100, 999, 2, false},  {100, 1000, 2, true}, {100, 4999, 2, true},
+                 {100, 5000, 2, false}, {500, 5000, 2, true}, {500, 999, 2, false},
+                 {900, 0, 3, true},     {900, 0, 2, false},   {900, 0, -1, false}};
+    for (const auto& is : cases) EXPECT_EQ(antes.check_entry(is.gold, is.ante, is.level), is.enters) << is.ante;
+    EXPECT_EQ(antes.get_IDX(100), 1) << "no level is chosen: all are searched";
+    EXPECT_EQ(antes.get_IDX(500), 77);
+    EXPECT_EQ(antes.get_index(900, 2), -1);
+    EXPECT_EQ(antes.getAnteCnt(), 0);
+    ANTE_01::setLevel(2);
+    EXPECT_EQ(antes.get_Default(), 500);
+    EXPECT_EQ(antes.getAnteCnt(), 2);
+    EXPECT_TRUE(antes.is_AnteX(500, 3));
+    EXPECT_FALSE(antes.is_AnteX(900, 4, 3));
+    ANTE_01::setLevel(-1);
+    EXPECT_EQ(ANTE_01::int_2_char(1234567), "1.234.567");
+    EXPECT_EQ(ANTE_01::int_2_char(-1234, true), "-1.234");
+    EXPECT_EQ(ANTE_01::int_2_char(5, true), "+5");
 }
 
 }  // namespace

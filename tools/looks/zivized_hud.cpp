@@ -68,9 +68,45 @@ void Auto(Driver& driver) {
 
 void FewCards(Driver& driver) { Sit(driver, "3D 4S"); }
 
+void Menu(Driver& driver) {
+    Sit(driver, kHand);
+    Announce(ChatLineAdded{"[FFC000][b]budi[/b][-]", "[FFFFFF]Good luck, all of you at this table![-]", {}});
+    Announce(ChatLineAdded{"[EEEEEE][b]sari[/b][-]", "[FFFFFF]Thanks![-]", {}});
+    driver.Tap("menuBtn");
+}
+
+void Phrases(Driver& driver) {
+    Sit(driver, kHand);
+    driver.Tap("MacroBtnClick");
+}
+
+void Waiting(Driver& driver) {
+    UIManager_01& hud = Sit(driver, "");
+    Player_01::players[0]->Hand().bPlaying = false;
+    Player_01::players[0]->sitState = USERSTATE_01::US_SIT;
+    hud.Refresh();
+}
+
+template <void (UIManager_01::*open)(bool)>
+void Dialog(Driver& driver) {
+    (Sit(driver, kHand).*open)(true);
+}
+
+void Message(Driver& driver) {
+    Sit(driver, kHand).PublicMsgOnoff(true, "Notice", "This table closes in ten minutes. Finish your hand in peace.");
+}
+
 const Looks hud{{"zivized_hud_lead", Lead, 0.3},
                 {"zivized_hud_answer", Answer, 0.6},
                 {"zivized_hud_auto", Auto, 0.8},
-                {"zivized_hud_few", FewCards, 0.3}};
+                {"zivized_hud_few", FewCards, 0.3},
+                {"zivized_hud_menu", Menu, 0.5},
+                {"zivized_hud_phrases", Phrases, 0.3},
+                {"zivized_hud_waiting", Waiting, 0.3},
+                {"zivized_hud_shop", Dialog<&UIManager_01::GoShopRegMsgOnoff>, 0.5},
+                {"zivized_hud_leave", Dialog<&UIManager_01::FoldOutMsgOnoff>, 0.5},
+                {"zivized_hud_lost", Dialog<&UIManager_01::DisconnectMsgOnoff>, 0.5},
+                {"zivized_hud_away", Dialog<&UIManager_01::SetAfkPopUp>, 0.5},
+                {"zivized_hud_message", Message, 0.5}};
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/ui/card_score.h"
+#include "games/zivized/ui/pattern_chart.h"
 #include "games/zivized/ui/result_penalty.h"
 #include "games/zivized/ui/sound.h"
 #include "net/packet_queue.h"
@@ -123,6 +124,7 @@ Routine HandEnd_01::StartJokbo() {
         for (const int idx : hand.idxs)
             if (!card) card = CardManager_01::Instance->find_CardIdx(idx);
         if (!card) continue;
+        Start(JokboInfoObj::Instance->effectOver(std::min(hand.type - 9, 5), {group, 0.5f}, {group, 0.5f}));
         card->holdJokboPenalty->object->SetLocalAngles({0, 0, -card->object->LocalAngles().z});
         const float x = card->hold2Penalty->object->LocalPosition().x;
         card->holdJokboPenalty->object->SetLocalPosition(MarkPlace(jokboPenaltyIdx == 0, x, Shows(card->hold2Penalty)));

@@ -2,6 +2,7 @@
 
 #include "core/config.h"
 #include "games/zivized/layers.h"
+#include "games/zivized/ui/pattern_chart.h"
 
 namespace {
 
@@ -21,13 +22,19 @@ void UIManager_01::Build() {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
         BuildTurnButtons();
         BuildHandButtons();
-        m_No2down = FigureAt({-290, -20}, {90, 110}, "NO2DOWN");
+        BuildPhrases();
+        BuildMenu();
+        m_No2down = FigureAt({300, 0}, {90, 110}, "NO2DOWN");
         m_No2down->SetAlpha(0);
         SetNo2Down(false);
     }
+    BuildDialogs();
+    ADD(JokboInfoObj, object);
     On<SelectionChanged>(&UIManager_01::Refresh);
     On<HandChanged>(&UIManager_01::OnHandChanged);
     On<SortOrReturnAsked>(&UIManager_01::OnSortOrReturn);
+    On<ChatLineAdded>(&UIManager_01::ChatBtnTxtAdd);
+    On<SidePopupOpened>(&UIManager_01::SidePopupOff);
 }
 
 // Its words are part of its picture.
@@ -74,6 +81,12 @@ void UIManager_01::BuildHandButtons() {
     // So few cards leave this place free.
     spr_ShowGuard = Image({-140, -254}, "PLATE_DARK", kBacking);
     btnShow = IconAt({-140, -254}, "BTN_SHOW", CALL(ShowBtnClick), {}, "Zivized");
+
+    // Whoever waits for the next hand has no cards there either.
+    obj_GameWaitMsg = Group({80, -254});
+    const auto in = In(obj_GameWaitMsg.get());
+    Image({}, "PLATE_DARK", {480, 64});
+    Text({}, 440, LTEXTHOLDEMIDX::M_GAMEWAIT, Style::kLight);
 }
 
 void UIManager_01::HideShowBtn() {
@@ -105,6 +118,7 @@ void UIManager_01::EnableBtn() {
     btnSort->object->SetActive(on && !raised);
     btnReturn->object->SetActive(on && raised);
     pQuick->SetActive(on);
+    obj_GameWaitMsg->SetActive(Table().IsPlaying() && me && !me->szID().empty() && !me->Hand().bPlaying);
 }
 
 void UIManager_01::OnHandChanged(const HandChanged& hand) {

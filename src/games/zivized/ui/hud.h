@@ -1,4 +1,6 @@
 #pragma once
+#include "games/table/side_menu.h"
+#include "games/table/table_dialog.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_events.h"
 
@@ -32,6 +34,7 @@ public:
     static inline Ref<UIManager_01> Instance;
     void OnCreate() override { Instance = this; }
     void OnStart() override { Refresh(); }
+    void OnFrame() override;
 
     FIELD(Object, P_Result);  // where coins appear
     int showCardCnt = 3;      // how often the player may still show how few cards he holds
@@ -63,14 +66,16 @@ public:
 
     void HideShowBtnTime(float time);
     void AutoSet(bool onoff);
-    void BtnSet(int /*idx*/, int /*state*/, const std::string& /*msg*/) {}
+    // The server's word on one button.
+    void BtnSet(int idx, int state, const std::string& msg);
 
-    void GoShopRegMsgOnoff(bool /*on*/) {}
-    void DisconnectMsgOnoff(bool /*on*/) {}
-    void SetAfkPopUp(bool /*on*/) {}
+    void GoShopRegMsgOnoff(bool on) { p_GoShopReqMsg->Show(on); }
+    void FoldOutMsgOnoff(bool on) { p_FoldOutReqMsg->Show(on); }
+    void DisconnectMsgOnoff(bool on) { p_DisconnectMsg->Show(on); }
+    void SetAfkPopUp(bool on) { p_Afk->Show(on); }
     // What its button does: 0 nothing more, 1 go to that scene, 2 end the app.
-    void PublicMsgOnoff(bool /*onoff*/, const std::string& /*szTitle*/, const std::string& /*szMsg*/,
-                        int /*popUpOkValueSave*/ = 0, const std::string& /*szNextScene*/ = "") {}
+    void PublicMsgOnoff(bool onoff, const std::string& szTitle, const std::string& szMsg, int popUpOkValueSave = 0,
+                        const std::string& szNextScene = "");
 
 protected:
     void Build() override;
@@ -78,6 +83,9 @@ protected:
 private:
     void BuildTurnButtons();
     void BuildHandButtons();
+    void BuildMenu();
+    void BuildPhrases();
+    void BuildDialogs();
     Button* WordButtonAt(Vec2 at, const std::string& sprite, Call onClick);
 
     void SetRegBtn();
@@ -106,6 +114,22 @@ private:
     void ShowAuto();
     void delayShow();
 
+    void ExitBtnClick();
+    void GuideBtnClick();
+    void MacroBtnClick();
+    void MacroChatBtnClick(int a);
+    void ChatBtnTxtAdd(const ChatLineAdded& line);
+    void SidePopupOff(const SidePopupOpened& opened);
+
+    void GoShopRegYes();
+    void GoShopReqNo() { GoShopRegMsgOnoff(false); }
+    void FoldOutRegYes();
+    void FoldOutReqNo() { FoldOutMsgOnoff(false); }
+    void DisconnectMsgYes();
+    void ClickAfk() { SendAfk(true); }
+    void ClickCloseAfk() { SendAfk(false); }
+    void SendAfk(bool bAuto);
+
     FIELD(Sprite, spr_SortGuard);
     FIELD(Sprite, spr_ShowGuard);
     FIELD(Sprite, autoImg);
@@ -116,4 +140,13 @@ private:
     bool isAutoWait = false;           // the server has yet to answer to a tap on auto play
     Running AutoCoroutine, blinking_;
     Tween no2DownFade_;
+
+    FIELD(SideMenu, panelMenu);
+    Ref<Object> TmpBtnObj;  // what the server's last word on a button was about
+    FIELD(Object, objMacroBtnsGroup);
+    std::vector<Ref<Label>> lb_MacroLabels;
+    std::array<Ref<Label>, 2> chatLines_;  // the newest one below
+    FIELD(Object, obj_GameWaitMsg);
+    Ref<TableDialog> p_GoShopReqMsg, p_FoldOutReqMsg, p_DisconnectMsg, p_Afk;
+    Ref<PublicMessage> p_PublicMsg;
 };
