@@ -149,8 +149,8 @@ Routine HandEnd_01::OpenRoutine(zivized::R_CARDOPEN<40> open) {
             Card_01& card = *hand[n];
             card.objIdx = Card_01::kFree;
             if (seat > 0) {
-                const Vec3 at = PositionManager_01::Instance->getCardPos(seat, static_cast<int>(n),
-                                                                         static_cast<int>(hand.size()));
+                const Vec3 at =
+                    PositionManager_01::Instance->getCardPos(seat, static_cast<int>(n), static_cast<int>(hand.size()));
                 card.SetDepth(kFanDepth + static_cast<int>(n));
                 card.set_Pos(at.x, at.y, -at.z);
             }

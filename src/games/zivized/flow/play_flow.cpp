@@ -106,9 +106,7 @@ void PlayFlow_01::ShowTurn(const zivized::R_CURRENTTURN<40>& turn) {
     Board().IsReg();
 }
 
-void PlayFlow_01::_rec_CardReg(const zivized::R_CARDREG<40>& reg) {
-    PacketQueue::Instance()->Enqueue(ReqRoutine(reg));
-}
+void PlayFlow_01::_rec_CardReg(const zivized::R_CARDREG<40>& reg) { PacketQueue::Instance()->Enqueue(ReqRoutine(reg)); }
 
 Routine PlayFlow_01::ReqRoutine(zivized::R_CARDREG<40> reg) {
     CardManager_01& cards = *CardManager_01::Instance;
@@ -189,9 +187,7 @@ void PlayFlow_01::ShowPass(const zivized::R_GAMEPASS<40>& pass) {
     Announce(VoiceLine{SOUNDIDX_ZIVIZED::M_Pass_1, player->nSex, 2});
 }
 
-void PlayFlow_01::_rec_SP_Reg(const zivized::R_SP_REG<40>& reg) {
-    PacketQueue::Instance()->Enqueue(SPRegRotine(reg));
-}
+void PlayFlow_01::_rec_SP_Reg(const zivized::R_SP_REG<40>& reg) { PacketQueue::Instance()->Enqueue(SPRegRotine(reg)); }
 
 // Each hand waits for the one before it, and lies still while its banner comes.
 Routine PlayFlow_01::SPRegRotine(zivized::R_SP_REG<40> reg) {
