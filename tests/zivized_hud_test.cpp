@@ -15,6 +15,7 @@
 #include "tests/made_files.h"
 #include "tests/scripted_server.h"
 #include "tests/zivized_deck.h"
+#include "ui/anim/action_emoticon.h"
 
 namespace {
 
@@ -41,6 +42,7 @@ struct ZivizedHud : FreshDevice {
     void Build() {
         Object* root = Object::Make("UI Root");
         root->Add<UIRoot>();
+        root->Add<AcEmoCol>();
         manager = root->Add<CardManager_01>();
         root->Add<PlayShow_01>();
         for (int seat = 0; seat < PositionManager_01::kSeats; ++seat)
