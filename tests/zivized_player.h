@@ -35,9 +35,7 @@ public:
         cGlobalInfos::SetGameCode(game);
         cGlobalInfos::_g_strLoginID = "ana";
         cGlobalInfos::_g_strLoginPassword = "key";
-        InServer([&] {
-            server_.players["ana"] = {.id = "ana", .nick = "ana", .sessionKey = "key", .gameCode = game};
-        });
+        InServer([&] { server_.players["ana"] = {.id = "ana", .nick = "ana", .sessionKey = "key", .gameCode = game}; });
         AddPopupManagers();
         AddSession();
         cSceneManager::LoadLevel("Lobby", 0);
@@ -68,14 +66,16 @@ public:
     }
     static bool AtTable() { return World::CurrentScene() == "Game41" && GameMain_01::Instance; }
 
-    // One frame, as long as the tables' time since the last one.
+    // One frame, as long as the tables' time since the last one. Where they don't wait, the client still has to hear
+    // from its servers before it takes them for lost.
     void Frame() {
         constexpr double kLength = 0.03;
-        if (server_.options.hurry > 0)
-            std::this_thread::sleep_until(last_ + std::chrono::duration<double>(kLength / server_.options.hurry));
+        const double hurry = server_.options.hurry > 0 ? server_.options.hurry : 30;
+        std::this_thread::sleep_until(last_ + std::chrono::duration<double>(kLength / hurry));
+        InServer([] {});
         const auto now = std::chrono::steady_clock::now();
         const double passed = std::chrono::duration<double>(now - std::exchange(last_, now)).count();
-        World::Frame(server_.options.hurry > 0 ? passed * server_.options.hurry : kLength);
+        World::Frame(server_.options.hurry > 0 ? passed * hurry : kLength);
         World::EndFrame();
         if (!AtTable()) return;
         Listen();
@@ -84,9 +84,15 @@ public:
     void Until(const std::function<bool()>& what) {
         const auto until = std::chrono::steady_clock::now() + std::chrono::seconds(60);
         while (!what()) {
-            if (std::chrono::steady_clock::now() > until) throw std::runtime_error("it never came");
+            if (std::chrono::steady_clock::now() > until) throw std::runtime_error("it never came: " + Where());
             Frame();
         }
+    }
+    std::string Where() const {
+        if (!AtTable()) return World::CurrentScene();
+        const auto& own = CardManager_01::Instance->hands[0];
+        return fmt::format("step {}, {} cards, {} turn, {} hands", static_cast<int>(Table().gStep), own.lHand.size(),
+                           own._bIs_Turn ? "own" : "no", hands);
     }
     // On the server's own thread.
     void InServer(const std::function<void()>& what) {
@@ -99,10 +105,13 @@ public:
     }
 
     bool plays = true;  // the own turns
-    int hands = 0;      // that came to a result
-    // As the server told them: the own cards, how many each seat holds, and what it owns.
+    std::function<void()> onTurn = [] {};
+    int hands = 0;  // that came to a result
+    // As the server told them: the own cards, how many each seat holds, what lies on top of the table, and who owns
+    // what.
     std::set<int> own;
     std::map<int, size_t> held;
+    CardList top;
     std::map<int, int64_t> money;
 
 private:
@@ -112,6 +121,7 @@ private:
         listening_ = GameMain_01::Instance;
         Hear<zivized::R_DIVIDE>([this](const auto& deal) {
             own.clear();
+            top.clear();
             for (const auto& share : deal.lUSERS) {
                 held[share.stUSER.nSERIAL] = share.lCARDS.size();
                 if (share.stUSER.nSERIAL != Table().nMySerial) continue;
@@ -120,7 +130,14 @@ private:
         });
         Hear<zivized::R_CARDREG>([this](const auto& reg) {
             held[reg.stREG.stUSER.nSERIAL] -= reg.stREG.lCARDS.size();
-            for (const stCARD& card : reg.stREG.lCARDS) own.erase(CardValue(card));
+            top.clear();
+            for (const stCARD& card : reg.stREG.lCARDS) {
+                own.erase(CardValue(card));
+                top.push_back({card.nNO, card.nTYPE});
+            }
+        });
+        Hear<R_GAMESTEP>([this](const auto& step) {
+            if (GAME_STEP_ZIVIZED{step.nSTEP} == GAME_STEP_ZIVIZED::IS_PATTERN_CLEAR) top.clear();
         });
         Hear<zivized::R_RESULT>([this](const auto& result) {
             ++hands;
@@ -146,6 +163,7 @@ private:
             cards.lChoice.clear();
         }
         if (!cards.hands[0]._bIs_Turn || Table()._bAuto || Table().bReggingCard) return;
+        onTurn();
         cards.SetAutoSelect();
         if (cards._check_zivized.is_Regist(cards._check_zivized.lSelect))
             cards.OnRegCard();
