@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "server/zivized_hand.h"
+#include "tests/zivized_player.h"
 
 namespace {
 
@@ -63,6 +64,50 @@ TEST(ZivizedRules, ARunOfThirteenEndsTheHandBeforeItBegins) {
     EXPECT_EQ(two.special, (std::vector{0, 1}));
     EXPECT_EQ(two.checker.Check_pattern(two.hands[1]), PT_ZIVIZED::PT_STRAIGHT13);
     EXPECT_EQ(two.Settle(two.Ranks(false), 10, {900, 900, 900, 900}), (std::vector<int64_t>{400, 400, -400, -400}));
+}
+
+struct ZivizedTables : FreshDevice {
+    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
+    static void TearDownTestSuite() { Window::Close(); }
+};
+
+using enum GAME_STEP_ZIVIZED;
+
+// What the table shows is what the server said.
+void ExpectAsTold(const ZivizedPlayer& player) {
+    std::multiset<int> shown;
+    for (const auto& card : CardManager_01::Instance->hands[0].lHand) shown.insert(card->Face().Index());
+    EXPECT_EQ(shown, std::multiset<int>(player.own.begin(), player.own.end()));
+    for (const auto& [serial, count] : player.held)
+        EXPECT_EQ(Player_01::FindBySerial(serial)->Hand().lHand.size(), count) << "player " << serial;
+    EXPECT_EQ(CardManager_01::Instance->_check_zivized._lReg, player.top);
+}
+
+int64_t MoneyAtServer(ZivizedPlayer& player, PracticeServer& server) {
+    int64_t money = 0;
+    player.InServer([&] { money = server.players["ana"].money; });
+    return money;
+}
+
+void PlayHands(const char* game, int count) {
+    SCOPED_TRACE(game);
+    PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = 0});
+    ZivizedPlayer player(server, game);
+    player.Join(100, 2);
+    player.onTurn = [&] { ExpectAsTold(player); };
+    for (int hand = 1; hand <= count && !testing::Test::HasFailure(); ++hand) {
+        SCOPED_TRACE(hand);
+        player.Until([&] { return player.hands == hand && Table().gStep == IS_STOP; });
+        for (const auto& [serial, money] : player.money) EXPECT_EQ(Player_01::FindBySerial(serial)->l_Money, money);
+        EXPECT_EQ(Player_01::players[0]->l_Money, MoneyAtServer(player, server));
+    }
+}
+
+TEST_F(ZivizedTables, HandsArePlayedToTheEndOneAfterTheOther) {
+    const char* wanted = std::getenv("ZIVIZED_HANDS");
+    const int count = wanted ? std::atoi(wanted) : 10;
+    PlayHands("41", count);
+    PlayHands("40", count);
 }
 
 }  // namespace

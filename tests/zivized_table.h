@@ -6,8 +6,8 @@
 #include "net/byte_buffer.h"
 #include "tests/zivized_deck.h"
 
-// What the server says to the table that is open, in the form of the game's server. The players' numbers there are 0, the
-// own one, to 3; at the duel 0 and 1.
+// What the server says to the table that is open, in the form of the game's server. The players' numbers there are 0,
+// the own one, to 3; at the duel 0 and 1.
 namespace Server {
 
 inline int Players() { return IsFourSeatTable() ? 4 : 2; }

@@ -23,7 +23,7 @@ void PositionManager_01::Build() {
         place(tr_SPText, "tr_SPText", {{{80, -90}, {330, 60}, {0, 120}, {-330, 60}}});
     }
     const auto in = In(Position.get());
-    SummaryPos = Group({0, -40});
+    SummaryPos = Group({0, -74});
     tr_Round = Group({});
     tr_AntiEffStart = Group({});
     tr_AntiEffEnd = Group({});

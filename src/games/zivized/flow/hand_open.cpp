@@ -116,7 +116,7 @@ bool HandEnd_01::BeginOpen(const zivized::R_CARDOPEN<40>& open) {
     CardManager_01::Instance->OnCARDUP();
     UIManager_01::Instance->Refresh();
     for (const auto& player : Player_01::players)
-        if (player && player->is_PassMark()) player->set_PassMark(false);
+        if (player->is_PassMark()) player->set_PassMark(false);
     return true;
 }
 
@@ -149,8 +149,8 @@ Routine HandEnd_01::OpenRoutine(zivized::R_CARDOPEN<40> open) {
             Card_01& card = *hand[n];
             card.objIdx = Card_01::kFree;
             if (seat > 0) {
-                const Vec3 at = PositionManager_01::Instance->getCardPos(seat, static_cast<int>(n),
-                                                                         static_cast<int>(hand.size()));
+                const Vec3 at =
+                    PositionManager_01::Instance->getCardPos(seat, static_cast<int>(n), static_cast<int>(hand.size()));
                 card.SetDepth(kFanDepth + static_cast<int>(n));
                 card.set_Pos(at.x, at.y, -at.z);
             }

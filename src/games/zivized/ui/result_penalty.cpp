@@ -14,7 +14,7 @@ namespace {
 
 constexpr PenaltyTimeItem kTimes;
 constexpr ScoreEffItem kPop;
-constexpr Vec2 kPad{0, 12}, kCount{0, 8};
+constexpr Vec2 kPad{0, 52}, kCount{0, 12};
 // Where a tag appears: at the own side, at the opponent's.
 constexpr Vec2 kOpponent{0, 130}, k13Cards[]{{-300, -150}, {150, 250}}, kMission[]{{330, -110}, {330, 110}};
 
@@ -49,13 +49,13 @@ void ResultPenalty_01::Build() {
 
 void ResultPenalty_01::BuildPad() {
     const auto in = In(pad_->object);
-    Image({}, "PLATE_DARK", {420, 150});
-    e_panelEff = Image({}, "PLATE_ROW_ON", {420, 150});
-    Image({-186, 48}, "COIN", {28, 28});
-    l_antiMoney = Text({-164, 48}, 160, {}, Style::Left(Style::kMoney));
-    e_highlightEff = Image(kCount, "CARD_GLOW", {150, 110}, "Table");
-    l_penalty = Text(kCount, 200, {}, {60, Style::kIvory, "bold"});
-    l_resultMoney = Text({0, -48}, 380, {}, {34, Style::kGold, "bold"});
+    Image({}, "PLATE_DARK", {420, 124});
+    e_panelEff = Image({}, "PLATE_ROW_ON", {420, 124});
+    Image({-186, 36}, "COIN", {28, 28});
+    l_antiMoney = Text({-164, 36}, 160, {}, Style::Left(Style::kMoney));
+    e_highlightEff = Image(kCount, "CARD_GLOW", {140, 90}, "Table");
+    l_penalty = Text(kCount, 200, {}, {54, Style::kIvory, "bold"});
+    l_resultMoney = Text({0, -38}, 380, {}, {30, Style::kGold, "bold"});
     for (const float x : {90.f, 140.f, -90.f, -140.f}) {
         l_cardScoreEff.push_back(Text(kCount + Vec2{x, 10}, 80, {}, {24, Style::kGold, "bold"}));
         l_cardScoreEff.back()->SetAlpha(0);

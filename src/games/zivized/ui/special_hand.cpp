@@ -23,14 +23,16 @@ void SPJokbo_01::Build() {
     sprTextLight = Part({}, "EFFECT_DRAGON_0");
     sprText = Part({}, "DRAGON_0");
     sprTextEff = Part({}, "EFFECT_TITLE_1");
-    sprTextDummy = Part({}, "DRAGON_6");
     Hide();
+    const auto apart = In(Layer(kMiddle, TableLayer::kEffects)->object);
+    sprTextDummy = Part({}, "DRAGON_6");
     sprTextDummy->object->SetActive(false);
 }
 
 Sprite* SPJokbo_01::Part(Vec2 at, const char* sprite, Vec2 size) { return Image(at, sprite, size, "Shows"); }
 
 void SPJokbo_01::Hide() {
+    panel_->SetAlpha(1);
     for (const auto& part : {sprBack, sprFire, sprChar, sprTextLight, sprText, sprTextEff}) {
         part->SetAlpha(1);
         part->object->SetActive(false);
@@ -41,14 +43,14 @@ Running SPJokbo_01::SetSPJokbo(int nPattern, bool textMove, int player) {
     const bool dragon = nPattern == static_cast<int>(PT_ZIVIZED::PT_STRAIGHT13) ||
                         nPattern == static_cast<int>(PT_ZIVIZED::PT_STRAIGHT13_FLUSH);
     const Hand hand{dragon, textMove, player};
-    showing_.Stop();
+    for (Running* part : {&showing_, &title_, &light_}) part->Stop();
     Hide();
     return showing_ = Start(StartSPJokbo(hand));
 }
 
 Routine SPJokbo_01::StartSPJokbo(Hand hand) {
     Announce(hand.dragon ? SOUNDIDX_01::GS_13STRAIGHT : SOUNDIDX_01::GS_SPJOKBO);
-    Start(TurnLight(3.2f));
+    light_ = Start(TurnLight(3.2f));
     if (hand.dragon) {
         sprChar->object->SetActive(true);
         co_await RuvoCoroutines::AniSprite(sprChar, "CHAR_LIGHT_", kFrame, 0, 3);
@@ -58,14 +60,14 @@ Routine SPJokbo_01::StartSPJokbo(Hand hand) {
     } else {
         co_await Seconds(0.6);
     }
-    Start(ShowTitle(hand));
+    title_ = Start(ShowTitle(hand));
 }
 
 Routine SPJokbo_01::TurnLight(float time) {
     sprBack->object->SetActive(true);
     co_await RuvoCoroutines::AniSprite(sprBack, "LIGHT_ROTATE_", kFrame, 0, 5);
     co_await RuvoCoroutines::RotateZRoop(sprBack, time - 0.6f, 60, true);
-    co_await CC::AlphaTween(sprBack, 0, kFade);
+    if (sprBack->IsShown()) co_await CC::AlphaTween(sprBack, 0, kFade);
 }
 
 Routine SPJokbo_01::ShowTitle(Hand hand) {
@@ -94,9 +96,7 @@ Routine SPJokbo_01::ShowTitle(Hand hand) {
         flying_ = Start(moveText(hand));
         sprText->SetAlpha(0);
     }
-    CC::AlphaTween(sprText, 0, kFade);
-    CC::AlphaTween(sprFire, 0, kFade);
-    co_await CC::AlphaTween(sprChar, 0, kFade);
+    co_await CC::AlphaTween(panel_, 0, kFade);
     Hide();
 }
 
