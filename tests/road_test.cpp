@@ -1,11 +1,5 @@
 // The client from its first start to a room and back, before the practice server, by taps alone.
-<<<<<<< HEAD
-#include "server/practice_server.h"
-#include "tests/login_fixture.h"
-=======
-#include "protocol/room/session.h"
 #include "tests/practice_fixture.h"
->>>>>>> hud
 
 namespace {
 
