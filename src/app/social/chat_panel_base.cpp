@@ -81,7 +81,7 @@ void PanelChatBase::BuildMacros() {
 void PanelChatBase::BuildLog() {
     pages_[kLog] = Group({0, kMiddle});
     const auto in = In(pages_[kLog].get());
-    Image({}, "PLATE_DARK", kBody);
+    Image({}, "SCROLL_POPUP", kBody);
     auto* area = Group({})->Add<Collider>();
     area->SetDepth(NextDepth());
     area->SetSize(static_cast<int>(kBody.x), static_cast<int>(kBody.y));

@@ -58,16 +58,16 @@ void ProfilePanel::BuildPerson() {
     lbStateMsg = Paragraph({-216, -22}, {370, 84}, {}, {22, Style::kInk});
     constexpr GAMELTEXTUIIDX kNames[]{GAMELTEXTUIIDX::T_LIKE, GAMELTEXTUIIDX::T_ADDFRIEND, GAMELTEXTUIIDX::T_BLOCK};
     for (int tie = 0; tie < kTies; ++tie)
-        ties_[tie] = ButtonAt({-216, -106 - 70.f * static_cast<float>(tie)}, kNames[tie], CALL(OnTie, tie), {300, 66},
+        ties_[tie] = ButtonAt({-216, -92 - 70.f * static_cast<float>(tie)}, kNames[tie], CALL(OnTie, tie), {300, 66},
                               tie == kBlock ? Style::kIvoryButton : Style::kGoldButton);
 }
 
 void ProfilePanel::BuildEmoticons() {
     for (int tab = 0; tab < kTabs; ++tab)
-        tabBtn[tab] = IconAt({84 + 100.f * static_cast<float>(tab), 180}, "ACTION_EMOTICON_1_TAP", CALL(SetTab, tab), {},
+        tabBtn[tab] = IconAt({54 + 100.f * static_cast<float>(tab), 180}, "ACTION_EMOTICON_1_TAP", CALL(SetTab, tab), {},
                              "EmoticonPads");
     for (int choice = 0; choice < kChoices; ++choice) {
-        const Vec2 at{86 + 102.f * static_cast<float>(choice % 4), 84 - 112.f * static_cast<float>(choice / 4)};
+        const Vec2 at{54 + 102.f * static_cast<float>(choice % 4), 84 - 112.f * static_cast<float>(choice / 4)};
         Image(at, "PLATE_ROW", {96, 106});
         btnEmoticon[choice] = IconAt(at, "ACTION_EMOTICON_1", CALL(OnEmoticon, choice), {84, 84}, "EmoticonPads");
     }
