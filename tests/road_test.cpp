@@ -1,28 +1,12 @@
 // The client from its first start to a room and back, before the practice server, by taps alone.
 #include "protocol/room/session.h"
-#include "server/practice_server.h"
-#include "tests/login_fixture.h"
+#include "tests/practice_fixture.h"
 
 namespace {
 
 using enum LTEXTUIIDX;
 
-struct RoadTest : LoginStage {
-    PracticeServer server{{0, Resources::Shipped()}};
-    std::string ConfigurationPage() const override { return server.WebAddress("/baseinfo.html?debug="); }
-
-    void SignUp() {
-        OpenLogin();
-        driver.Tap("OnSignUp");
-        driver.Run(0.5);
-        Fill("m_inputID", "player1");
-        Fill("m_inputPW#1", "secret");
-        Fill("m_inputPWConfirm", "secret");
-        Fill("m_inputEmail", "player@example.com");
-        driver.Tap("m_btnOK");
-        SolveCaptcha();
-        ExpectBox(TextOf(M_REGIST_ACCOUNT_RESULT_0) + " [player@example.com].");
-    }
+struct RoadTest : PracticeStage {
     void EnterLobby() {
         driver.Wait("m_OtherGame", kPatience);
         driver.Tap("m_OtherGame");
@@ -100,7 +84,12 @@ TEST_F(RoadTest, ALostConnectionIsTakenUpAgainWhereThePlayerStands) {
     driver.Run(0.5);
     driver.Tap("m_btnReconnect");
     driver.Run(2);
-    driver.Wait("m_btnClose", kPatience);
+    driver.Wait("m_btnChangePassword", kPatience);
+    driver.Tap("m_btnChangePassword");
+    driver.Wait("m_inputNewPassword", kPatience);
+    driver.Run(0.5);
+    driver.Tap("m_btnClose");
+    driver.Run(0.5);
     driver.Tap("m_btnClose");
     driver.Wait("OnRoomList", kPatience);
 }

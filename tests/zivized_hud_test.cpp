@@ -15,6 +15,8 @@
 #include "tests/made_files.h"
 #include "tests/scripted_server.h"
 #include "tests/zivized_deck.h"
+#include "ui/anim/action_emoticon.h"
+#include "ui/anim/ruvo.h"
 
 namespace {
 
@@ -41,6 +43,8 @@ struct ZivizedHud : FreshDevice {
     void Build() {
         Object* root = Object::Make("UI Root");
         root->Add<UIRoot>();
+        root->Add<RuvoCoroutines>();
+        root->Add<AcEmoCol>();
         manager = root->Add<CardManager_01>();
         root->Add<PlayShow_01>();
         for (int seat = 0; seat < PositionManager_01::kSeats; ++seat)
@@ -244,12 +248,10 @@ TEST_F(ZivizedHud, TheMenuFoldsWhenSomethingElseIsTouchedAndKeepsItsSettings) {
     set(BTN_IDX_01::BTN_MENU, BTN_STATE_01::BTN_ENABLE);
     EXPECT_TRUE(driver.CanTap("menuBtn"));
     set(BTN_IDX_01::BTN_HELP, BTN_STATE_01::BTN_DISABLE);
-    driver.Tap("menuBtn");
-    driver.Run(0.5);
-    EXPECT_FALSE(driver.CanTap("ExitBtnClick"));
+    EXPECT_FALSE(driver.CanTap("menuBtn"));
     hud->BtnSet(0, 7, "");
     set(BTN_IDX_01::BTN_MENU_END, BTN_STATE_01::BTN_HIDE);
-    EXPECT_TRUE(World::Find("UI Root")->Find("UIManager_01")->FirstBelow<SideMenu>()->menuBtn->object->Active());
+    EXPECT_TRUE(hud->object->FirstBelow<SideMenu>()->menuBtn->object->Active());
 }
 
 TEST_F(ZivizedHud, AFifthSoundOnFourBusySourcesIsDropped) {

@@ -6,6 +6,7 @@
 #include "engine/driver.h"
 #include "engine/input.h"
 #include "engine/window.h"
+#include "games/zivized/ui/hud.h"
 #include "games/zivized/ui/result_penalty.h"
 #include "net/packet_queue.h"
 #include "tests/zivized_table.h"
@@ -115,6 +116,9 @@ TEST_F(ZivizedPlay, AHandGoesAsTheServerTells) {
             step.message();
             Run(7);
             EXPECT_EQ(Seen(), four ? step.four : step.duel);
+            const UIManager_01& board = *UIManager_01::Instance;
+            for (const auto& button : {board.btnThrow, board.btnHint, board.btnPass})
+                EXPECT_TRUE(Own()._bIs_Turn || !button->Usable()) << Seen();
         }
         settled();
 
@@ -214,7 +218,7 @@ TEST_F(ZivizedPlay, ARefusedPlayIsTheTurnStill) {
     Dealt("41");
     Server::Turn(0);
     Run(1);
-    for (const char* card : {"card2", "card5"}) {
+    for (const char* card : {"card0", "card1"}) {
         driver.Tap(card);
         Run(0.2);
     }

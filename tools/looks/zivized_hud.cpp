@@ -1,44 +1,34 @@
 #include "engine/world.h"
 #include "games/zivized/cards/play_show.h"
-#include "games/zivized/layers.h"
+#include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/hud.h"
-#include "tests/zivized_deck.h"
+#include "tests/zivized_table.h"
 #include "tools/looks/looks.h"
 
 namespace {
 
-struct Cloth : View {
-    void Build() override {
-        object->Add<Panel>();
-        Photo({}, {1280, 720}, "Textures/TABLE_41");
-    }
-};
-
 // The own turn, and the table's buttons around the hand.
 UIManager_01& Sit(Driver& driver, const std::string& hand) {
-    Object* root = World::Find("UI Root");
-    ADD(Cloth, root);
-    Object* cards = Object::Make("cards", root);
-    auto* manager = cards->Add<CardManager_01>();
-    cards->Add<PlayShow_01>();
-    for (int seat = 0; seat < PositionManager_01::kSeats; ++seat) Object::Make("Player_01", root)->Add<Player_01>(seat);
-    auto* hud = ADD(UIManager_01, root);
+    Server::Open(World::Find("UI Root"), "41");
     driver.Frames(2);
-    for (Hand_01& one : manager->hands) {
-        one.szID = "player";
-        one.bPlaying = true;
-        for (const CardFace& face : one.pos ? CardList(10) : Deal(hand)) one.add_card(face, true, one.pos ? 10 : 13);
+    Server::Sit();
+    CardManager_01& manager = *CardManager_01::Instance;
+    UIManager_01& hud = *UIManager_01::Instance;
+    for (Hand_01& one : manager.hands) {
+        Player_01::players[one.pos]->PlayerStateSetting(static_cast<int>(USERSTATE_01::US_PLAY));
+        const CardList cards = one.pos ? CardList(13) : Deal(hand);
+        for (const CardFace& face : cards) one.add_card(face, true, static_cast<int>(cards.size()));
     }
-    manager->table.gStep = GAME_STEP_ZIVIZED::IS_REG;
-    manager->hands[0].EnableHandCard(true);
-    manager->hands[0]._bIs_Turn = true;
-    Player_01::players[0]->sitState = USERSTATE_01::US_PLAY;
-    manager->_check_zivized.SetJokboList(Deal(hand));
-    hud->GetQuickBtns();
-    hud->Refresh();
-    hud->IsReg();
-    driver.Run(0.2);
-    return *hud;
+    driver.Run(1.6);
+    manager.table.gStep = GAME_STEP_ZIVIZED::IS_REG;
+    manager.hands[0].EnableHandCard(true);
+    manager.hands[0]._bIs_Turn = true;
+    manager._check_zivized.SetJokboList(Deal(hand));
+    hud.GetQuickBtns();
+    hud.Refresh();
+    hud.IsReg();
+    Mission_01::Instance->Init(MISSION_TYPE_ZIVIZED::M_T_FLUSH, 0, -1);
+    return hud;
 }
 
 const std::string kHand = "3D 4S 4H 5C 6D 7H 7S 7C 11D 12S 13S 1S 2S";

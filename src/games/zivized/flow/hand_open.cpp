@@ -116,7 +116,7 @@ bool HandEnd_01::BeginOpen(const zivized::R_CARDOPEN<40>& open) {
     CardManager_01::Instance->OnCARDUP();
     UIManager_01::Instance->Refresh();
     for (const auto& player : Player_01::players)
-        if (player && player->is_PassMark()) player->set_PassMark(false);
+        if (player->is_PassMark()) player->set_PassMark(false);
     return true;
 }
 

@@ -16,11 +16,6 @@ UIManager_01& Board() { return *UIManager_01::Instance; }
 ChoiceSun_01& Choice() { return *ChoiceSun_01::Instance; }
 Hand_01& OwnHand() { return CardManager_01::Instance->hands[0]; }
 
-void EndTurns() {
-    for (const auto& player : Player_01::players)
-        if (player) player->set_Stage(PSTEP_01::STOP);
-}
-
 void SetTwoDown(bool down) {
     CardManager_01::Instance->_check_zivized.rank.twoDown = down;
     Board().SetNo2Down(down);
@@ -55,6 +50,11 @@ PlayFlow_01::PlayFlow_01(PacketHandlers& handlers) {
     Hear(handlers, this, &PlayFlow_01::_rec_ViewCardCnt);
 }
 
+void PlayFlow_01::EndTurns() {
+    ownTurnEnds_ = 0;
+    for (const auto& player : Player_01::players) player->set_Stage(PSTEP_01::STOP);
+}
+
 void PlayFlow_01::_rec_CurrentSun(const R_CURRENTSUN<40>& sun) {
     Table().sunIdx = Player_01::FindIdxBySerial(sun.stUSER.nSERIAL);
 }
@@ -80,7 +80,7 @@ Routine PlayFlow_01::DivideCard(zivized::R_DIVIDE<40> divide) {
             player->Hand().add_card({card.nNO, card.nTYPE}, false, static_cast<int>(dealt.lCARDS.size()));
     }
     for (const auto& player : Player_01::players)
-        if (player && player->Hand().bPlaying) player->SetCardNumAlpha(true, 0.3f);
+        if (player->Hand().bPlaying) player->SetCardNumAlpha(true, 0.3f);
 
     const zivized::DIVIDEDATA& first = divide.lUSERS.front();
     CardManager_01& cards = *CardManager_01::Instance;
@@ -115,6 +115,7 @@ Routine PlayFlow_01::ReqRoutine(zivized::R_CARDREG<40> reg) {
     if (own) Table().bReggingCard = true;
     if (OwnHand()._bIs_Turn)
         if (const Running lowered = cards.HandCardReturn()) co_await lowered;
+    EndTurns();
     Board().SetMyturnBtn(false);
     SetTwoDown(reg.nNO2DOWN == 1);
     OwnHand().EnableHandCard(!Table()._bAuto);
@@ -122,13 +123,10 @@ Routine PlayFlow_01::ReqRoutine(zivized::R_CARDREG<40> reg) {
     Running show;
     CardRefs play;
     if (player) {
-        player->SetTimerOnOff(false);
         if (!player->szID().empty()) play = TakeOut(*player, reg.stREG.lCARDS);
         if (!play.empty()) show = ShowPlay(*player, play, reg);
         if (player->is_PassMark()) player->set_PassMark(false);
     }
-    ownTurnEnds_ = 0;
-    EndTurns();
     Board().EnableBtn();
     if (Table().CheckDuel) {
         const Vec3 beside{30 * static_cast<float>(play.size()) + 75, -81};
@@ -174,7 +172,6 @@ void PlayFlow_01::ShowPass(const zivized::R_GAMEPASS<40>& pass) {
     Board().SetMyturnBtn(false);
     Board().HideShowBtn();
     Board().EnableBtn();
-    ownTurnEnds_ = 0;
     EndTurns();
     const zivized::REGCARDSCORE& won = pass.stCARDSCORE;
     if (const int winner = Player_01::FindIdxBySerial(won.stUSER.nSERIAL); Table().CheckDuel && winner >= 0)
@@ -182,7 +179,6 @@ void PlayFlow_01::ShowPass(const zivized::R_GAMEPASS<40>& pass) {
     Player_01* player = Player_01::FindBySerial(pass.stUSER.nSERIAL);
     if (!player) return;
     player->set_PassMark(true);
-    player->SetTimerOnOff(false);
     if (player->IsMe()) Board().EnableReg();
     Announce(VoiceLine{SOUNDIDX_ZIVIZED::M_Pass_1, player->nSex, 2});
 }

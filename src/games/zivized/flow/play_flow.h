@@ -29,6 +29,7 @@ private:
     Routine SPRegRotine(zivized::R_SP_REG<40> reg);
     void ShowTurn(const zivized::R_CURRENTTURN<40>& turn);
     void ShowPass(const zivized::R_GAMEPASS<40>& pass);
+    void EndTurns();
     Running ShowPlay(Player_01& player, const CardRefs& play, const zivized::R_CARDREG<40>& reg);
 
     float ownTurnEnds_ = 0;  // on the table's clock; 0 while it is somebody else's turn

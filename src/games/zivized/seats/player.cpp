@@ -77,8 +77,8 @@ void Player_01::BuildPad(Vec2 at) {
 }
 
 void Player_01::OnStart() {
-    if (IsMe())
-        AcEmoCol::Instance()->ownSeat = [](int seat) -> std::optional<bool> {
+    if (auto* thrown = AcEmoCol::Instance(); thrown && IsMe())
+        thrown->ownSeat = [](int seat) -> std::optional<bool> {
             if (seat < 0 || seat >= PositionManager_01::kSeats) return {};
             return players[seat]->IsMe();
         };

@@ -78,7 +78,7 @@ void UIManager_01::BuildPhrases() {
     for (int a = 0; a < 5; ++a) {
         const auto phrase = static_cast<GAMELTEXTUIIDX>(static_cast<int>(GAMELTEXTUIIDX::T_MACROCHAT01) + a);
         auto* button = ButtonAt({0, top - 74 * static_cast<float>(a)}, phrase, CALL(MacroChatBtnClick, a), {244, 72},
-                                Style::kIvoryButton);
+                                {"BTN_IVORY", {22, Style::kInk, "bold"}});
         button->object->name = "lb_MacroLabels" + std::to_string(a);
         lb_MacroLabels.push_back(CaptionOf(button));
     }

@@ -43,14 +43,14 @@ Running SPJokbo_01::SetSPJokbo(int nPattern, bool textMove, int player) {
     const bool dragon = nPattern == static_cast<int>(PT_ZIVIZED::PT_STRAIGHT13) ||
                         nPattern == static_cast<int>(PT_ZIVIZED::PT_STRAIGHT13_FLUSH);
     const Hand hand{dragon, textMove, player};
-    showing_.Stop();
+    for (Running* part : {&showing_, &title_, &light_}) part->Stop();
     Hide();
     return showing_ = Start(StartSPJokbo(hand));
 }
 
 Routine SPJokbo_01::StartSPJokbo(Hand hand) {
     Announce(hand.dragon ? SOUNDIDX_01::GS_13STRAIGHT : SOUNDIDX_01::GS_SPJOKBO);
-    Start(TurnLight(3.2f));
+    light_ = Start(TurnLight(3.2f));
     if (hand.dragon) {
         sprChar->object->SetActive(true);
         co_await RuvoCoroutines::AniSprite(sprChar, "CHAR_LIGHT_", kFrame, 0, 3);
@@ -60,7 +60,7 @@ Routine SPJokbo_01::StartSPJokbo(Hand hand) {
     } else {
         co_await Seconds(0.6);
     }
-    Start(ShowTitle(hand));
+    title_ = Start(ShowTitle(hand));
 }
 
 Routine SPJokbo_01::TurnLight(float time) {

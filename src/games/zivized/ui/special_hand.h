@@ -34,7 +34,7 @@ private:
     FIELD(Sprite, sprText);
     FIELD(Sprite, sprTextEff);
     FIELD(Sprite, sprTextDummy);  // the copy of the title that flies
-    Running showing_, flying_;
+    Running showing_, light_, title_, flying_;
 };
 
 // The flashes on played cards, and the bang of a last one. It hears PlayEffect.
