@@ -1,5 +1,4 @@
 // The client from its first start to a room and back, before the practice server, by taps alone.
-#include "protocol/room/session.h"
 #include "tests/practice_fixture.h"
 
 namespace {
@@ -16,17 +15,16 @@ struct RoadTest : PracticeStage {
         ExpectBox(M_ASSETBULDLE_DOWNLOAD_COMPLETE, "m_btnYes");
         driver.Wait("OnRoomList", kPatience);
     }
-    // The table is not what this road is about: a bare one stands in for it.
-    void PlayAndReturn(const char* tap) {
-        World::AddScene("Game41", [] {});
+    void SitDownAndLeave(const char* tap) {
         driver.Tap(tap);
         WaitFor([] { return World::CurrentScene() == "Game41"; });
         EXPECT_TRUE(SubGameSocket::isActive);
-        S_41_OUTTOSESSIONROOM().send();
+        driver.Run(1);
+        driver.Tap("menuBtn");
         driver.Run(0.5);
-        SubGameSocket::End();
-        World::Load("Lobby");
+        driver.Tap("ExitBtnClick");
         driver.Wait("OnRoomList", kPatience);
+        EXPECT_FALSE(SubGameSocket::isActive);
         driver.Run(1);
     }
 };
@@ -37,7 +35,7 @@ TEST_F(RoadTest, FromTheFirstStartToARoomAndBack) {
     StartClient();  // signs in by itself
     EnterLobby();
 
-    PlayAndReturn("OnEntyBtnLevel#1");
+    SitDownAndLeave("OnEntyBtnLevel#1");
     driver.Tap("OnRoomList");
     driver.Run(1);
     const auto rooms = [this] {
@@ -50,7 +48,7 @@ TEST_F(RoadTest, FromTheFirstStartToARoomAndBack) {
     EXPECT_LT(rooms(), all);
     driver.Tap("OnMakeRoom");
     driver.Run(1);
-    PlayAndReturn("OnOK");
+    SitDownAndLeave("OnOK");
 
     driver.Tap("OnExitLobby");
     driver.Wait("m_OtherGame", kPatience);

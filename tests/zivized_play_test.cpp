@@ -231,6 +231,7 @@ TEST_F(ZivizedPlay, ARefusedPlayIsTheTurnStill) {
     Run(0.2);
     EXPECT_TRUE(Own()._bIs_Turn);
     EXPECT_EQ(CardManager_01::Instance->_check_zivized.lSelect, raised);
+    EXPECT_TRUE(driver.CanTap("btnThrow") && driver.CanTap("btnHint"));
     EXPECT_EQ(Own().lHand.size(), 13u);
 }
 

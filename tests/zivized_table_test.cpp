@@ -33,6 +33,7 @@ struct ZivizedTable : SignedIn {
         cGlobalInfos::SetGameCode(std::to_string(Server));
         cGlobalInfos::SetIntoRoomInfo(
             R_INTOROOMOK<Server>{.nMAXUSER = Server == 41 ? 4 : 2, .nSERIAL = serial, .nRULE1 = 2});
+        GameSocket::End();  // a room takes its place
         ASSERT_TRUE(SubGameSocket::Connect("127.0.0.1", room.Port()));
         World::Load("Game41");
         room.Await<S_GAMESYNC<Server>>();
@@ -96,6 +97,9 @@ TEST_F(ZivizedTable, AServerThatAnswersNoPingIsGivenUp) {
     EXPECT_TRUE(SubGameSocket::isActive);
     Pass(6);
     EXPECT_FALSE(SubGameSocket::isActive);
+    driver.Wait("DisconnectMsgYes", 5);
+    driver.Tap("DisconnectMsgYes");
+    EXPECT_TRUE(Until([] { return World::CurrentScene() == "Lobby"; }));
 }
 
 TEST_F(ZivizedTable, WhoeverWasAwayTooLongIsOut) {
@@ -154,7 +158,7 @@ TEST_F(ZivizedTable, AHandGoesOnAfterALostConnection) {
     }
     room.Send(state);
     room.Send(R_41_CURRENTTURN{.nSTEP = 17, .stUSER = {1, "player1"}, .nTIME = 20'000});
-    ASSERT_TRUE(Until([] { return Table().gStep == IS_REG_WAIT; }));
+    ASSERT_TRUE(Until([] { return Cards().hands[0]._bIs_Turn; }));
     EXPECT_EQ(Table().gStep, IS_REG_WAIT);
     EXPECT_EQ(FacesOf(Cards().hands[0].lHand), Deal("3D 9C KS"));
     EXPECT_EQ(Cards().hands[3].lHand.size(), 8u);
@@ -164,6 +168,8 @@ TEST_F(ZivizedTable, AHandGoesOnAfterALostConnection) {
     EXPECT_TRUE(checker.rank.twoDown);
     EXPECT_TRUE(checker.is_Regist(Deal("KS")));
     EXPECT_FALSE(checker.is_Regist(Deal("9C")));
+    driver.Tap("card2");
+    EXPECT_TRUE(Until([] { return Cards().cardUp() == 1; }));
 }
 
 // Each part of a duel's result waits for the one before it; its `_END` step cuts it short.
@@ -218,6 +224,23 @@ TEST_F(ZivizedTable, EveryWayOutLeadsToTheLobby) {
         leave();
         EXPECT_TRUE(Until([] { return World::CurrentScene() == "Lobby"; }));
         EXPECT_FALSE(SubGameSocket::isActive);
+    }
+}
+
+TEST_F(ZivizedTable, AServerNamesOnlyScenesThatLeadSomewhere) {
+    for (const char* scene : {"Lobby", "../Lobby", "Game41", ""}) {
+        SCOPED_TRACE(scene);
+        Sit(1);
+        room.Send(R_99_CR_EXE_SENDMESSAGE_TEXT01{.szTITLE = "Notice",
+                                                 .szMESSAGE = "This table closes.",
+                                                 .nOKBTNACTION = 1,
+                                                 .szNEXTSCENE = scene,
+                                                 .nDISCONNECT = 1});
+        EXPECT_TRUE(Until([] { return !SubGameSocket::isActive; }));
+        EXPECT_EQ(World::CurrentScene(), "Game41");
+        driver.Wait("PublicMsgYes", 5);
+        driver.Tap("PublicMsgYes");
+        EXPECT_TRUE(Until([] { return World::CurrentScene() == "Lobby"; }));
     }
 }
 

@@ -8,13 +8,14 @@
 namespace {
 
 // The own turn, and the table's buttons around the hand.
-UIManager_01& Sit(Driver& driver, const std::string& hand) {
-    Server::Open(World::Find("UI Root"), "41");
+UIManager_01& Sit(Driver& driver, const std::string& hand, const char* gameCode = "41") {
+    Server::Open(World::Find("UI Root"), gameCode);
     driver.Frames(2);
     Server::Sit();
     CardManager_01& manager = *CardManager_01::Instance;
     UIManager_01& hud = *UIManager_01::Instance;
     for (Hand_01& one : manager.hands) {
+        if (one.szID.empty()) continue;
         Player_01::players[one.pos]->PlayerStateSetting(static_cast<int>(USERSTATE_01::US_PLAY));
         const CardList cards = one.pos ? CardList(13) : Deal(hand);
         for (const CardFace& face : cards) one.add_card(face, true, static_cast<int>(cards.size()));
@@ -47,6 +48,11 @@ void Answer(Driver& driver) {
     Play(driver, "3S 4D 5H 6C 7D", PT_ZIVIZED::PT_STRAIGHT);
     hud.Refresh();
     driver.Tap("btnHint");
+}
+
+void Duel(Driver& driver) {
+    Sit(driver, kHand, "40");
+    Play(driver, "3S 4D 5H 6C 7D", PT_ZIVIZED::PT_STRAIGHT);
 }
 
 void Auto(Driver& driver) {
@@ -88,6 +94,7 @@ void Message(Driver& driver) {
 
 const Looks hud{{"zivized_hud_lead", Lead, 0.3},
                 {"zivized_hud_answer", Answer, 0.6},
+                {"zivized_hud_duel", Duel, 0.3},
                 {"zivized_hud_auto", Auto, 0.8},
                 {"zivized_hud_few", FewCards, 0.3},
                 {"zivized_hud_menu", Menu, 0.5},

@@ -161,6 +161,7 @@ void PlayFlow_01::_rec_CardRegError(const zivized::R_CARDREGERROR<40>&) {
     if (const float left = ownTurnEnds_ - Table().fSysTime; left > 0 && !OwnHand()._bIs_Turn)
         Player_01::players[0]->set_Stage(PSTEP_01::REG_TURN, left * 1000);
     Board().Refresh();
+    Board().IsReg();
 }
 
 void PlayFlow_01::_rec_GamePass(const zivized::R_GAMEPASS<40>& pass) {

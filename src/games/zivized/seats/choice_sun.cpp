@@ -59,7 +59,7 @@ void ChoiceSun_01::choice_Start() {
     sunCard = -1;
     bDisplay = true;
     for (const auto& card : _lCard)
-        Start(RuvoCoroutines::StartDealyAlphaChange(card->spr, 0, 1, true, _time, _delayTime));
+        card->Start(RuvoCoroutines::StartDealyAlphaChange(card->spr, 0, 1, true, _time, _delayTime));
 }
 
 // Here a two is the lowest card.

@@ -14,7 +14,7 @@ namespace {
 using enum MISSION_TYPE_ZIVIZED;
 
 constexpr float kFade = 0.2f, kFlight = 0.5f, kAtOnce = 0.1f;
-constexpr Vec2 kPanel{-470, 222}, kPatterns{-506, 44}, kDuelHearts[]{{520, -70}, {250, 270}};
+constexpr Vec2 kPanel{-290, 302}, kPatterns{-520, 44}, kDuelHearts[]{{560, 20}, {560, 140}};
 constexpr Vec2 kBesideSeat[]{{66, 64}, {38, 94}, {-104, 40}, {-38, 94}};
 
 // By type, from M_T_BLANK on.
@@ -41,7 +41,7 @@ void Mission_01::Build() {
         pHeart[seat] =
             AddHeart(PositionManager_01::Instance->tr_TexturePos[seat]->LocalPosition() + Vec3(kBesideSeat[seat]), 60);
     for (int side = 0; side < 2; ++side) pHeartDuel[side] = AddHeart(kDuelHearts[side], 90);
-    for (auto& heart : heartPanels) heart = AddHeart(kPanel - Vec2{118, 0}, 72);
+    for (auto& heart : heartPanels) heart = AddHeart(kPanel - Vec2{84, 0}, 68);
     _missionHeartPos = heartPanels[0]->heartPanel->object->LocalPosition();
 }
 
@@ -51,23 +51,23 @@ void Mission_01::BuildPanel() {
     missionPanel = Layer(kPanel, TableLayer::kSeats);
     missionPanel->SetAlpha(0);
     const auto in = In(missionPanel->object);
-    Image({}, "PLATE_DARK", {310, 74});
-    sprTitle = Image({40, 18}, "", {130, 34}, "Zivized");
-    lbInfo = Text({40, -17}, 214, {}, {20, Style::kIvory});
+    Image({}, "PLATE_DARK", {240, 74});
+    sprTitle = Image({36, 18}, "", {130, 34}, "Zivized");
+    lbInfo = Text({36, -17}, 152, {}, {20, Style::kIvory});
 }
 
 // What each mission counts, where the duel has room for it.
 void Mission_01::BuildPatterns() {
     jokboInfoPenal = Layer(kPatterns, TableLayer::kSeats);
     const auto in = In(jokboInfoPenal->object);
-    Image({}, "PLATE_DARK", {252, 236});
+    Image({}, "PLATE_DARK", {236, 236});
     Ref<Sprite> title = Image({0, 90}, "", {160, 36}, "Zivized");
     InEveryLanguage([title] { title->SetSprite(InLanguage("Mission_Title")); });
     float y = 50;
     for (int type = static_cast<int>(M_T_PAIR); type <= static_cast<int>(M_T_QUADRUPLE); ++type, y -= 28) {
         const auto mission = static_cast<MISSION_TYPE_ZIVIZED>(type);
-        Text({-110, y}, 182, TextOfMission(mission), Style::Left({18, Style::kIvory}));
-        Text({110, y}, 34, "x" + std::to_string(MultiplierOf(mission)), Style::Right({20, Style::kGold, "bold"}));
+        Text({-104, y}, 170, TextOfMission(mission), Style::Left({18, Style::kIvory}));
+        Text({104, y}, 34, "x" + std::to_string(MultiplierOf(mission)), Style::Right({20, Style::kGold, "bold"}));
     }
 }
 

@@ -68,6 +68,7 @@ void UIManager_01::BuildTurnButtons() {
 
 void UIManager_01::BuildHandButtons() {
     spr_SortGuard = Image({kLeft, -310}, "PLATE_DARK", kBacking);
+    spr_SortGuard->SetAlpha(0.4f);  // it may stand empty
     btnSort = IconAt({kLeft, -310}, "BTN_SORT", CALL(SortBtnClick), {}, "Zivized");
     btnReturn = IconAt({kLeft, -310}, "BTN_RETURN", CALL(ReturnBtnClick), {}, "Zivized");
 

@@ -8,10 +8,10 @@
 
 namespace {
 
-constexpr Vec2 kSize{216, 208};
+constexpr Vec2 kSize{212, 208};
 constexpr float kRow = 27, kTab = 40;
 // Pushed away it hangs from the upper edge by its tab.
-constexpr Vec2 kShown{-288, 76}, kAway{-288, 360 + kSize.y / 2 - kTab};
+constexpr Vec2 kShown{-272, 76}, kAway{-272, 360 + kSize.y / 2 - kTab};
 constexpr std::array kPatterns{LTEXTHOLDEMIDX::T_JOKBO_TRIPLE, LTEXTHOLDEMIDX::T_JOKBO_STRAIGHT,
                                LTEXTHOLDEMIDX::T_JOKBO_FLUSH,  LTEXTHOLDEMIDX::T_JOKBO_FULLHOUSE,
                                LTEXTHOLDEMIDX::T_JOKBO_POKER,  LTEXTHOLDEMIDX::T_JOKBO_SF};
