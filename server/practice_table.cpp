@@ -208,6 +208,13 @@ void PracticeTableOf<Server>::Stop() {
     run_->timer.cancel();
 }
 
+// Nothing goes on that the player would not hear of.
+template <int Server>
+void PracticeTableOf<Server>::Drop() {
+    Stop();
+    std::exchange(client_, nullptr)->Close();
+}
+
 template <int Server>
 asio::awaitable<void> PracticeTableOf<Server>::Pause(int ms) {
     const auto until = Clock::now() + server_.Hurried(ms);
@@ -218,6 +225,7 @@ asio::awaitable<void> PracticeTableOf<Server>::Pause(int ms) {
 template <int Server>
 asio::awaitable<void> PracticeTableOf<Server>::Await(Clock::time_point until) {
     const std::shared_ptr<Run> run = run_;
+    if (run->over) throw Stopped();
     run->timer.expires_at(until);
     asio::error_code woken;
     co_await run->timer.async_wait(asio::redirect_error(asio::use_awaitable, woken));

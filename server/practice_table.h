@@ -49,7 +49,7 @@ protected:
         if (!client_) return;
         client_->Send(message);
         if constexpr (requires { message.nSTEP; })
-            if (server_.Granted("drop at " + std::to_string(message.nSTEP))) client_->Close();
+            if (server_.Granted("drop at " + std::to_string(message.nSTEP))) Drop();
     }
     void Say(const std::string& text) { Send(R_GAMEMESSAGE<Server>{.szMSG = text, .nTYPE = 1, .nCLOSESEC = 3}); }
     void SendChairs();
@@ -81,6 +81,7 @@ private:
 
     void Start();
     void Stop();
+    void Drop();
     void EnterRoom();
     void Later(int ms, std::function<void()> what);
     void Answer(const S_REQ_CHAT<Server>& chat);

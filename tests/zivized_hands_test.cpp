@@ -77,10 +77,10 @@ using enum GAME_STEP_ZIVIZED;
 void ExpectAsTold(const ZivizedPlayer& player) {
     std::multiset<int> shown;
     for (const auto& card : CardManager_01::Instance->hands[0].lHand) shown.insert(card->Face().Index());
-    EXPECT_EQ(shown, std::multiset<int>(player.own.begin(), player.own.end()));
-    for (const auto& [serial, count] : player.held)
+    EXPECT_EQ(shown, std::multiset<int>(player.cards.own.begin(), player.cards.own.end()));
+    for (const auto& [serial, count] : player.cards.held)
         EXPECT_EQ(Player_01::FindBySerial(serial)->Hand().lHand.size(), count) << "player " << serial;
-    EXPECT_EQ(CardManager_01::Instance->_check_zivized._lReg, player.top);
+    EXPECT_EQ(CardManager_01::Instance->_check_zivized._lReg, player.cards.top);
 }
 
 int64_t MoneyAtServer(ZivizedPlayer& player, PracticeServer& server) {
@@ -108,6 +108,43 @@ TEST_F(ZivizedTables, HandsArePlayedToTheEndOneAfterTheOther) {
     const int count = wanted ? std::atoi(wanted) : 10;
     PlayHands("41", count);
     PlayHands("40", count);
+}
+
+// The server closes the connection behind a message of each step; the player signs in again and is led back.
+TEST_F(ZivizedTables, AfterALostConnectionTheHandStandsAsBefore) {
+    std::vector<GAME_STEP_ZIVIZED> steps{
+        IS_CHOICE_CARD,   IS_DIVIDE,  IS_MISSION_START, IS_FIRST_REG, IS_FIRST_REG_WAIT, IS_REG_WAIT, IS_NEXT_WAIT,
+        IS_PATTERN_CLEAR, IS_GAMEEND, IS_OPEN,          IS_RESULT,    IS_STOP_WAIT,      IS_STOP};
+    for (const char* game : {"41", "40"}) {
+        PracticeServer server({.data = Resources::Shipped(), .seed = 3, .hurry = 0});
+        ZivizedPlayer player(server, game);
+        player.onTurn = [&] { ExpectAsTold(player); };
+        for (const GAME_STEP_ZIVIZED step : steps) {
+            SCOPED_TRACE(fmt::format("{} at step {}", game, static_cast<int>(step)));
+            server.Wish(fmt::format("drop at {}", static_cast<int>(step)));
+            if (!player.AtTable()) player.Join(100, 2);
+            player.Until([] { return SubGameSocket::m_bdisMessage; });
+            auto before = player.cards;
+            // The pass that ended the trick may have been the last thing heard.
+            const bool mayBeCleared = step == IS_NEXT_WAIT;
+            GameMain_01::Instance->DisConnectGotoLobby();
+            player.Until([] { return World::CurrentScene() == "Lobby"; });
+            player.SignIn();
+            player.Until([&] { return player.AtTable() && player.states > 0; });
+            if (mayBeCleared && player.found.top.empty()) before.top.clear();
+            if (step >= IS_DIVIDE && step < IS_STOP_WAIT) {
+                EXPECT_EQ(player.found.own, before.own);
+                EXPECT_EQ(player.found.held, before.held);
+                EXPECT_EQ(player.found.top, before.top);
+            }
+            const int hands = player.hands;
+            player.Until([&] { return player.hands > hands && Table().gStep == IS_STOP; });
+            EXPECT_EQ(Player_01::players[0]->l_Money, MoneyAtServer(player, server));
+        }
+        // Only the duel goes through these.
+        steps.insert(steps.end(), {IS_OPEN_REGCARDSCORE, IS_OPEN_END, IS_OPEN_PENALTY_11OVERCARD, IS_OPEN_PENALTY_JOKBO,
+                                   IS_OPEN_PENALTY_2CARD_END, IS_OPEN_PENALTY_MISSION_END});
+    }
 }
 
 }  // namespace

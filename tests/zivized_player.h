@@ -30,7 +30,10 @@ public:
         LTEXTTIENLEN::Reset(0);
         PacketQueue::endAllTimers = TimeContainer::AllClear;
         World::AddScene("Lobby", [] {});
-        World::AddScene("Game41", BuildZivizedScene);
+        World::AddScene("Game41", [this] {
+            BuildZivizedScene();
+            Listen();
+        });
         cGlobalInfos::ClearInfos(true);
         cGlobalInfos::SetGameCode(game);
         cGlobalInfos::_g_strLoginID = "ana";
@@ -77,9 +80,7 @@ public:
         const double passed = std::chrono::duration<double>(now - std::exchange(last_, now)).count();
         World::Frame(server_.options.hurry > 0 ? passed * hurry : kLength);
         World::EndFrame();
-        if (!AtTable()) return;
-        Listen();
-        if (plays) Act();
+        if (AtTable() && plays) Act();
     }
     void Until(const std::function<bool()>& what) {
         const auto until = std::chrono::steady_clock::now() + std::chrono::seconds(60);
@@ -106,38 +107,52 @@ public:
 
     bool plays = true;  // the own turns
     std::function<void()> onTurn = [] {};
-    int hands = 0;  // that came to a result
-    // As the server told them: the own cards, how many each seat holds, what lies on top of the table, and who owns
-    // what.
-    std::set<int> own;
-    std::map<int, size_t> held;
-    CardList top;
+    int hands = 0;   // that came to a result
+    int states = 0;  // of the whole table, since it opened
+    // As the server told them: the own cards, how many each seat holds, and what lies on top of the table.
+    struct Cards {
+        std::set<int> own;
+        std::map<int, size_t> held;
+        CardList top;
+    };
+    Cards cards, found;  // now, and when the table opened
     std::map<int, int64_t> money;
 
 private:
     // Reads along before the table does.
     void Listen() {
-        if (listening_ == GameMain_01::Instance) return;
-        listening_ = GameMain_01::Instance;
         Hear<zivized::R_DIVIDE>([this](const auto& deal) {
-            own.clear();
-            top.clear();
+            cards.own.clear();
+            cards.top.clear();
             for (const auto& share : deal.lUSERS) {
-                held[share.stUSER.nSERIAL] = share.lCARDS.size();
+                cards.held[share.stUSER.nSERIAL] = share.lCARDS.size();
                 if (share.stUSER.nSERIAL != Table().nMySerial) continue;
-                for (const stCARD& card : share.lCARDS) own.insert(CardValue(card));
+                for (const stCARD& card : share.lCARDS) cards.own.insert(CardValue(card));
             }
         });
+        states = 0;
+        Hear<zivized::R_GAMESTATE>([this](const auto& state) {
+            ++states;
+            cards = {};
+            for (const auto& seat : state.lUSERSTATE) {
+                cards.held[seat.stUSER.nSERIAL] = seat.lCARDS.size();
+                if (seat.stUSER.nSERIAL != Table().nMySerial) continue;
+                for (const stCARD& card : seat.lCARDS) cards.own.insert(CardValue(card));
+            }
+            if (!state.lREG.empty())
+                for (const stCARD& card : state.lREG.back().lCARDS) cards.top.push_back({card.nNO, card.nTYPE});
+            found = cards;
+        });
         Hear<zivized::R_CARDREG>([this](const auto& reg) {
-            held[reg.stREG.stUSER.nSERIAL] -= reg.stREG.lCARDS.size();
-            top.clear();
+            cards.held[reg.stREG.stUSER.nSERIAL] -= reg.stREG.lCARDS.size();
+            cards.top.clear();
             for (const stCARD& card : reg.stREG.lCARDS) {
-                own.erase(CardValue(card));
-                top.push_back({card.nNO, card.nTYPE});
+                cards.own.erase(CardValue(card));
+                cards.top.push_back({card.nNO, card.nTYPE});
             }
         });
         Hear<R_GAMESTEP>([this](const auto& step) {
-            if (GAME_STEP_ZIVIZED{step.nSTEP} == GAME_STEP_ZIVIZED::IS_PATTERN_CLEAR) top.clear();
+            if (GAME_STEP_ZIVIZED{step.nSTEP} == GAME_STEP_ZIVIZED::IS_PATTERN_CLEAR) cards.top.clear();
         });
         Hear<zivized::R_RESULT>([this](const auto& result) {
             ++hands;
@@ -157,16 +172,16 @@ private:
     }
 
     void Act() {
-        CardManager_01& cards = *CardManager_01::Instance;
-        if (!cards.lChoice.empty()) {
+        CardManager_01& manager = *CardManager_01::Instance;
+        if (!manager.lChoice.empty()) {
             SendToTable<zivized::S_CHOICE_CARD>([this](auto& choice) { choice.nCHOICE = picks_++ % 5; });
-            cards.lChoice.clear();
+            manager.lChoice.clear();
         }
-        if (!cards.hands[0]._bIs_Turn || Table()._bAuto || Table().bReggingCard) return;
+        if (!manager.hands[0]._bIs_Turn || Table()._bAuto || Table().bReggingCard) return;
         onTurn();
-        cards.SetAutoSelect();
-        if (cards._check_zivized.is_Regist(cards._check_zivized.lSelect))
-            cards.OnRegCard();
+        manager.SetAutoSelect();
+        if (manager._check_zivized.is_Regist(manager._check_zivized.lSelect))
+            manager.OnRegCard();
         else
             SendToTable<zivized::S_GAMEPASS>([](auto&) {});
         Player_01::players[0]->set_Stage(PSTEP_01::STOP);
@@ -174,6 +189,5 @@ private:
 
     PracticeServer& server_;
     std::chrono::steady_clock::time_point last_ = std::chrono::steady_clock::now();
-    Ref<GameMain_01> listening_;
     int picks_ = 0;
 };
