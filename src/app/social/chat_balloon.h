@@ -4,10 +4,11 @@
 // The player's own emoticon has been seen to its end: he may send another one.
 struct OwnEmoticonEnded {};
 
-// What somebody says in the lobby, above his picture or below it.
+// What somebody says in the lobby. It stands on the middle of his picture.
 class ItemChatBalloon : public View {
 public:
-    explicit ItemChatBalloon(bool above = true) : above_(above) {}
+    // Speaks from there: above the picture, or below it.
+    explicit ItemChatBalloon(float from) : from_(from), way_(from < 0 ? -1 : 1) {}
 
     FIELD(Object, m_objMessageBox);
     FIELD(Sprite, m_sprBalloon);
@@ -26,6 +27,6 @@ private:
     Routine StartShowMessage(std::string strMessage);
     Routine StartShowEmoticon(bool bIsMine, int nIdx);
 
-    const bool above_;
+    const float from_, way_;
     Running message_, emoticon_;
 };
