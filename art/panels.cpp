@@ -110,9 +110,11 @@ void PiggyBank(Canvas& c, const Wanted&) {
 
 void PhotoFrame(Canvas& c, const Wanted& wanted) {
     const bool gold = wanted.Is("gold");
-    c.New().Round(3, 3, c.w - 6, c.h - 6, wanted.Number("radius", 16));
-    c.Stroke(6, gold ? Paint::Down(0, c.h, {kLightGold, Color::Hex(0xD99A1C)}) : Paint::Down(0, c.h, {kWhite, kCream}));
-    c.New().Round(6.5, 6.5, c.w - 13, c.h - 13, wanted.Number("radius", 16) - 3).Stroke(1.2, kNight.Alpha(0.35));
+    const double line = wanted.Number("line", 6), round = wanted.Number("radius", 16), in = line + 0.5;
+    c.New().Round(line / 2, line / 2, c.w - line, c.h - line, round);
+    c.Stroke(line,
+             gold ? Paint::Down(0, c.h, {kLightGold, Color::Hex(0xD99A1C)}) : Paint::Down(0, c.h, {kWhite, kCream}));
+    c.New().Round(in, in, c.w - 2 * in, c.h - 2 * in, round - line / 2).Stroke(1.2, kNight.Alpha(0.35));
 }
 
 // A number that beats: large in the middle of its frames, with a flash around it.
@@ -126,9 +128,7 @@ void Pulse(Canvas& c, const Wanted& wanted) {
 }  // namespace
 
 Painters PanelPainters() {
-    return {{"roomcard", RoomCard},     {"choice", Choice},
-            {"quickslot", QuickSlot},   {"trophyglow", TrophyGlow},
-            {"guidepage", GuidePage},   {"tourneyguide", TournamentGuide},
-            {"photoframe", PhotoFrame}, {"piggy", PiggyBank},
-            {"pulse", Pulse}};
+    return {{"roomcard", RoomCard},     {"choice", Choice},       {"quickslot", QuickSlot},
+            {"trophyglow", TrophyGlow}, {"guidepage", GuidePage}, {"tourneyguide", TournamentGuide},
+            {"photoframe", PhotoFrame}, {"piggy", PiggyBank},     {"pulse", Pulse}};
 }
