@@ -31,7 +31,7 @@ void Jackpot_01::Build() {
 }
 
 void Jackpot_01::BuildIcon() {
-    balloon_ = Group(kIcon - Vec2{0, 40}, "balloon")->Add<ItemGameChatBalloon>(TableLayer::kChat, false);
+    balloon_ = Group(kIcon, "balloon")->Add<ItemGameChatBalloon>(-40, TableLayer::kChat);
     const auto in = In(Layer(kIcon, TableLayer::kSeats)->object);
     sprSmailJac = Image({}, "JACKPOT_SMALL", {84, 74}, "Jackpot");
     sprSmailJacMoney = Image({}, "JACKPOT_MONEY", {84, 74}, "Jackpot");
