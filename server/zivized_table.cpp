@@ -59,10 +59,11 @@ void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
             wanted_ = Parse<zivized::S_CHOICE_CARD<Server>>(body).nCHOICE;
             return Wake();
         case zivized::S_CARDREG<Server>::id:
+            if (!asking_) return Send(zivized::R_CARDREGERROR<Server>{});  // too late
             asked_ = FromWire(Parse<zivized::S_CARDREG<Server>>(body).stREG.lCARDS);
             return Wake();
         case zivized::S_GAMEPASS<Server>::id:
-            asked_ = CardList();
+            if (asking_) asked_ = CardList();
             return Wake();
         case S_REQ_AUTOSET<Server>::id:
             return SetAuto(Parse<S_REQ_AUTOSET<Server>>(body).nAUTOSTATE == 1);
@@ -242,39 +243,43 @@ asio::awaitable<void> ZivizedTable<Server>::Turn() {
     const bool first = std::ranges::count(hand_->played, true) == 0;
     Send(zivized::R_CURRENTTURN<Server>{first ? IS_FIRST_REG_WAIT : IS_NEXT_WAIT, User(hand_->turn),
                                         server_.options.turnTime});
-    asked_.reset();
-    if (hand_->turn == own_ && !auto_) co_await AskPlayer(until);
-    if (!asked_) {
-        co_await Pause(700 + static_cast<int>(random_() % 900));
-        asked_ = hand_->Pick();
+    std::optional<CardList> play;
+    if (hand_->turn == own_ && !auto_) play = co_await AskPlayer(until);
+    if (!play) {
+        play = hand_->Pick();
+        const int hesitation = static_cast<int>(random_() % 600);
+        co_await Pause(play->empty() ? 400 + hesitation : 700 + hesitation);
     }
-    const CardList play = *std::exchange(asked_, {});
-    co_await Pause(play.empty() ? PassOn() : Register(play));
+    co_await Pause(play->empty() ? PassOn() : Register(*play));
 }
 
-// Leaves a play that stands, or none when the computer plays on for the player.
+// A play that stands, or none when the computer plays on for the player. No cards are a pass.
 template <int Server>
-asio::awaitable<void> ZivizedTable<Server>::AskPlayer(Clock::time_point until) {
-    if (server_.Granted("away")) {
-        SetAuto(true);
-        Send(R_AFK<Server>{1});
-    }
+asio::awaitable<std::optional<CardList>> ZivizedTable<Server>::AskPlayer(Clock::time_point until) {
+    if (server_.Granted("away")) SendAway();
     while (!auto_) {
+        asking_ = true;
+        asked_.reset();
         co_await Await(until);
+        asking_ = false;
         if (!asked_) {
             if (Clock::now() < until) continue;
-            asked_ = hand_->PickInHaste();
-            if (++missed_ < 2) co_return;
-            SetAuto(true);
-            Send(R_AFK<Server>{1});
-            co_return;
+            if (++missed_ == 2) SendAway();
+            co_return hand_->PickInHaste();
         }
         missed_ = 0;
         const bool stands = asked_->empty() ? hand_->MayPass() : hand_->MayPlay(*asked_);
-        if (stands && !server_.Granted("refuse play")) co_return;
-        asked_.reset();
+        if (stands && !server_.Granted("refuse play")) co_return std::move(asked_);
         Send(zivized::R_CARDREGERROR<Server>{});
     }
+    co_return std::nullopt;
+}
+
+// The computer plays on until the player says that he is there.
+template <int Server>
+void ZivizedTable<Server>::SendAway() {
+    SetAuto(true);
+    Send(R_AFK<Server>{1});
 }
 
 template <int Server>
@@ -379,7 +384,7 @@ int ZivizedTable<Server>::SendOpenHands() {
         if constexpr (kDuel) opened.nCARDSCORE = hand_->points[seat];
     }
     Send(open);
-    return kDuel ? 500 : kMove + 13 * kGap + kTurn + kFlip + 1200;
+    return kDuel ? 500 : kMove + 13 * kGap + kTurn + kFlip + 700;
 }
 
 // The duel walks through what the loser pays for.
@@ -397,13 +402,13 @@ asio::awaitable<void> ZivizedTable<Server>::CountPenalties(int cards, int points
         twos += type >= PENALTY_TYPE_ZIVIZED::PENALTY_NO2_S && type <= PENALTY_TYPE_ZIVIZED::PENALTY_NO2_H;
         holdsPlay = holdsPlay || type >= PENALTY_TYPE_ZIVIZED::PENALTY_TRIPLE;
     }
-    constexpr int kTag = 2500;
+    constexpr int kTag = 1700;
     const std::array stages{
         Stage{IS_OPEN_REGCARDSCORE, IS_OPEN_REGCARDSCORE_END, 1500 + 100 * points},
-        Stage{IS_OPEN, IS_OPEN_END, 1500 + 250 * cards},
+        Stage{IS_OPEN, IS_OPEN_END, 1100 + 220 * cards},
         Stage{IS_OPEN_PENALTY_11OVERCARD, IS_OPEN_PENALTY_11OVERCARD_END, 400 + (cards > 10 ? kTag : 0)},
-        Stage{IS_OPEN_PENALTY_JOKBO, IS_OPEN_PENALTY_JOKBO_END, 400 + (holdsPlay ? kTag + 500 : 0)},
-        Stage{IS_OPEN_PENALTY_2CARD, IS_OPEN_PENALTY_2CARD_END, 100 + twos * (kTag + 1000)},
+        Stage{IS_OPEN_PENALTY_JOKBO, IS_OPEN_PENALTY_JOKBO_END, 400 + (holdsPlay ? kTag + 700 : 0)},
+        Stage{IS_OPEN_PENALTY_2CARD, IS_OPEN_PENALTY_2CARD_END, 100 + twos * (kTag + 800)},
         Stage{IS_OPEN_PENALTY_MISSION, IS_OPEN_PENALTY_MISSION_END,
               400 + (hand_->HasMissionPaid(hand_->turn) ? kTag : 0)}};
     for (const Stage& stage : stages) {

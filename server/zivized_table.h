@@ -25,7 +25,7 @@ private:
     asio::awaitable<void> DrawForLead();
     asio::awaitable<void> Deal();
     asio::awaitable<void> Turn();
-    asio::awaitable<void> AskPlayer(Clock::time_point until);
+    asio::awaitable<std::optional<CardList>> AskPlayer(Clock::time_point until);
     asio::awaitable<void> End();
     asio::awaitable<void> CountPenalties(int cards, int points);
     asio::awaitable<void> Jackpots(int winner);
@@ -42,6 +42,7 @@ private:
     int SendOpenHands();
     void SendResult(const std::vector<int>& ranks, const std::vector<int64_t>& won);
     void SetAuto(bool on);
+    void SendAway();
 
     std::unique_ptr<ZivizedHand> hand_;
     int lead_ = -1;  // who leads the next hand; drawn for while nobody has won one
@@ -51,7 +52,8 @@ private:
     std::vector<int> picks_;  // the places taken, by seat; -1 for none
     int wanted_ = -1;         // the place that the player asks for
 
-    std::optional<CardList> asked_;  // the play that the player asks for; no cards are a pass
+    bool asking_ = false;            // it is the player's turn
+    std::optional<CardList> asked_;  // what he wants to play; no cards are a pass
     bool auto_ = false;
     int missed_ = 0;  // turns in a row that the player let go by
     int64_t jackpot_ = 0;

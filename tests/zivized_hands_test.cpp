@@ -147,4 +147,34 @@ TEST_F(ZivizedTables, AfterALostConnectionTheHandStandsAsBefore) {
     }
 }
 
+// As a person plays: picks a card for the lead, takes the hint, throws or passes.
+TEST_F(ZivizedTables, AHandIsPlayedByTaps) {
+    for (const char* game : {"41", "40"}) {
+        SCOPED_TRACE(game);
+        PracticeServer server({.data = Resources::Shipped(), .seed = 5, .hurry = 0});
+        ZivizedPlayer player(server, game);
+        player.plays = false;
+        player.Join(100, 1);
+        Driver driver{{.frame = 0.03}};
+        int taps = 0;
+        const auto tap = [&](const char* name) {
+            if (!driver.CanTap(name)) return false;
+            driver.Tap(name);
+            return ++taps > 0;
+        };
+        while (player.hands < 2) {
+            player.Frame();
+            driver.Frames(1);
+            if (!CardManager_01::Instance->lChoice.empty()) tap("choice3");
+            if (!CardManager_01::Instance->hands[0]._bIs_Turn || Table().bReggingCard) continue;
+            ExpectAsTold(player);
+            tap("btnHint");
+            driver.Run(0.5);
+            if (!tap("btnThrow")) tap("btnPass");
+            driver.Run(0.2);
+        }
+        EXPECT_GT(taps, 10);
+    }
+}
+
 }  // namespace
