@@ -14,7 +14,7 @@ namespace {
 using enum MISSION_TYPE_ZIVIZED;
 
 constexpr float kFade = 0.2f, kFlight = 0.5f, kAtOnce = 0.1f;
-constexpr Vec2 kPanel{-290, 302}, kPatterns{-520, 44}, kDuelHearts[]{{560, 20}, {560, 140}};
+constexpr Vec2 kPanel{-282, 306}, kPatterns{-520, 44}, kDuelHearts[]{{560, 20}, {560, 140}};
 constexpr Vec2 kBesideSeat[]{{66, 64}, {38, 94}, {-104, 40}, {-38, 94}};
 
 // By type, from M_T_BLANK on.
@@ -41,7 +41,7 @@ void Mission_01::Build() {
         pHeart[seat] =
             AddHeart(PositionManager_01::Instance->tr_TexturePos[seat]->LocalPosition() + Vec3(kBesideSeat[seat]), 60);
     for (int side = 0; side < 2; ++side) pHeartDuel[side] = AddHeart(kDuelHearts[side], 90);
-    for (auto& heart : heartPanels) heart = AddHeart(kPanel - Vec2{84, 0}, 68);
+    for (auto& heart : heartPanels) heart = AddHeart(kPanel - Vec2{80, 0}, 66);
     _missionHeartPos = heartPanels[0]->heartPanel->object->LocalPosition();
 }
 
@@ -51,9 +51,9 @@ void Mission_01::BuildPanel() {
     missionPanel = Layer(kPanel, TableLayer::kSeats);
     missionPanel->SetAlpha(0);
     const auto in = In(missionPanel->object);
-    Image({}, "PLATE_DARK", {240, 74});
+    Image({}, "PLATE_DARK", {228, 74});
     sprTitle = Image({36, 18}, "", {130, 34}, "Zivized");
-    lbInfo = Text({36, -17}, 152, {}, {20, Style::kIvory});
+    lbInfo = Text({36, -17}, 144, {}, {20, Style::kIvory});
 }
 
 // What each mission counts, where the duel has room for it.

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr Vec2 kSides[]{{-470, -118}, {-250, 250}}, kPenalty{0, 20};
+constexpr Vec2 kSides[]{{-470, -118}, {196, 222}}, kPenalty{0, 20};
 constexpr int kFlying = 12;
 constexpr float kStep = 0.1f, kFlight = 0.5f, kFade = 0.2f;
 
@@ -36,7 +36,7 @@ void CardScore_01::Build() {
         spr_aniScoreOver = Image({}, "PLATE_ROW_ON", {110, 66});
         lb_aniScore = Text({}, 100, {}, {34, Style::kWarning, "bold"});
     }
-    for (int i = 0; i < kFlying; ++i) cardList.push_back(Image({}, "CARDS_LEFT", {32, 44}, "Zivized"));
+    for (int i = 0; i < kFlying; ++i) cardList.push_back(Image({}, "K_PENALTY_CARDS51", {32, 44}, "Zivized"));
     for (const auto& card : cardList) card->SetAlpha(0);
     for (Widget* hidden : {static_cast<Widget*>(spr_aniScore.get()), static_cast<Widget*>(spr_aniScoreOver.get()),
                            static_cast<Widget*>(lb_aniScore.get())})
@@ -47,7 +47,7 @@ void CardScore_01::BuildSide(Side& side, Vec2 at, const char* name) {
     side.spr_Scores = Image(at, "PLATE_DARK", {130, 56});
     side.spr_Scores->object->name = name;
     const auto in = In(side.spr_Scores->object);
-    Image({-40, 0}, "CARDS_LEFT", {28, 38}, "Zivized");
+    Image({-40, 0}, "K_PENALTY_CARDS51", {28, 38}, "Zivized");
     side.spr_ScoreOvers = Image({}, "PLATE_ROW_ON", {130, 56});
     side.lb_Scores = Text({18, 0}, 84, {}, {30, Style::kGold, "bold"});
     side.spr_ScoreOvers->SetAlpha(0);

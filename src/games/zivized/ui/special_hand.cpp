@@ -152,13 +152,11 @@ Routine CardWinEff_01::Flash(Ref<Sprite> flash, float start, int level, float sc
 }
 
 Routine CardWinEff_01::Bang(Ref<Sprite> mark, float start, bool pattern) {
-    constexpr float kStays = 2;
     co_await Seconds(start);
     mark->SetAlpha(1);
     Announce(SOUNDIDX_01::GS_BOMB);
     Announce(pattern ? SOUNDIDX_01::GS_SP_ONECARD : SOUNDIDX_01::GS_ONECARD);
     co_await RuvoCoroutines::AniSprite(mark, "last_effect_", 0.07f, 1, 5);
-    co_await Seconds(kStays);
     co_await CC::AlphaTween(mark, 1, 0, kFade);
 }
 
