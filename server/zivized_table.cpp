@@ -50,7 +50,7 @@ IMAGE_IDX_01 EffectOf(const CardList& cards) {
 
 template <int Server>
 ZivizedTable<Server>::ZivizedTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info)
-    : Base(server, player, info, kDuel ? 2 : 4) {}
+    : Base(server, player, info, kDuel ? 2 : 4), jackpot_(50 * ante_) {}
 
 template <int Server>
 void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
@@ -159,19 +159,20 @@ asio::awaitable<void> ZivizedTable<Server>::DrawForLead() {
     const auto taken = [this](int place) { return std::ranges::count(picks_, place) > 0; };
     const auto until = Clock::now() + std::chrono::milliseconds(kChoose);
     auto next = Clock::now() + server_.Hurried(900);
-    while (std::ranges::count(picks_, -1)) {
-        const bool othersDone = std::ranges::count(picks_, -1) == (picks_[own_] < 0);
-        co_await Await(othersDone ? until : next);
-        const int wanted = std::exchange(wanted_, -1);
-        if (wanted >= 0 && picks_[own_] < 0) {
+    while (const auto left = std::ranges::count(picks_, -1)) {
+        const bool ownLeft = picks_[own_] < 0, onlyOwn = ownLeft && left == 1;
+        const auto due = onlyOwn && !auto_ ? until : next;
+        co_await Await(due);
+        if (const int wanted = std::exchange(wanted_, -1); wanted >= 0 && ownLeft) {
             if (wanted < static_cast<int>(row_.size()) && !taken(wanted))
                 ShowPick(own_, wanted);
             else
                 Send(zivized::R_CHOICE_ERROR<Server>{User(own_), "This card is taken."});
+            continue;
         }
-        if (Clock::now() < (othersDone ? until : next) && !auto_) continue;
+        if (Clock::now() < due) continue;
         int seat = 0;
-        while (picks_[seat] >= 0 || (seat == own_ && !othersDone)) ++seat;
+        while (picks_[seat] >= 0 || (seat == own_ && !onlyOwn)) ++seat;
         int place = static_cast<int>(random_() % row_.size());
         while (taken(place)) place = (place + 1) % static_cast<int>(row_.size());
         ShowPick(seat, place);
@@ -205,6 +206,8 @@ asio::awaitable<void> ZivizedTable<Server>::Deal() {
     for (int type = 1; type <= 9; ++type)
         if (server_.Granted("mission " + std::to_string(type))) hand_->mission = MISSION_TYPE_ZIVIZED(type);
 
+    if (server_.Granted("jackpot preview"))
+        Send(R_JACKPOTPREVIEW<Server>{.lANITIME = Times({1000}), .szMSG = "The jackpot is nearly full.", .nPER = 95});
     SendDeal();
     co_await Pause(kDeck + 13 * Seats() * kDealGap + kDealMove + kFlip + (kDuel ? 800 : 300));
     if (hand_->mission != MISSION_TYPE_ZIVIZED::M_T_IDLE) {
@@ -212,6 +215,8 @@ asio::awaitable<void> ZivizedTable<Server>::Deal() {
         co_await Pause(1200);
     }
     SendStep(IS_FIRST_REG);
+    if (server_.Granted("jackpot open")) co_await Pause(OpenJackpot());
+    if (server_.Granted("jackpot move")) co_await Pause(MoveJackpot());
 }
 
 template <int Server>
@@ -343,6 +348,8 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
     SendResult(ranks, won);
     co_await Pause(kRankWait + kRoll + kMoney + 2500);
     for (int seat = 0; seat < Seats(); ++seat) people_[seat].money += won[seat];
+    const bool system = server_.Granted("system jackpot");
+    if (system || server_.Granted("jackpot win")) co_await Pause(PayJackpot(winner, system));
     hand_.reset();
     lead_ = winner;
     SendStep(IS_STOP_WAIT);
@@ -431,6 +438,46 @@ void ZivizedTable<Server>::SendResult(const std::vector<int>& ranks, const std::
         entry.lPENALTY = hand_->PenaltiesOf(seat);
     }
     Send(result);
+}
+
+template <int Server>
+int ZivizedTable<Server>::OpenJackpot() {
+    Send(R_JACKPOTOPEN<Server>{
+        .stMONEY = jackpot_, .szMSG = "The jackpot is open!", .nTO_POS = kNoSeat, .lANITIME = Times({1000, kMoney})});
+    return 6000;
+}
+
+template <int Server>
+int ZivizedTable<Server>::MoveJackpot() {
+    const int next = (jackpotAt_ + 1) % Seats();
+    jackpot_ += ante_;
+    Send(R_JACKPOTPOS<Server>{
+        .lANITIME = Times({700}), .nFROM_POS = User(jackpotAt_).nSERIAL, .nTO_POS = next, .stMONEY = jackpot_});
+    jackpotAt_ = next;
+    return 4500;
+}
+
+template <int Server>
+int ZivizedTable<Server>::PayJackpot(int winner, bool system) {
+    constexpr int kShow = 5000;
+    const auto pay = [&](auto won) {
+        won.nISJACKPOT = 1;
+        won.lANITIME = Times({kShow, kMoney, kRoll});
+        won.stJACKPOTMONEY = jackpot_;
+        won.stRESULTTOTAL = jackpot_;
+        won.stHAVEMONEY = {people_[winner].money, jackpot_};
+        Send(won);
+    };
+    people_[winner].money += jackpot_;
+    if (system) {
+        pay(R_SYSTEMJACKPOT<Server>{.nSTEP = IS_RESULT_SYSTEMJACKPOT, .stUSER = User(winner)});
+        this->SendChairs();  // that message doesn't reach the balance
+    } else {
+        pay(R_RESULTJACKPOT<Server>{.nSTEP = IS_RESULT_JACKPOT, .nTO_POS = winner});
+    }
+    jackpot_ = 50 * ante_;
+    jackpotAt_ = -1;
+    return kShow * 8 / 10 + kMoney + 3500;
 }
 
 template class ZivizedTable<40>;
