@@ -50,7 +50,7 @@ IMAGE_IDX_01 EffectOf(const CardList& cards) {
 
 template <int Server>
 ZivizedTable<Server>::ZivizedTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info)
-    : Base(server, player, info, kDuel ? 2 : 4) {}
+    : Base(server, player, info, kDuel ? 2 : 4), jackpot_(50 * ante_) {}
 
 template <int Server>
 void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
@@ -59,10 +59,11 @@ void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
             wanted_ = Parse<zivized::S_CHOICE_CARD<Server>>(body).nCHOICE;
             return Wake();
         case zivized::S_CARDREG<Server>::id:
+            if (!asking_) return Send(zivized::R_CARDREGERROR<Server>{});  // too late
             asked_ = FromWire(Parse<zivized::S_CARDREG<Server>>(body).stREG.lCARDS);
             return Wake();
         case zivized::S_GAMEPASS<Server>::id:
-            asked_ = CardList();
+            if (asking_) asked_ = CardList();
             return Wake();
         case S_REQ_AUTOSET<Server>::id:
             return SetAuto(Parse<S_REQ_AUTOSET<Server>>(body).nAUTOSTATE == 1);
@@ -158,19 +159,20 @@ asio::awaitable<void> ZivizedTable<Server>::DrawForLead() {
     const auto taken = [this](int place) { return std::ranges::count(picks_, place) > 0; };
     const auto until = Clock::now() + std::chrono::milliseconds(kChoose);
     auto next = Clock::now() + server_.Hurried(900);
-    while (std::ranges::count(picks_, -1)) {
-        const bool othersDone = std::ranges::count(picks_, -1) == (picks_[own_] < 0);
-        co_await Await(othersDone ? until : next);
-        const int wanted = std::exchange(wanted_, -1);
-        if (wanted >= 0 && picks_[own_] < 0) {
+    while (const auto left = std::ranges::count(picks_, -1)) {
+        const bool ownLeft = picks_[own_] < 0, onlyOwn = ownLeft && left == 1;
+        const auto due = onlyOwn && !auto_ ? until : next;
+        co_await Await(due);
+        if (const int wanted = std::exchange(wanted_, -1); wanted >= 0 && ownLeft) {
             if (wanted < static_cast<int>(row_.size()) && !taken(wanted))
                 ShowPick(own_, wanted);
             else
                 Send(zivized::R_CHOICE_ERROR<Server>{User(own_), "This card is taken."});
+            continue;
         }
-        if (Clock::now() < (othersDone ? until : next) && !auto_) continue;
+        if (Clock::now() < due) continue;
         int seat = 0;
-        while (picks_[seat] >= 0 || (seat == own_ && !othersDone)) ++seat;
+        while (picks_[seat] >= 0 || (seat == own_ && !onlyOwn)) ++seat;
         int place = static_cast<int>(random_() % row_.size());
         while (taken(place)) place = (place + 1) % static_cast<int>(row_.size());
         ShowPick(seat, place);
@@ -204,6 +206,8 @@ asio::awaitable<void> ZivizedTable<Server>::Deal() {
     for (int type = 1; type <= 9; ++type)
         if (server_.Granted("mission " + std::to_string(type))) hand_->mission = MISSION_TYPE_ZIVIZED(type);
 
+    if (server_.Granted("jackpot preview"))
+        Send(R_JACKPOTPREVIEW<Server>{.lANITIME = Times({1000}), .szMSG = "The jackpot is nearly full.", .nPER = 95});
     SendDeal();
     co_await Pause(kDeck + 13 * Seats() * kDealGap + kDealMove + kFlip + (kDuel ? 800 : 300));
     if (hand_->mission != MISSION_TYPE_ZIVIZED::M_T_IDLE) {
@@ -211,6 +215,8 @@ asio::awaitable<void> ZivizedTable<Server>::Deal() {
         co_await Pause(1200);
     }
     SendStep(IS_FIRST_REG);
+    if (server_.Granted("jackpot open")) co_await Pause(OpenJackpot());
+    if (server_.Granted("jackpot move")) co_await Pause(MoveJackpot());
 }
 
 template <int Server>
@@ -242,39 +248,43 @@ asio::awaitable<void> ZivizedTable<Server>::Turn() {
     const bool first = std::ranges::count(hand_->played, true) == 0;
     Send(zivized::R_CURRENTTURN<Server>{first ? IS_FIRST_REG_WAIT : IS_NEXT_WAIT, User(hand_->turn),
                                         server_.options.turnTime});
-    asked_.reset();
-    if (hand_->turn == own_ && !auto_) co_await AskPlayer(until);
-    if (!asked_) {
-        co_await Pause(700 + static_cast<int>(random_() % 900));
-        asked_ = hand_->Pick();
+    std::optional<CardList> play;
+    if (hand_->turn == own_ && !auto_) play = co_await AskPlayer(until);
+    if (!play) {
+        play = hand_->Pick();
+        const int hesitation = static_cast<int>(random_() % 600);
+        co_await Pause(play->empty() ? 400 + hesitation : 700 + hesitation);
     }
-    const CardList play = *std::exchange(asked_, {});
-    co_await Pause(play.empty() ? PassOn() : Register(play));
+    co_await Pause(play->empty() ? PassOn() : Register(*play));
 }
 
-// Leaves a play that stands, or none when the computer plays on for the player.
+// A play that stands, or none when the computer plays on for the player. No cards are a pass.
 template <int Server>
-asio::awaitable<void> ZivizedTable<Server>::AskPlayer(Clock::time_point until) {
-    if (server_.Granted("away")) {
-        SetAuto(true);
-        Send(R_AFK<Server>{1});
-    }
+asio::awaitable<std::optional<CardList>> ZivizedTable<Server>::AskPlayer(Clock::time_point until) {
+    if (server_.Granted("away")) SendAway();
     while (!auto_) {
+        asking_ = true;
+        asked_.reset();
         co_await Await(until);
+        asking_ = false;
         if (!asked_) {
             if (Clock::now() < until) continue;
-            asked_ = hand_->PickInHaste();
-            if (++missed_ < 2) co_return;
-            SetAuto(true);
-            Send(R_AFK<Server>{1});
-            co_return;
+            if (++missed_ == 2) SendAway();
+            co_return hand_->PickInHaste();
         }
         missed_ = 0;
         const bool stands = asked_->empty() ? hand_->MayPass() : hand_->MayPlay(*asked_);
-        if (stands && !server_.Granted("refuse play")) co_return;
-        asked_.reset();
+        if (stands && !server_.Granted("refuse play")) co_return std::move(asked_);
         Send(zivized::R_CARDREGERROR<Server>{});
     }
+    co_return std::nullopt;
+}
+
+// The computer plays on until the player says that he is there.
+template <int Server>
+void ZivizedTable<Server>::SendAway() {
+    SetAuto(true);
+    Send(R_AFK<Server>{1});
 }
 
 template <int Server>
@@ -338,6 +348,8 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
     SendResult(ranks, won);
     co_await Pause(kRankWait + kRoll + kMoney + 2500);
     for (int seat = 0; seat < Seats(); ++seat) people_[seat].money += won[seat];
+    const bool system = server_.Granted("system jackpot");
+    if (system || server_.Granted("jackpot win")) co_await Pause(PayJackpot(winner, system));
     hand_.reset();
     lead_ = winner;
     SendStep(IS_STOP_WAIT);
@@ -379,7 +391,7 @@ int ZivizedTable<Server>::SendOpenHands() {
         if constexpr (kDuel) opened.nCARDSCORE = hand_->points[seat];
     }
     Send(open);
-    return kDuel ? 500 : kMove + 13 * kGap + kTurn + kFlip + 1200;
+    return kDuel ? 500 : kMove + 13 * kGap + kTurn + kFlip + 700;
 }
 
 // The duel walks through what the loser pays for.
@@ -397,13 +409,13 @@ asio::awaitable<void> ZivizedTable<Server>::CountPenalties(int cards, int points
         twos += type >= PENALTY_TYPE_ZIVIZED::PENALTY_NO2_S && type <= PENALTY_TYPE_ZIVIZED::PENALTY_NO2_H;
         holdsPlay = holdsPlay || type >= PENALTY_TYPE_ZIVIZED::PENALTY_TRIPLE;
     }
-    constexpr int kTag = 2500;
+    constexpr int kTag = 1700;
     const std::array stages{
         Stage{IS_OPEN_REGCARDSCORE, IS_OPEN_REGCARDSCORE_END, 1500 + 100 * points},
-        Stage{IS_OPEN, IS_OPEN_END, 1500 + 250 * cards},
+        Stage{IS_OPEN, IS_OPEN_END, 1100 + 220 * cards},
         Stage{IS_OPEN_PENALTY_11OVERCARD, IS_OPEN_PENALTY_11OVERCARD_END, 400 + (cards > 10 ? kTag : 0)},
-        Stage{IS_OPEN_PENALTY_JOKBO, IS_OPEN_PENALTY_JOKBO_END, 400 + (holdsPlay ? kTag + 500 : 0)},
-        Stage{IS_OPEN_PENALTY_2CARD, IS_OPEN_PENALTY_2CARD_END, 100 + twos * (kTag + 1000)},
+        Stage{IS_OPEN_PENALTY_JOKBO, IS_OPEN_PENALTY_JOKBO_END, 400 + (holdsPlay ? kTag + 700 : 0)},
+        Stage{IS_OPEN_PENALTY_2CARD, IS_OPEN_PENALTY_2CARD_END, 100 + twos * (kTag + 800)},
         Stage{IS_OPEN_PENALTY_MISSION, IS_OPEN_PENALTY_MISSION_END,
               400 + (hand_->HasMissionPaid(hand_->turn) ? kTag : 0)}};
     for (const Stage& stage : stages) {
@@ -426,6 +438,46 @@ void ZivizedTable<Server>::SendResult(const std::vector<int>& ranks, const std::
         entry.lPENALTY = hand_->PenaltiesOf(seat);
     }
     Send(result);
+}
+
+template <int Server>
+int ZivizedTable<Server>::OpenJackpot() {
+    Send(R_JACKPOTOPEN<Server>{
+        .stMONEY = jackpot_, .szMSG = "The jackpot is open!", .nTO_POS = kNoSeat, .lANITIME = Times({1000, kMoney})});
+    return 6000;
+}
+
+template <int Server>
+int ZivizedTable<Server>::MoveJackpot() {
+    const int next = (jackpotAt_ + 1) % Seats();
+    jackpot_ += ante_;
+    Send(R_JACKPOTPOS<Server>{
+        .lANITIME = Times({700}), .nFROM_POS = User(jackpotAt_).nSERIAL, .nTO_POS = next, .stMONEY = jackpot_});
+    jackpotAt_ = next;
+    return 4500;
+}
+
+template <int Server>
+int ZivizedTable<Server>::PayJackpot(int winner, bool system) {
+    constexpr int kShow = 5000;
+    const auto pay = [&](auto won) {
+        won.nISJACKPOT = 1;
+        won.lANITIME = Times({kShow, kMoney, kRoll});
+        won.stJACKPOTMONEY = jackpot_;
+        won.stRESULTTOTAL = jackpot_;
+        won.stHAVEMONEY = {people_[winner].money, jackpot_};
+        Send(won);
+    };
+    people_[winner].money += jackpot_;
+    if (system) {
+        pay(R_SYSTEMJACKPOT<Server>{.nSTEP = IS_RESULT_SYSTEMJACKPOT, .stUSER = User(winner)});
+        this->SendChairs();  // that message doesn't reach the balance
+    } else {
+        pay(R_RESULTJACKPOT<Server>{.nSTEP = IS_RESULT_JACKPOT, .nTO_POS = winner});
+    }
+    jackpot_ = 50 * ante_;
+    jackpotAt_ = -1;
+    return kShow * 8 / 10 + kMoney + 3500;
 }
 
 template class ZivizedTable<40>;

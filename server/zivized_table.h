@@ -5,7 +5,7 @@
 
 // The course of Zivized in messages, four seats (server 41) or the duel (40). Their times say how long the client
 // shows them, and the table waits as long. Rare things happen when they are wished for:
-//   "refuse play", "two down", "time out", "tie", "room change", "away",
+//   "refuse play", "two down", "tie", "room change", "away",
 //   "straight 13", "straight 13 flush", "two special hands", "mission 1" to "mission 9",
 //   "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "system jackpot", "drop at STEP"
 template <int Server>
@@ -25,10 +25,9 @@ private:
     asio::awaitable<void> DrawForLead();
     asio::awaitable<void> Deal();
     asio::awaitable<void> Turn();
-    asio::awaitable<void> AskPlayer(Clock::time_point until);
+    asio::awaitable<std::optional<CardList>> AskPlayer(Clock::time_point until);
     asio::awaitable<void> End();
     asio::awaitable<void> CountPenalties(int cards, int points);
-    asio::awaitable<void> Jackpots(int winner);
 
     bool InHand() const override { return hand_ != nullptr; }
     void SendState() override;
@@ -41,7 +40,11 @@ private:
     int SendSpecialHands();
     int SendOpenHands();
     void SendResult(const std::vector<int>& ranks, const std::vector<int64_t>& won);
+    int OpenJackpot();
+    int MoveJackpot();
+    int PayJackpot(int winner, bool system);
     void SetAuto(bool on);
+    void SendAway();
 
     std::unique_ptr<ZivizedHand> hand_;
     int lead_ = -1;  // who leads the next hand; drawn for while nobody has won one
@@ -51,8 +54,10 @@ private:
     std::vector<int> picks_;  // the places taken, by seat; -1 for none
     int wanted_ = -1;         // the place that the player asks for
 
-    std::optional<CardList> asked_;  // the play that the player asks for; no cards are a pass
+    bool asking_ = false;            // it is the player's turn
+    std::optional<CardList> asked_;  // what he wants to play; no cards are a pass
     bool auto_ = false;
     int missed_ = 0;  // turns in a row that the player let go by
-    int64_t jackpot_ = 0;
+    int64_t jackpot_;
+    int jackpotAt_ = -1;
 };

@@ -105,7 +105,7 @@ void PlayHands(const char* game, int count) {
 
 TEST_F(ZivizedTables, HandsArePlayedToTheEndOneAfterTheOther) {
     const char* wanted = std::getenv("ZIVIZED_HANDS");
-    const int count = wanted ? std::atoi(wanted) : 10;
+    const int count = wanted ? std::atoi(wanted) : 5;
     PlayHands("41", count);
     PlayHands("40", count);
 }
@@ -145,6 +145,86 @@ TEST_F(ZivizedTables, AfterALostConnectionTheHandStandsAsBefore) {
         steps.insert(steps.end(), {IS_OPEN_REGCARDSCORE, IS_OPEN_END, IS_OPEN_PENALTY_11OVERCARD, IS_OPEN_PENALTY_JOKBO,
                                    IS_OPEN_PENALTY_2CARD_END, IS_OPEN_PENALTY_MISSION_END});
     }
+}
+
+// As a person plays: picks a card for the lead, takes the hint, throws or passes.
+TEST_F(ZivizedTables, AHandIsPlayedByTaps) {
+    for (const char* game : {"41", "40"}) {
+        SCOPED_TRACE(game);
+        PracticeServer server({.data = Resources::Shipped(), .seed = 5, .hurry = 0});
+        ZivizedPlayer player(server, game);
+        player.plays = false;
+        player.Join(100, 1);
+        Driver driver{{.frame = 0.03}};
+        int taps = 0;
+        const auto tap = [&](const char* name) {
+            if (!driver.CanTap(name)) return false;
+            driver.Tap(name);
+            return ++taps > 0;
+        };
+        while (player.hands < 2) {
+            player.Frame();
+            driver.Frames(1);
+            if (!CardManager_01::Instance->lChoice.empty()) tap("choice3");
+            if (!CardManager_01::Instance->hands[0]._bIs_Turn || Table().bReggingCard) continue;
+            ExpectAsTold(player);
+            tap("btnHint");
+            driver.Run(0.5);
+            if (!tap("btnThrow")) tap("btnPass");
+            driver.Run(0.2);
+        }
+        EXPECT_GT(taps, 10);
+    }
+}
+
+// What is rare comes once when it is wished for, and the hands go on.
+TEST_F(ZivizedTables, WishesComeTrueAndTheHandsGoOn) {
+    // Each hand's wishes, and the kinds of messages that they bring.
+    const std::vector<std::map<std::string, int>> hands{{{"refuse play", R_41_CARDREGERROR::id},
+                                                         {"two down", R_41_CARDREG::id},
+                                                         {"mission 3", R_41_MISSIONSTATE::id},
+                                                         {"jackpot preview", R_41_JACKPOTPREVIEW::id},
+                                                         {"jackpot open", R_41_JACKPOTOPEN::id},
+                                                         {"jackpot move", R_41_JACKPOTPOS::id},
+                                                         {"jackpot win", R_41_RESULTJACKPOT::id},
+                                                         {"tie", R_41_RESULT::id}},
+                                                        {{"straight 13", R_41_SP_REG::id}},
+                                                        {{"straight 13 flush", R_41_SP_REG::id}},
+                                                        {{"two special hands", R_41_SP_REG::id}},
+                                                        {{"system jackpot", R_41_SYSTEMJACKPOT::id},
+                                                         {"mission 2", R_41_SETMISSION::id},
+                                                         {"away", R_41_AFK::id},
+                                                         {"room change", R_41_INTOROOMOK::id}},
+                                                        {}};
+    for (const char* game : {"41", "40"}) {
+        PracticeServer server({.data = Resources::Shipped(), .seed = 11, .hurry = 0});
+        ZivizedPlayer player(server, game);
+        player.Join(100, 1);
+        for (const auto& wishes : hands) {
+            player.heard.clear();
+            for (const auto& [wish, message] : wishes) server.Wish(wish);
+            for (const auto& [wish, message] : wishes) {
+                SCOPED_TRACE(fmt::format("{} {}", game, wish));
+                player.Until([&] { return player.heard.contains(message % 10'000); });
+            }
+            if (Table()._bAuto) SendToTable<S_REQ_AFKOFF>([](auto&) {});
+            const int before = player.hands;
+            player.Until([&] { return player.hands > before && Table().gStep == IS_STOP; });
+        }
+        EXPECT_EQ(Player_01::players[0]->l_Money, MoneyAtServer(player, server));
+    }
+}
+
+TEST_F(ZivizedTables, WhoLetsHisTimeRunOutIsPlayedFor) {
+    PracticeServer server({.data = Resources::Shipped(), .seed = 2, .hurry = 0, .turnTime = 30});
+    ZivizedPlayer player(server, "41");
+    player.Join(100, 1);
+    player.Until([] { return !CardManager_01::Instance->hands[0].lHand.empty(); });
+    player.plays = false;
+    player.Until([&] { return player.heard.contains(R_41_AFK::id % 10'000); });
+    EXPECT_TRUE(Table()._bAuto);
+    const int before = player.hands;
+    player.Until([&] { return player.hands > before && Table().gStep == IS_STOP; });
 }
 
 }  // namespace

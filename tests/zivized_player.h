@@ -107,8 +107,10 @@ public:
 
     bool plays = true;  // the own turns
     std::function<void()> onTurn = [] {};
-    int hands = 0;   // that came to a result
-    int states = 0;  // of the whole table, since it opened
+    int hands = 0;        // that came to a result
+    int states = 0;       // of the whole table, since it opened
+    std::set<int> heard;  // the kinds of messages, by their numbers within a server's
+
     // As the server told them: the own cards, how many each seat holds, and what lies on top of the table.
     struct Cards {
         std::set<int> own;
@@ -131,6 +133,11 @@ private:
             }
         });
         states = 0;
+        for (auto& [id, handler] : GameMain_01::Instance->m_evtFuncDic)
+            handler = [this, kind = id % 10'000, then = handler](ByteBuffer& body) {
+                heard.insert(kind);
+                then(body);
+            };
         Hear<zivized::R_GAMESTATE>([this](const auto& state) {
             ++states;
             cards = {};
