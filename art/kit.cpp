@@ -160,7 +160,7 @@ void Tab(Canvas& c, const Wanted& wanted) {
 void Strip(Canvas& c, const Wanted& wanted) {
     const Color edge = wanted.Is("gold") ? kGold : kIvory.Alpha(0.35);
     c.New().Round(2, 2, c.w - 4, c.h - 6, 24).Shadow(4, 2);
-    c.Fill(Paint::Down(0, c.h, {Color::Hex(0x1B5139, 0.96), kDarkFelt.Alpha(0.96)})).Stroke(2.4, edge);
+    c.Fill(Paint::Down(0, c.h, {Color::Hex(0x1B5139), kDarkFelt})).Stroke(2.4, edge);
 }
 
 }  // namespace

@@ -41,6 +41,13 @@ void WordPicture(Canvas& c, const Wanted& wanted) {
     Lettering(c, wanted.Caption(), c.w / 2, c.h / 2 - size * 0.02, size, room, StyleName(wanted));
 }
 
+// Words like those of a label.
+void PlainWords(Canvas& c, const Wanted& wanted) {
+    c.New().Words(wanted.Caption(), c.w / 2, c.h / 2, c.h * 0.65, c.w - 2,
+                  wanted.Is("bold") ? Face::kBold : Face::kSemiBold);
+    c.Fill(wanted.Ends("_OVER") ? kGold : kIvory);
+}
+
 // Words on a small coloured plate.
 void Tag(Canvas& c, const Wanted& wanted) {
     const Color color = wanted.Off() ? kGrey : wanted.Tint("tint", kRed);
@@ -92,5 +99,6 @@ void Lettering(Canvas& c, std::string_view text, double x, double y, double size
 }
 
 Painters LetteringPainters() {
-    return {{"words", WordPicture}, {"tag", Tag}, {"wordbutton", WordButton}, {"burst", Burst}};
+    return {
+        {"words", WordPicture}, {"plainwords", PlainWords}, {"tag", Tag}, {"wordbutton", WordButton}, {"burst", Burst}};
 }

@@ -110,6 +110,10 @@ void QuickPick(Canvas& c, const Wanted& wanted) {
     });
 }
 
+void HandPicture(Canvas& c, const Wanted& wanted) {
+    SmallHand(c, wanted.Text("cards"), c.w / 2, c.h / 2, c.h * 0.66, c.h * 0.5);
+}
+
 // The small sign of the jackpot, and its coins.
 void JackpotSign(Canvas& c, const Wanted& wanted) {
     const double x = c.w / 2;
@@ -180,8 +184,9 @@ void MiniDice(Canvas& c, const Wanted& wanted) {
 }  // namespace
 
 Painters TablePainters() {
-    return {{"autoring", AutoRing},   {"seatarrow", SeatArrow}, {"cardshadow", CardShadow},   {"medal", Medal},
-            {"cardcount", CardCount}, {"quickpick", QuickPick}, {"jackpotsign", JackpotSign}, {"seatlit", LitSeat},
-            {"markdot", MarkDot},     {"boneglow", BoneGlow},   {"boneshadow", BoneShadow},   {"pointer", Pointer},
-            {"empty", Empty},         {"minidice", MiniDice}};
+    return {
+        {"autoring", AutoRing},   {"seatarrow", SeatArrow}, {"cardshadow", CardShadow}, {"medal", Medal},
+        {"cardcount", CardCount}, {"quickpick", QuickPick}, {"smallhand", HandPicture}, {"jackpotsign", JackpotSign},
+        {"seatlit", LitSeat},     {"markdot", MarkDot},     {"boneglow", BoneGlow},     {"boneshadow", BoneShadow},
+        {"pointer", Pointer},     {"empty", Empty},         {"minidice", MiniDice}};
 }

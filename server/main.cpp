@@ -1,5 +1,6 @@
 // The practice server: everything the client needs to be played with on one machine.
-//   server [--port WEBPORT]     8890 at first, where settings/practice.json looks for it
+//   server [--port WEBPORT] [--seed NUMBER] [--hurry TIMES]
+// The port is 8890 at first, where settings/practice.json looks for it; a seed makes the tables deal the same again.
 #include <fmt/format.h>
 
 #include <cstdlib>
@@ -15,11 +16,16 @@
 int main(int argc, char** argv) {
     try {
         std::vector<std::string> arguments(argv + 1, argv + argc);
-        int port = 8890;
-        if (arguments.size() >= 2 && arguments[0] == "--port") port = std::atoi(arguments[1].c_str());
+        PracticeServer::Options options{8890, Resources::Shipped()};
+        for (size_t i = 0; i + 1 < arguments.size(); i += 2) {
+            const double value = std::atof(arguments[i + 1].c_str());
+            if (arguments[i] == "--port") options.webPort = static_cast<int>(value);
+            if (arguments[i] == "--seed") options.seed = static_cast<unsigned>(value);
+            if (arguments[i] == "--hurry") options.hurry = value;
+        }
         LaunchSettings::Apply(Files::Read(Resources::Shipped() / "settings/practice.json").value());
         CryptAES::initialize(LaunchSettings::cipherKey, LaunchSettings::cipherIv);
-        PracticeServer server({port, Resources::Shipped()});
+        PracticeServer server(std::move(options));
         fmt::print("practice server at {}\n", server.WebAddress());
         std::fflush(stdout);
         server.Run();

@@ -39,6 +39,7 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
     client.Send(GameButtons());
     if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOGIN)) client.Send(R_00_SHOW_SCENE01{"Main"});
     if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOBBY)) ShowLobby(session);
+    if (session.player->hasSeat) client.Send(R_00_SHOW_RECONNECTGAME01{.szGAMECODE = session.player->gameCode});
 }
 
 void MainServer::ShowLobby(Session& session) {
@@ -62,6 +63,7 @@ void MainServer::ShowLobby(Session& session) {
 }
 
 void MainServer::SendToRoom(Session& session, int64_t ante, int players, int option, int room, bool create) {
+    session.player->room = {ante, players, option, room};
     const st00_INT64 money = ante;
     const std::string& game = session.player->gameCode;
     const int port = server_.Granted("closed room") ? 1 : server_.RoomPort(game);
@@ -147,6 +149,11 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         });
         on(S_00_REQ_RECENTROOM01{},
            [](Server& server, Session& s, const auto&) { server.SendToRoom(s, 100, 4, 1, 101, false); });
+        on(S_00_REQ_RECONNECTGAME01{}, [](Server& server, Session& s, const auto& request) {
+            if (request.nRECONNECT != 1) return void(s.player->hasSeat = false);
+            const Player::Room room = s.player->room;
+            server.SendToRoom(s, room.ante, room.players, room.option, room.number, false);
+        });
         on(S_00_REQ_LOBBYCHAT01{}, [](Server&, Session& s, const auto& request) {
             s.connection.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, s.player->nick, request.szMESSAGE});
         });

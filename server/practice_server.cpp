@@ -1,10 +1,12 @@
 #include "server/practice_server.h"
 
+#include <cmath>
+
 #include "server/main_server.h"
 #include "server/room_server.h"
 #include "server/web_pages.h"
 
-PracticeServer::PracticeServer(Options options) : data(std::move(options.data)), web_(context, options.webPort) {
+PracticeServer::PracticeServer(Options wanted) : options(std::move(wanted)), web_(context, options.webPort) {
     web_.onRequest = [this](const WebRequest& request) { return AnswerPage(*this, request); };
     main_ = std::make_unique<MainServer>(*this);
     for (const char* code : {"36", "37", "38", "39", "40", "41"}) rooms_[code] = MakeRoomServer(*this, code);
@@ -35,6 +37,10 @@ bool PracticeServer::Granted(const std::string& what) {
 Player* PracticeServer::BySession(const std::string& id, const std::string& key) {
     const auto found = players.find(id);
     return found != players.end() && !key.empty() && found->second.sessionKey == key ? &found->second : nullptr;
+}
+
+std::chrono::microseconds PracticeServer::Hurried(int ms) const {
+    return std::chrono::microseconds(options.hurry > 0 ? std::llround(ms * 1000 / options.hurry) : 0);
 }
 
 int PracticeServer::MainPort() const { return main_->Port(); }

@@ -1,6 +1,7 @@
 #pragma once
 #include <asio/io_context.hpp>
 #include <asio/steady_timer.hpp>
+#include <chrono>
 #include <filesystem>
 #include <memory>
 #include <mutex>
@@ -20,6 +21,13 @@ struct Player {
     int level = 7;
     std::string gameCode = "41";
     int channelLevel = 1;
+
+    struct Room {
+        int64_t ante = 0;
+        int players = 0, option = 0, number = 0;
+    };
+    Room room;             // where the main server led him last
+    bool hasSeat = false;  // he lost the connection in a game, and it waits for him
 };
 
 class MainServer;
@@ -32,6 +40,9 @@ public:
     struct Options {
         int webPort = 0;  // 0: any free one
         std::filesystem::path data;
+        unsigned seed = 0;           // of what the tables deal; 0: another one each time
+        double hurry = 1;            // how many times faster than a person's clock the tables play; 0: without waiting
+        int turnTime = 20'000;       // milliseconds that a player has, whatever the hurry
     };
     explicit PracticeServer(Options options);
     ~PracticeServer();
@@ -46,7 +57,8 @@ public:
 
     // For the parts of this server, on its thread.
     asio::io_context context;
-    const std::filesystem::path data;
+    const Options options;
+    const std::filesystem::path& data = options.data;
     std::map<std::string, Player> players;
     Player* BySession(const std::string& id, const std::string& key);
     int RoomPort(const std::string& gameCode) const;
@@ -56,6 +68,8 @@ public:
     // Another one whenever it was made anew, so that no client keeps old pictures.
     int BundleVersion(const std::string& name) const;
     MainServer& Main() { return *main_; }
+    // A wait of the tables.
+    std::chrono::microseconds Hurried(int ms) const;
 
 private:
     Web web_;

@@ -1,6 +1,5 @@
 #include "app/login/login_interface.h"
-#include "server/practice_server.h"
-#include "tests/login_fixture.h"
+#include "tests/practice_fixture.h"
 
 namespace {
 
@@ -8,27 +7,13 @@ using enum LTEXTUIIDX;
 
 constexpr auto kSignedIn = R"({"jsonrtn0":"account","jsonrtn1":"SESSION"})";
 
-// Before the practice server.
-struct LoginRoadTest : LoginStage {
-    PracticeServer server{{0, Resources::Shipped()}};
-    std::string ConfigurationPage() const override { return server.WebAddress("/baseinfo.html?debug="); }
+struct LoginRoadTest : PracticeStage {
     // The main server has told who plays.
     static bool IsLetIn() { return cGlobalInfos::GetMainMyInfo() && cGlobalInfos::GetMainMyInfo()->szID == "player1"; }
 };
 
 TEST_F(LoginRoadTest, ANewPlayerSignsUpAndIsSignedInAtTheNextStart) {
-    OpenLogin();
-    driver.Tap("OnSignUp");
-    driver.Run(0.5);
-    Fill("m_inputID", "player1");
-    Fill("m_inputPW#1", "secret");
-    Fill("m_inputPWConfirm", "secret");
-    EXPECT_FALSE(driver.CanTap("m_btnOK"));
-    Fill("m_inputEmail", "player@example.com");
-    driver.Tap("m_btnOK");
-    driver.Run(0.5);
-    SolveCaptcha();
-    ExpectBox(TextOf(M_REGIST_ACCOUNT_RESULT_0) + " [player@example.com].");
+    SignUp();
     WaitFor(IsLetIn);
 
     StartClient();

@@ -252,7 +252,7 @@ TEST_F(OutsideTest, TheBrowserGetsWebAddressesOnlyAsOneArgument) {
     setenv("PATH", (folder.string() + ":" + before).c_str(), 1);
     Device::headless = false;
     for (const char* address : {"", "https://", "file:///etc/passwd", "javascript:alert(1)", "-h", "http://a\nb",
-                                "https://a\"b", "market://details", " http://a"})
+                                "https://a\"b", "market://details", " http://a", "https:/a"})
         EXPECT_FALSE(Device::OpenAddress(address)) << address;
     const std::string address = "HTTPS://host/page?a=$(touch${IFS}hacked)&b=';ls;'";
     EXPECT_TRUE(Device::OpenAddress(address));

@@ -1,27 +1,11 @@
 // The client from its first start to a room and back, before the practice server, by taps alone.
-#include "server/practice_server.h"
-#include "tests/login_fixture.h"
+#include "tests/practice_fixture.h"
 
 namespace {
 
 using enum LTEXTUIIDX;
 
-struct RoadTest : LoginStage {
-    PracticeServer server{{0, Resources::Shipped()}};
-    std::string ConfigurationPage() const override { return server.WebAddress("/baseinfo.html?debug="); }
-
-    void SignUp() {
-        OpenLogin();
-        driver.Tap("OnSignUp");
-        driver.Run(0.5);
-        Fill("m_inputID", "player1");
-        Fill("m_inputPW#1", "secret");
-        Fill("m_inputPWConfirm", "secret");
-        Fill("m_inputEmail", "player@example.com");
-        driver.Tap("m_btnOK");
-        SolveCaptcha();
-        ExpectBox(TextOf(M_REGIST_ACCOUNT_RESULT_0) + " [player@example.com].");
-    }
+struct RoadTest : PracticeStage {
     void EnterLobby() {
         driver.Wait("m_OtherGame", kPatience);
         driver.Tap("m_OtherGame");
@@ -31,15 +15,16 @@ struct RoadTest : LoginStage {
         ExpectBox(M_ASSETBULDLE_DOWNLOAD_COMPLETE, "m_btnYes");
         driver.Wait("OnRoomList", kPatience);
     }
-    // The table is not what this road is about: a bare one stands in for it.
-    void PlayAndReturn(const char* tap) {
-        World::AddScene("Game41", [] {});
+    void SitDownAndLeave(const char* tap) {
         driver.Tap(tap);
         WaitFor([] { return World::CurrentScene() == "Game41"; });
         EXPECT_TRUE(SubGameSocket::isActive);
-        SubGameSocket::End();
-        World::Load("Lobby");
+        driver.Run(1);
+        driver.Tap("menuBtn");
+        driver.Run(0.5);
+        driver.Tap("ExitBtnClick");
         driver.Wait("OnRoomList", kPatience);
+        EXPECT_FALSE(SubGameSocket::isActive);
         driver.Run(1);
     }
 };
@@ -50,7 +35,7 @@ TEST_F(RoadTest, FromTheFirstStartToARoomAndBack) {
     StartClient();  // signs in by itself
     EnterLobby();
 
-    PlayAndReturn("OnEntyBtnLevel#1");
+    SitDownAndLeave("OnEntyBtnLevel#1");
     driver.Tap("OnRoomList");
     driver.Run(1);
     const auto rooms = [this] {
@@ -63,7 +48,7 @@ TEST_F(RoadTest, FromTheFirstStartToARoomAndBack) {
     EXPECT_LT(rooms(), all);
     driver.Tap("OnMakeRoom");
     driver.Run(1);
-    PlayAndReturn("OnOK");
+    SitDownAndLeave("OnOK");
 
     driver.Tap("OnExitLobby");
     driver.Wait("m_OtherGame", kPatience);
@@ -97,7 +82,12 @@ TEST_F(RoadTest, ALostConnectionIsTakenUpAgainWhereThePlayerStands) {
     driver.Run(0.5);
     driver.Tap("m_btnReconnect");
     driver.Run(2);
-    driver.Wait("m_btnClose", kPatience);
+    driver.Wait("m_btnChangePassword", kPatience);
+    driver.Tap("m_btnChangePassword");
+    driver.Wait("m_inputNewPassword", kPatience);
+    driver.Run(0.5);
+    driver.Tap("m_btnClose");
+    driver.Run(0.5);
     driver.Tap("m_btnClose");
     driver.Wait("OnRoomList", kPatience);
 }

@@ -258,12 +258,6 @@ TEST(RoomRecords, TimesAreTakenByPlaceOrKeptByKey) {
     EXPECT_FLOAT_EQ(stored.Get(EM_TIME::JOKBO_VIEW, 0.1f), 0.1f);
 }
 
-TEST(RoomRecords, OnlyWebAddressesAreGuides) {
-    for (const char* good : {"http://a", "https://a/b", "HTTPS://a"}) EXPECT_TRUE(IsWebAddress(good)) << good;
-    for (const char* bad : {"", "file:///etc", "https:/a", " http://a", "javascript:http://"})
-        EXPECT_FALSE(IsWebAddress(bad)) << bad;
-}
-
 TEST(RoomCards, HaveANumberInTheDeck) {
     for (const auto& [no, type, value] :
          {std::tuple(1, 1, 1), {13, 4, 52}, {1, 4, 40}, {0, 3, 0}, {14, 1, 0}, {2, 5, 0}, {53, 1, 0}})

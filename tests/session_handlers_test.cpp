@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "core/bundle_holder.h"
 #include "core/config.h"
 #include "core/global_infos.h"
 #include "core/scene_manager.h"
@@ -145,6 +146,11 @@ TEST_F(SessionHandlersTest, ABookedShopIsAskedForOnce) {
     cSocketProcess::_bBookReqShop = true;
     EXPECT_EQ(Say(R_00_REF_LOBBYMYINFO01{}, R_00_REF_LOBBYMYINFO01{}), Heard{"wait"});
     EXPECT_EQ(server.Await(1).at(0).id, static_cast<int>(PK::S_00_REQ_SHOPINFO01));
+}
+
+TEST_F(SessionHandlersTest, TheServerIsToldOfABundleAtHand) {
+    Announce(AssetAtHand{"37"});
+    EXPECT_EQ(server.Await<S_00_REQ_BUNDLECHECKDONE01>().szGAMECODE, "37");
 }
 
 TEST_F(SessionHandlersTest, ClosedTournamentsAskForTheButtonsNewState) {

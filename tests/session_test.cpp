@@ -167,6 +167,41 @@ TEST_F(SessionTest, ALostConnectionIsToldWhereAPlayerWaits) {
     EXPECT_TRUE(screen->Heard("lost"));
 }
 
+TEST_F(SessionTest, WhereverAConnectionBreaksTheNextOneLeadsOn) {
+    using Steps = std::vector<std::function<void()>>;
+    const Steps toMain{[&] { main.Send(R_00_CONNECTED{}); }, [&] { main.Send(R_00_SUCC_LOGIN01{}); },
+                       [&] { main.Send(R_00_SHOW_SCENE01{"Main"}); },
+                       [&] { main.Send(R_00_REF_LOBBYCHAT01{.szMESSAGE = "there"}); }};
+    for (size_t broken = 0; broken < toMain.size(); ++broken) {
+        Load("Login");
+        screen->heard.clear();
+        for (size_t i = 0; i < broken; ++i) toMain[i]();
+        main.Close();
+        ASSERT_TRUE(Until([] { return !GameSocket::isActive; })) << broken;
+        ASSERT_TRUE(main.Connect());
+        for (const auto& step : toMain) step();
+        EXPECT_TRUE(Until([&] { return screen->Heard("there"); })) << broken;
+        EXPECT_EQ(World::CurrentScene(), "Main") << broken;
+    }
+
+    const Steps toRoom{[&] {
+                           main.Send(R_00_RECON_GAMECHANNEL01{
+                               .szIP = "127.0.0.1", .nPORT = room.Port(), .nROOMNO = 101, .szGAMECODE = "41"});
+                           ASSERT_TRUE(Until([] { return SubGameSocket::isActive; }));
+                       },
+                       [&] { room.Send(R_41_CONNECTED{}); }, [&] { room.Send(R_41_CONNECT_OK{}); },
+                       [&] { room.Send(R_41_INTOROOMOK{.nNO = 101}); }};
+    for (size_t broken = 1; broken < toRoom.size(); ++broken) {
+        for (size_t i = 0; i < broken; ++i) toRoom[i]();
+        room.Close();
+        ASSERT_TRUE(Until([] { return !SubGameSocket::isActive; })) << broken;
+        EXPECT_TRUE(GameSocket::isActive) << broken;
+        room.AwaitEnd();
+    }
+    for (const auto& step : toRoom) step();
+    EXPECT_TRUE(Until([] { return World::CurrentScene() == "Game41"; }));
+}
+
 TEST_F(SessionTest, AHeldRequestGoesOutAfterTheNextLogin) {
     int fetched = 0;
     SocketHooks::fetchAddress = [&] { ++fetched; };

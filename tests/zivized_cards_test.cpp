@@ -248,7 +248,7 @@ TEST_F(ZivizedCards, PlaysLieSideBySideAndPushOlderOnesBack) {
 
     manager->SummaryCard(0.1f);
     driver.Frames(10);
-    EXPECT_EQ(places(), "-40,-40 40,-40 ");
+    EXPECT_EQ(places(), "-40,-74 40,-74 ");
     manager->ClearStack();
     manager->SummaryCard(0.1f);
     manager->ClearAllCard();

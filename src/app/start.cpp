@@ -9,6 +9,7 @@
 #include "core/managers.h"
 #include "engine/window.h"
 #include "engine/world.h"
+#include "games/zivized/table_scene.h"
 #include "net/crypt_aes.h"
 #include "net/packet_queue.h"
 #include "net/socket_process.h"
@@ -25,6 +26,7 @@ void StartApp(int argc, char** argv) {
     World::AddScene("Login", BuildLoginScene);
     World::AddScene("Main", [] { BuildMainScene(); });
     World::AddScene("Lobby", BuildLobbyScene);
+    World::AddScene("Game41", BuildZivizedScene);
     webConnectInfo::ServeSockets();
     AddPopupManagers();
     AddSession();

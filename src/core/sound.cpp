@@ -20,25 +20,13 @@ AudioClip* ClipOf(SOUNDIDX soundNum) {
     return index < std::size(kNames) ? AudioClip::Find(kNames[index]) : nullptr;
 }
 
-void PlayOnIdle(const Sound::Channels& channels, AudioClip* clip, float volume) {
-    const auto idle = std::ranges::find_if(channels, [](const auto& channel) { return !channel->IsPlaying(); });
-    if (!clip || idle == channels.end()) return;
-    (*idle)->SetVolume(volume);
-    (*idle)->clip = clip;
-    (*idle)->Play();
-}
-
-void Mute(const Sound::Channels& channels, bool mute) {
-    for (const auto& channel : channels) channel->SetMute(mute);
-}
-
 }  // namespace
 
 void Sound::Build() {
-    const auto channel = [this] { return object->Add<AudioSource>(); };
-    std::generate_n(std::back_inserter(asEffClip), kEffects, channel);
-    std::generate_n(std::back_inserter(asVoiceClip), kVoices, channel);
-    for (auto* one : {&asEssentialEffClip, &asDMWINClip, &asDMBGMClip, &asDMLoopBGMClip}) *one = channel();
+    asEffClip.Add(*object, kEffects);
+    asVoiceClip.Add(*object, kVoices);
+    for (auto* one : {&asEssentialEffClip, &asDMWINClip, &asDMBGMClip, &asDMLoopBGMClip})
+        *one = object->Add<AudioSource>();
 }
 
 void Sound::OnCreate() {
@@ -47,8 +35,8 @@ void Sound::OnCreate() {
     VoiceMute(Config::getInt(CONFIGIDX::SOUND_VOICE) != 1);
 }
 
-void Sound::EffPlay(SOUNDIDX soundNum, float vol) { PlayOnIdle(asEffClip, ClipOf(soundNum), vol); }
-void Sound::VoicePlay(SOUNDIDX soundNum, float vol) { PlayOnIdle(asVoiceClip, ClipOf(soundNum), vol); }
+void Sound::EffPlay(SOUNDIDX soundNum, float vol) { asEffClip.Play(ClipOf(soundNum), vol); }
+void Sound::VoicePlay(SOUNDIDX soundNum, float vol) { asVoiceClip.Play(ClipOf(soundNum), vol); }
 void Sound::EssentialEffPlay(SOUNDIDX soundNum) { asEssentialEffClip->PlayOneShot(ClipOf(soundNum)); }
 
 bool Sound::IsEffPlaying(SOUNDIDX soundNum) const {
@@ -60,13 +48,13 @@ bool Sound::IsEffPlaying(SOUNDIDX soundNum) const {
 void Sound::EffMute(bool bMute) {
     Config::setInt(CONFIGIDX::SOUND_EFF, !bMute);
     bEffMute = bMute;
-    Mute(asEffClip, bMute);
+    asEffClip.Mute(bMute);
 }
 
 void Sound::VoiceMute(bool bMute) {
     Config::setInt(CONFIGIDX::SOUND_VOICE, !bMute);
     bVoiceMute = bMute;
-    Mute(asVoiceClip, bMute);
+    asVoiceClip.Mute(bMute);
 }
 
 void Sound::AllMute(bool bMute) {
@@ -75,14 +63,14 @@ void Sound::AllMute(bool bMute) {
     EffMute(bMute);
 }
 
-void Sound::DMWinPlay(SOUNDIDX soundNum, float vol) { PlayOnIdle({asDMWINClip}, ClipOf(soundNum), vol); }
+void Sound::DMWinPlay(SOUNDIDX soundNum, float vol) { Channels{asDMWINClip}.Play(ClipOf(soundNum), vol); }
 void Sound::DMBGPlay() { PlayMusic(*asDMBGMClip); }
 void Sound::DMLoopBG() { PlayMusic(*asDMLoopBGMClip); }
 
 void Sound::PlayMusic(AudioSource& channel) {
     if (channel.IsPlaying()) return;
     channel.loop = true;
-    PlayOnIdle({&channel}, ClipOf(SOUNDIDX::DM_BG), kMusicVolume);
+    Channels{&channel}.Play(ClipOf(SOUNDIDX::DM_BG), kMusicVolume);
 }
 
 void Sound::EndDMLoopBG() {

@@ -1,8 +1,6 @@
 #pragma once
-#include <vector>
-
 #include "core/bundle_holder.h"
-#include "engine/audio.h"
+#include "core/channels.h"
 
 #define SOUND_NAMES(X)                                                                                               \
     X(BET_ALLIN_M) X(BET_ALLIN_W) X(BET_CALL_M) X(BET_CALL_W) X(BET_CHECK_M) X(BET_CHECK_W) X(BET_FOLD_M)            \
@@ -29,7 +27,6 @@ class Sound : public Component {
 public:
     static inline Ref<Sound> Instance;
 
-    using Channels = std::vector<Ref<AudioSource>>;
     Channels asEffClip, asVoiceClip;
     Ref<AudioSource> asEssentialEffClip, asDMWINClip, asDMBGMClip, asDMLoopBGMClip;
     bool bBgmMute = false, bEffMute = false, bVoiceMute = false;

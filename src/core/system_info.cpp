@@ -3,9 +3,9 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <charconv>
-#include <optional>
 #include <vector>
+
+#include "engine/text.h"
 
 namespace {
 
@@ -17,13 +17,6 @@ std::vector<std::string_view> Pieces(std::string_view text) {
         text.remove_prefix(std::min(piece.size() + 1, text.size()));
     }
     return pieces;
-}
-
-std::optional<int> Number(std::string_view text) {
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) return {};
-    return number;
 }
 
 }  // namespace
@@ -48,7 +41,7 @@ void cSystemInfo::SetSystemInfo(std::string_view strSystemInfo) {
     const auto pieces = Pieces(strSystemInfo);
     if (pieces.size() != 3) return;
     const auto type = pieces[0];
-    const auto wifi = Number(pieces[1]), mobile = Number(pieces[2]);
+    const auto wifi = NumberFrom(pieces[1]), mobile = NumberFrom(pieces[2]);
     if (!wifi || !mobile) return;
 
     std::string signal = "ICON_NONETWORK";

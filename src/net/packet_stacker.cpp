@@ -2,9 +2,8 @@
 
 #include <fmt/chrono.h>
 
-#include <charconv>
-
 #include "core/files.h"
+#include "engine/text.h"
 #include "net/socket_hooks.h"
 #include "protocol/main/pk.h"
 
@@ -67,10 +66,7 @@ void PacketStacker::AddPacketToTrackerList(int packetNumber, const ByteBuffer& b
 }
 
 void PacketStacker::SetGameCode(const std::string& currentCode) {
-    int number = 0;
-    const char* end = currentCode.data() + currentCode.size();
-    if (const auto read = std::from_chars(currentCode.data(), end, number); read.ec == std::errc{} && read.ptr == end)
-        currentGameCode = EGAMELIST{number};
+    if (const auto number = NumberFrom(currentCode)) currentGameCode = EGAMELIST{*number};
 }
 
 std::filesystem::path PacketStacker::File() const {

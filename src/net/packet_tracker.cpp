@@ -2,13 +2,11 @@
 
 #include <algorithm>
 #include <cstdlib>
-#include <fstream>
 
 #include "core/files.h"
 #include "net/sockets.h"
 #include "net/socket_hooks.h"
 #include "protocol/main/all.h"
-#include "protocol/room/ids.h"
 
 namespace {
 

@@ -1,5 +1,6 @@
 #include "net/socket_process.h"
 
+#include "core/bundle_holder.h"
 #include "core/config.h"
 #include "core/global_infos.h"
 #include "core/scene_manager.h"
@@ -36,7 +37,10 @@ void cSocketProcess::OnCreate() {
     InitializeDelegate();
     _bProcessBlock = true;
     SocketHooks::onMainEnd = [] { _bProcessPing = false; };
+    On<AssetAtHand>(&cSocketProcess::OnAssetAtHand);
 }
+
+void cSocketProcess::OnAssetAtHand(const AssetAtHand& asset) { req_CompleteCheckAsset(asset.strGameCode); }
 
 void cSocketProcess::InitializeDelegate() {
     _dicFunc.clear();

@@ -6,6 +6,8 @@
 #include "net/byte_buffer.h"
 #include "net/session_requests.h"
 
+struct AssetAtHand;
+
 // The session with the main server, for the whole run. It signs in when the server greets, keeps the connection alive,
 // and passes every message on: a handler stores what later screens need, then announces the message to those that
 // stand now.
@@ -54,6 +56,7 @@ private:
     void AddSocialHandlers();
     void AddRewardHandlers();
 
+    void OnAssetAtHand(const AssetAtHand& asset);
     void PingProcess();
     void DisPingProcess();
     void SocketProcess();

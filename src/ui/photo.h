@@ -8,6 +8,7 @@ struct PhotoWanted {
     Ref<Picture> picture;
     std::string name;
     bool mine = false;  // also over a mobile network
+    bool big = false;   // the enlarged one
 };
 
 // Shows a player as a man (0) or a woman (1) until the photo has come.

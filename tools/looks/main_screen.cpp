@@ -4,6 +4,7 @@
 #include "app/lobby/main/other_games_manager.h"
 #include "app/lobby/main/question_popups.h"
 #include "app/lobby/main/sibling_apps.h"
+#include "app/popup/ticker.h"
 #include "engine/world.h"
 #include "server/lobby_content.h"
 #include "tools/looks/looks.h"
@@ -35,6 +36,7 @@ const R_00_DATA_MAIUIDEINFO01 kFirstTime{.nISFIRSTLOGIN = 1, .nSAFEUSELEVEL = 10
 const Looks mainScreen{
     {"main", Main},
     {"main_speech", With([] { cDoruManager::GetInstance()->Speak(1, 0, "Good to see you! Shall we play?"); }), 0.2},
+    {"main_ticker", With([] { PANEL_ScrollMessage::g_Instance->ShowMessage(TextOf(LTEXTUIIDX::GAME_CLOSE), 3); })},
     {"main_downloading", With([] {
          const auto& game = cOtherGamesManager::GetInstance()->m_OtherGame[1];
          game->_sprProgressBar->object->SetActive(true);

@@ -17,7 +17,10 @@ Show Box(MESSAGE_WINDOW_TYPE type, std::optional<LTEXTUIIDX> title, LTEXTUIIDX m
 }
 
 Show Overlay(LOADING_TYPE type, LTEXTUIIDX message) {
-    return [=](Driver&) { PANEL_Loading::g_Instance->EnableShow(type, true, message); };
+    return [=](Driver&) {
+        PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, true);
+        PANEL_Loading::g_Instance->EnableShow(type, true, message);
+    };
 }
 
 Show Notice(OKBTNACTION action) {
@@ -52,9 +55,8 @@ Show TableLine(LTEXTUIIDX text, int kind) {
 }
 
 Show Reconnect(int passwordState) {
-    return [=](Driver&) {
-        PANEL_Reconnect::g_Instance->Show(true, passwordState, TextOf(LTEXTUIIDX::IAP_ERR_USERINFO));
-    };
+    return
+        [=](Driver&) { PANEL_Reconnect::g_Instance->Show(true, passwordState, TextOf(LTEXTUIIDX::IAP_ERR_USERINFO)); };
 }
 
 void Gold(Driver& driver) {
@@ -96,9 +98,10 @@ const Looks popups{
     {"signed_in_elsewhere", Reconnect(1)},
     {"signed_in_elsewhere_alone", Reconnect(0)},
     {"reconnect_game",
-     [](Driver&) { PANEL_QuestionReconnectGame::g_Instance->Show(true, {.szMESSAGE = TextOf(LTEXTUIIDX::T_RECONNECT)}); }},
-    {"net_reconnector",
-     [](Driver&) { PANEL_NetReconnector::g_Instance->MessageYesNo(LTEXTUIIDX::M_WANT_RETRY, {}); }},
+     [](Driver&) {
+         PANEL_QuestionReconnectGame::g_Instance->Show(true, {.szMESSAGE = TextOf(LTEXTUIIDX::T_RECONNECT)});
+     }},
+    {"net_reconnector", [](Driver&) { PANEL_NetReconnector::g_Instance->MessageYesNo(LTEXTUIIDX::M_WANT_RETRY, {}); }},
 };
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "app/lobby/lobby_scene.h"
 
 #include "app/lobby/lobby_interface.h"
+#include "app/login/password_popups.h"
 #include "app/popup/common_popups.h"
 #include "app/social/chat_manager.h"
 #include "engine/window.h"
@@ -18,5 +19,6 @@ void BuildLobbyScene() {
     ADD(PANEL_MakeRoomDomino, root);
     ADD(PANEL_MakeRoomBramel, root);
     ADD(PANEL_MakeRoomBixa, root);
+    AddPasswordPopups(root);
     AddCommonPopups(root);
 }

@@ -16,7 +16,7 @@ void PiggyBank::Build() {
     m_lbSaveTitle = Text({-112, 30}, 200, LTEXTUIIDX::T_SAVEMONEY_TITLE, Style::Left({20, Style::kIvory}));
     m_lbSaveMoney = Text({-112, 0}, 170, "0", Style::Left(Style::kMoney));
     m_sprSaveMoney = Image({60, 0}, "COIN", {28, 28});
-    m_sprSaveProgress = BarAt({-8, -34}, {210, 18}, "BAR_FILL_GOLD");
+    m_sprSaveProgress = BarAt({-14, -34}, {196, 18}, "BAR_FILL_GOLD");
     {
         const auto in = In(Group(kEffectPlane));
         m_sprSaveEff = Image(kEffectFrom, "STAR", {34, 34});
@@ -30,8 +30,9 @@ void PiggyBank::Show(const R_00_REF_MYFEEINFO01& record) {
     const int64_t most = cGlobalFunctions::Get_INT64(record.nMAXMONEY_H, record.nMAXMONEY_L);
     m_lbSaveMoney->SetText(cGlobalFunctions::GetMoneyString(now, m_lbSaveMoney.get()));
     const Vec3 label = m_lbSaveMoney->object->LocalPosition();
-    m_sprSaveMoney->object->SetLocalPosition(
-        {label.x + m_lbSaveMoney->PrintedSize().x + 3 + m_sprSaveMoney->Width() / 2, label.y + 2});
+    constexpr float kMargin = 5;  // of a label around its letters
+    const float width = m_lbSaveMoney->PrintedSize().x + kMargin;
+    m_sprSaveMoney->object->SetLocalPosition({label.x + width + 3 + m_sprSaveMoney->Width() / 2, label.y + 2});
 
     const double fill = most > 0 ? static_cast<double>(now) / static_cast<double>(most) : 0;
     m_sprSaveProgress->SetValue(fill > 0 && fill < kSmallestFill ? kSmallestFill : static_cast<float>(fill));

@@ -13,13 +13,13 @@ void PlayerScreen::BuildOwnInfo(Call onPhoto) {
     touch->SetDepth(m_texPhoto->Depth());
     touch->SetSize(96, 96);
     touch->onClick = std::move(onPhoto);
-    m_lbNick = Text({-112, 32}, 220, {}, Style::Left({26, Style::kIvory, "bold"}));
-    m_lbLevel = Text({204, 32}, 70, {}, Style::Right({24, Style::kGold, "bold"}));
-    m_sprLevel = BarAt({46, 8}, {316, 14});
-    m_sprMoney = Image({-96, -24}, "COIN", {32, 32});
-    m_lbMoney = Text({-72, -24}, 190, "0", Style::Left(Style::kMoney));
-    m_btnMiniShop = IconAt({172, -24}, "ICON_PLUS", CALL(OnShop), {48, 50});
-    m_btnRefreshShop = IconAt({172, -24}, "ICON_REFRESH", CALL(OnRefresh), {48, 50});
+    m_lbNick = Text({-112, 30}, 190, {}, Style::Left({26, Style::kIvory, "bold"}));
+    m_lbLevel = Text({136, 30}, 54, {}, Style::Right({24, Style::kGold, "bold"}));
+    m_sprLevel = BarAt({12, 4}, {248, 14});
+    m_sprMoney = Image({-96, -27}, "COIN", {32, 32});
+    m_lbMoney = Text({-72, -27}, 208, "0", Style::Left(Style::kMoney));
+    m_btnMiniShop = IconAt({178, 0}, "ICON_PLUS", CALL(OnShop), {56, 59});
+    m_btnRefreshShop = IconAt({178, 0}, "ICON_REFRESH", CALL(OnRefresh), {56, 59});
 }
 
 void PlayerScreen::UpdateMoneyInfo(int64_t lGold) {

@@ -46,7 +46,7 @@ InputField* FormPopup::Input(int row, size_t least, InputField::Kind kind, Words
 }
 
 Button* FormPopup::LowerButton(float x, Words text, Call onClick, Style::Press press) {
-    return ButtonAt({x, 70 - size_.y / 2}, std::move(text), std::move(onClick), {260, 80}, press);
+    return ButtonAt({x, 70 - size_.y / 2}, std::move(text), std::move(onClick), {290, 80}, press);
 }
 
 Button* FormPopup::OkButton(float x, Words text, Call onClick) {

@@ -38,17 +38,17 @@ void cLoginInterface::Build() {
 }
 
 void cLoginInterface::BuildPad() {
-    constexpr Vec2 kPlate{900, 400}, kWide{380, 80};
-    constexpr float kLeft = -210, kRight = 220, kRows[] = {62, -36, -134};
+    constexpr Vec2 kPlate{900, 400}, kWide{390, 80};
+    constexpr float kLeft = -215, kRight = 215, kRows[] = {62, -36, -134};
     const auto in = In(pad.get());
     Image({}, "SHADOW", kPlate + Vec2{96, 96});
     Image({}, "PLATE", kPlate);
     Image({0, 164}, "PLATE_TITLE", {kPlate.x, 72});
     m_sprMsg = Image({0, 166}, cGlobalFunctions::SetImageLanguage("TEXT_LOGIN"), {}, "Main");
 
-    m_inputId = InputAt({kLeft - 44, kRows[0]}, 312, LTEXTUIIDX::T_ACCOUNT);
-    IconAt({kLeft + 162, kRows[0]}, "ICON_PERSON", CALL(OnSavedLogin));
-    m_inputPW = InputAt({kLeft, kRows[1]}, 400, LTEXTUIIDX::T_PASSWORD, InputField::Kind::kPassword);
+    m_inputId = InputAt({kLeft - 43, kRows[0]}, 304, LTEXTUIIDX::T_ACCOUNT);
+    IconAt({kLeft + 157, kRows[0]}, "ICON_PERSON", CALL(OnSavedLogin));
+    m_inputPW = InputAt({kLeft, kRows[1]}, 390, LTEXTUIIDX::T_PASSWORD, InputField::Kind::kPassword);
     const auto find = cGlobalFunctions::SetImageLanguage("BTN_FINDPW");
     const auto over = cGlobalFunctions::SetImageLanguage("BTN_FINDPW_OVER");
     m_btnFindPW = IconAt({kLeft, kRows[2]}, find, CALL(OnFindPassword), {}, "Main");

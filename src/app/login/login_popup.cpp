@@ -11,8 +11,8 @@ void PANEL_Login::Build() {
     m_inputAccount = Input(0);
     m_lbPassword = Caption(1, LTEXTUIIDX::T_PASSWORD);
     m_inputPassword = Input(1, 1, InputField::Kind::kPassword);
-    m_btnLogin = OkButton(-140, LTEXTUIIDX::T_LOGIN, CALL(OnOK));
-    m_lbFindPW = CaptionOf(OtherButton(140, LTEXTUIIDX::T_FINDPASSWORD, CALL(OnFindPassword)));
+    m_btnLogin = OkButton(-160, LTEXTUIIDX::T_LOGIN, CALL(OnOK));
+    m_lbFindPW = CaptionOf(OtherButton(160, LTEXTUIIDX::T_FINDPASSWORD, CALL(OnFindPassword)));
     m_btnClose = CloseButton();
 }
 

@@ -1,7 +1,5 @@
 #include "app/login/web_reply.h"
 
-#include <charconv>
-
 #include "core/palun_json.h"
 
 namespace {
@@ -27,11 +25,4 @@ std::vector<std::string> Pieces(std::string_view text) {
         pieces.emplace_back(Trimmed(text.substr(from, end - from)));
     }
     return pieces;
-}
-
-std::optional<int> NumberFrom(std::string_view text) {
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) return {};
-    return number;
 }

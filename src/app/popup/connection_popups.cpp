@@ -12,9 +12,9 @@ namespace {
 constexpr int kShown = 700;
 
 // Beside another button, or alone in the middle.
-void MoveAside(const Button& button, bool left) {
+void MoveTo(const Button& button, float x) {
     const Vec3 at = button.object->LocalPosition();
-    button.object->SetLocalPosition({left ? -140.f : 0.f, at.y, at.z});
+    button.object->SetLocalPosition({x, at.y, at.z});
 }
 
 }  // namespace
@@ -32,7 +32,7 @@ void PANEL_PingDisconnect::OnCreate() {
     Instance = this;
     // In a web page there is nothing to go back to: it can only be loaded again.
     const bool choice = !cGlobalInfos::IsInWebPage();
-    MoveAside(*btnOk, choice);
+    MoveTo(*btnOk, choice ? -kAnswerX : 0);
     btnNo->object->SetActive(choice);
     m_btnClose->object->SetActive(choice);
 }
@@ -77,7 +77,7 @@ void PANEL_Reconnect::Build() {
 void PANEL_Reconnect::Show(bool bShow, int nPasswordState, const std::string& strMessage) {
     if (!bShow) return OnClose();
     m_lbMsg->SetText(strMessage);
-    MoveAside(*m_btnReconnect, nPasswordState);
+    MoveTo(*m_btnReconnect, nPasswordState ? -kAnswerX : 0);
     m_btnChangePassword->object->SetActive(nPasswordState);
     m_btnClose->object->SetActive(nPasswordState);
     if (nPasswordState == 1 || nPasswordState == 2) m_btnChangePassword->SetUsable(nPasswordState == 1);

@@ -22,8 +22,6 @@ void LoadScene(const std::string& scene) {
     if (!cSceneManager::LoadLevel(scene, 0.3f)) PANEL_Loading::g_Instance->StopLoading();
 }
 
-void EndApp() { cGlobalInfos::IsInWebPage() ? Device::CallHostPage("webPlayerClose") : Window::Quit(); }
-
 void OpenOnHostPage(const std::string& address) {
     if (Device::IsWebAddress(address)) Device::CallHostPage("OpenWebPage", address);
 }
@@ -32,7 +30,7 @@ void DoWhatItSays(const R_00_SHOW_NOTICEMSG01& notice) {
     const auto address = [&] { return cGlobalInfos::AddressWithSession(notice.szOPENURL); };
     switch (static_cast<OKBTNACTION>(notice.nOKBTNACTION.value)) {
         case OKBTNACTION::LOADSCENE: return LoadScene(notice.szNEXTSCENE);
-        case OKBTNACTION::EXITPROGRAM: return EndApp();
+        case OKBTNACTION::EXITPROGRAM: return cPopupManager::EndApp();
         case OKBTNACTION::SHOW_LOGINUI: return Announce(LoginButtonsWanted{});
         case OKBTNACTION::OPENURL_BROWSER: Device::OpenAddress(address()); return;
         case OKBTNACTION::OPENURL_WEBVIEW:
@@ -47,6 +45,8 @@ void DoWhatItSays(const R_00_SHOW_NOTICEMSG01& notice) {
 }
 
 }  // namespace
+
+void cPopupManager::EndApp() { cGlobalInfos::IsInWebPage() ? Device::CallHostPage("webPlayerClose") : Window::Quit(); }
 
 void cPopupManager::AddSystemMessage(R_00_SHOW_NOTICEMSG01 info) {
     const auto same = [&](const auto& other) { return WhatItSays(other) == WhatItSays(info); };

@@ -5,8 +5,8 @@ namespace {
 constexpr int kHidden = -100;
 constexpr float kDark = 0.6f;
 constexpr float kTitleHeight = 72, kShadow = 48;
-constexpr Vec2 kAnswer{250, 80};
-constexpr float kAnswerX = 140, kAnswerY = -140;
+constexpr Vec2 kAnswer{280, 80};
+constexpr float kAnswerY = -140;
 
 }  // namespace
 
@@ -27,13 +27,20 @@ void PopupBase::Window(Vec2 size, Words title) {
     Image({}, "PLATE", size);
     const Vec2 top{0, (size.y - kTitleHeight) / 2};
     titleBand_ = Image(top, "PLATE_TITLE", {size.x, kTitleHeight});
-    titleBand_->SetEnabled(!title.text.empty());
     m_lbTitle = Text(top, static_cast<int>(size.x) - 200, std::move(title), Style::kTitle);
+    ShowTitleBand();
+}
+
+// A message stands in the middle of what is left above the buttons.
+void PopupBase::ShowTitleBand() {
+    const bool titled = !m_lbTitle->Text().empty();
+    titleBand_->SetEnabled(titled);
+    if (message_) message_->object->SetLocalPosition({0, titled ? 22.f : 52.f});
 }
 
 void PopupBase::SetTitle(const Words& title) {
     m_lbTitle->SetText(title.text);
-    titleBand_->SetEnabled(!title.text.empty());
+    ShowTitleBand();
 }
 
 Button* PopupBase::CloseButton() {
@@ -41,7 +48,11 @@ Button* PopupBase::CloseButton() {
     return IconAt(corner, "BTN_CLOSE", CALL(OnClose), {54, 57});
 }
 
-Label* PopupBase::Message(Words words) { return Paragraph({0, 30}, {660, 220}, std::move(words), Style::kMessage); }
+Label* PopupBase::Message(Words words) {
+    message_ = Paragraph({}, {660, 220}, std::move(words), Style::kMessage);
+    ShowTitleBand();
+    return message_.get();
+}
 
 Button* PopupBase::LeftButton(Words caption, Call onClick) {
     return ButtonAt({-kAnswerX, kAnswerY}, std::move(caption), std::move(onClick), kAnswer);

@@ -21,7 +21,9 @@ public:
 
     Object* GetObject() const { return object; }
     Sprite* GetWallScreen() const { return m_sprBack.get(); }
-    stPOPUP_INFO::EnableWindow GetEnableWindowFunc() { return {this, [this](bool on) { EnableWindow(on); }}; }
+    stPOPUP_INFO::EnableWindow GetEnableWindowFunc() {
+        return {this, [this](bool on) { EnableWindow(on); }};
+    }
 
     // It opens, and is not seen yet; or it has closed, in whatever way. One that overrides it calls this too.
     virtual void EnableWindow(bool bIsEnable);
@@ -43,6 +45,7 @@ protected:
     // For one that only says something: its text, and the buttons in a row below. Gold is the one to press.
     void MessageWindow(Words title = {}) { Window({760, 420}, std::move(title)); }
     Label* Message(Words words = {});
+    static constexpr float kAnswerX = 154;  // of two buttons beside each other
     Button* LeftButton(Words caption, Call onClick);
     Button* MiddleButton(Words caption, Call onClick);
     Button* RightButton(Words caption, Call onClick);
@@ -59,8 +62,11 @@ protected:
     void OpenApart(int depth);
 
 private:
+    void ShowTitleBand();
+
     Vec2 size_;
     Ref<Sprite> titleBand_;
+    Ref<Label> message_;
 };
 
 // `class PANEL_Shop : public Popup<PANEL_Shop>`: the only one of its kind in a scene, found by everybody.

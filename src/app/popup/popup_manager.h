@@ -41,6 +41,9 @@ public:
     // The player has read the one on screen: does what it says, and goes on to the next.
     void DeleteSystemMessage();
 
+    // Where a notice ends the app; in a web page its host does.
+    static void EndApp();
+
     // Closes everything; nobody's OnClose runs, and no notice does what it says.
     void Init();
     // Forgets everything, for windows that went with their scene.

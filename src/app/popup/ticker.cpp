@@ -10,6 +10,7 @@ namespace {
 
 constexpr int kDepth = 900;  // over every window: they tell their errors here
 constexpr Vec2 kStrip{1040, 96}, kPhoto{80, 80};
+constexpr Vec2 kBand{1260, 120};  // covers the whole header of main screen and lobby, never half of it
 constexpr int kRoom = 860, kOneLine = 40;
 
 }  // namespace
@@ -78,6 +79,7 @@ void Ticker::Say(Label& label, const std::string& text) {
 }
 
 void Ticker::BuildJackpot() {
+    const auto in = In(Group({kPhoto.x / 2, 0}));  // so that photo and text together stand in the middle
     m_lbJackPotMessage = Line();
     m_texJackPotUser = Photo({}, kPhoto);
 }
@@ -90,7 +92,9 @@ void Ticker::ShowJackpot(const stSCROLLMESSAGE_INFO& line) {
 }
 
 void PANEL_ScrollMessage::BuildStrip() {
-    m_sprBg = Image({}, "SCROLL_POPUP", kStrip);
+    Into()->Get<Collider>()->SetSize(static_cast<int>(kBand.x), static_cast<int>(kBand.y));
+    const auto in = In(Group({0, -6}));
+    m_sprBg = Image({}, "SCROLL_POPUP", kBand);
     m_lbMessage = Line();
     BuildJackpot();
 }

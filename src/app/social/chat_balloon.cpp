@@ -7,7 +7,6 @@
 
 namespace {
 
-constexpr size_t _nMessageLength = 40;
 constexpr int kTextWidth = 244;
 constexpr float kTail = 20, kPadding = 40, kShown = 4, kFrame = 0.12f, kFade = 0.5f;
 constexpr float kScreenEdge = 630, kUnitsInWorld = 360;
@@ -46,12 +45,16 @@ void ItemChatBalloon::ShowEmoticon(bool bIsMine, int nIdx) {
     emoticon_ = Start(StartShowEmoticon(bIsMine, nIdx));
 }
 
-Routine ItemChatBalloon::StartShowMessage(std::string strMessage) {
+void ItemChatBalloon::Say(const std::string& strMessage) {
     const auto starts = CharacterStarts(strMessage);
-    if (starts.size() > _nMessageLength + 1) strMessage = strMessage.substr(0, starts[_nMessageLength - 3]) + "...";
-    m_lbMessage->SetText(strMessage);
+    const bool whole = starts.size() <= _nMessageLength + 1;
+    m_lbMessage->SetText(whole ? strMessage : strMessage.substr(0, starts[_nMessageLength - 3]) + "...");
     SetBalloonSize();
     m_objMessageBox->SetActive(true);
+}
+
+Routine ItemChatBalloon::StartShowMessage(std::string strMessage) {
+    Say(strMessage);
     co_await Seconds(kShown);
     m_objMessageBox->SetActive(false);
 }

@@ -7,10 +7,11 @@ struct OwnEmoticonEnded {};
 // How many frames an emoticon's picture has.
 int GetEmoticonSpriteCount(int nIdx);
 
-// What somebody says in the lobby, above his picture or below it.
+// What somebody says, above his picture or below it.
 class ItemChatBalloon : public View {
 public:
-    explicit ItemChatBalloon(bool above = true) : above_(above) {}
+    explicit ItemChatBalloon(bool above = true, size_t nMessageLength = 40)
+        : _nMessageLength(nMessageLength), above_(above) {}
 
     FIELD(Object, m_objMessageBox);
     FIELD(Sprite, m_sprBalloon);
@@ -24,11 +25,16 @@ public:
 
     void Build() override;
 
+protected:
+    // Cuts it to what a reader takes in.
+    void Say(const std::string& strMessage);
+
 private:
     void SetBalloonSize();
     Routine StartShowMessage(std::string strMessage);
     Routine StartShowEmoticon(bool bIsMine, int nIdx);
 
+    const size_t _nMessageLength;
     const bool above_;
     Running message_, emoticon_;
 };

@@ -28,7 +28,7 @@ void AddZivizedTable(Object* root) {
     table->Add<RuvoCoroutines>();
     table->Add<BezierScript>();
     table->Add<AcEmoCol>();
-    table->Add<CardManager_01>();
+    table->Add<CardManager_01>()->table.CheckDuel = !IsFourSeatTable();
     table->Add<PlayShow_01>();
     for (int seat = 0; seat < PositionManager_01::kSeats; ++seat) Object::Make("Player_01", root)->Add<Player_01>(seat);
     ADD(ChoiceSun_01, root);

@@ -1,7 +1,7 @@
 #pragma once
-#include <string_view>
 
-// The buttons that the servers switch, by the number each table gives them.
+// The buttons that the servers switch, by the number each table gives them. The help button brings the address of the
+// game's guide: what is no web address (`Device::IsWebAddress`) is not kept.
 
 enum class BTN_STATE { BTN_NO_USE, BTN_ENABLE, BTN_DISABLE, BTN_HIDE };
 using BTN_STATE_01 = BTN_STATE;
@@ -50,6 +50,3 @@ enum class BTN_IDX_RODAVE99 {
     BTN_SEND_EMO6, BTN_SEND_EMO7, BTN_SEND_EMO8, BTN_SEND_EMO9, BTN_SEND_EMO10, BTN_MAX
 };
 // clang-format on
-
-// The help button brings the address of the game's guide: only a web address may be kept and opened.
-bool IsWebAddress(std::string_view szMSG);

@@ -13,8 +13,8 @@ struct Balloon {
     bool below;
 };
 constexpr Balloon kBalloons[] = {
-    {{-470, 226}, -106, true}, {{34, 226}, 0, true}, {{70, -232}, -128, false}, {}, {{-246, -232}, 92, false}, {},
-    {{334, -60}, 103, false}};
+    {{-470, 226}, -106, true}, {{34, 226}, 0, true}, {{70, -232}, -128, false}, {}, {{-246, -232}, 90, false}, {},
+    {{334, -57}, 103, false}};
 
 void Replace(std::string& text, std::string_view mark, const std::string& value) {
     if (const size_t at = text.find(mark); at != text.npos) text.replace(at, mark.size(), value);

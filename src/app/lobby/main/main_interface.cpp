@@ -25,8 +25,9 @@
 
 namespace {
 
-constexpr const char* kCaptions[] = {"BTN_STORE_TEXT_", "BTN_FREEGOLD_TEXT_", "BTN_QUEST_TEXT_", "BTN_RANKING_TEXT_"};
-constexpr Style::Type kCount{20, Style::kIvory, "bold"}, kUnder{20, Style::kIvory};
+constexpr const char* kCaptions[] = {"BTN_STORE_TEXT_", "BTN_FREEGOLD_TEXT_", "BTN_QUEST_TEXT_", "BTN_RANKING_TEXT_",
+                                     "BTN_EVENT_TEXT_", "BTN_DICE_TEXT_",     "BTN_SNAIL_TEXT_"};
+constexpr Style::Type kCount{20, Style::kIvory, "bold"}, kUnder{18, Style::kIvory};
 
 }  // namespace
 
@@ -46,23 +47,24 @@ void cMainInterface::Build() {
 
 // Two columns at the right edge.
 void cMainInterface::BuildSideMenu(Object* edge) {
-    const auto in = In(Object::Make("columns", edge, {-136, 0}));
-    const auto icon = [&](Vec2 at, const char* sprite, Call onClick, int caption = -1) {
+    const auto in = In(Object::Make("columns", edge, {-136, 14}));
+    const auto icon = [&](Vec2 at, const char* sprite, Call onClick, size_t caption) {
         Button* button = IconAt(at, sprite, std::move(onClick));
-        if (caption >= 0) captions[caption] = Image({at.x, at.y - 54}, "", {}, "Main");
+        const auto below = In(button->object);
+        captions[caption] = Image({0, -49}, "", {}, "Main");
         return button;
     };
-    event = icon({-67, 145}, "ICON_EVENT", CALL(OnEvent));
+    event = icon({-67, 145}, "ICON_EVENT", CALL(OnEvent), 4);
     shop = icon({-67, 15}, "ICON_SHOP", CALL(OnShop), 0);
     quest = WithBadge(icon({-67, -115}, "ICON_QUEST", CALL(OnQuest), 2));
     icon({-67, -245}, "ICON_RANKING", CALL(OnList), 3);
-    icon({63, 65}, "ICON_DICE", Call(this, "OnTaiXiu", [] { SessionRequests::req_OpenMiniGame("51"); }));
-    icon({63, -65}, "ICON_SNAIL", Call(this, "OnSnail", [] { SessionRequests::req_OpenMiniGame("52"); }));
+    icon({63, 65}, "ICON_DICE", Call(this, "OnTaiXiu", [] { SessionRequests::req_OpenMiniGame("51"); }), 5);
+    icon({63, -65}, "ICON_SNAIL", Call(this, "OnSnail", [] { SessionRequests::req_OpenMiniGame("52"); }), 6);
     icon({63, -195}, "ICON_FREE_GOLD", CALL(OnFreeCharge), 1);
-    Button* others = icon({63, 195}, "ICON_HOME", CALL(OnOtherGames));
+    Button* others = IconAt({63, 183}, "ICON_HOME", CALL(OnOtherGames));
     others->object->Add<OtherGameActivateChecker>();
     m_sprSale = Image({-112, 44}, "ICON_BALLOON_1", {60, 60}, "Main");
-    m_lbSale = Text({-67, 80}, 130, {}, {20, Style::kGold, "bold"});
+    m_lbSale = Text({-67, -54}, 130, {}, {18, Style::kGold, "bold"});
     m_sprSale->object->SetActive(false);
     m_lbSale->object->SetActive(false);
     InEveryLanguage([this] { SetChangeLanguage(); });
@@ -84,7 +86,7 @@ void cMainInterface::BuildBottomMenu() {
 }
 
 Button* cMainInterface::BottomButton(int place, const char* icon, Words caption, Call onClick, const char* atlas) {
-    Button* button = IconAt({-346.f + 96 * static_cast<float>(place), -292}, icon, std::move(onClick), {72, 76}, atlas);
+    Button* button = IconAt({-352.f + 98 * static_cast<float>(place), -292}, icon, std::move(onClick), {72, 76}, atlas);
     const auto in = In(button->object);
     Text({0, -50}, 116, std::move(caption), kUnder);
     return button;

@@ -28,7 +28,7 @@ public:
     FIELD(Label, m_lbReward);
     FIELD(Sprite, m_sprSale);
     FIELD(Label, m_lbSale);
-    std::array<Ref<Sprite>, 4> captions;  // store, free gold, quest, ranking
+    std::array<Ref<Sprite>, 7> captions;  // store, free gold, quest, ranking, event, dice, snails
     Ref<PiggyBank> piggy;
     Ref<GuideBalloons> balloons;
 

@@ -5,6 +5,7 @@
 #include "app/lobby/main/question_popups.h"
 #include "app/lobby/main/sibling_apps.h"
 #include "app/lobby/main/single_game.h"
+#include "app/login/password_popups.h"
 #include "app/popup/common_popups.h"
 #include "engine/window.h"
 
@@ -70,5 +71,6 @@ void BuildMainScene(eIndependentNames build) {
         games->Add<AllGames>();
     AddQuestionPopups(root);
     ADD(PANEL_OtherGames, root);
+    AddPasswordPopups(root);
     AddCommonPopups(root);
 }

@@ -23,10 +23,8 @@ void PositionManager_01::Build() {
         place(tr_SPText, "tr_SPText", {{{80, -90}, {330, 60}, {0, 120}, {-330, 60}}});
     }
     const auto in = In(Position.get());
-    SummaryPos = Group({0, -40});
+    SummaryPos = Group({0, -74});
     tr_Round = Group({});
-    tr_AntiEffStart = Group({});
-    tr_AntiEffEnd = Group({});
     constexpr std::array<Vec2, 5> bends{{{200, 0}, {0, -200}, {-200, 0}, {0, 200}, {0, 0}}};
     for (size_t i = 0; i < bends.size(); ++i) {
         vBezierPoint[i] = Group(bends[i], "bezierPoint" + std::to_string(i));
@@ -44,9 +42,4 @@ Vec3 PositionManager_01::getCardPos(int pos, int nowNum, int totalNum) const {
     const float angle = static_cast<float>(kSeats - pos) * 90 + fromMiddle * CONST_NUM_01::CardDegree;
     const Vec3 at = Card_01::OnCircle(anchor, angle);
     return {at.x, at.y, angle};
-}
-
-void PositionManager_01::SetAntiEff(Vec3 label) {
-    tr_AntiEffStart->SetLocalPosition(label + Vec3{50, 0});
-    tr_AntiEffEnd->SetLocalPosition(label - Vec3{50, 0});
 }

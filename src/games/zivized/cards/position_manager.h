@@ -17,8 +17,6 @@ public:
     std::array<Ref<Object>, kSeats> tr_Pos, tr_TexturePos, tr_GoldPos, tr_SPText, tr_rank;
     FIELD(Object, SummaryPos);
     FIELD(Object, tr_Round);
-    FIELD(Object, tr_AntiEffStart);
-    FIELD(Object, tr_AntiEffEnd);
     // Flights bend through these: to the right, below, to the left, above, and the middle.
     std::array<Ref<Object>, 5> vBezierPoint;
 
@@ -31,8 +29,6 @@ public:
     Vec3 GetSPTextPos(int posNum) const { return tr_SPText.at(posNum)->LocalPosition(); }
     Vec3 GetRankPos(int posNum) const { return tr_rank.at(posNum)->LocalPosition(); }
     float GetSummaryPosY() const { return SummaryPos->LocalPosition().y; }
-    // The ante's effect runs along the label that tells the ante.
-    void SetAntiEff(Vec3 label);
 
 protected:
     void Build() override;

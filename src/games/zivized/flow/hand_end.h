@@ -25,6 +25,7 @@ public:
     void Clear();
 
 private:
+    bool BeginOpen(const zivized::R_CARDOPEN<40>& open);
     Routine OpenRoutine(zivized::R_CARDOPEN<40> open);
     Routine OpenDualRoutine(zivized::R_CARDOPEN<40> open);
     Routine ResultRoutine(zivized::R_RESULT<40> result);

@@ -1,4 +1,196 @@
-#include "games/zivized/flow/hand_end.h"
+#include <algorithm>
 
-void HandEnd_01::_rec_CardOpen(const zivized::R_CARDOPEN<40>&) {}
-Routine HandEnd_01::StartHandOpen() { return {}; }
+#include "games/zivized/flow/hand_end.h"
+#include "games/zivized/flow/over.h"
+#include "games/zivized/seats/player.h"
+#include "games/zivized/table_sounds.h"
+#include "games/zivized/ui/hud.h"
+#include "games/zivized/ui/result_penalty.h"
+#include "net/packet_queue.h"
+
+namespace {
+
+constexpr const char* kFan = "StartHandOpen";
+constexpr int kFanDepth = 70;
+
+void ShowFaces(const CardRefs& hand, const List<stCARD>& cards) {
+    for (size_t n = 0; n < std::min(hand.size(), cards.size()); ++n)
+        hand[n]->set_Info({cards[n].nNO, cards[n].nTYPE}, false);
+}
+
+// A time of the fan. Once the fan was cut short, what is still to come takes none.
+TimeContainer Part(const TimeContainer& whole, float seconds) {
+    TimeContainer t(kFan, seconds);
+    if (whole.Done()) t.Cancel();
+    return t;
+}
+
+// A card's back, exactly over that card.
+Card_01& SetDummyCard(const Card_01& card) {
+    constexpr size_t kBeyondTheDeck = 52;
+    Card_01& dummy = *CardManager_01::Instance->Dummy(kBeyondTheDeck);
+    dummy.Park();
+    dummy.Blank();
+    dummy.object->SetLocalPosition(card.object->LocalPosition());
+    dummy.object->SetLocalAngles(card.object->LocalAngles());
+    dummy.spr->SetSize(card.spr->Width(), card.spr->Height());
+    dummy.SetDepth(card.spr->Depth() + 50);
+    return dummy;
+}
+
+// The better the loser's hand was, the longer it sounds: one more card of it is counted.
+void Count(const Card_01& card, size_t place) {
+    constexpr int kSounds = 8, kLowTwo = 2;
+    const int sound = static_cast<int>(SOUNDIDX_01::GS_COMBO_0) + std::min(static_cast<int>(place), kSounds);
+    Announce(SOUNDIDX_01{sound});
+    const int points = card.get_NoT(false, false) == kLowTwo ? 10 : 1;
+    ResultPenalty_01::Instance->PenaltyCount(points);
+    ResultPenalty_01::Instance->PenaltyNumEff(points);
+}
+
+// The own hand lies in a pile, which wanders to the right and leaves card after card behind.
+Routine SpreadOwnHand(CardRefs hand, TimeContainer whole) {
+    const auto placeOf = [&](size_t j) {
+        return PositionManager_01::Instance->getCardPos(0, static_cast<int>(j), static_cast<int>(hand.size()));
+    };
+    Running turned;
+    for (const auto& card : hand) {
+        card->Move(placeOf(0), Part(whole, 0));
+        turned = card->CardReverse({}, Part(whole, 0.2f));
+    }
+    if (turned) co_await turned;
+    co_await Delay(Part(whole, 0.3f), 0.3f);
+    Card_01& pile = SetDummyCard(*hand.front());
+    pile.SetDepth(100);
+    for (size_t j = 0; j < hand.size(); ++j) {
+        hand[j]->objIdx = Card_01::kFree;
+        hand[j]->SetDepth(kFanDepth + static_cast<int>(j));
+        for (size_t k = j; k < hand.size(); ++k) {
+            hand[k]->CardSpriteOpen();
+            hand[k]->Move(placeOf(j), Part(whole, 0.2f));
+        }
+        if (const Running moved = pile.Move(placeOf(j), Part(whole, 0.2f))) co_await moved;
+        Count(*hand[j], j);
+    }
+    pile.AlphaOnOff(false, Part(whole, 0.5f));
+    pile.Move(pile.object->LocalPosition() + Vec3{50, 0}, Part(whole, 0.5f));
+}
+
+// The other one was gathered beside its seat. It opens into a fan around it.
+Routine SpreadOtherHand(CardRefs hand, int seat, TimeContainer whole) {
+    constexpr float kGathered = 270;
+    const PositionManager_01& positions = *PositionManager_01::Instance;
+    const Vec3 center = positions.GetPos(seat)->LocalPosition();
+    Card_01& back = SetDummyCard(*hand.front());
+    for (size_t j = 0; j < hand.size(); ++j) {
+        hand[j]->SetAngle(-kGathered);
+        hand[j]->SetDepth(kFanDepth - static_cast<int>(j));
+        hand[j]->CardSpriteOpen();
+    }
+    back.AlphaOnOff(false, Part(whole, 0.5f));
+    if (const Running lifted = back.SetPos(360, Part(whole, 0.5f), center, kGathered)) co_await lifted;
+    float angle = kGathered;
+    for (size_t j = 0; j < hand.size(); ++j) {
+        const float before = std::exchange(angle, positions.getCardPos(seat, 12 - static_cast<int>(j), 13).z);
+        if (const Running opened = hand[j]->SetPos(angle, Part(whole, 0.1f), center, before)) co_await opened;
+        const Vec3 at = Card_01::OnCircle(center, angle);
+        for (size_t k = j + 1; k < hand.size(); ++k) hand[k]->set_Pos(at.x, at.y, -angle);
+        co_await Delay(Part(whole, 0.1f), 0.1f);
+        Count(*hand[j], j);
+    }
+}
+
+}  // namespace
+
+void HandEnd_01::_rec_CardOpen(const zivized::R_CARDOPEN<40>& open) {
+    PacketQueue::Instance()->Enqueue(Table().CheckDuel ? OpenDualRoutine(open) : OpenRoutine(open));
+}
+
+// What both tables do first. False when no hand is opened.
+bool HandEnd_01::BeginOpen(const zivized::R_CARDOPEN<40>& open) {
+    Table().gStep = GAME_STEP_ZIVIZED{open.nSTEP};
+    if (open.lUSER.empty()) return false;
+    aniTime.clear();
+    for (const stTIME& time : open.lUSER.front().lANITIME)
+        aniTime[EM_TIME_01{time.nINDEX}] = static_cast<float>(time.nTIME) * 0.001f;
+    CardManager_01::Instance->OnCARDUP();
+    UIManager_01::Instance->Refresh();
+    for (const auto& player : Player_01::players)
+        if (player->is_PassMark()) player->set_PassMark(false);
+    return true;
+}
+
+Routine HandEnd_01::OpenRoutine(zivized::R_CARDOPEN<40> open) {
+    if (!BeginOpen(open)) co_return;
+    for (const auto& entry : open.lUSER)
+        if (const Player_01* player = Player_01::FindBySerial(entry.stUSER.nSERIAL))
+            player->Hand().EnableHandCard(false);
+
+    const float flight = TimeOfStep(EM_TIME_01::CARD_MOVE) + TimeOfStep(EM_TIME_01::CARDOPEN_MOVE),
+                gap = TimeOfStep(EM_TIME_01::CARD_MOVE_DELAY);
+    CardManager_01& cards = *CardManager_01::Instance;
+    std::vector<Running> opening;
+    for (const auto& entry : open.lUSER) {
+        Player_01* player = Player_01::FindBySerial(entry.stUSER.nSERIAL);
+        if (!player) continue;
+        CardRefs& hand = player->Hand().lHand;
+        const int seat = player->Hand().pos;
+        if (!player->IsMe()) {
+            ShowFaces(hand, entry.lCARDS);
+            cards.SortHand(SORT_STATE_01::SORT_NO, hand, false);
+        } else if (const Running sorted = cards.penaltySort(true)) {
+            co_await sorted;
+        }
+        if (!Table().spReg) {
+            if (hand.size() >= 11) player->set13Penalty(0.5f);
+            penaltyInfoSetting(seat, entry.lPENALTY);
+        }
+        for (size_t n = 0; n < hand.size(); ++n) {
+            Card_01& card = *hand[n];
+            card.objIdx = Card_01::kFree;
+            if (seat > 0) {
+                const Vec3 at =
+                    PositionManager_01::Instance->getCardPos(seat, static_cast<int>(n), static_cast<int>(hand.size()));
+                card.SetDepth(kFanDepth + static_cast<int>(n));
+                card.set_Pos(at.x, at.y, -at.z);
+            }
+            opening.push_back(card.CardOpenDelay(gap * static_cast<float>(n) + flight, {}));
+        }
+    }
+    Announce(SOUNDIDX_01::GS_CARDCOLLECT);
+    for (const Running& card : opening)
+        if (!card.Done()) co_await card;
+}
+
+Routine HandEnd_01::OpenDualRoutine(zivized::R_CARDOPEN<40> open) {
+    if (!BeginOpen(open) || Table().spReg) co_return;
+    ResultPenalty_01::Instance->StartResultPenalty();
+    for (const auto& entry : open.lUSER) {
+        Player_01* player = Player_01::FindBySerial(entry.stUSER.nSERIAL);
+        if (!player) continue;
+        Hand_01& hand = player->Hand();
+        hand.EnableHandCard(false);
+        penalty13Card = penalty13Card || hand.lHand.size() > 10;
+        penaltyInfoSetting(hand.pos, entry.lPENALTY);
+        (player->winner ? winnerData : loserData) = entry;
+        if (!player->IsMe() && !player->winner) ShowFaces(hand.lHand, entry.lCARDS);
+    }
+}
+
+// Shows what the duel's loser still holds, and counts it.
+Routine HandEnd_01::StartHandOpen() {
+    if (Table().spReg) co_return;
+    const TimeContainer whole(kFan, 1);
+    Player_01* loser = Player_01::FindBySerial(loserData.stUSER.nSERIAL);
+    if (loser && !loser->winner && !loser->Hand().lHand.empty()) {
+        CardRefs& hand = loser->Hand().lHand;
+        CardManager_01::Instance->Sort(hand, Table().JPCardList);
+        constexpr int kHighTwo = 15;
+        std::ranges::copy_if(hand, std::back_inserter(list2Card),
+                             [](const auto& card) { return card->get_NoT(false, false) == kHighTwo; });
+        Routine fan = loser->IsMe() ? SpreadOwnHand(hand, whole) : SpreadOtherHand(hand, loser->Hand().pos, whole);
+        co_await std::move(fan);
+    }
+    const float rest = TimeOfStep(EM_TIME_01::PENALTY_DEALY);
+    co_await Delay(Part(whole, rest), rest);
+}

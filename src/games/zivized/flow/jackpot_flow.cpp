@@ -1,3 +1,76 @@
 #include "games/zivized/flow/jackpot_flow.h"
 
-JackpotFlow_01::JackpotFlow_01(PacketHandlers&) {}
+#include "games/zivized/seats/mission.h"
+#include "games/zivized/ui/jackpot.h"
+#include "net/packet_queue.h"
+
+namespace {
+
+void SetAllJackpotPreview(bool enable) { Table().jackpotAces.fill(enable); }
+
+}  // namespace
+
+JackpotFlow_01::JackpotFlow_01(PacketHandlers& handlers) {
+    Hear(handlers, this, &JackpotFlow_01::_rec_SetMission);
+    Hear(handlers, this, &JackpotFlow_01::_rec_MissionState);
+    Hear(handlers, this, &JackpotFlow_01::_rec_JackpotPreview);
+    Hear(handlers, this, &JackpotFlow_01::_rec_JackpotPos);
+    Hear(handlers, this, &JackpotFlow_01::_rec_JackpotOpen);
+    Hear(handlers, this, &JackpotFlow_01::_rec_ResultJackpot);
+    Hear(handlers, this, &JackpotFlow_01::_rec_SystemJackpot);
+}
+
+void JackpotFlow_01::_rec_SetMission(const zivized::R_SETMISSION<40>& mission) {
+    Mission_01::Instance->Init(static_cast<MISSION_TYPE_ZIVIZED>(mission.nMISSION_TYPE.value), 1, -1);
+}
+
+void JackpotFlow_01::_rec_MissionState(const zivized::R_MISSIONSTATE<40>& state) {
+    Mission_01& mission = *Mission_01::Instance;
+    mission.heartPanels[0]->SetHeartMulti(mission.Multi());
+    mission.set_MissionSuccess(Player_01::FindIdxBySerial(state.stFROM.nSERIAL),
+                               Player_01::FindIdxBySerial(state.stTO.nSERIAL), TimeOf(state.lANITIME, 0));
+}
+
+// The fuller the jackpot, the more aces take part in it.
+void JackpotFlow_01::_rec_JackpotPreview(const R_JACKPOTPREVIEW<40>& preview) {
+    using enum CARD_TYPE_ZIVIZED;
+    for (const auto& [suit, from] : {std::pair{TY_SPADE, 80}, {TY_CLOVER, 85}, {TY_DIA, 90}, {TY_HEART, 95}})
+        Table().jackpotAces[static_cast<size_t>(suit)] = preview.nPER >= from;
+    if (!std::exchange(ReconnectCardSet, false)) return;
+    for (const auto* cards : {&CardManager_01::Instance->lCard, &CardManager_01::Instance->lDummy})
+        for (const auto& card : *cards) card->CheckJackpotCard();
+}
+
+void JackpotFlow_01::_rec_JackpotPos(const R_JACKPOTPOS<40>& pos) {
+    PacketQueue::Instance()->Enqueue(JackpotRotine(pos));
+}
+
+Routine JackpotFlow_01::JackpotRotine(R_JACKPOTPOS<40> pos) {
+    co_await Jackpot_01::Instance->StartJackpotPos(TimeOf(pos.lANITIME, 0), pos.nTO_POS, pos.stMONEY);
+}
+
+void JackpotFlow_01::_rec_JackpotOpen(const R_JACKPOTOPEN<40>& open) {
+    SetAllJackpotPreview(true);
+    const bool timed = open.lANITIME.size() >= 2;
+    Jackpot_01::Instance->SetJackpotOpen(timed ? TimeOf(open.lANITIME, 0) : 0, open.stMONEY, open.szMSG,
+                                         timed ? TimeOf(open.lANITIME, 1) : 0, open.nTO_POS);
+}
+
+// It is paid once everything before it was shown, the hand's result among it.
+void JackpotFlow_01::_rec_ResultJackpot(const R_RESULTJACKPOT<40>& result) {
+    PacketQueue::Instance()->Enqueue([result] {
+        Jackpot_01::Instance->SetResultJackpot(TimeOf(result.lANITIME, 0), result.stJACKPOTMONEY,
+                                               TimeOf(result.lANITIME, 1), TimeOf(result.lANITIME, 2), result.nTO_POS,
+                                               false);
+    });
+    SetAllJackpotPreview(false);
+}
+
+void JackpotFlow_01::_rec_SystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot) {
+    const int serial = jackpot.stUSER.nSERIAL;
+    const float time = TimeOf(jackpot.lANITIME, 0);
+    if (const Player_01* player = Player_01::FindBySerial(serial))
+        player->resultNum->ResultNumAdd(time, 0, jackpot.stJACKPOTMONEY, player->IsMe());
+    Jackpot_01::Instance->SetResultJackpot(time, jackpot.stJACKPOTMONEY, TimeOf(jackpot.lANITIME, 1),
+                                           TimeOf(jackpot.lANITIME, 2), serial, true);
+}

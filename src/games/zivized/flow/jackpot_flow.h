@@ -17,4 +17,7 @@ public:
 
     // The cards were brought back after a lost connection: the next preview looks at their faces again.
     bool ReconnectCardSet = false;
+
+private:
+    static Routine JackpotRotine(R_JACKPOTPOS<40> pos);
 };

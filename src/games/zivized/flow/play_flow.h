@@ -1,6 +1,9 @@
 #pragma once
 #include "games/zivized/flow/table_messages.h"
-#include "ui/view.h"
+#include "games/zivized/seats/player.h"
+
+// Cards are about to be dealt: whatever the hand before has left on the table goes.
+struct NewHand {};
 
 // The hand itself: who leads and whose turn it is, plays, passes, the draw for the lead and the deal. What takes its
 // time goes through the packet queue, so that a turn never overtakes the show of an earlier play.
@@ -19,4 +22,15 @@ public:
     void _rec_GamePass(const zivized::R_GAMEPASS<40>& pass);
     void _rec_SP_Reg(const zivized::R_SP_REG<40>& reg);
     void _rec_ViewCardCnt(const zivized::R_VIEW_CARDCNT<40>& view);
+
+private:
+    Routine DivideCard(zivized::R_DIVIDE<40> divide);
+    Routine ReqRoutine(zivized::R_CARDREG<40> reg);
+    Routine SPRegRotine(zivized::R_SP_REG<40> reg);
+    void ShowTurn(const zivized::R_CURRENTTURN<40>& turn);
+    void ShowPass(const zivized::R_GAMEPASS<40>& pass);
+    void EndTurns();
+    Running ShowPlay(Player_01& player, const CardRefs& play, const zivized::R_CARDREG<40>& reg);
+
+    float ownTurnEnds_ = 0;  // on the table's clock; 0 while it is somebody else's turn
 };

@@ -49,7 +49,7 @@ void Player_01::Build() {
     BuildMarks(at);
     BuildEmoticons(at, TableLayer::kEffects);
     viewCard = Group(at, "ViewCnt_01")->Add<ViewCnt_01>();
-    m_ItemChat = Group(at, "ItemGameChatBalloon")->Add<ItemGameChatBalloon>();
+    m_ItemChat = Group(at, "ItemGameChatBalloon")->Add<ItemGameChatBalloon>(TableLayer::kChat, _nPos != 2);
     jackpot_ = Group(at, "JackpotMark")->Add<JackpotMark>(TableLayer::kEffects);
 }
 
@@ -77,8 +77,8 @@ void Player_01::BuildPad(Vec2 at) {
 }
 
 void Player_01::OnStart() {
-    if (IsMe())
-        AcEmoCol::Instance()->ownSeat = [](int seat) -> std::optional<bool> {
+    if (auto* thrown = AcEmoCol::Instance(); thrown && IsMe())
+        thrown->ownSeat = [](int seat) -> std::optional<bool> {
             if (seat < 0 || seat >= PositionManager_01::kSeats) return {};
             return players[seat]->IsMe();
         };

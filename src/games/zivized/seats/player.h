@@ -7,26 +7,12 @@
 #include "games/zivized/ui/board_effects.h"
 #include "protocol/room/seats.h"
 
+// clang-format off
 enum class PSTEP_01 {
-    STOP,
-    START_WAIT,
-    DIVIDE,
-    REG_TURN,
-    FIRST_REG_WAIT,
-    REG_WAIT,
-    REG,
-    PASS,
-    SPREG,
-    SPPASS,
-    NEXT_WAIT,
-    PATTERN_CLEAR,
-    REJECT_WAIT,
-    OPEN_WAIT,
-    RESULT_WAIT,
-    RESULT,
-    SUN_CHOICE,
-    STOP_WAIT
+    STOP, START_WAIT, DIVIDE, REG_TURN, FIRST_REG_WAIT, REG_WAIT, REG, PASS, SPREG, SPPASS, NEXT_WAIT, PATTERN_CLEAR,
+    REJECT_WAIT, OPEN_WAIT, RESULT_WAIT, RESULT, SUN_CHOICE, STOP_WAIT
 };
+// clang-format on
 
 // A player's place at the table: who sits there, his money, his countdown and the marks of the hand. Seat 0 is the own
 // one at the bottom, then come the right, the top and the left one.

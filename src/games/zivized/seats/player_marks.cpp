@@ -12,7 +12,7 @@ constexpr int kPenaltyWidth = 56, kPenaltyHeight = 66;
 // On the picture: they leave the eyes free.
 constexpr Vec2 kTag{116, 40}, kLowTag{0, -24}, kHighTag{0, 50}, kPenalty{-40, -6};
 // From the middle of the picture: the number of cards lies on them, the result between them and the plays.
-constexpr Vec2 kCount[]{{104, -40}, {-118, 0}, {0, -132}, {118, 0}};
+constexpr Vec2 kCount[]{{-58, 60}, {-118, 0}, {0, -132}, {118, 0}};
 constexpr Vec2 kResult[]{{130, 112}, {-262, 0}, {-270, 16}, {262, 0}};
 
 bool English() { return TextOf(LTEXTTIENLENIDX::LANGUAGE) == "English"; }

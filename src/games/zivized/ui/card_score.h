@@ -1,15 +1,45 @@
 #pragma once
-#include "games/zivized/seats/player.h"
+#include "ui/anim/time_container.h"
+#include "ui/view.h"
 
-// The points that a duel's plays earn: counted up beside the trick, flown to whoever takes it, and in the end into the
-// loser's penalty.
+// The points that a duel's plays earn: counted up beside the trick, flown to whoever takes it, and in the end card by
+// card into the loser's penalty. Sides: 0 the own one, anything else the opponent's.
 class CardScore_01 : public View {
 public:
     static inline Ref<CardScore_01> Instance;
-    void OnCreate() override { Instance = this; }
-    void Init() {}
-    void Clear() {}
-    void SetScore(int /*idx*/, int /*total*/) {}
-    Routine StackScore(Vec3 /*pos*/, int /*startNum*/, int /*endNum*/, float /*delayTime*/) { return {}; }
-    Routine MoveScore(int /*idx*/, int /*added*/, int /*total*/, float /*delayTime*/) { return {}; }
+
+    void Init();
+    void Clear();
+    void SetScore(int idx, int total);
+    // The trick's points, beside the played cards.
+    Routine StackScore(Vec3 pos, int startNum, int endNum, float delayTime);
+    // They go to a seat.
+    Routine MoveScore(int idx, int added, int total, float delayTime);
+    // A card for each point, one with every run of the handle.
+    Running SetCardScorePenalty(int playerIdx, int cardScore, const TimeContainer& t);
+
+protected:
+    void Build() override;
+
+private:
+    struct Side {
+        Ref<Sprite> spr_Scores, spr_ScoreOvers;
+        Ref<Label> lb_Scores;
+    };
+    Side& Of(int idx) { return sides_[idx == 0 ? 0 : 1]; }
+    void BuildSide(Side& side, Vec2 at, const char* name);
+    void ScoreOver(Ref<Sprite> flash);
+    Routine Flash(Ref<Sprite> flash, TimeContainer t);
+    Routine RollingScore(Ref<Label> label, int startNum, int endNum, TimeContainer t);
+    Routine Transfer(int playerIdx, int score, std::string group, float step, float passed);
+    Sprite* GetCard() const;
+    Routine CardScoreAni(int playerIdx, int number);
+    void Land(int number);
+
+    std::array<Side, 2> sides_;
+    std::vector<Ref<Sprite>> cardList;
+    FIELD(Object, obj_aniScore);
+    FIELD(Sprite, spr_aniScore);
+    FIELD(Sprite, spr_aniScoreOver);
+    FIELD(Label, lb_aniScore);
 };

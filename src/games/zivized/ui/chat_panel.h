@@ -1,11 +1,23 @@
 #pragma once
-#include "games/zivized/seats/player.h"
+#include "app/social/chat_panel_base.h"
+#include "games/zivized/layers.h"
 #include "games/zivized/table_events.h"
 
-class Panel_Chat_01 : public View {
+// The chat at the Zivized table, and the button that opens it.
+class Panel_Chat_01 : public PanelChatBase {
 public:
     static inline Ref<Panel_Chat_01> Instance;
-    void OnCreate() override { Instance = this; }
-    void AddListMsg(const std::string& /*id*/, const std::string& /*msg*/, bool /*system*/) {}
-    void ChatBallon(int /*seat*/, const std::string& /*msg*/) {}
+    Panel_Chat_01() : PanelChatBase(TableLayer::kChat) {}
+
+    void AddListMsg(const std::string& id, const std::string& msg, bool system);
+    void ChatBallon(int seat, const std::string& msg);
+    void ChatBtnClick();
+
+protected:
+    void Build() override;
+    void SendLine(const std::string& text) override;
+    bool SendEmoticon(int id) override;
+
+private:
+    void OnSidePopup(const SidePopupOpened& opened);
 };

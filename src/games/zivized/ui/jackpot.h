@@ -1,16 +1,75 @@
 #pragma once
+#include "app/social/game_chat_balloon.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_events.h"
 
-// The table's jackpot: its plate, who holds it, and the shows when it opens, moves and is won. Seats are named by the
-// server's numbers; 255 is the middle of the table. Seconds, and silver.
+// The table's jackpot: a plate with its amount and who holds it, and the shows when it opens, moves and is won. Seats
+// are named by the server's numbers; 255 is the middle of the table. Seconds, and silver.
 class Jackpot_01 : public View {
 public:
     static inline Ref<Jackpot_01> Instance;
-    void OnCreate() override { Instance = this; }
-    Running StartJackpotPos(float /*moveTime*/, int /*from*/, int /*to*/, int64_t /*money*/) { return {}; }
-    void SetJackpotOpen(float /*aniTime*/, int64_t /*money*/, const std::string& /*msg*/, float /*moveTime*/,
-                        int /*to*/) {}
-    void SetResultJackpot(float /*aniTime*/, int64_t /*money*/, float /*moveTime*/, float /*rollTime*/, int /*seat*/,
-                          bool /*system*/) {}
+
+    // Ends when the plate counts the new amount; nothing to wait for where it is the old one.
+    Running StartJackpotPos(float moveTime, int to, int64_t money);
+    void SetJackpotOpen(float aniTime, int64_t money, const std::string& msg, float moveTime, int to);
+    // With `system` it is only shown: the money comes to the seat on its own way.
+    void SetResultJackpot(float aniTime, int64_t money, float moveTime, float rollTime, int seat, bool system);
+
+protected:
+    void Build() override;
+
+private:
+    struct Won {
+        float aniTime, moveTime, rollTime;
+        int64_t money;
+        int seat;
+        bool system;
+    };
+    void BuildIcon();
+    void BuildPad();
+    void BuildShow();
+    void SetJackpotToDefault();
+    void OnSeatEmptied(const SeatEmptied& seat);
+    void OnCoinShower(const CoinShower& shower);
+    void JackpotProfileChange(Ref<Player_01> player);
+    void Sparkle() { Particle_PhoChange->Play(); }
+    void BringTo(int serial, float moveTime);
+    void _SmailJacShowPress();
+    void _SmailJacShowRelease();
+
+    Running NumberSet(float showTime, float countTime);
+    Routine CountUp(float showTime, float countTime);
+    Routine Open(float aniTime, float moveTime, int to);
+    Routine Travel(Vec3 from, Vec3 bend, Vec3 to, float moveTime, float fadeTime, bool appears);
+    Routine Win(Won won);
+    Routine WidenBar(int width);
+    Routine PayOut(Won won);
+    Routine RollNumber(int64_t amount, float rollTime);
+    Routine Spin(Ref<Sprite> digit, char last, std::string suffix, float time, bool leading);
+    void HideShow();
+
+    FIELD(Sprite, sprSmailJac);
+    FIELD(Sprite, sprSmailJacMoney);
+    Ref<ItemGameChatBalloon> balloon_;
+    FIELD(Panel, pMove);
+    FIELD(Sprite, sprJackMoneypad);
+    FIELD(Label, lbJackpotMoney);
+    FIELD(Label, m_lbPlayerJackpotID);
+    FIELD(Picture, JackpotProfile);
+    FIELD(Particles, Particle_PhoChange);
+    Ref<Object> StartSmallPos;
+    FIELD(Panel, show_);
+    FIELD(Sprite, sprJackPotChar);
+    FIELD(Sprite, sprJackPotText);
+    FIELD(Sprite, sprGoldBar);
+    FIELD(Sprite, sprLightEff);
+    FIELD(Sprite, sprBGEff);
+    FIELD(Object, pGold);
+    std::vector<Ref<Sprite>> lNum;  // the units first
+    FIELD(Particles, coinEff);
+
+    int64_t StMoney = 0;
+    std::string _ResultMsg;
+    bool m_bJackPotClear = false;  // it was won, and no other one has opened yet
+    Running counting_, showing_;
 };

@@ -1,38 +1,20 @@
 #pragma once
+#include "games/table/table_sound.h"
 #include "games/zivized/table_sounds.h"
-#include "ui/view.h"
 
-// What a player is heard to say: a man's lines, then a woman's.
+// clang-format off
+#define ZIVIZED_LINES(X, sex)                                                                                         \
+    X(sex##_FirstGame) X(sex##_MyTurnStart_1) X(sex##_MyTurnStart_2) X(sex##_MyTurnStart_3) X(sex##_Pass_1)           \
+    X(sex##_Pass_2) X(sex##_Win_1) X(sex##_Win_2) X(sex##_Win_3) X(sex##_Win_4) X(sex##_Defeat_1) X(sex##_Defeat_2)   \
+    X(sex##_Time_1) X(sex##_Time_2)
+// clang-format on
+
+// What a player is heard to say: a man's lines, then a woman's. Each is the name of a sound.
 enum class SOUNDIDX_ZIVIZED {
-    M_FirstGame,
-    M_MyTurnStart_1,
-    M_MyTurnStart_2,
-    M_MyTurnStart_3,
-    M_Pass_1,
-    M_Pass_2,
-    M_Win_1,
-    M_Win_2,
-    M_Win_3,
-    M_Win_4,
-    M_Defeat_1,
-    M_Defeat_2,
-    M_Time_1,
-    M_Time_2,
-    F_FirstGame,
-    F_MyTurnStart_1,
-    F_MyTurnStart_2,
-    F_MyTurnStart_3,
-    F_Pass_1,
-    F_Pass_2,
-    F_Win_1,
-    F_Win_2,
-    F_Win_3,
-    F_Win_4,
-    F_Defeat_1,
-    F_Defeat_2,
-    F_Time_1,
-    F_Time_2,
-    MAX
+#define X(name) name,
+    ZIVIZED_LINES(X, M) ZIVIZED_LINES(X, F)
+#undef X
+        MAX
 };
 // One of `range` lines from `first` on, in the voice of that sex.
 struct VoiceLine {
@@ -41,10 +23,11 @@ struct VoiceLine {
 };
 
 // Plays what the table announces: SOUNDIDX_01 and VoiceLine.
-class Sound_01 : public View {
+class Sound_01 : public TableSound {
 public:
-    static inline Ref<Sound_01> Instance;
-    void OnCreate() override { Instance = this; }
-    void EffMute(bool /*mute*/) {}
-    void VoiceMute(bool /*mute*/) {}
+    void Build() override;
+
+private:
+    void EffPlay(const SOUNDIDX_01& sound);
+    void VoicePlay(const VoiceLine& line);
 };

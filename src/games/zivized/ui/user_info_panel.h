@@ -1,11 +1,18 @@
 #pragma once
-#include "games/zivized/ui/hud.h"
+#include "games/table/profile_panel.h"
+#include "games/zivized/flow/table_messages.h"
 
-// Who another player is, with a like, a friendship, a block or an emoticon for him.
-class UserInfoPanel_01 : public View {
+class UserInfoPanel_01 : public ProfilePanel {
 public:
     static inline Ref<UserInfoPanel_01> Instance;
+    UserInfoPanel_01();
     void OnCreate() override { Instance = this; }
-    void BtnSet(int /*idx*/, int /*state*/) {}
-    void UserInfoPanelOn(const R_USERINFO<40>& /*user*/) {}
+
+    // The server's word on one button.
+    void BtnSet(int idx, int state);
+    void UserInfoPanelOn(const R_USERINFO<40>& user);
+
+protected:
+    void SendTie(Tie tie, const std::string& id) override;
+    void SendEmoticon(const std::string& id, int number) override;
 };

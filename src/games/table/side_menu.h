@@ -1,0 +1,37 @@
+#pragma once
+#include "ui/view.h"
+
+// The menu in a corner of a table. Its buttons slide out from under the one that opens it, and back once one of them,
+// or anything else, was touched.
+class SideMenu : public View {
+public:
+    // From one button to the next.
+    explicit SideMenu(Vec2 step) : step_(step) {}
+
+    FIELD(Button, menuBtn);
+    FIELD(Button, btnMute);
+    FIELD(Button, btnMuteVoice);
+    FIELD(Button, m_BtnScreen);
+
+    Button* AddItem(std::string_view sprite, Call onClick);
+    // Effects, voices and, where there is a window, the full screen: as the player left them.
+    void AddSettings();
+
+    bool IsOpen() const { return bMenuOn; }
+    void OnMenu();
+
+    void Build() override;
+    void OnStart() override;
+    void OnFrame() override;
+
+private:
+    void muteBtnClick();
+    void muteVoiceBtnClick();
+    void OnScreen();
+    void ShowSettings();
+
+    const Vec2 step_;
+    std::vector<Ref<Button>> items_;
+    std::vector<Running> moving_;
+    bool bMenuOn = false;
+};

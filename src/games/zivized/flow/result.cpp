@@ -1,0 +1,107 @@
+#include <algorithm>
+
+#include "games/zivized/flow/hand_end.h"
+#include "games/zivized/seats/mission.h"
+#include "games/zivized/seats/player.h"
+#include "games/zivized/ui/card_score.h"
+#include "games/zivized/ui/result_penalty.h"
+#include "games/zivized/ui/sound.h"
+#include "net/packet_queue.h"
+
+namespace {
+
+using Results = List<zivized::RESULT>;
+using Ranks = std::array<std::vector<size_t>, 4>;  // for each rank who holds it, by his place in the list
+
+Ranks RanksOf(const Results& results) {
+    Ranks ranks;
+    for (size_t i = 0; i < results.size(); ++i)
+        if (results[i].nRANK >= 1 && results[i].nRANK <= 4) ranks[results[i].nRANK - 1].push_back(i);
+    return ranks;
+}
+
+// One player's money that flies to another.
+struct Payment {
+    size_t from, to;
+    int64_t amount;
+    bool later = false;  // after the first ones
+};
+
+std::vector<Payment> PaymentsOf(const Results& results) {
+    const Ranks ranks = RanksOf(results);
+    const auto& losers = ranks[std::clamp<size_t>(results.size(), 2, 4) - 1];
+    std::vector<Payment> payments;
+    if (results.size() < 2 || results.size() > 4) return payments;
+    for (const size_t from : losers)
+        for (const size_t to : ranks[0])
+            payments.push_back({from, to, results[results.size() == 3 ? to : from].stRESULTMONEY});
+    if (results.size() < 4 || ranks[2].empty()) return payments;
+    const auto& payees = ranks[losers.size() == 2 ? 0 : 1];
+    const size_t third = ranks[2].front();
+    if (!payees.empty()) payments.push_back({third, payees.front(), results[third].stRESULTMONEY, true});
+    return payments;
+}
+
+int CoinCount(int64_t Mult) {
+    constexpr std::pair<int64_t, int> kCoins[]{{20, 45}, {15, 35}, {10, 25}, {5, 15}, {2, 10}, {1, 5}};
+    for (const auto& [from, coins] : kCoins)
+        if (Mult >= from) return coins;
+    return 0;
+}
+
+void Sing(bool won, int sex) {
+    using enum SOUNDIDX_01;
+    const bool special = Table().spReg;
+    Announce(won ? (special ? GS_J_WIN : GS_WIN) : (special ? GS_J_LOSE : GS_LOSE));
+    Announce(won ? VoiceLine{SOUNDIDX_ZIVIZED::M_Win_1, sex, 4} : VoiceLine{SOUNDIDX_ZIVIZED::M_Defeat_1, sex, 2});
+}
+
+Running Pay(const Results& results, const Payment& payment, float moveTime, float wait) {
+    const int from = Player_01::FindIdxBySerial(results[payment.from].stUSER.nSERIAL),
+              to = Player_01::FindIdxBySerial(results[payment.to].stUSER.nSERIAL);
+    const int64_t ante = Table().stAnte;
+    if (from < 0 || to < 0 || ante == 0) return {};
+    const auto& bends = PositionManager_01::Instance->vBezierPoint;
+    const bool opposite = std::abs(from - to) == 2;
+    return CoinEffect_01::Instance->CoinEff(
+        Player_01::players[from]->lbMoney->object->Position(), Player_01::players[to]->lbMoney->object->Position(),
+        CoinCount(std::abs(payment.amount / ante)), moveTime, payment.later ? wait + moveTime : wait,
+        bends[opposite ? from : 4]->Position());
+}
+
+}  // namespace
+
+void HandEnd_01::_rec_Result(const zivized::R_RESULT<40>& result) {
+    PacketQueue::Instance()->Enqueue(ResultRoutine(result));
+}
+
+Routine HandEnd_01::ResultRoutine(zivized::R_RESULT<40> result) {
+    CardManager_01& cards = *CardManager_01::Instance;
+    Table().gStep = static_cast<GAME_STEP_ZIVIZED>(result.nSTEP.value);
+    cards.OnCARDUP();
+    cards._check_zivized.clear();
+    cards._check_zivized.jokboList = {};
+    CardScore_01::Instance->Clear();
+    Player_01& me = *Player_01::players[0];
+    me.Hand().EnableHandCard(false);
+    if (!me.Hand().bPlaying) Sing(true, me.nSex);
+
+    const float wait = TimeOf(result.lANITIME, 0), roll = TimeOf(result.lANITIME, 1) / 2,
+                move = TimeOf(result.lANITIME, 2);
+    const bool duel = Table().CheckDuel && !Table().spReg;
+    for (const auto& entry : result.lUSER) {
+        Player_01* player = Player_01::FindBySerial(entry.stUSER.nSERIAL);
+        if (!player) continue;
+        player->set_Stage(PSTEP_01::RESULT);
+        if (player->IsMe() && me.Hand().bPlaying) Sing(entry.nRANK == 1, me.nSex);
+        const bool later = !duel && result.lUSER.size() > 3 && (entry.nRANK == 2 || entry.nRANK == 3);
+        player->set_Result(entry, later ? wait + move : wait, duel ? 0 : roll);
+        if (!duel) Mission_01::Instance->ShowResult(entry);
+        if (duel && entry.stRESULTMONEY > 0) ResultPenalty_01::Instance->ResultNumSet(entry.stRESULTMONEY, wait, roll);
+    }
+
+    Running last;
+    for (const Payment& payment : PaymentsOf(result.lUSER)) last = Pay(result.lUSER, payment, move, wait);
+    co_await last;
+    co_await Seconds(1);
+}

@@ -1,0 +1,161 @@
+#include "games/zivized/seats/mission.h"
+
+#include <algorithm>
+
+#include "core/global_infos.h"
+#include "games/zivized/layers.h"
+#include "games/zivized/seats/player.h"
+#include "games/zivized/table_sounds.h"
+#include "net/packet_tracker.h"
+#include "ui/anim/cc.h"
+
+namespace {
+
+using enum MISSION_TYPE_ZIVIZED;
+
+constexpr float kFade = 0.2f, kFlight = 0.5f, kAtOnce = 0.1f;
+constexpr Vec2 kPanel{-282, 306}, kPatterns{-520, 44}, kDuelHearts[]{{560, 20}, {560, 140}};
+constexpr Vec2 kBesideSeat[]{{66, 64}, {38, 94}, {-104, 40}, {-38, 94}};
+
+// By type, from M_T_BLANK on.
+constexpr std::array kMultipliers{0, 2, 2, 2, 3, 2, 3, 3, 3};
+
+bool IsMission(MISSION_TYPE_ZIVIZED type) { return type >= M_T_BLANK && type <= M_T_QUADRUPLE; }
+int MultiplierOf(MISSION_TYPE_ZIVIZED type) { return kMultipliers[static_cast<int>(type) - 1]; }
+LTEXTTIENLENIDX TextOfMission(MISSION_TYPE_ZIVIZED type) {
+    return static_cast<LTEXTTIENLENIDX>(static_cast<int>(type) + 1);
+}
+
+// What stands in pictures, in the player's language.
+std::string InLanguage(const char* name) {
+    return name + std::string(TextOf(LTEXTTIENLENIDX::LANGUAGE) == "English" ? "_eng" : "_in");
+}
+
+}  // namespace
+
+void Mission_01::Build() {
+    Instance = this;
+    BuildPanel();
+    BuildPatterns();
+    for (int seat = 0; seat < PositionManager_01::kSeats; ++seat)
+        pHeart[seat] =
+            AddHeart(PositionManager_01::Instance->tr_TexturePos[seat]->LocalPosition() + Vec3(kBesideSeat[seat]), 60);
+    for (int side = 0; side < 2; ++side) pHeartDuel[side] = AddHeart(kDuelHearts[side], 90);
+    for (auto& heart : heartPanels) heart = AddHeart(kPanel - Vec2{80, 0}, 66);
+    _missionHeartPos = heartPanels[0]->heartPanel->object->LocalPosition();
+}
+
+Heart_01* Mission_01::AddHeart(Vec2 at, float size) { return Group({}, "Heart_01")->Add<Heart_01>(at, size); }
+
+void Mission_01::BuildPanel() {
+    missionPanel = Layer(kPanel, TableLayer::kSeats);
+    missionPanel->SetAlpha(0);
+    const auto in = In(missionPanel->object);
+    Image({}, "PLATE_DARK", {228, 74});
+    sprTitle = Image({36, 18}, "", {130, 34}, "Zivized");
+    lbInfo = Text({36, -17}, 144, {}, {20, Style::kIvory});
+}
+
+// What each mission counts, where the duel has room for it.
+void Mission_01::BuildPatterns() {
+    jokboInfoPenal = Layer(kPatterns, TableLayer::kSeats);
+    const auto in = In(jokboInfoPenal->object);
+    Image({}, "PLATE_DARK", {236, 236});
+    Ref<Sprite> title = Image({0, 90}, "", {160, 36}, "Zivized");
+    InEveryLanguage([title] { title->SetSprite(InLanguage("Mission_Title")); });
+    float y = 50;
+    for (int type = static_cast<int>(M_T_PAIR); type <= static_cast<int>(M_T_QUADRUPLE); ++type, y -= 28) {
+        const auto mission = static_cast<MISSION_TYPE_ZIVIZED>(type);
+        Text({-104, y}, 170, TextOfMission(mission), Style::Left({18, Style::kIvory}));
+        Text({104, y}, 34, "x" + std::to_string(MultiplierOf(mission)), Style::Right({20, Style::kGold, "bold"}));
+    }
+}
+
+void Mission_01::OnStart() {
+    const auto& channel = cGlobalInfos::_g_pacGameChannel;
+    if (!PacketTracker::IsExistsAndEnableToIssue()) _bMission_Active = !channel || channel->nOPTIONIDX != 1;
+    InEveryLanguage([this] { sprTitle->SetSprite(InLanguage(_bMission_Active ? "LABEL_MISSION" : "LABEL_MISSION_NO")); });
+    jokboInfoPenal->object->SetActive(Table().CheckDuel);
+}
+
+void Mission_01::Init(MISSION_TYPE_ZIVIZED nMissionType, float fTime, int missionIdx) {
+    if (!_bMission_Active || !IsMission(nMissionType)) return;
+    nMission_Type = nMissionType;
+    nMission_Multi = MultiplierOf(nMissionType);
+    lbInfo->SetText(TextOf(TextOfMission(nMissionType)));
+    CC::AlphaTween(missionPanel, 1, 0.3f);
+    Heart_01& heart = *heartPanels[0];
+    heart.heartPanel->object->SetLocalPosition(_missionHeartPos);
+    const bool animated = fTime > kAtOnce;
+    if (missionIdx < 0 || !Table().CheckDuel) animated ? heart.HeartAni(nMission_Multi) : heart.SetHeart(nMission_Multi);
+    if (is_Multi2()) ShowOnAll(animated);
+}
+
+void Mission_01::ShowOnAll(bool bAnimated) {
+    for (int seat = 0; seat < PositionManager_01::kSeats; ++seat) {
+        if (!CardManager_01::Instance->hands[seat].bPlaying) continue;
+        Heart_01& heart = Table().CheckDuel ? *pHeartDuel[seat == 0 ? 0 : 1] : *pHeart[seat];
+        bAnimated ? heart.HeartAni(nMission_Multi) : heart.SetHeart(nMission_Multi);
+    }
+}
+
+void Mission_01::set_MissionSuccess(int nFrom, int nTo, float fTime) {
+    if (nTo < 0 || nTo >= PositionManager_01::kSeats) return;
+    if (std::exchange(heartPanelPos, nTo) == nTo || !_bMission_Active || is_Multi2()) return;
+    flight_.Stop();
+    if (fTime <= kAtOnce) {
+        const Ref<Heart_01> there = Table().CheckDuel ? pHeartDuel[nTo == 0 ? 0 : 1] : pHeart[nTo];
+        if (Table().CheckDuel) return there->SetHeart(nMission_Multi);
+        return heartPanels[0]->heartPanel->object->SetPosition(there->heartPanel->object->Position());
+    }
+    Announce(SOUNDIDX_01::GS_MISSION_MOVE);
+    const Vec3 end = pHeart[nTo]->heartPanel->object->Position();
+    flight_ = Start(Table().CheckDuel ? FlyDuel(nTo == 0 ? 0 : 1) : Fly(end, nFrom < 0));
+}
+
+Routine Mission_01::Fly(Vec3 end, bool bFirst) {
+    const Ref<Heart_01> heart = heartPanels[0];
+    const Vec3 bend = PositionManager_01::Instance->vBezierPoint[4]->Position();
+    co_await CC::MoveBezier(heart->heartPanel, {}, bend, end, kFlight);
+    if (bFirst) heart->HeartAni(nMission_Multi);
+}
+
+// One heart leaves while the last one may still be on its way.
+Routine Mission_01::FlyDuel(int to) {
+    const Ref<Heart_01> last = heartPanels[flyer_], heart = heartPanels[flyer_ ^= 1], from = pHeartDuel[to ^ 1],
+                        there = pHeartDuel[to];
+    const Vec3 start = (from->IsVisible() ? from : last)->heartPanel->object->Position(),
+               bend = PositionManager_01::Instance->vBezierPoint[4]->Position();
+    last->AlphaChange(0, kFade);
+    from->AlphaChange(0, kFade);
+    heart->SetHeart(nMission_Multi);
+    heart->heartPanel->object->SetPosition(start);
+    co_await CC::MoveBezier(heart->heartPanel, start, bend, there->heartPanel->object->Position(), kFlight);
+    heart->DisParticle();
+    there->HeartAni(nMission_Multi);
+    co_await heart->AlphaChange(0, kFade);
+}
+
+void Mission_01::ShowResult(const zivized::RESULT& result) {
+    const int seat = Player_01::FindIdxBySerial(result.stUSER.nSERIAL);
+    constexpr int kPaid = static_cast<int>(PENALTY_TYPE_ZIVIZED::MISSION_SUCCESS);
+    if (std::ranges::any_of(result.lPENALTY, [](const auto& penalty) { return penalty.nTYPE == kPaid; }))
+        return heartPanels[0]->LightRotate(0.4f, 0);
+    if (seat < 0) return;
+    if (seat == heartPanelPos) heartPanels[0]->AlphaChange(0, 0.3f);
+    pHeart[seat]->AlphaChange(0, 0.3f);
+}
+
+void Mission_01::clear() {
+    flight_.Stop();
+    const auto fade = [](const auto& hearts) {
+        for (const auto& heart : hearts) heart->AlphaChange(0, kFade);
+    };
+    fade(heartPanels);
+    fade(pHeart);
+    fade(pHeartDuel);
+    CC::AlphaTween(missionPanel, 0, kFade);
+    nMission_Type = M_T_NONE;
+    nMission_Multi = 0;
+    heartPanelPos = -1;
+}

@@ -1,0 +1,156 @@
+#include "games/zivized/ui/card_score.h"
+
+#include <algorithm>
+
+#include "games/zivized/cards/position_manager.h"
+#include "games/zivized/flow/over.h"
+#include "games/zivized/layers.h"
+#include "games/zivized/table_sounds.h"
+#include "games/zivized/ui/result_penalty.h"
+#include "ui/anim/cc.h"
+
+namespace {
+
+constexpr Vec2 kSides[]{{-470, -118}, {196, 222}}, kPenalty{0, 20};
+constexpr int kFlying = 12;
+constexpr float kStep = 0.1f, kFlight = 0.5f, kFade = 0.2f;
+
+std::string Plus(int number) { return "+" + std::to_string(number); }
+
+SOUNDIDX_01 Combo(int number) {
+    using enum SOUNDIDX_01;
+    return static_cast<SOUNDIDX_01>(static_cast<int>(GS_COMBO_0) + std::min(number, 8));
+}
+
+}  // namespace
+
+void CardScore_01::Build() {
+    Instance = this;
+    const auto in = In(Layer({}, TableLayer::kEffects)->object);
+    BuildSide(sides_[0], kSides[0], "score0");
+    BuildSide(sides_[1], kSides[1], "score1");
+    obj_aniScore = Group({});
+    {
+        const auto bubble = In(obj_aniScore.get());
+        spr_aniScore = Image({}, "BALLOON", {110, 66});
+        spr_aniScoreOver = Image({}, "PLATE_ROW_ON", {110, 66});
+        lb_aniScore = Text({}, 100, {}, {34, Style::kWarning, "bold"});
+    }
+    for (int i = 0; i < kFlying; ++i) cardList.push_back(Image({}, "K_PENALTY_CARDS51", {32, 44}, "Zivized"));
+    for (const auto& card : cardList) card->SetAlpha(0);
+    for (Widget* hidden : {static_cast<Widget*>(spr_aniScore.get()), static_cast<Widget*>(spr_aniScoreOver.get()),
+                           static_cast<Widget*>(lb_aniScore.get())})
+        hidden->SetAlpha(0);
+}
+
+void CardScore_01::BuildSide(Side& side, Vec2 at, const char* name) {
+    side.spr_Scores = Image(at, "PLATE_DARK", {130, 56});
+    side.spr_Scores->object->name = name;
+    const auto in = In(side.spr_Scores->object);
+    Image({-40, 0}, "K_PENALTY_CARDS51", {28, 38}, "Zivized");
+    side.spr_ScoreOvers = Image({}, "PLATE_ROW_ON", {130, 56});
+    side.lb_Scores = Text({18, 0}, 84, {}, {30, Style::kGold, "bold"});
+    side.spr_ScoreOvers->SetAlpha(0);
+    side.spr_Scores->SetAlpha(0);
+}
+
+void CardScore_01::SetScore(int idx, int total) { Of(idx).lb_Scores->SetText(Plus(total)); }
+
+void CardScore_01::Init() {
+    for (Side& side : sides_) {
+        side.lb_Scores->SetText(Plus(0));
+        CC::AlphaTween(side.spr_Scores, 1, kFade);
+    }
+    spr_aniScore->SetAlpha(0);
+    spr_aniScoreOver->SetAlpha(0);
+}
+
+void CardScore_01::Clear() {
+    for (Side& side : sides_) {
+        side.lb_Scores->SetText(Plus(0));
+        CC::AlphaTween(side.spr_Scores, 0, kFade);
+    }
+    TimeContainer::Clear("StackScore");
+    TimeContainer::Clear("MoveScore");
+    spr_aniScore->SetAlpha(0);
+    lb_aniScore->SetAlpha(0);
+}
+
+Routine CardScore_01::StackScore(Vec3 pos, int startNum, int endNum, float delayTime) {
+    TimeContainer::Clear("MoveScore");
+    co_await CC::Wait(this, {"StackScore", delayTime});
+    lb_aniScore->object->SetLocalPosition({});
+    lb_aniScore->SetAlpha(1);
+    obj_aniScore->SetLocalPosition(pos);
+    CC::AlphaTween(spr_aniScore, 1, {"StackScore", kFade});
+    ScoreOver(spr_aniScoreOver);
+    Start(RollingScore(lb_aniScore, startNum, endNum, {"StackScore", kFade}));
+}
+
+Routine CardScore_01::MoveScore(int idx, int added, int total, float delayTime) {
+    TimeContainer::Clear("StackScore");
+    co_await CC::Wait(this, {"MoveScore", delayTime});
+    const Side& side = Of(idx);
+    lb_aniScore->SetText(Plus(added));
+    lb_aniScore->SetAlpha(1);
+    CC::AlphaTween(spr_aniScore, 0, {"MoveScore", kFade});
+    const Vec3 bend = PositionManager_01::Instance->vBezierPoint[2]->Position();
+    co_await CC::MoveBezier(lb_aniScore, lb_aniScore->object->Position(), bend, side.lb_Scores->object->Position(),
+                            {"MoveScore", kFlight});
+    lb_aniScore->SetAlpha(0);
+    ScoreOver(side.spr_ScoreOvers);
+    co_await RollingScore(side.lb_Scores, total - added, total, {"MoveScore", kFlight});
+}
+
+void CardScore_01::ScoreOver(Ref<Sprite> flash) { Start(Flash(std::move(flash), {"ScoreOver", kFade})); }
+
+Routine CardScore_01::Flash(Ref<Sprite> flash, TimeContainer t) {
+    constexpr float kBrightest = 0.5f;
+    co_await Over(t, kFade, [&](float share) { flash->SetAlpha(kBrightest * (1 - std::abs(2 * share - 1))); });
+}
+
+Routine CardScore_01::RollingScore(Ref<Label> label, int startNum, int endNum, TimeContainer t) {
+    co_await Over(t, t->time, [&](float share) {
+        label->SetText(Plus(static_cast<int>(Mix(int64_t{startNum}, int64_t{endNum}, share))));
+    });
+}
+
+Running CardScore_01::SetCardScorePenalty(int playerIdx, int cardScore, const TimeContainer& t) {
+    return Start(Transfer(playerIdx, cardScore, t->_id, t->time, t->t));
+}
+
+// However large the score is: once the sequence was cut short no more cards fly.
+Routine CardScore_01::Transfer(int playerIdx, int score, std::string group, float step, float passed) {
+    const int before = ResultPenalty_01::Instance->penaltyNum;
+    Running last;
+    for (int i = 1; i <= score && passed < 1; ++i) {
+        const TimeContainer wait(group, step);
+        co_await Over(wait, step, [](float) {});
+        if (wait->m_cancel) break;
+        SetScore(playerIdx, score - i);
+        last = Start(CardScoreAni(playerIdx, i - 1));
+    }
+    co_await last;
+    SetScore(playerIdx, 0);
+    ResultPenalty_01::Instance->SetPenaltyNum(before + std::max(score, 0));
+}
+
+Sprite* CardScore_01::GetCard() const {
+    const auto free = std::ranges::find_if(cardList, [](const auto& card) { return card->Alpha() == 0; });
+    return free == cardList.end() ? nullptr : free->get();
+}
+
+Routine CardScore_01::CardScoreAni(int playerIdx, int number) {
+    if (Ref<Sprite> card = GetCard()) {
+        card->SetAlpha(1);
+        CC::MoveLocal(card, Vec3(kSides[playerIdx == 0 ? 0 : 1]), Vec3(kPenalty), kFlight, Curve::Smooth());
+        co_await CC::AlphaTween(card, 1, 0, kFlight);
+    }
+    Land(number);
+}
+
+void CardScore_01::Land(int number) {
+    ResultPenalty_01::Instance->PenaltyCount(1);
+    ResultPenalty_01::Instance->PenaltyNumEff(1);
+    Announce(Combo(number));
+}

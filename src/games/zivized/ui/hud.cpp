@@ -1,0 +1,165 @@
+#include "games/zivized/ui/hud.h"
+
+#include "core/config.h"
+#include "games/zivized/layers.h"
+#include "games/zivized/ui/pattern_chart.h"
+
+namespace {
+
+// Beside the own hand: to its right what the thumb plays with, to its left what keeps it in order. A full hand with
+// raised cards reaches from -361 to 521, and up to -126.
+constexpr float kThumb = 581, kLeft = -414;
+constexpr float kQuickScale = 0.72f, kQuickPitch = 117, kQuickEnd = 585;
+constexpr Vec2 kBacking{92, 96};
+
+bool IsMyTurn() { return CardManager_01::Instance->hands[0]._bIs_Turn && Table().IsPlaying() && !Table()._bAuto; }
+
+}  // namespace
+
+void UIManager_01::Build() {
+    P_Result = Group({});
+    {
+        const auto in = In(Layer({}, TableLayer::kHud)->object);
+        BuildTurnButtons();
+        BuildHandButtons();
+        BuildPhrases();
+        BuildMenu();
+        m_No2down = FigureAt({300, 0}, {90, 110}, "NO2DOWN");
+        m_No2down->SetAlpha(0);
+        SetNo2Down(false);
+    }
+    BuildDialogs();
+    ADD(JokboInfoObj, object);
+    On<SelectionChanged>(&UIManager_01::Refresh);
+    On<HandChanged>(&UIManager_01::OnHandChanged);
+    On<SortOrReturnAsked>(&UIManager_01::OnSortOrReturn);
+    On<ChatLineAdded>(&UIManager_01::ChatBtnTxtAdd);
+    On<SidePopupOpened>(&UIManager_01::SidePopupOff);
+}
+
+// Its words are part of its picture.
+Button* UIManager_01::WordButtonAt(Vec2 at, const std::string& sprite, Call onClick) {
+    Button* button = IconAt(at, sprite + "_eng", std::move(onClick), {}, "Zivized");
+    InEveryLanguage([=] {
+        const std::string language = Config::getInt(CONFIGIDX::LANGUAGE) ? "_in" : "_eng";
+        const std::string over = sprite + "_OVER" + language;
+        button->SetSprites(sprite + language, over, over, sprite + "_OFF" + language);
+    });
+    return button;
+}
+
+// Hint is what one throws after: it lies next to it, and pass, which can't be taken back, apart from it.
+void UIManager_01::BuildTurnButtons() {
+    btnThrow = WordButtonAt({kThumb, -166}, "BTN_THROW", CALL(ThrowBtnClick));
+    btnHint = WordButtonAt({kThumb, -244}, "BTN_HINT", CALL(HintBtnClick));
+    btnPass = WordButtonAt({kThumb, -322}, "BTN_PASS", CALL(PassBtnClick));
+
+    pQuick = Group({kThumb + 10 - kQuickScale * (kQuickEnd - kQuickPitch), -92});
+    pQuick->SetLocalScale({kQuickScale, kQuickScale, 1});
+    const auto in = In(pQuick.get());
+    for (int i = 0; i < static_cast<int>(quickBtns.size()); ++i) {
+        Button* button = IconAt({}, "QUICK_" + std::to_string(i), CALL(QuickBtnClick, i), {}, "Zivized");
+        button->object->name = "quickBtns" + std::to_string(i);
+        button->object->Get<Collider>()->SetSize(kQuickPitch, 100);
+        button->object->SetActive(false);
+        quickBtns[i] = button;
+    }
+}
+
+void UIManager_01::BuildHandButtons() {
+    spr_SortGuard = Image({kLeft, -310}, "PLATE_DARK", kBacking);
+    spr_SortGuard->SetAlpha(0.4f);  // it may stand empty
+    btnSort = IconAt({kLeft, -310}, "BTN_SORT", CALL(SortBtnClick), {}, "Zivized");
+    btnReturn = IconAt({kLeft, -310}, "BTN_RETURN", CALL(ReturnBtnClick), {}, "Zivized");
+
+    btnAuto = IconAt({kLeft, -210}, "BTN_AUTO", CALL(AutoBtnClick), {}, "Table");
+    {
+        const auto in = In(btnAuto->object);
+        autoRing = Image({0, 2}, "LABEL_AUTO", {}, "Table");
+        autoImg = Image({0, 2}, "LABEL_A", {}, "Table");
+    }
+
+    // So few cards leave this place free.
+    spr_ShowGuard = Image({-140, -254}, "PLATE_DARK", kBacking);
+    btnShow = IconAt({-140, -254}, "BTN_SHOW", CALL(ShowBtnClick), {}, "Zivized");
+
+    // Whoever waits for the next hand has no cards there either.
+    obj_GameWaitMsg = Group({80, -254});
+    const auto in = In(obj_GameWaitMsg.get());
+    Image({}, "PLATE_DARK", {480, 64});
+    Text({}, 440, LTEXTHOLDEMIDX::M_GAMEWAIT, Style::kLight);
+}
+
+void UIManager_01::HideShowBtn() {
+    const size_t cards = CardManager_01::Instance->hands[0].lHand.size();
+    const bool on = Table().IsPlaying() && cards >= 1 && cards <= 3 && showCardCnt >= 1 && bShow;
+    btnShow->object->SetActive(on);
+    spr_ShowGuard->object->SetActive(on);
+}
+
+void UIManager_01::EnableReg() { IsMyTurn() ? SetRegBtn() : SetMyturnBtn(false); }
+
+void UIManager_01::SetRegBtn() {
+    const CardManager_01& cards = *CardManager_01::Instance;
+    const bool legal = cards._check_zivized.is_Regist(cards._check_zivized.lSelect);
+    btnThrow->SetUsable(legal);
+    btnPass->SetUsable(!legal && cards.checkPattern());  // whoever leads a trick can't pass
+}
+
+void UIManager_01::SetMyturnBtn(bool m_Enable) {
+    StopPassBtn();
+    for (const auto* button : {&btnPass, &btnThrow, &btnHint}) (*button)->SetUsable(m_Enable);
+}
+
+void UIManager_01::EnableBtn() {
+    spr_SortGuard->object->SetActive(Table().IsPlaying());
+    const auto& me = Player_01::players[0];
+    const bool on = Table().IsPlaying() && !Table()._bAuto && me && me->sitState == USERSTATE_01::US_PLAY;
+    const bool raised = CardManager_01::Instance->cardUp() > 0;
+    btnSort->object->SetActive(on && !raised);
+    btnReturn->object->SetActive(on && raised);
+    pQuick->SetActive(on);
+    obj_GameWaitMsg->SetActive(Table().IsPlaying() && me && !me->szID().empty() && !me->Hand().bPlaying);
+}
+
+void UIManager_01::OnHandChanged(const HandChanged& hand) {
+    if (hand.pos == 0) HideShowBtn();
+}
+
+void UIManager_01::GetQuickBtns() {
+    quickCnt = {};
+    const auto& lists = CardManager_01::Instance->_check_zivized.jokboList;
+    float x = kQuickEnd;
+    for (size_t i = quickBtns.size(); i-- > 0;) {
+        quickBtns[i]->object->SetActive(!lists[i].empty());
+        if (!lists[i].empty()) quickBtns[i]->object->SetLocalPosition({x -= kQuickPitch, 0});
+    }
+}
+
+void UIManager_01::IsReg() {
+    StopPassBtn();
+    if (!IsMyTurn()) return;
+    const bool found = CardManager_01::Instance->_check_zivized.GetAutoJokbo() != PT_ZIVIZED::PT_NULL;
+    btnHint->SetUsable(found);
+    if (!found) blinking_ = Start(BlinkPass());
+}
+
+Routine UIManager_01::BlinkPass() {
+    for (bool lit = true;; lit = !lit) {
+        if (btnPass->Usable()) btnPass->SetState(lit ? Button::State::kOver : Button::State::kNormal);
+        co_await Seconds(0.2);
+    }
+}
+
+void UIManager_01::StopPassBtn() {
+    if (!blinking_) return;
+    blinking_.Stop();
+    if (btnPass->Usable()) btnPass->SetState(Button::State::kNormal);
+}
+
+void UIManager_01::SetNo2Down(bool down) { m_No2down->SetAnimation(0, down ? "2card_down" : "2card_up", true); }
+
+void UIManager_01::ShowNo2Down(bool on) {
+    no2DownFade_.Kill();
+    no2DownFade_ = Tween::Fade(m_No2down.get(), on, 0.5f);
+}

@@ -1,0 +1,126 @@
+#include "games/zivized/flow/input_queue.h"
+#include "games/zivized/flow/table_messages.h"
+#include "games/zivized/table_sounds.h"
+#include "games/zivized/ui/hud.h"
+#include "ui/anim/ruvo.h"
+
+// What the player does with the buttons of his turn and his hand.
+
+namespace {
+
+CardManager_01& Manager() { return *CardManager_01::Instance; }
+
+}  // namespace
+
+void UIManager_01::EndTurn() {
+    Player_01::players[0]->set_Stage(PSTEP_01::STOP);
+    SetMyturnBtn(false);
+}
+
+void UIManager_01::ThrowBtnClick() {
+    Manager().OnRegCard();
+    EndTurn();
+}
+
+void UIManager_01::PassBtnClick() {
+    SendToTable<zivized::S_GAMEPASS>([](auto&) {});
+    EndTurn();
+}
+
+void UIManager_01::Ask(Routine routine, std::string id) {
+    if (!Manager().CardStateCheck(CARD_STATE_01::DRAG))
+        InputQueue::Instance()->Enqueue(std::move(routine), std::move(id));
+}
+
+void UIManager_01::HintBtnClick() {
+    if (btnHint->Usable()) Ask(Hint(), "Hint");
+}
+
+Routine UIManager_01::Hint() {
+    if (const Running lowering = Manager().HandCardReturn()) co_await lowering;
+    const Running raising = Manager().SetAutoSelect();
+    EnableBtn();
+    if (raising) co_await raising;
+}
+
+void UIManager_01::SortBtnClick() { Ask(Sort(), "Sort"); }
+
+Routine UIManager_01::Sort() {
+    Manager().HandCardReturn();
+    const Running sorting = Manager().SortHand(SORT_STATE_01::SORT_SWAP, Manager().hands[0].lHand, true);
+    EnableBtn();
+    if (sorting) co_await sorting;
+}
+
+void UIManager_01::ReturnBtnClick() { Ask(Return(), "Return"); }
+
+Routine UIManager_01::Return() {
+    if (const Running lowering = Manager().HandCardReturn()) co_await lowering;
+}
+
+void UIManager_01::OnSortOrReturn() { btnReturn->object->Active() ? ReturnBtnClick() : SortBtnClick(); }
+
+void UIManager_01::QuickBtnClick(int num) {
+    if (!Table()._bAuto && !Table().bReggingCard) Ask(Quick(num), "Quick");
+}
+
+// Each press raises the next combination of the list, and after the last one the first again.
+Routine UIManager_01::Quick(size_t num) {
+    Manager().HandCardReturn();
+    CHECK_ZIVIZED_01& check = Manager()._check_zivized;
+    const auto& list = check.jokboList[num];
+    if (quickCnt[num] >= list.size()) quickCnt = {};
+    check.m_vtResultCard.clear();
+    if (quickCnt[num] < list.size()) check.m_vtResultCard = list[quickCnt[num]].cards;
+    ++quickCnt[num];
+    Running raising;
+    for (const CardFace& face : CardList(check.m_vtResultCard))
+        if (Card_01* card = Manager().hands[0].Find(face)) raising = card->CardUp();
+    if (raising) co_await raising;
+}
+
+void UIManager_01::ShowBtnClick() {
+    btnShow->object->SetActive(false);
+    SendToTable<zivized::S_VIEW_CARDCNT>([](auto&) {});
+}
+
+void UIManager_01::HideShowBtnTime(float time) {
+    --showCardCnt;
+    bShow = false;
+    HideShowBtn();
+    Later(time, CALL(delayShow));
+}
+
+void UIManager_01::delayShow() {
+    bShow = true;
+    HideShowBtn();
+}
+
+void UIManager_01::AutoBtnClick() { Ask(Auto(), "Auto"); }
+
+Routine UIManager_01::Auto() {
+    Table()._bAuto = !Table()._bAuto;
+    SendToTable<S_REQ_AUTOSET>([](auto& request) { request.nAUTOSTATE = Table()._bAuto; });
+    ShowAuto();
+    for (isAutoWait = true; isAutoWait;) co_await NextFrame();
+}
+
+void UIManager_01::AutoSet(bool onoff) {
+    Table()._bAuto = onoff;
+    ShowAuto();
+    Announce(onoff ? SOUNDIDX_01::GS_AUTO_ON : SOUNDIDX_01::GS_AUTO_OFF);
+    isAutoWait = false;
+}
+
+void UIManager_01::ShowAuto() {
+    const bool on = Table()._bAuto;
+    if (on) Manager().HandCardReturn();
+    if (on || Table().IsPlaying()) Manager().hands[0].EnableHandCard(!on);
+    Refresh();
+    IsReg();
+
+    autoImg->SetSprite(on ? "LABEL_A_OVER" : "LABEL_A");
+    autoRing->SetSprite(on ? "LABEL_AUTO_OVER" : "LABEL_AUTO");
+    if (!on) AutoCoroutine.Stop();
+    if (on && !AutoCoroutine) AutoCoroutine = Start(RuvoCoroutines::RotateZRoop(autoRing->object, 60, true));
+}

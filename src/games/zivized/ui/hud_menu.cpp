@@ -1,0 +1,155 @@
+#include "app/popup/common_popups.h"
+#include "games/zivized/flow/table_messages.h"
+#include "games/zivized/ui/guide_panel.h"
+#include "games/zivized/ui/hud.h"
+#include "net/socket_process.h"
+
+// What lies around the game itself: the side menu, quick phrases and the table's dialogs.
+
+namespace {
+
+void AskToLeave() {
+    LeaveTable([] { SendToTable<S_OUTTOSESSIONROOM>([](auto&) {}); });
+}
+
+}  // namespace
+
+void UIManager_01::BuildMenu() {
+    panelMenu = Group({598, 318})->Add<SideMenu>(Vec2{0, -80});
+    panelMenu->AddItem("BTN_EXIT", CALL(ExitBtnClick));
+    panelMenu->AddItem("BTN_GUIDE", CALL(GuideBtnClick));
+    panelMenu->AddSettings();
+}
+
+void UIManager_01::ExitBtnClick() { AskToLeave(); }
+void UIManager_01::GuideBtnClick() { Panel_Guide_01::Instance->SetGuide(true); }
+
+// The back key asks first.
+void UIManager_01::OnFrame() {
+    if (Input::Pressed(Key::kBack) && !PopupsTakeBackKey()) FoldOutMsgOnoff(!p_FoldOutReqMsg->object->ActiveSelf());
+}
+
+void UIManager_01::BtnSet(int idx, int state, const std::string&) {
+    using enum BTN_IDX_01;
+    using enum BTN_STATE_01;
+    // What isn't named here concerns the button that was named last.
+    switch (static_cast<BTN_IDX_01>(idx)) {
+        case BTN_MENU:
+        case BTN_EXIT:
+            TmpBtnObj = panelMenu->menuBtn->object;
+            break;
+        case BTN_SOUND_ON:
+        case BTN_SOUND_OFF:
+            TmpBtnObj = panelMenu->btnMute->object;
+            break;
+        case BTN_MENU_END:
+        case BTN_AUTO_CANCEL:
+            TmpBtnObj = nullptr;
+            break;
+        default:
+            break;
+    }
+    const auto wanted = static_cast<BTN_STATE_01>(state);
+    if (!TmpBtnObj || wanted < BTN_NO_USE || wanted > BTN_HIDE) return;
+    TmpBtnObj->SetActive(wanted == BTN_ENABLE || wanted == BTN_DISABLE);
+    TmpBtnObj->Get<Button>()->SetUsable(wanted != BTN_DISABLE);
+}
+
+// The two latest lines of the chat. A tap on them offers phrases to answer with.
+void UIManager_01::BuildPhrases() {
+    constexpr Vec2 kPlate{216, 56}, kAt{-288, -92};
+    auto* lines = ButtonAt(kAt, {}, CALL(MacroBtnClick), kPlate, {"PLATE_DARK", {}});
+    {
+        const auto in = In(lines->object);
+        Image({-kPlate.x / 2 + 22, 0}, "LABEL_CHAT", {}, "Table");
+        Panel* window = Layer({18, 0});
+        window->SetClip({}, {kPlate.x - 52, kPlate.y - 8});
+        const auto inWindow = In(window->object);
+        for (const int line : {0, 1}) {
+            chatLines_[line] = Text({-kPlate.x / 2 + 26, line ? -12.f : 12.f}, 0, {}, Style::Left({17, Style::kIvory}));
+            chatLines_[line]->SetFlow(Label::Flow::kFree);
+        }
+    }
+
+    objMacroBtnsGroup = Layer({kAt.x, 140}, 0, 1)->object;
+    const auto in = In(objMacroBtnsGroup.get());
+    const float top = 148;
+    Image({}, "PLATE_DARK", {264, 388});
+    for (int a = 0; a < 5; ++a) {
+        const auto phrase = static_cast<GAMELTEXTUIIDX>(static_cast<int>(GAMELTEXTUIIDX::T_MACROCHAT01) + a);
+        auto* button = ButtonAt({0, top - 74 * static_cast<float>(a)}, phrase, CALL(MacroChatBtnClick, a), {244, 72},
+                                {"BTN_IVORY", {22, Style::kInk, "bold"}});
+        button->object->name = "lb_MacroLabels" + std::to_string(a);
+        lb_MacroLabels.push_back(CaptionOf(button));
+    }
+    objMacroBtnsGroup->SetActive(false);
+}
+
+void UIManager_01::MacroBtnClick() {
+    const bool on = !objMacroBtnsGroup->ActiveSelf();
+    if (on) Announce(SidePopupOpened{SIDEPOPUP::MACRO});
+    objMacroBtnsGroup->SetActive(on);
+}
+
+void UIManager_01::MacroChatBtnClick(int a) {
+    SendToTable<S_REQ_CHAT>([&](auto& request) {
+        request.szREQID = Player_01::GetMyID();
+        request.szMSG = lb_MacroLabels[a]->Text();
+    });
+    objMacroBtnsGroup->SetActive(false);
+}
+
+void UIManager_01::SidePopupOff(const SidePopupOpened& opened) {
+    if (opened.kind != SIDEPOPUP::MACRO) objMacroBtnsGroup->SetActive(false);
+}
+
+void UIManager_01::ChatBtnTxtAdd(const ChatLineAdded& line) {
+    chatLines_[0]->SetText(chatLines_[1]->Text());
+    chatLines_[0]->SetColor(chatLines_[1]->Tint());
+    chatLines_[1]->SetText("<" + line.id + "> " + line.msg);
+    chatLines_[1]->SetColor(line.color);
+}
+
+void UIManager_01::BuildDialogs() {
+    using Answer = TableDialog::Answer;
+    using Holdem = LTEXTHOLDEMIDX;  // its table has these titles
+    const auto ask = [this](const char* name, Words title, Words message, Answer yes, Answer no = {}) {
+        return Group({}, name)->Add<TableDialog>(std::move(title), std::move(message), std::move(yes), std::move(no));
+    };
+    p_GoShopReqMsg = ask("p_GoShopReqMsg", Holdem::T_GOSHOP_TITLE, Holdem::M_GOSHOP_MESSAGE,
+                         {LTEXTUIIDX::T_YES, CALL(GoShopRegYes)}, {LTEXTUIIDX::T_NO, CALL(GoShopReqNo)});
+    p_FoldOutReqMsg = ask("p_FoldOutReqMsg", Holdem::T_FOLDOUT_TITLE, LTEXTTIENLENIDX::M_LEAVE,
+                          {LTEXTUIIDX::T_YES, CALL(FoldOutRegYes)}, {LTEXTUIIDX::T_NO, CALL(FoldOutReqNo)});
+    p_DisconnectMsg = ask("p_DisconnectMsg", Holdem::T_DIS_TITLE, GAMELTEXTUIIDX::T_DIS_MESSAGE,
+                          {GAMELTEXTUIIDX::T_OK, CALL(DisconnectMsgYes)});
+    p_Afk = ask("p_Afk", LTEXTUIIDX::T_APK_TITLE, LTEXTUIIDX::T_APK_CONTENT, {LTEXTUIIDX::T_YES, CALL(ClickAfk)},
+                {LTEXTUIIDX::T_NO, CALL(ClickCloseAfk)});
+    p_PublicMsg = Group({}, "p_PublicMsg")->Add<PublicMessage>();
+}
+
+void UIManager_01::PublicMsgOnoff(bool onoff, const std::string& szTitle, const std::string& szMsg,
+                                  int popUpOkValueSave, const std::string& szNextScene) {
+    onoff ? p_PublicMsg->Show(szTitle, szMsg, popUpOkValueSave, szNextScene) : p_PublicMsg->Close();
+}
+
+void UIManager_01::GoShopRegYes() {
+    GoShopRegMsgOnoff(false);
+    cSocketProcess::_bBookReqShop = true;
+    AskToLeave();
+}
+
+void UIManager_01::FoldOutRegYes() {
+    FoldOutMsgOnoff(false);
+    AskToLeave();
+}
+
+void UIManager_01::DisconnectMsgYes() {
+    Announce(LobbyWanted{});
+    DisconnectMsgOnoff(false);
+}
+
+void UIManager_01::SendAfk(bool bAuto) {
+    SendToTable<S_REQ_AFKOFF>([=](auto& request) { request.nONAUTO = bAuto; });
+    SetAfkPopUp(false);
+    AutoSet(bAuto);
+}

@@ -1,0 +1,163 @@
+#include "games/zivized/ui/result_penalty.h"
+
+#include <algorithm>
+
+#include "core/global_functions.h"
+#include "games/zivized/cards/card_manager.h"
+#include "games/zivized/flow/over.h"
+#include "games/zivized/layers.h"
+#include "games/zivized/table_sounds.h"
+#include "ui/anim/cc.h"
+#include "ui/anim/id_tables.h"
+
+namespace {
+
+constexpr PenaltyTimeItem kTimes;
+constexpr ScoreEffItem kPop;
+constexpr Vec2 kPad{0, 52}, kCount{0, 12};
+// Where a tag appears: at the own side, at the opponent's.
+constexpr Vec2 kOpponent{0, 130}, k13Cards[]{{-300, -150}, {150, 250}}, kMission[]{{330, -110}, {330, 110}};
+
+Vec3 SideOf(const Vec2 (&places)[2], int playerIdx) { return places[playerIdx == 0 ? 0 : 1]; }
+
+std::string Tag(const char* sign, int num) { return sign + std::to_string(num); }
+
+// What a tag passes through together: timers of one group that have all come as far as the sequence around them.
+struct Timers {
+    std::string group;
+    float passed;
+    TimeContainer operator()(float seconds) const {
+        TimeContainer t(group, seconds);
+        t->t = std::max(t->t, passed);
+        return t;
+    }
+};
+
+}  // namespace
+
+void ResultPenalty_01::Build() {
+    Instance = this;
+    pad_ = Layer(kPad, TableLayer::kMarks);
+    BuildPad();
+    const auto in = In(Layer({}, TableLayer::kEffects)->object);
+    obj_penaltyEff = Image({}, "EFFECT_TITLE_3", {150, 60}, "Shows");
+    obj_penalty = Text({}, 160, {}, {58, Style::kGold, "bold"});
+    obj_penalty->SetEffect(Style::kWarning, 4);
+    obj_penaltyEff->SetAlpha(0);
+    obj_penalty->SetAlpha(0);
+}
+
+void ResultPenalty_01::BuildPad() {
+    const auto in = In(pad_->object);
+    Image({}, "PLATE_DARK", {420, 124});
+    e_panelEff = Image({}, "PLATE_ROW_ON", {420, 124});
+    Image({-186, 36}, "COIN", {28, 28});
+    l_antiMoney = Text({-164, 36}, 160, {}, Style::Left(Style::kMoney));
+    e_highlightEff = Image(kCount, "CARD_GLOW", {140, 90}, "Table");
+    l_penalty = Text(kCount, 200, {}, {54, Style::kIvory, "bold"});
+    l_resultMoney = Text({0, -38}, 380, {}, {30, Style::kGold, "bold"});
+    for (const float x : {90.f, 140.f, -90.f, -140.f}) {
+        l_cardScoreEff.push_back(Text(kCount + Vec2{x, 10}, 80, {}, {24, Style::kGold, "bold"}));
+        l_cardScoreEff.back()->SetAlpha(0);
+    }
+    e_panelEff->SetAlpha(0);
+    e_highlightEff->SetAlpha(0);
+    pad_->SetAlpha(0);
+}
+
+void ResultPenalty_01::StartResultPenalty() {
+    constexpr float kFade = 0.5f;
+    CC::AlphaTween(pad_, 1, kFade);
+    l_antiMoney->SetText(cGlobalFunctions::GetMoneyString(Table().stAnte));
+    CardManager_01::Instance->SummaryCard(0.3f);
+}
+
+void ResultPenalty_01::Clear() {
+    for (const auto& label : {l_antiMoney, l_penalty, l_resultMoney}) label->SetText("");
+    penaltyNum = 0;
+    CC::AlphaTween(pad_, 0, 0.5f);
+}
+
+void ResultPenalty_01::SetPenaltyNum(int num) {
+    penaltyNum = num;
+    l_penalty->SetText(std::to_string(num));
+}
+
+// The one that is the least to be seen.
+Label& ResultPenalty_01::GetScoreEff() {
+    return **std::ranges::min_element(l_cardScoreEff, {}, [](const auto& label) { return label->Alpha(); });
+}
+
+void ResultPenalty_01::PenaltyNumEff(int num) {
+    Label& pop = GetScoreEff();
+    pop.SetText(Tag("+", num));
+    CC::Scale(&pop, {kPop.minScale, kPop.minScale}, {kPop.maxScale, kPop.maxScale}, {"PenaltyNumEff", kPop.scaleSpeed});
+    CC::AlphaTween(&pop, 1, 0, {"PenaltyNumEff", kPop.alphaSpeed});
+}
+
+Running ResultPenalty_01::Set2CardPenalty(int playerIdx, const Card_01& card, const TimeContainer& t) {
+    const Vec3 from = playerIdx == 0 ? card.object->LocalPosition() + Vec3{-45, 20} : Vec3(kOpponent);
+    return PenaltyMove(2, from, "Start2Card", t);
+}
+
+Running ResultPenalty_01::Set13CardPenalty(int playerIdx, int multi, const TimeContainer& t) {
+    return PenaltyMove(multi, SideOf(k13Cards, playerIdx), "Start13Card", t);
+}
+
+Running ResultPenalty_01::SetJokboPenalty(int num, int playerIdx, const TimeContainer& t, const Card_01& card) {
+    if (num == 0) return {};
+    const Vec3 from = playerIdx == 0 ? card.object->LocalPosition() - Vec3{35, 0} : Vec3(kOpponent);
+    return PenaltyMove(num, from, "StartJokbo", t);
+}
+
+Running ResultPenalty_01::SetMissionPenalty(int num, int playerIdx, const TimeContainer& t) {
+    if (num < 1) return {};
+    return PenaltyMove(num, SideOf(kMission, playerIdx), "StartMission", t);
+}
+
+Running ResultPenalty_01::PenaltyMove(int num, Vec3 startPos, const std::string& name, const TimeContainer& t) {
+    return Start(Fly(num, startPos, name + "PenaltyMove", t ? t->t : 1));
+}
+
+Routine ResultPenalty_01::Fly(int num, Vec3 startPos, std::string group, float passed) {
+    const Timers timer{group, passed};
+    obj_penalty->object->SetLocalPosition(startPos);
+    obj_penalty->SetText(Tag("x", num));
+    obj_penalty->SetAlpha(1);
+    Announce(SOUNDIDX_01::GS_SHOWPENALTY);
+    co_await CC::Scale(obj_penalty, {1.5f, 1.5f, 1}, {0.7f, 0.7f, 1}, timer(kTimes.scaleSpeed));
+
+    obj_penaltyEff->object->SetLocalPosition(startPos - Vec3{0, 25});
+    CC::Scale(obj_penaltyEff, {1, 1, 1}, {1.5f, 1.5f, 1}, timer(kTimes.effScaleSpeed));
+    CC::AlphaTween(obj_penaltyEff, 1, 0, timer(kTimes.effScaleSpeed));
+    co_await CC::Wait(this, timer(kTimes.moveDelayTime));
+    co_await CC::MoveLocal(obj_penalty, Vec3(kPad + kCount), timer(kTimes.moveSpeed));
+
+    CC::AlphaTween(obj_penalty, 1, 0, timer(kTimes.alphaChangeSpeed));
+    Announce(SOUNDIDX_01::GS_GROWTH);
+    const int64_t from = penaltyNum, to = from * num;
+    co_await Over(timer(kTimes.rollingSpeed), kTimes.rollingSpeed,
+                  [&](float share) { l_penalty->SetText(std::to_string(Mix(from, to, share))); });
+    SetPenaltyNum(static_cast<int>(to));
+    PenaltyEff(group, passed);
+    co_await CC::Scale(l_penalty, {1, 1, 1}, {2, 2, 1}, timer(kTimes.scaleSpeed));
+    co_await CC::Scale(l_penalty, {2, 2, 1}, {1, 1, 1}, timer(kTimes.scaleSpeed));
+}
+
+void ResultPenalty_01::PenaltyEff(const std::string& group, float passed) {
+    const Timers timer{group, passed};
+    CC::AlphaTween(e_panelEff, 1, 0, timer(kTimes.effSpeed));
+    CC::AlphaTween(e_highlightEff, 1, 0, timer(kTimes.effSpeed));
+    CC::Scale(e_highlightEff, {1, 1, 1}, {2, 2, 1}, timer(kTimes.effSpeed));
+}
+
+void ResultPenalty_01::ResultNumSet(int64_t resultMoney, float delay, float totalTime) {
+    Start(RollResult(resultMoney, delay, totalTime));
+}
+
+Routine ResultPenalty_01::RollResult(int64_t resultMoney, float delay, float totalTime) {
+    co_await Seconds(delay);
+    co_await Over(TimeContainer("ResultNum", totalTime), totalTime, [&](float share) {
+        l_resultMoney->SetText(cGlobalFunctions::GetMoneyImageString(Mix(int64_t{0}, resultMoney, share), false));
+    });
+}

@@ -1,0 +1,172 @@
+#include "games/zivized/ui/special_hand.h"
+
+#include "games/zivized/layers.h"
+#include "games/zivized/table_sounds.h"
+#include "protocol/room/zivized.h"
+#include "ui/anim/cc.h"
+#include "ui/anim/ruvo.h"
+
+namespace {
+
+constexpr float kFrame = 0.1f, kFade = 0.3f;
+constexpr Vec2 kMiddle{0, 20};
+
+}  // namespace
+
+void SPJokbo_01::Build() {
+    Instance = this;
+    panel_ = Layer(kMiddle, TableLayer::kEffects);
+    const auto in = In(panel_->object);
+    sprBack = Part({0, 20}, "LIGHT_ROTATE_0", {520, 520});
+    sprFire = Part({0, 20}, "ANI_FIRE_0", {420, 240});
+    sprChar = Part({0, 70}, "CHAR_LIGHT_0", {270, 270});
+    sprTextLight = Part({}, "EFFECT_DRAGON_0");
+    sprText = Part({}, "DRAGON_0");
+    sprTextEff = Part({}, "EFFECT_TITLE_1");
+    Hide();
+    const auto apart = In(Layer(kMiddle, TableLayer::kEffects)->object);
+    sprTextDummy = Part({}, "DRAGON_6");
+    sprTextDummy->object->SetActive(false);
+}
+
+Sprite* SPJokbo_01::Part(Vec2 at, const char* sprite, Vec2 size) { return Image(at, sprite, size, "Shows"); }
+
+void SPJokbo_01::Hide() {
+    panel_->SetAlpha(1);
+    for (const auto& part : {sprBack, sprFire, sprChar, sprTextLight, sprText, sprTextEff}) {
+        part->SetAlpha(1);
+        part->object->SetActive(false);
+    }
+}
+
+Running SPJokbo_01::SetSPJokbo(int nPattern, bool textMove, int player) {
+    const bool dragon = nPattern == static_cast<int>(PT_ZIVIZED::PT_STRAIGHT13) ||
+                        nPattern == static_cast<int>(PT_ZIVIZED::PT_STRAIGHT13_FLUSH);
+    const Hand hand{dragon, textMove, player};
+    for (Running* part : {&showing_, &title_, &light_}) part->Stop();
+    Hide();
+    return showing_ = Start(StartSPJokbo(hand));
+}
+
+Routine SPJokbo_01::StartSPJokbo(Hand hand) {
+    Announce(hand.dragon ? SOUNDIDX_01::GS_13STRAIGHT : SOUNDIDX_01::GS_SPJOKBO);
+    light_ = Start(TurnLight(3.2f));
+    if (hand.dragon) {
+        sprChar->object->SetActive(true);
+        co_await RuvoCoroutines::AniSprite(sprChar, "CHAR_LIGHT_", kFrame, 0, 3);
+        sprFire->object->SetActive(true);
+        Start(RuvoCoroutines::AniSprite(sprFire, "ANI_FIRE_", kFrame, 0, 4, 4));
+        co_await RuvoCoroutines::AniSprite(sprChar, "CHAR_BEST_", kFrame, 0, 5);
+    } else {
+        co_await Seconds(0.6);
+    }
+    title_ = Start(ShowTitle(hand));
+}
+
+Routine SPJokbo_01::TurnLight(float time) {
+    sprBack->object->SetActive(true);
+    co_await RuvoCoroutines::AniSprite(sprBack, "LIGHT_ROTATE_", kFrame, 0, 5);
+    co_await RuvoCoroutines::RotateZRoop(sprBack, time - 0.6f, 60, true);
+    if (sprBack->IsShown()) co_await CC::AlphaTween(sprBack, 0, kFade);
+}
+
+Routine SPJokbo_01::ShowTitle(Hand hand) {
+    constexpr float kFall = 0.2f, kSparkle = 0.6f;
+    const Vec3 at{0, hand.dragon ? -95.f : 0.f};
+    const std::string name = hand.Name();
+    sprTextLight->SetSprite("EFFECT_" + name + "0");
+    sprTextLight->object->SetActive(true);
+    CC::Scale(sprTextLight, {2, 2, 1}, {1, 1, 1}, kFall);
+    co_await CC::MoveLocal(sprTextLight, {0, 250}, at, kFall);
+
+    for (const auto& part : {sprTextEff, sprText}) {
+        part->object->SetLocalPosition(at);
+        part->object->SetActive(true);
+    }
+    sprText->SetSprite(name + "0");
+    CC::Scale(sprTextLight, {1, 1, 1}, {1.35f, 1.4f, 1}, kSparkle);
+    CC::AlphaTween(sprTextLight, 1, 0, kSparkle);
+    co_await RuvoCoroutines::AniSprite(sprTextEff, "EFFECT_TITLE_", kSparkle / 6, 1, 6);
+    CC::AlphaTween(sprTextEff, 0, kFade);
+    co_await RuvoCoroutines::AniSprite(sprText, name, kFrame, 0, 6, 2);
+
+    if (hand.textMove) {
+        PlayShow_01::Instance->HideListSPReg(hand.player);
+        flying_.Stop();
+        flying_ = Start(moveText(hand));
+        sprText->SetAlpha(0);
+    }
+    co_await CC::AlphaTween(panel_, 0, kFade);
+    Hide();
+}
+
+Routine SPJokbo_01::moveText(Hand hand) {
+    constexpr float kFlight = 0.5f;
+    const float scale = hand.player == 0 ? 1 : 0.6f;
+    sprTextDummy->SetSprite(std::string(hand.Name()) + "6");
+    sprTextDummy->SetAlpha(1);
+    sprTextDummy->object->SetActive(true);
+    CC::Scale(sprTextDummy, {1, 1, 1}, {scale, scale, 1}, kFlight);
+    const Vec3 to = PositionManager_01::Instance->GetSPTextPos(hand.player) - Vec3(kMiddle);
+    co_await CC::MoveLocal(sprTextDummy, {0, -95}, to, kFlight);
+    co_await RuvoCoroutines::AniSprite(sprTextDummy, hand.Name(), kFrame, 0, 6, 10);
+    co_await CC::AlphaTween(sprTextDummy, 0, kFade);
+    sprTextDummy->object->SetActive(false);
+}
+
+void CardWinEff_01::Build() {
+    Instance = this;
+    const auto in = In(Layer({}, TableLayer::kFlyingCards - 1)->object);
+    for (auto& flash : sprSPEff) flash = Image({}, "EFFECT_1", {}, "Shows");
+    for (auto& mark : sprLastEff) mark = Image({}, "last_effect_1", {}, "Shows");
+    for (const auto* sprites : {&sprSPEff, &sprLastEff})
+        for (const auto& sprite : *sprites) sprite->SetAlpha(0);
+    On<PlayEffect>(&CardWinEff_01::SetPos);
+}
+
+void CardWinEff_01::SetPos(const PlayEffect& play) {
+    const float landed = play.moveTime + play.cardDown;
+    const size_t count = std::min(play.cards.size(), kMostCards);
+    const float scale = play.scale != 0 ? play.scale : 3 - 0.6f * static_cast<float>(3 - play.level);
+    for (size_t i = 0; i < count; ++i) {
+        const Ref<Sprite> sprite = play.effect == 1 ? sprLastEff[i] : sprSPEff[i];
+        const Card_01& card = *play.cards[i];
+        sprite->StopAll();
+        sprite->object->SetLocalPosition(card.vTarget);
+        sprite->object->SetLocalAngles({0, 0, card.fTargetAngle});
+        const float start = landed + static_cast<float>(i) * play.cardDelay;
+        sprite->Start(play.effect == 1 ? Bang(sprite, start, play.pattern)
+                                       : Flash(sprite, start, play.level, scale, play.pattern));
+    }
+    if (play.effect == 1 && count > 0) Start(LastCard(landed, static_cast<float>(count - 1) * play.cardDelay));
+}
+
+Routine CardWinEff_01::Flash(Ref<Sprite> flash, float start, int level, float scale, bool pattern) {
+    constexpr int kFirstSpecial = static_cast<int>(SOUNDIDX_01::GS_SP_ONECARD);
+    co_await Seconds(start);
+    flash->SetSprite("EFFECT_" + std::to_string(std::clamp(level, 0, 3)));
+    Announce(pattern ? SOUNDIDX_01::GS_SP_ONECARD : SOUNDIDX_01::GS_ONECARD);
+    if (level == 2 || level == 3) Announce(static_cast<SOUNDIDX_01>(kFirstSpecial + level));
+    CC::Scale(flash, {1, 1, 1}, {scale, scale, 1}, kFade);
+    co_await CC::AlphaTween(flash, 1, 0, kFade);
+}
+
+Routine CardWinEff_01::Bang(Ref<Sprite> mark, float start, bool pattern) {
+    co_await Seconds(start);
+    mark->SetAlpha(1);
+    Announce(SOUNDIDX_01::GS_BOMB);
+    Announce(pattern ? SOUNDIDX_01::GS_SP_ONECARD : SOUNDIDX_01::GS_ONECARD);
+    co_await RuvoCoroutines::AniSprite(mark, "last_effect_", 0.07f, 1, 5);
+    co_await CC::AlphaTween(mark, 1, 0, kFade);
+}
+
+// Only the first one of a hand shakes the table.
+Routine CardWinEff_01::LastCard(float start, float shakeDelay) {
+    co_await Seconds(start);
+    if (std::exchange(allcard, true)) co_return Announce(SOUNDIDX_01::GS_ALLCARD);
+    Announce(SOUNDIDX_01::GS_LASTCARD);
+    co_await Seconds(shakeDelay);
+    Object* table = PositionManager_01::Instance->P_Player.get();
+    auto* player = table->Get<ClipPlayer>();
+    (player ? player : table->Add<ClipPlayer>())->Play("EarthQuake1");
+}

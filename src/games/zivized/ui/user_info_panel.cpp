@@ -1,0 +1,48 @@
+#include "games/zivized/ui/user_info_panel.h"
+
+#include "games/zivized/layers.h"
+#include "games/zivized/ui/hud.h"
+
+UserInfoPanel_01::UserInfoPanel_01() : ProfilePanel(TableLayer::kProfile) {}
+
+void UserInfoPanel_01::BtnSet(int idx, int state) {
+    using enum BTN_IDX_01;
+    using enum BTN_STATE_01;
+    const auto wanted = static_cast<BTN_STATE_01>(state);
+    if (wanted < BTN_NO_USE || wanted > BTN_HIDE) return;
+    const bool shown = wanted == BTN_ENABLE || wanted == BTN_DISABLE, usable = wanted == BTN_ENABLE;
+    switch (static_cast<BTN_IDX_01>(idx)) {
+        case BTN_LIKE: return EnableTie(kLike, shown, usable);
+        case BTN_FRIEND: return EnableTie(kFriend, shown, usable);
+        case BTN_FRIEND_BLOCK: return EnableTie(kBlock, shown, usable);
+        default: return EnableEmoticon(idx - static_cast<int>(BTN_SEND_EMO1), shown, usable);
+    }
+}
+
+void UserInfoPanel_01::UserInfoPanelOn(const R_USERINFO<40>& user) {
+    ProfilePanel::UserInfoPanelOn({.id = user.stUSER.szID,
+                                   .photo = user.stPHOTO.szPHOTO,
+                                   .status = user.szSTATUSMSG,
+                                   .level = user.stLV.nLEVEL,
+                                   .sex = user.nSEX,
+                                   .device = user.stPHOTO.nCONN,
+                                   .likes = user.nLIKECNT,
+                                   .progress = user.stLV.Gauge(),
+                                   .money = user.stMONEY,
+                                   .bigPhoto = user.stPHOTO.nBIG_PHOTO != 0,
+                                   .mine = user.stUSER.szID == Player_01::GetMyID()});
+}
+
+void UserInfoPanel_01::SendTie(Tie tie, const std::string& id) {
+    const auto name = [&](auto& request) { request.szREQID = id; };
+    if (tie == kLike) return SendToTable<S_REQ_SENDLIKE>(name);
+    if (tie == kFriend) return SendToTable<S_REQ_ADDFRIEND>(name);
+    SendToTable<S_REQ_USERBLOCK>(name);
+}
+
+void UserInfoPanel_01::SendEmoticon(const std::string& id, int number) {
+    SendToTable<S_EMO_TOSEND>([&](auto& request) {
+        request.szTOID = id;
+        request.nEMOINDEX = number;
+    });
+}

@@ -1,0 +1,56 @@
+#include "engine/world.h"
+#include "games/zivized/table_scene.h"
+#include "games/zivized/ui/chat_panel.h"
+#include "games/zivized/ui/guide_panel.h"
+#include "games/zivized/ui/user_info_panel.h"
+#include "tools/looks/looks.h"
+
+namespace {
+
+void Table41(Driver& driver, const char* gameCode = "41") {
+    cGlobalInfos::SetGameCode(gameCode);
+    AddZivizedTable(World::Find("UI Root"));
+    driver.Run(0.3);
+}
+
+void Chat(Driver& driver, void (PanelChatBase::*page)()) {
+    Table41(driver);
+    Panel_Chat_01& chat = *Panel_Chat_01::Instance;
+    chat.AddListMsg("Budi", "Good luck everyone, and may the best hand win tonight!", false);
+    chat.AddListMsg("System", "Be kind to each other.", true);
+    chat.ChatBtnClick();
+    driver.Run(0.2);
+    (chat.*page)();
+}
+
+void Profile(Driver& driver) {
+    Table41(driver);
+    R_USERINFO<40> user;
+    user.stUSER.szID = "Budi";
+    user.stLV = {.nLEVEL = 12, .stPOINT = 60, .stMIN_POINT = 0, .stMAX_POINT = 100};
+    user.stPHOTO.nCONN = 1;
+    user.stMONEY = 12'345'600;
+    user.szSTATUSMSG = "Always in for one more hand. Ask me about the jackpot!";
+    user.nLIKECNT = 48;
+    UserInfoPanel_01::Instance->UserInfoPanelOn(user);
+}
+
+void BigPhoto(Driver& driver) {
+    Profile(driver);
+    driver.Run(0.3);
+    driver.Tap("texPicture");
+}
+
+void Guide(Driver& driver) {
+    Table41(driver, "40");
+    Panel_Guide_01::Instance->SetGuide(true);
+}
+
+const Looks social{{"zivized_chat_emoticons", [](Driver& driver) { Chat(driver, &PanelChatBase::EmoticonBtnClick); }},
+                   {"zivized_chat_phrases", [](Driver& driver) { Chat(driver, &PanelChatBase::OnTextMacroClick); }},
+                   {"zivized_chat_log", [](Driver& driver) { Chat(driver, &PanelChatBase::OnChatClick); }},
+                   {"zivized_profile", Profile, 0.5},
+                   {"zivized_profile_photo", BigPhoto, 0.5},
+                   {"zivized_guide", Guide, 1}};
+
+}  // namespace
