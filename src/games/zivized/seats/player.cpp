@@ -49,7 +49,8 @@ void Player_01::Build() {
     BuildMarks(at);
     BuildEmoticons(at, TableLayer::kEffects);
     viewCard = Group(at, "ViewCnt_01")->Add<ViewCnt_01>();
-    m_ItemChat = Group(at, "ItemGameChatBalloon")->Add<ItemGameChatBalloon>(_nPos == 2 ? -108.f : 76.f, TableLayer::kChat);
+    m_ItemChat =
+        Group(at, "ItemGameChatBalloon")->Add<ItemGameChatBalloon>(_nPos == 2 ? -108.f : 76.f, TableLayer::kChat);
     jackpot_ = Group(at, "JackpotMark")->Add<JackpotMark>(TableLayer::kEffects);
 }
 

@@ -205,7 +205,7 @@ Routine Jackpot_01::Win(Won won) {
     sprLightEff->object->SetActive(true);
     sprBGEff->object->SetActive(true);
     Running light = Start(RuvoCoroutines::AniSprite(sprLightEff, "LIGHT_EFFECT_", 0.1f, 0, 3, 10)),
-                  turn = Start(RuvoCoroutines::RotateZRoop(sprBGEff, 15, true));
+            turn = Start(RuvoCoroutines::RotateZRoop(sprBGEff, 15, true));
     const Player_01* winner = Player_01::FindBySerial(won.seat);
     if (winner && winner->IsMe() && winner->Hand().bPlaying) {
         Announce(CoinShower{true});
