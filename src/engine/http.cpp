@@ -1,7 +1,8 @@
 #include "engine/http.h"
 
-#include <curl/curl.h>
 #include <fmt/format.h>
+
+#include <curl/curl.h>
 
 #include <algorithm>
 #include <atomic>

@@ -1,5 +1,2 @@
 #pragma once
-template <class... T>
-struct Types {
-    static void Each(auto&& f) { (f.template operator()<T>(), ...); }
-};
+template <class... T> struct Types { static void Each(auto&& f) { (f.template operator()<T>(), ...); } };
