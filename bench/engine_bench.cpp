@@ -1,33 +1,15 @@
 // Each line prints our figure beside its limit, both from the same run.
-#include <GLES2/gl2.h>
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 #include <spawn.h>
 #include <sys/wait.h>
 
+#include "bench/measure.h"
 #include "engine/painter.h"
 #include "engine/window.h"
 #include "engine/world.h"
 
 namespace {
-
-// Seconds that this thread has worked: others on the machine don't count.
-double Worked() {
-    timespec now{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
-}
-
-// One in ten is quicker. Those in the middle tell more about what else the machine does.
-double Quiet(std::vector<double> figures) {
-    const auto tenth = figures.begin() + static_cast<long>(figures.size() / 10);
-    std::nth_element(figures.begin(), tenth, figures.end());
-    return *tenth;
-}
-
-std::string Compare(double figure, double limit, const char* unit) {
-    return fmt::format("{:.3g} of at most {} {}{}", figure, limit, unit, figure > limit ? ": MISSED" : "");
-}
 
 template <class T>
 T* Make(Object* parent, Vec2 at, int depth) {
@@ -129,9 +111,7 @@ private:
 
 void BusyTable(benchmark::State& state) {
     std::optional<Table> table(std::in_place);
-    // A graphics card paints beside us. A driver that paints in software would empty our caches: it gets nothing to do.
-    glEnable(GL_CULL_FACE);
-    glCullFace(GL_FRONT_AND_BACK);
+    PaintNothing();
     std::vector<double> figures;
     for (auto _ : state) {
         const double start = Worked();

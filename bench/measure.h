@@ -1,0 +1,35 @@
+#pragma once
+#include <GLES2/gl2.h>
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <ctime>
+#include <string>
+#include <vector>
+
+// Seconds that this thread has worked: others on the machine don't count.
+inline double Worked() {
+    timespec now{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+}
+
+// The figure that such a share of all lies below.
+inline double At(std::vector<double> figures, double share) {
+    const auto place = figures.begin() + static_cast<long>(static_cast<double>(figures.size()) * share);
+    std::nth_element(figures.begin(), place, figures.end());
+    return *place;
+}
+
+// One in ten is quicker. Those in the middle tell more about what else the machine does.
+inline double Quiet(std::vector<double> figures) { return At(std::move(figures), 0.1); }
+
+inline std::string Compare(double figure, double limit, const char* unit) {
+    return fmt::format("{:.3g} of at most {} {}{}", figure, limit, unit, figure > limit ? ": MISSED" : "");
+}
+
+// A graphics card paints beside us. A driver that paints in software would empty our caches: it gets nothing to do.
+inline void PaintNothing() {
+    glEnable(GL_CULL_FACE);
+    glCullFace(GL_FRONT_AND_BACK);
+}

@@ -1,0 +1,61 @@
+// The busiest moments of a table, frame by frame: its own work, without the driver's.
+#include <benchmark/benchmark.h>
+
+#include "bench/measure.h"
+#include "engine/painter.h"
+#include "engine/window.h"
+#include "engine/world.h"
+#include "games/zivized/ui/jackpot.h"
+#include "tests/zivized_table.h"
+
+namespace {
+
+void Frame() {
+    World::Frame(1.0 / 60);
+    Painter::Update();
+    World::EndFrame();
+    Painter::Paint();
+}
+
+// Thirteen cards fly to each of four seats.
+void DealAll() { Server::Deal("3D 3H 4S 5D 6D 7D 8D 9D JH JS KC 1D 2S"); }
+
+// Coins fly between all seats while a jackpot is shown.
+void PayAll() {
+    DealAll();
+    for (int i = 0; i < 600; ++i) Frame();
+    Server::Tell<zivized::R_RESULT>([](auto& result) {
+        result.lANITIME = {{0, 100}, {1, 1000}, {2, 4000}};
+        for (const int rank : {1, 2, 3, 4})
+            result.lUSER.push_back({.stUSER = {rank - 1, ""}, .nRANK = rank, .stRESULTMONEY = 100'000});
+    });
+    Jackpot_01::Instance->SetResultJackpot(4, 123'456'700, 1, 1, 0, false);
+}
+
+void BusiestMoment(benchmark::State& state, void (*begin)()) {
+    Window::Open({.offscreen = true});
+    PaintNothing();
+    Object* root = Object::Make("UI Root");
+    root->Add<UIRoot>();
+    Server::Open(root, "41");
+    Frame();
+    Server::Sit();
+    begin();
+    std::vector<double> figures;
+    for (auto _ : state) {
+        const double start = Worked();
+        World::Frame(1.0 / 60);
+        Painter::Update();
+        World::EndFrame();
+        figures.push_back(Worked() - start);
+        state.SetIterationTime(figures.back());
+        Painter::Paint();
+    }
+    World::Clear();
+    Window::Close();
+    state.SetLabel(Compare(At(figures, 0.95) * 1e3, 2, "ms in 19 of 20 frames"));
+}
+BENCHMARK_CAPTURE(BusiestMoment, Deal, DealAll)->UseManualTime()->Iterations(180)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(BusiestMoment, Result, PayAll)->UseManualTime()->Iterations(240)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
