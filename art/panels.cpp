@@ -113,8 +113,9 @@ void PhotoFrame(Canvas& c, const Wanted& wanted) {
     const Paint paint = wanted.Is("gold")   ? Paint::Down(0, c.h, {kLightGold, Color::Hex(0xD99A1C)})
                         : wanted.Is("tint") ? Paint::Down(0, c.h, {Lighter(tint, 0.2), tint})
                                             : Paint::Down(0, c.h, {kWhite, kCream});
-    c.New().Round(3, 3, c.w - 6, c.h - 6, wanted.Number("radius", 16)).Stroke(6, paint);
-    c.New().Round(6.5, 6.5, c.w - 13, c.h - 13, wanted.Number("radius", 16) - 3).Stroke(1.2, kNight.Alpha(0.35));
+    const double line = wanted.Number("line", 6), round = wanted.Number("radius", 16), in = line + 0.5;
+    c.New().Round(line / 2, line / 2, c.w - line, c.h - line, round).Stroke(line, paint);
+    c.New().Round(in, in, c.w - 2 * in, c.h - 2 * in, round - line / 2).Stroke(1.2, kNight.Alpha(0.35));
 }
 
 // A number that beats: large in the middle of its frames, with a flash around it.

@@ -47,7 +47,8 @@ void MainServer::ShowLobby(Session& session) {
     const Player& player = *session.player;
     client.Send(R_00_REF_LOBBYINFO01{.szGAMECODE = player.gameCode,
                                      .szCHANNELNAME = Channels(player).lCHLVLIST[player.channelLevel - 1].szCHANNELNAME,
-                                     .nCHANNELLEVEL = player.channelLevel, .nBTN_SHOP = BTNSTATE::ENABLE,
+                                     .nCHANNELLEVEL = player.channelLevel,
+                                     .nBTN_SHOP = BTNSTATE::ENABLE,
                                      .nBTN_FREECHARGE = BTNSTATE::ENABLE});
     client.Send(LobbyOwnInfo(player));
     client.Send(SavedGold(player));
@@ -67,9 +68,8 @@ void MainServer::SendToRoom(Session& session, int64_t ante, int players, int opt
     const st00_INT64 money = ante;
     const std::string& game = session.player->gameCode;
     const int port = server_.Granted("closed room") ? 1 : server_.RoomPort(game);
-    session.connection.Send(R_00_RECON_GAMECHANNEL01{
-        "127.0.0.1", port, 1, create, money.nHI, money.nLO, option, players, room, game, money.nHI, money.nLO, option,
-        players});
+    session.connection.Send(R_00_RECON_GAMECHANNEL01{"127.0.0.1", port, 1, create, money.nHI, money.nLO, option,
+                                                     players, room, game, money.nHI, money.nLO, option, players});
 }
 
 const std::map<int, MainServer::Handler>& MainServer::Handlers() {
@@ -82,15 +82,15 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         };
         using Server = MainServer;
         on(S_00_REQ_PING01{}, [](Server&, Session& s, const auto&) { s.connection.Send(R_00_REF_PING01{}); });
-        on(S_00_REQ_CHANGELANG{}, [](Server&, Session& s, const auto& request) {
-            s.connection.Send(R_00_REF_CHANGELANG{request.nLANGCODE});
-        });
+        on(S_00_REQ_CHANGELANG{},
+           [](Server&, Session& s, const auto& request) { s.connection.Send(R_00_REF_CHANGELANG{request.nLANGCODE}); });
         on(S_00_REQ_ADOP_SERIALKEY{}, [](Server&, Session& s, const auto&) {
             if (std::exchange(s.welcomed, true)) return SayInTicker(s.connection, "No videos today.");
             FillMainScreen(s.connection, *s.player);
             SayInTicker(s.connection, "Welcome to the practice server. Everybody here plays for fun.");
         });
-        on(S_00_REQ_REFMYFEEINFO01{}, [](Server&, Session& s, const auto&) { FillMainScreen(s.connection, *s.player); });
+        on(S_00_REQ_REFMYFEEINFO01{},
+           [](Server&, Session& s, const auto&) { FillMainScreen(s.connection, *s.player); });
         on(S_00_REQ_DORUSTATECHANGE01{}, [](Server&, Session& s, const auto&) {
             s.connection.Send(R_00_SHOW_DORUSPEAKING01{1, "Hey, that tickles!"});
         });

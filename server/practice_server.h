@@ -40,9 +40,9 @@ public:
     struct Options {
         int webPort = 0;  // 0: any free one
         std::filesystem::path data;
-        unsigned seed = 0;           // of what the tables deal; 0: another one each time
-        double hurry = 1;            // how many times faster than a person's clock the tables play; 0: without waiting
-        int turnTime = 20'000;       // milliseconds that a player has, whatever the hurry
+        unsigned seed = 0;      // of what the tables deal; 0: another one each time
+        double hurry = 1;       // how many times faster than a person's clock the tables play; 0: without waiting
+        int turnTime = 20'000;  // milliseconds that a player has, whatever the hurry
     };
     explicit PracticeServer(Options options);
     ~PracticeServer();

@@ -47,8 +47,11 @@ private:
             visits_[&client] = {player, table};
             return table->LetIn(client);
         }
-        R_INTOROOMOK<Family> room{.nROOMIDX = 1, .nNO = std::max<int>(info.stINFO.nROOMNO, 101),
-                                  .nMAXUSER = info.stINFO.nMAXUSER, .nCURCNT = 1, .nRULE1 = info.stINFO.nRULE1};
+        R_INTOROOMOK<Family> room{.nROOMIDX = 1,
+                                  .nNO = std::max<int>(info.stINFO.nROOMNO, 101),
+                                  .nMAXUSER = info.stINFO.nMAXUSER,
+                                  .nCURCNT = 1,
+                                  .nRULE1 = info.stINFO.nRULE1};
         if constexpr (Family == 38)
             room.stMIN_BETMONEY = info.stINFO.stMIN_BETMONEY;
         else

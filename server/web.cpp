@@ -3,8 +3,8 @@
 #include <fmt/format.h>
 
 #include <asio/buffer.hpp>
-#include <asio/read_until.hpp>
 #include <asio/read.hpp>
+#include <asio/read_until.hpp>
 #include <asio/write.hpp>
 #include <memory>
 

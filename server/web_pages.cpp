@@ -44,7 +44,8 @@ WebAnswer SignUp(PracticeServer& server, const WebRequest& request) {
 
 // Whoever comes from Facebook has an account by that.
 Player& FacebookPlayer(PracticeServer& server, const std::string& user) {
-    auto& player = server.players.try_emplace("fb" + user, Player{.id = "fb" + user, .nick = "fb" + user}).first->second;
+    auto& player =
+        server.players.try_emplace("fb" + user, Player{.id = "fb" + user, .nick = "fb" + user}).first->second;
     player.sessionKey = NewKey();
     return player;
 }

@@ -285,6 +285,10 @@ TEST_F(LobbyTest, ItTalksAndLeavesWithTheBackKey) {
     EXPECT_EQ(lobby->m_myBalloon->m_lbMessage->Text(), std::string(37, 'a') + "...");
     Announce(R_00_REF_LOBBYCHAT01{CHATTYPE::WHISPER, "Budi", "psst"});
     EXPECT_EQ(chat.m_textlistChatWindowListMessage->Lines().size(), 2u);
+    Announce(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "Budi", std::string(5000, 'w')});
+    EXPECT_TRUE(chat.lb_chat2->PlainText().starts_with("Budi  www")) << chat.lb_chat2->Text();
+    EXPECT_TRUE(chat.lb_chat2->PlainText().ends_with("w...")) << "more than the strip has room for";
+    EXPECT_EQ(chat.m_textlistChatWindowListMessage->Lines().size(), 3u);
 
     driver.Tap("OnEmoticonWindow");
     driver.Run(1);

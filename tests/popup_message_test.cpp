@@ -19,12 +19,14 @@ struct MessageBoxTest : PopupStage {
         box = PANEL_MessageBox::g_Instance.get();
     }
     void Ask(MESSAGE_WINDOW_TYPE type, bool nullClose = false, Words yes = {}) {
-        box->Show(true, type, "Title", "Text", [this](QA_ACK ack) { answers.push_back(ack); }, nullClose, yes);
+        box->Show(
+            true, type, "Title", "Text", [this](QA_ACK ack) { answers.push_back(ack); }, nullClose, yes);
         driver.Run(0.5);
     }
     std::string Buttons() const {
         std::string shown;
-        for (const char* name : {"m_btnOk", "m_btnYes", "m_btnNo", "m_btnClose"}) shown += driver.CanTap(name) ? '1' : '0';
+        for (const char* name : {"m_btnOk", "m_btnYes", "m_btnNo", "m_btnClose"})
+            shown += driver.CanTap(name) ? '1' : '0';
         return shown;
     }
 };

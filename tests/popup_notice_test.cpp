@@ -39,11 +39,8 @@ struct NoticeTest : PopupStage {
         PopupStage::TearDown();
     }
     void Tell(const char* text, OKBTNACTION action = OKBTNACTION::NONE, const std::string& more = "", int skip = 0) {
-        PANEL_SystemMessageBox::g_Instance->Show(true, {.nSKIP = skip,
-                                                        .szMESSAGE = text,
-                                                        .nOKBTNACTION = action,
-                                                        .szNEXTSCENE = more,
-                                                        .szOPENURL = more});
+        PANEL_SystemMessageBox::g_Instance->Show(
+            true, {.nSKIP = skip, .szMESSAGE = text, .nOKBTNACTION = action, .szNEXTSCENE = more, .szOPENURL = more});
         driver.Run(0.3);
     }
     void Confirm() {

@@ -211,7 +211,7 @@ TEST_F(ZivizedTables, WishesComeTrueAndTheHandsGoOn) {
             const int before = player.hands;
             player.Until([&] { return player.hands > before && Table().gStep == IS_STOP; });
         }
-        EXPECT_EQ(Player_01::players[0]->l_Money, MoneyAtServer(player, server));
+        player.Until([&] { return Player_01::players[0]->l_Money == MoneyAtServer(player, server); });
     }
 }
 

@@ -22,8 +22,8 @@ public:
     // None, and a reason, for an archive that is damaged, oversized or open already.
     static std::unique_ptr<Bundle> Open(const std::filesystem::path& file, std::string& error);
     static bool IsOpen(const std::filesystem::path& file);
-    // Its atlases, textures, figures, sounds and texts join the resources, named as in the data folder. They stay when the
-    // bundle goes.
+    // Its atlases, textures, figures, sounds and texts join the resources, named as in the data folder. They stay when
+    // the bundle goes.
     void Join() const;
 
 private:

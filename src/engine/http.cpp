@@ -1,8 +1,7 @@
 #include "engine/http.h"
 
-#include <fmt/format.h>
-
 #include <curl/curl.h>
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <atomic>

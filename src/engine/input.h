@@ -7,7 +7,23 @@
 #include "engine/widget.h"
 
 enum class Key {
-    kBack, kEnter, kTab, kLeft, kRight, kUp, kDown, kBackspace, kDelete, kHome, kEnd, k1, k2, k3, k4, kR, kC
+    kBack,
+    kEnter,
+    kTab,
+    kLeft,
+    kRight,
+    kUp,
+    kDown,
+    kBackspace,
+    kDelete,
+    kHome,
+    kEnd,
+    k1,
+    k2,
+    k3,
+    k4,
+    kR,
+    kC
 };
 
 // The finger or the mouse, and the keys, as they stand in this frame.

@@ -18,15 +18,17 @@ struct Wait {
 // A timed sequence told from top to bottom. Parameters go in by value; never write one as a capturing lambda.
 // Made by calling a coroutine function; nothing runs until a component starts it, another routine awaits it,
 // or somebody steps it by hand.
-// Within a co_await a lambda captures by reference, as in `co_await Over(1, [&](float share) { … });`: what it needs lives
-// as long as the wait, and g++ 12 destroys copies there twice. Name a lambda before the wait if it must keep copies.
+// Within a co_await a lambda captures by reference, as in `co_await Over(1, [&](float share) { … });`: what it needs
+// lives as long as the wait, and g++ 12 destroys copies there twice. Name a lambda before the wait if it must keep
+// copies.
 class [[nodiscard]] Routine {
 public:
     struct promise_type;
     using Handle = std::coroutine_handle<promise_type>;
 
     Routine() = default;
-    Routine(Routine&& other) noexcept : handle_(std::exchange(other.handle_, nullptr)), stack_(std::move(other.stack_)) {}
+    Routine(Routine&& other) noexcept
+        : handle_(std::exchange(other.handle_, nullptr)), stack_(std::move(other.stack_)) {}
     Routine& operator=(Routine other) noexcept {
         std::swap(handle_, other.handle_);
         std::swap(stack_, other.stack_);

@@ -8,7 +8,7 @@
 namespace NETWORK_DEFINE {
 constexpr int MAX_BUFFER_LENGTH = 32768;
 constexpr int MAX_QUEUE = 100;
-}
+}  // namespace NETWORK_DEFINE
 
 using Bytes = std::vector<uint8_t>;
 

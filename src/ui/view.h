@@ -25,7 +25,8 @@ public:
 private:
     const char* name_;
 };
-#define FIELD(Type, name) Field<Type> name{#name}
+#define FIELD(Type, name) \
+    Field<Type> name { #name }
 
 // What a player reads: a line of a text table in the current language, or a text that stands as it is.
 struct Words {
@@ -35,8 +36,7 @@ struct Words {
     Words(const char* ready) : text(ready) {}
     Words(std::string ready) : text(std::move(ready)) {}
     template <class Index>
-        requires std::is_enum_v<Index>
-    Words(Index index) : text(TextOf(index)), again([index] { return TextOf(index); }) {}
+    requires std::is_enum_v<Index> Words(Index index) : text(TextOf(index)), again([index] { return TextOf(index); }) {}
 };
 
 // The looks that all screens share.
@@ -99,8 +99,7 @@ protected:
     // A button that leads to the next of several choices: it shows what it chooses and, below, what is chosen now. The
     // latter is returned.
     Label* SelectorAt(Vec2 at, Words name, Call onClick, Vec2 size = {236, 76});
-    Toggle* ToggleAt(Vec2 at, Words caption, std::function<void(bool)> onChange, int group = 0,
-                     int captionWidth = 200);
+    Toggle* ToggleAt(Vec2 at, Words caption, std::function<void(bool)> onChange, int group = 0, int captionWidth = 200);
     InputField* InputAt(Vec2 at, int width, Words hint, InputField::Kind kind = InputField::Kind::kText);
     Bar* BarAt(Vec2 at, Vec2 size, std::string_view fill = "BAR_FILL");
     // A clipped area whose content scrolls; build its rows In(list->Content()).

@@ -81,8 +81,8 @@ void PenaltyDone(Driver& driver) {
     ResultPenalty_01::Instance->PenaltyNumEff(1);
 }
 
-const Looks end{{"zivized_choice", Choice, 0.6},       {"zivized_mission", Mission, 1.5},
+const Looks end{{"zivized_choice", Choice, 0.6},         {"zivized_mission", Mission, 1.5},
                 {"zivized_mission_all", AllDouble, 1.5}, {"zivized_duel", Duel, 1.2},
-                {"zivized_penalty", Penalty, 0.35},    {"zivized_penalty_done", PenaltyDone, 0.5}};
+                {"zivized_penalty", Penalty, 0.35},      {"zivized_penalty_done", PenaltyDone, 0.5}};
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "games/zivized/cards/play_show.h"
 #include "games/zivized/seats/player.h"
 #include "tests/zivized_deck.h"
+#include "tests/zivized_table.h"
 #include "tools/looks/looks.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/ruvo.h"
@@ -60,7 +61,7 @@ Player_01& At(int seat) { return *Player_01::players[seat]; }
 void Waiting(Driver& driver) {
     Seat(driver, USERSTATE_01::US_SIT, false);
     for (int seat = 0; seat < 4; ++seat) At(seat).BookingOnOff(seat % 2 == 0);
-    At(3).MoveUserPanel(false);
+    At(3).PlayerStateSetting(static_cast<int>(USERSTATE_01::US_NONE));
 }
 
 void Turn(Driver& driver) {
@@ -76,18 +77,26 @@ void Passed(Driver& driver) {
     }
 }
 
+// Among everything else that a table shows.
 void Results(Driver& driver) {
-    Seat(driver, USERSTATE_01::US_PLAY, true);
-    for (int seat = 0; seat < 4; ++seat) {
-        constexpr int kWon[]{-250, 1'234'567'89, -75, -99'999'999};
-        At(seat).SetCardNumAlpha(false, 0.1f);
-        At(seat).set13Penalty(0);
-        zivized::RESULT result;
-        result.stUSER = Chair(seat).stUSER;
-        result.stHAVEMONEY = Chair(seat).stHAVEMONEY;
-        result.stRESULTMONEY.nLO = kWon[seat];
-        At(seat).set_Result(result, 0, 0.3f);
-    }
+    Server::Open(World::Find("UI Root"), "41");
+    driver.Frames(2);
+    Server::Sit();
+    Server::Deal("3D 3H 4S 5D 6D 7D 8D 9D JH JS KC 1D 2S");
+    driver.Run(5);
+    Server::Tell<zivized::R_RESULT>([](auto& message) {
+        message.nSTEP = static_cast<int>(GAME_STEP_ZIVIZED::IS_RESULT);
+        message.lANITIME = {{0, 0}, {1, 600}, {2, 500}};
+        constexpr int kWon[]{-250, 123'456'700, -75, -99'999'900};
+        for (int serial = 0; serial < 4; ++serial) {
+            auto& result = message.lUSER.emplace_back();
+            result.stUSER.nSERIAL = serial;
+            result.nRANK = serial + 1;
+            result.stRESULTMONEY.nLO = kWon[serial];
+            result.stHAVEMONEY.stHAVEMONEY.nLO = 99'999'900;
+        }
+    });
+    for (int seat = 0; seat < 4; ++seat) At(seat).set13Penalty(0);
 }
 
 void Duel(Driver& driver) {

@@ -30,12 +30,11 @@ void SpecialHand(Driver& driver, PT_ZIVIZED pattern) {
     SPJokbo_01::Instance->SetSPJokbo(static_cast<int>(pattern), true, 1);
 }
 
-const Looks shows{
-    {"zivized_jackpot_open", JackpotOpens, 3},
-    {"zivized_jackpot", JackpotOpens, 7},
-    {"zivized_jackpot_won", JackpotWon, 2.9},
-    {"zivized_dragon", [](Driver& driver) { SpecialHand(driver, PT_ZIVIZED::PT_STRAIGHT13); }, 2.2},
-    {"zivized_special", [](Driver& driver) { SpecialHand(driver, PT_ZIVIZED::PT_NORMAL_SF); }, 1.6},
-    {"zivized_special_moved", [](Driver& driver) { SpecialHand(driver, PT_ZIVIZED::PT_NORMAL_SF); }, 4}};
+const Looks shows{{"zivized_jackpot_open", JackpotOpens, 3},
+                  {"zivized_jackpot", JackpotOpens, 7},
+                  {"zivized_jackpot_won", JackpotWon, 2.9},
+                  {"zivized_dragon", [](Driver& driver) { SpecialHand(driver, PT_ZIVIZED::PT_STRAIGHT13); }, 2.2},
+                  {"zivized_special", [](Driver& driver) { SpecialHand(driver, PT_ZIVIZED::PT_NORMAL_SF); }, 1.6},
+                  {"zivized_special_moved", [](Driver& driver) { SpecialHand(driver, PT_ZIVIZED::PT_NORMAL_SF); }, 4}};
 
 }  // namespace

@@ -4,8 +4,8 @@
 
 namespace {
 
-constexpr int kMostOthers = 4;
-constexpr Vec2 kSize{270, 76};
+constexpr int kMostOthers = 4, kGauge = 270;
+constexpr Vec2 kSize{392, 76};
 constexpr float kUntilFirstOpen = 0.5f, kUntilClosed = 3;
 
 std::string ChannelName(int level) {
@@ -20,9 +20,9 @@ void cChannelButtonManager::Build() {
     Button* main = ButtonAt({}, {}, CALL(OnMainButtonClick), kSize, Style::kGreenButton);
     {
         const auto in = In(main->object);
-        m_lbChannel = Text({-14, 12}, 190, {}, {28, Style::kIvory, "bold"});
-        m_lbNowChannelGage = BarAt({-14, -18}, {190, 14}, "BAR_FILL_GOLD");
-        Image({106, 2}, "ARROW_DOWN", {36, 36});
+        m_lbChannel = Text({0, 14}, kGauge, {}, {28, Style::kIvory, "bold"});
+        m_lbNowChannelGage = BarAt({0, -15}, {kGauge, 14}, "BAR_FILL_GOLD");
+        Image({kSize.x / 2 - 34, 3}, "ARROW_DOWN", {36, 36});
     }
     m_colWallScreen = Layer({}, 0, 1)->object;
     const auto in = In(m_colWallScreen.get());
@@ -35,11 +35,11 @@ void cChannelButtonManager::Build() {
 void cChannelButtonManager::AddItem() {
     const int place = static_cast<int>(m_arrItemChannelButtons.size());
     ItemChannelButton item;
-    item.m_btnChannel = ButtonAt({0, -(kSize.y + 4) * static_cast<float>(place + 1)}, {},
+    item.m_btnChannel = ButtonAt({0, -(kSize.y - 4) * static_cast<float>(place + 1)}, {},
                                  CALL(OnChannelItemClick, place), kSize, Style::kIvoryButton);
     const auto in = In(item.m_btnChannel->object);
-    item.m_lbChannel = Text({0, 12}, 230, {}, Style::kCaption);
-    item.m_sprChanelPorogress = BarAt({0, -18}, {210, 14}, "BAR_FILL_GOLD");
+    item.m_lbChannel = Text({0, 14}, kGauge, {}, Style::kCaption);
+    item.m_sprChanelPorogress = BarAt({0, -15}, {kGauge, 14}, "BAR_FILL_GOLD");
     m_arrItemChannelButtons.push_back(item);
 }
 

@@ -19,7 +19,10 @@
 namespace {
 
 constexpr Vec2 kEntry{190, 210};
-constexpr float kEntryStep = 202, kEntryY = 44, kMenuY = -292;
+constexpr float kEntryStep = 202, kEntryY = 26, kMenuY = -292;
+// What stands above and below the entries is as wide as two of them.
+constexpr Vec2 kHalf{392, 76};
+constexpr float kHalfX = kEntryStep, kHeadY = 182, kChoiceY = -134;
 constexpr Style::Type kUnder{20, Style::kIvory}, kAnte{34, Color{}, "bold"};
 
 cPlayInfomationManager* Play() { return cPlayInfomationManager::GetInstance(); }
@@ -39,14 +42,14 @@ void cLobbyInterface::Build() {
     m_BtnScreen = IconAt({500, 298}, "ICON_FULL", CALL(OnScreen), {}, "Lobby");
     IconAt({588, 298}, "ICON_EXIT", CALL(OnExitLobby));
 
-    m_sprGameTitle = Image({-170, 202}, "", {}, "Lobby");
+    m_sprGameTitle = Image({-kHalfX, kHeadY}, "", {}, "Lobby");
     BuildEntries();
-    lb_Option1 = SelectorAt({-130, -120}, LTEXTUIIDX::T_TYPE, CALL(OnOption1Btn), {250, 76});
-    lb_Option2 = SelectorAt({130, -120}, LTEXTUIIDX::T_PLAYER, CALL(OnOption2Btn), {250, 76});
+    lb_Option1 = SelectorAt({-kHalfX, kChoiceY}, LTEXTUIIDX::T_TYPE, CALL(OnOption1Btn), kHalf);
+    lb_Option2 = SelectorAt({kHalfX, kChoiceY}, LTEXTUIIDX::T_PLAYER, CALL(OnOption2Btn), kHalf);
     BuildMenu();
     Group({}, "crowd")->Add<cLobbyCrowdManager>();
-    m_myBalloon = Group({-576, 250}, "balloon")->Add<ItemChatBalloon>(false);
-    Group({170, 202}, "channels")->Add<cChannelButtonManager>();
+    m_myBalloon = Group({-576, 298}, "balloon")->Add<ItemChatBalloon>(-48);
+    Group({kHalfX, kHeadY}, "channels")->Add<cChannelButtonManager>();
 }
 
 void cLobbyInterface::BuildEntries() {
@@ -82,10 +85,10 @@ void cLobbyInterface::BuildMenu() {
         return button;
     };
     icon(-580, "ICON_SHOP", LTEXTUIIDX::T_SHOP, CALL(OnShop));
-    icon(-468, "ICON_TROPHY", LTEXTUIIDX::T_DEATHMATCH, CALL(OnDeathMatch));
-    m_btnRejoin = icon(-356, "ICON_HOME", LTEXTUIIDX::T_REJOIN, CALL(OnReJoin));
+    icon(-460, "ICON_TROPHY", LTEXTUIIDX::T_DEATHMATCH, CALL(OnDeathMatch));
+    m_btnRejoin = icon(-340, "ICON_HOME", LTEXTUIIDX::T_REJOIN, CALL(OnReJoin));
     m_btnRejoin->object->SetActive(false);
-    ButtonAt({484, kMenuY - 6}, LTEXTUIIDX::T_MAKEROOM, CALL(OnRoomList), {280, 88});
+    ButtonAt({484, kMenuY - 8}, LTEXTUIIDX::T_MAKEROOM, CALL(OnRoomList), {280, 88});
 }
 
 void cLobbyInterface::OnCreate() {

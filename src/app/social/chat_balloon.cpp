@@ -17,12 +17,11 @@ int GetEmoticonSpriteCount(int nIdx) { return nIdx == 1 ? 4 : nIdx == 3 ? 12 : n
 
 void ItemChatBalloon::Build() {
     object->Add<Panel>()->SetSortingOrder(1);
-    const float way = above_ ? 1 : -1;
-    m_sprEmoticon = Image({0, -44 * way}, "", {96, 96}, "Emoticons");
+    m_sprEmoticon = Image({}, "", {96, 96}, "Emoticons");
     m_objMessageBox = Group({});
     const auto in = In(m_objMessageBox.get());
     m_sprBalloon = Image({}, "BALLOON");
-    Image({0, (kTail / 2 + 1) * way}, "BALLOON_TAIL")->object->SetLocalScale({1, way, 1});
+    Image({0, from_ + (kTail / 2 + 1) * way_}, "BALLOON_TAIL")->object->SetLocalScale({1, way_, 1});
     m_lbMessage = Text({}, kTextWidth, {}, {22});
     m_lbMessage->SetFlow(Label::Flow::kWrap);
     Init();
@@ -46,10 +45,13 @@ void ItemChatBalloon::ShowEmoticon(bool bIsMine, int nIdx) {
 }
 
 void ItemChatBalloon::Say(const std::string& strMessage) {
+    constexpr int kLayers = 40;
+    static int latest = 0;
     const auto starts = CharacterStarts(strMessage);
     const bool whole = starts.size() <= _nMessageLength + 1;
     m_lbMessage->SetText(whole ? strMessage : strMessage.substr(0, starts[_nMessageLength - 3]) + "...");
     SetBalloonSize();
+    object->Get<Panel>()->SetDepth(depth_ + ++latest % kLayers);
     m_objMessageBox->SetActive(true);
 }
 
@@ -64,7 +66,7 @@ void ItemChatBalloon::SetBalloonSize() {
     const Vec2 text = m_lbMessage->PrintedSize();
     const float width = text.x + kPadding, height = text.y + kPadding;
     const float middle = object->Position().x * kUnitsInWorld, room = kScreenEdge - width / 2;
-    const Vec2 at{std::clamp(middle, -room, room) - middle, (kTail + height / 2) * (above_ ? 1 : -1)};
+    const Vec2 at{std::clamp(middle, -room, room) - middle, from_ + (kTail + height / 2) * way_};
     m_sprBalloon->SetSize(static_cast<int>(width), static_cast<int>(height));
     m_sprBalloon->object->SetLocalPosition(at);
     m_lbMessage->object->SetLocalPosition(at + Vec2{0, 2});

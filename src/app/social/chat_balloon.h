@@ -7,11 +7,12 @@ struct OwnEmoticonEnded {};
 // How many frames an emoticon's picture has.
 int GetEmoticonSpriteCount(int nIdx);
 
-// What somebody says, above his picture or below it.
+// What somebody says. It stands on the middle of his picture.
 class ItemChatBalloon : public View {
 public:
-    explicit ItemChatBalloon(bool above = true, size_t nMessageLength = 40)
-        : _nMessageLength(nMessageLength), above_(above) {}
+    // Speaks from there: above the picture, or below it. The latest word lies on top, from `depth` on.
+    explicit ItemChatBalloon(float from, size_t nMessageLength = 40, int depth = 0)
+        : from_(from), way_(from < 0 ? -1 : 1), _nMessageLength(nMessageLength), depth_(depth) {}
 
     FIELD(Object, m_objMessageBox);
     FIELD(Sprite, m_sprBalloon);
@@ -34,7 +35,8 @@ private:
     Routine StartShowMessage(std::string strMessage);
     Routine StartShowEmoticon(bool bIsMine, int nIdx);
 
+    const float from_, way_;
     const size_t _nMessageLength;
-    const bool above_;
+    const int depth_;
     Running message_, emoticon_;
 };

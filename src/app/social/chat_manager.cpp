@@ -3,13 +3,15 @@
 #include "app/social/chat_balloon.h"
 #include "core/global_functions.h"
 #include "core/global_infos.h"
+#include "engine/characters.h"
 #include "net/session_requests.h"
 
 namespace {
 
-constexpr Vec2 kStripAt{-20, -292}, kStrip{500, 76}, kChatAt{-20, -40}, kChat{640, 420}, kLog{530, 290};
-constexpr Vec2 kEmoticonsAt{140, -20}, kEmoticons{330, 460};
-constexpr float kEmoticonStep = 90;
+constexpr Vec2 kStripAt{-20, -300}, kStrip{500, 76}, kChatAt{0, -52}, kChat{796, 400}, kLog{690, 284};
+constexpr Vec2 kEmoticonsAt{154, -52}, kEmoticons{330, 400};
+constexpr int kLatestWidth = 420;
+constexpr float kEmoticonStep = 80;
 constexpr Color kGrey = Color::Hex(0xEEEEEE), kGold = Color::Hex(0xFFC000), kRed = Color::Hex(0xFF1515);
 constexpr Style::Type kLine = Style::Left({22, Style::kIvory}), kLatest = Style::Left({20, Style::kIvory});
 
@@ -25,7 +27,7 @@ void cChatManager::Build() {
 }
 
 void cChatManager::BuildStrip() {
-    IconAt({270, kStripAt.y}, "ICON_EMOTICON", CALL(OnEmoticonWindow));
+    IconAt({281, kStripAt.y}, "ICON_EMOTICON", CALL(OnEmoticonWindow));
     Sprite* strip = Image(kStripAt, "PLATE_DARK", kStrip);
     strip->object->name = "OnChatWindow";
     auto* touch = strip->object->Add<Collider>();
@@ -34,12 +36,8 @@ void cChatManager::BuildStrip() {
     touch->onClick = [this] { OnChatWindow(); };
     const auto in = In(strip->object);
     Image({-218, 0}, "GLYPH_CHAT", {36, 36});
-    // What is too long runs out of sight.
-    Panel* lines = Layer({24, 0});
-    lines->SetClip({}, {420, kStrip.y});
-    const auto inside = In(lines->object);
-    lb_chat1 = Text({-210, 16}, 420, {}, kLatest);
-    lb_chat2 = Text({-210, -14}, 420, {}, kLatest);
+    lb_chat1 = Text({-186, 15}, kLatestWidth, {}, kLatest);
+    lb_chat2 = Text({-186, -15}, kLatestWidth, {}, kLatest);
     for (Label* line : {lb_chat1.get(), lb_chat2.get()}) line->SetFlow(Label::Flow::kFree);
 }
 
@@ -59,7 +57,7 @@ Panel* cChatManager::WindowAt(Vec2 at, Vec2 size, Call onClose) {
 void cChatManager::BuildChatWindow() {
     m_panelChatWindow = WindowAt(kChatAt, kChat, CALL(EnableChatWindow, false));
     const auto in = In(m_panelChatWindow->object);
-    auto* area = Group({-30, 36})->Add<Collider>();
+    auto* area = Group({-29, 41})->Add<Collider>();
     area->SetDepth(NextDepth());
     area->SetSize(static_cast<int>(kLog.x), static_cast<int>(kLog.y));
     m_textlistChatWindowListMessage = area->object->Add<TextList>();
@@ -68,18 +66,18 @@ void cChatManager::BuildChatWindow() {
         m_textlistChatWindowListMessage->SetLabel(Text({-kLog.x / 2, 0}, static_cast<int>(kLog.x), {}, kLine),
                                                   static_cast<int>(kLog.y));
     }
-    m_inputMessage = InputAt({-80, -156}, 430, LTEXTUIIDX::M_WRITE_HERE);
+    m_inputMessage = InputAt({-81, -148}, 586, LTEXTUIIDX::M_WRITE_HERE);
     m_inputMessage->onSubmit = [this] { OnInputSubmit(); };
-    ButtonAt({222, -156}, LTEXTUIIDX::T_SEND, CALL(OnInputSubmit), {150, 76});
+    ButtonAt({299, -148}, LTEXTUIIDX::T_SEND, CALL(OnInputSubmit), {150, 76});
 }
 
 void cChatManager::BuildEmoticonWindow() {
     m_panelEmoticonWindow = WindowAt(kEmoticonsAt, kEmoticons, CALL(EnableEmoticonWindow, false));
     const auto in = In(m_panelEmoticonWindow->object);
     for (int i = 0; i < 12; ++i) {
-        const Vec2 at{kEmoticonStep * static_cast<float>(i % 3 - 1), 112 - kEmoticonStep * static_cast<float>(i / 3)};
+        const Vec2 at{kEmoticonStep * static_cast<float>(i % 3 - 1), 98 - kEmoticonStep * static_cast<float>(i / 3)};
         const std::string face = "EMOTICON_" + std::to_string(i + 1) + "_1";
-        Button* button = IconAt(at, face, CALL(OnEmoticon, i + 1), {84, 84}, "Emoticons");
+        Button* button = IconAt(at, face, CALL(OnEmoticon, i + 1), {80, 80}, "Emoticons");
         m_arrEmoticonButton.push_back(button->object->Get<Sprite>());
     }
 }
@@ -104,9 +102,18 @@ void cChatManager::AddChatMessage(CHATTYPE type, std::string strNick, std::strin
     if (type != SYSTEM) cGlobalInfos::ChatLogAdd(line);
 }
 
+// What is too long for the strip ends in dots there.
 void cChatManager::AddListMsg(const std::string& line) {
+    constexpr size_t kMostCharacters = 250;  // that could have room, marks and all
     lb_chat1->SetText(lb_chat2->Text());
     lb_chat2->SetText(line);
+    const auto starts = CharacterStarts(line);
+    for (size_t i = std::min(starts.size(), kMostCharacters); lb_chat2->PrintedSize().x > kLatestWidth && i > 0; --i) {
+        const std::string start = line.substr(0, starts[i - 1]);
+        const size_t mark = start.rfind('[');
+        const bool whole = mark == start.npos || start.find(']', mark) != start.npos;
+        lb_chat2->SetText((whole ? start : start.substr(0, mark)) + "...");
+    }
 }
 
 void cChatManager::EnableChatWindow(bool bEnable) {

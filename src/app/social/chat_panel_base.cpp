@@ -54,13 +54,13 @@ void PanelChatBase::BuildEmoticons() {
     const auto in = In(pages_[kEmoticons].get());
     for (const int tab : {1, 2}) {
         const Vec2 at{-260, 100 - 84.f * static_cast<float>(tab - 1)};
-        m_EmoTap[tab - 1] = IconAt(at, "EMOTICON_" + std::to_string(tab) + "_TAP", CALL(EmoTapBtnClick, tab), {},
-                                   "EmoticonPads");
+        m_EmoTap[tab - 1] =
+            IconAt(at, "EMOTICON_" + std::to_string(tab) + "_TAP", CALL(EmoTapBtnClick, tab), {}, "EmoticonPads");
     }
     for (int pad = 0; pad < kPads; ++pad) {
         const Vec2 at{-130 + 116.f * static_cast<float>(pad % 4), 96 - 98.f * static_cast<float>(pad / 4)};
-        emoBtn3x4[pad] = IconAt(at, "EMOTICON_1_1", CALL(OnClickEmoticon, pad), {92, 92}, "Emoticons")
-                             ->object->Get<Sprite>();
+        emoBtn3x4[pad] =
+            IconAt(at, "EMOTICON_1_1", CALL(OnClickEmoticon, pad), {92, 92}, "Emoticons")->object->Get<Sprite>();
     }
 }
 

@@ -30,7 +30,8 @@ void GuidePanel::Build() {
         auto* dot = IconAt({x, -218}, "RADIO_ON", CALL(PageClick, static_cast<int>(i)), {26, 26});
         m_sprPage.push_back(dot->object->Get<Sprite>());
     }
-    m_toggle = ToggleAt({-330, -268}, LTEXTTIENLENIDX::T_CHECKBOX_GUIDE, [this](bool) { OnToggle(); }, 0, 600);
+    m_toggle = ToggleAt(
+        {-330, -268}, LTEXTTIENLENIDX::T_CHECKBOX_GUIDE, [this](bool) { OnToggle(); }, 0, 600);
     InEveryLanguage([this] {
         const bool english = Config::getInt(CONFIGIDX::LANGUAGE) == 0;
         for (size_t i = 0; i < names_.size(); ++i)

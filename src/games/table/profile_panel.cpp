@@ -12,10 +12,14 @@ constexpr Vec2 kSize{860, 560};
 const char* GetDiviceName(int num) {
     switch (num) {
         case 1:
-        case 5: return "DEVICE_MOBILE";
-        case 2: return "DEVICE_WEB";
-        case 4: return "DEVICE_FACEBOOK";
-        default: return "";
+        case 5:
+            return "DEVICE_MOBILE";
+        case 2:
+            return "DEVICE_WEB";
+        case 4:
+            return "DEVICE_FACEBOOK";
+        default:
+            return "";
     }
 }
 
@@ -64,8 +68,8 @@ void ProfilePanel::BuildPerson() {
 
 void ProfilePanel::BuildEmoticons() {
     for (int tab = 0; tab < kTabs; ++tab)
-        tabBtn[tab] = IconAt({54 + 100.f * static_cast<float>(tab), 180}, "ACTION_EMOTICON_1_TAP", CALL(SetTab, tab), {},
-                             "EmoticonPads");
+        tabBtn[tab] = IconAt({54 + 100.f * static_cast<float>(tab), 180}, "ACTION_EMOTICON_1_TAP", CALL(SetTab, tab),
+                             {}, "EmoticonPads");
     for (int choice = 0; choice < kChoices; ++choice) {
         const Vec2 at{54 + 102.f * static_cast<float>(choice % 4), 84 - 112.f * static_cast<float>(choice / 4)};
         Image(at, "PLATE_ROW", {96, 106});

@@ -2,6 +2,8 @@
 
 #include "app/popup/common_popups.h"
 #include "app/popup/ticker.h"
+#include "core/config.h"
+#include "core/text_table.h"
 #include "engine/window.h"
 #include "games/zivized/cards/play_show.h"
 #include "games/zivized/flow/game_main.h"
@@ -23,6 +25,10 @@
 #include "ui/anim/small_motions.h"
 
 void AddZivizedTable(Object* root) {
+    const int language = Config::getInt(CONFIGIDX::LANGUAGE);
+    LTEXTTIENLEN::Reset(language);
+    GAMELTEXTUI::Reset(language);
+    LTEXTHOLDEM::Reset(language);
     Object* table = Object::Make("table", root);
     table->Add<PacketQueue>();
     table->Add<RuvoCoroutines>();

@@ -27,7 +27,7 @@ void cLobbyCrowdItem::Build() {
         if (_info) SessionRequests::req_UserInfo(_info->szNICK);
     };
     m_lbNick = Text({0, -60}, 108, {}, kNick);
-    m_Balloon = Group({0, speaksAbove_ ? 40.f : -40.f}, "balloon")->Add<ItemChatBalloon>(speaksAbove_);
+    m_Balloon = Group({}, "balloon")->Add<ItemChatBalloon>(speaksAbove_ ? 40 : -72);
     object->SetActive(false);
 }
 

@@ -7,7 +7,7 @@
 namespace {
 
 constexpr int kChoices = 8;  // that fit side by side
-constexpr float kWidth = 1160, kRowHeight = 122, kChoiceGap = 12, kWidest = 220;
+constexpr float kWidth = 1160, kRowHeight = 132, kChoiceGap = 12, kWidest = 220;
 constexpr Style::Type kChoice{26, Style::kIvory, "bold"};
 
 const std::string kNames[] = {"m_ToggleStake#", "m_TogglePlayer#", "m_ToggleOption#"};
@@ -24,7 +24,7 @@ void MakeRoomPopup::Build() {
     const float height = 204 + kRowHeight * static_cast<float>(kind_.count);
     Window({kWidth, height}, LTEXTUIIDX::T_TITLE_MAMEROOM);
     CloseButton();
-    float y = height / 2 - 72 - 30;
+    float y = height / 2 - 72 - 36;
     for (int i = 0; i < kind_.count; ++i, y -= kRowHeight) BuildRow(kind_.rows[i], y);
     ButtonAt({0, 62 - height / 2}, LTEXTUIIDX::T_CREATE, CALL(OnOK), {300, 80});
 }
@@ -32,7 +32,7 @@ void MakeRoomPopup::Build() {
 void MakeRoomPopup::BuildRow(ROOM_BUTTON_TYPE type, float y) {
     const LTEXTUIIDX captions[] = {LTEXTUIIDX::T_ANTI, LTEXTUIIDX::T_PLAYER, kind_.option};
     Text({0, y}, 600, captions[static_cast<size_t>(type)], Style::kCaption);
-    const auto in = In(Group({0, y - 56}));
+    const auto in = In(Group({0, y - 60}));
     for (int i = 0; i < kChoices; ++i) {
         Object* choice = Image({}, "CHOICE", {kWidest, 72}, "Lobby")->object;
         choice->name = kNames[static_cast<size_t>(type)] + std::to_string(i);

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr float kSeatSize = 68, kSeatStep = 72, kHeadWidth = 92;
+constexpr float kSeatSize = 68, kSeatStep = 76, kHeadWidth = 92;
 constexpr Style::Type kNumber{28, Style::kIvory, "bold"};
 constexpr Style::Type kAnte = Style::Left(Style::kMoney);
 constexpr Style::Type kOption = Style::Left({22, Style::kIvory});
@@ -29,12 +29,14 @@ void RoomCell::Build() {
     touch->onClick = [this] { onTap_(roomNo_); };
     head_ = Image({(kHeadWidth - width) / 2 + 6, 0}, "ROOM_HEAD", {kHeadWidth, height - 12}, "Lobby");
     number_ = Text(head_->object->LocalPosition(), static_cast<int>(kHeadWidth) - 12, {}, kNumber);
-    ante_ = Text(shape_.ante - Vec2{width / 2, 0}, 146, {}, kAnte);
-    option_ = Text(shape_.option - Vec2{width / 2, 0}, 146, {}, kOption);
-    const float first = width / 2 - 14 - kSeatSize / 2 - kSeatStep * static_cast<float>(shape_.seats - 1);
+    ante_ = Text(shape_.ante - Vec2{width / 2, 0}, 138, {}, kAnte);
+    option_ = Text(shape_.option - Vec2{width / 2, 0}, 138, {}, kOption);
     for (int i = 0; i < shape_.seats; ++i) {
-        const Vec2 at{first + kSeatStep * static_cast<float>(i), 0}, size{kSeatSize, kSeatSize};
-        seats_.push_back({Image(at, "ROOM_SEAT", size, "Lobby"), Photo(at, size)});
+        Object* place = Group({}, "seat");
+        const auto in = In(place);
+        const Vec2 size{kSeatSize, kSeatSize};
+        seats_.push_back(
+            {place, Image({}, "ROOM_SEAT", size, "Lobby"), Photo({}, size), Image({}, "ROOM_PHOTO", {}, "Lobby")});
     }
 }
 
@@ -53,10 +55,15 @@ void RoomCell::Show(const st00_ROOM01& room) {
     option_->SetText(option);
     option_->SetTint(OptionColor(option));
 
+    // The last seat always stands at the right.
+    const float last = shape_.size.x / 2 - 14 - kSeatSize / 2;
+    const float first = last - kSeatStep * static_cast<float>(std::min<int>(room.nMAXCOUNT, shape_.seats) - 1);
     for (size_t i = 0; i < seats_.size(); ++i) {
+        seats_[i].place->SetLocalPosition({first + kSeatStep * static_cast<float>(i), 0});
         const bool exists = static_cast<int>(i) < room.nMAXCOUNT, taken = i < users.size();
         seats_[i].free->SetEnabled(exists && !taken);
         seats_[i].photo->SetEnabled(exists && taken);
+        seats_[i].frame->SetEnabled(exists && taken);
         if (exists && taken) ShowPhoto(seats_[i].photo.get(), users[i].stPHOTO.szPHOTO, users[i].nSEX, true);
     }
 }

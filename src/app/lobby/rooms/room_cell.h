@@ -19,8 +19,10 @@ public:
 
 private:
     struct Seat {
+        Ref<Object> place;
         Ref<Sprite> free;
         Ref<Picture> photo;
+        Ref<Sprite> frame;
     };
     const Shape& shape_;
     const std::function<void(int)> onTap_;

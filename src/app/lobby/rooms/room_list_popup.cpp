@@ -8,6 +8,7 @@
 namespace {
 
 constexpr Vec2 kWindow{1200, 690}, kList{1140, 408}, kListAt{-8, -31};
+constexpr float kHeadY = 221;
 constexpr int kRowsOnView = 4;
 constexpr float kUntilShown = 0.3f, kRefreshLock = 3;
 
@@ -30,22 +31,22 @@ void RoomListPopup::Build() {
     BuildFilters();
     BuildList();
     BuildNotice();
-    ButtonAt({176, -295}, LTEXTUIIDX::ROOMLIST_MAKEROOM, CALL(OnMakeRoom), {280, 76}, Style::kIvoryButton);
-    ButtonAt({444, -295}, LTEXTUIIDX::T_PLAY, CALL(OnImmediatelyStart), {224, 76});
+    ButtonAt({176, -291}, LTEXTUIIDX::ROOMLIST_MAKEROOM, CALL(OnMakeRoom), {280, 76}, Style::kIvoryButton);
+    ButtonAt({444, -291}, LTEXTUIIDX::T_PLAY, CALL(OnImmediatelyStart), {224, 76});
 }
 
 void RoomListPopup::BuildFilters() {
     float x = -454;
-    const auto next = [&] { return Vec2{std::exchange(x, x + 248), 226}; };
+    const auto next = [&] { return Vec2{std::exchange(x, x + 248), kHeadY}; };
     m_lbAnti = SelectorAt(next(), LTEXTUIIDX::T_ANTI, CALL(OnAnti));
     if (kind_.player) m_lbPlayerCount = SelectorAt(next(), LTEXTUIIDX::T_PLAYER, CALL(OnPlayerCount));
     if (kind_.option) m_lbOption = SelectorAt(next(), LTEXTUIIDX::T_TYPE, CALL(OnOption));
     if (kind_.sort) {
-        Button* sort = ButtonAt({x - 80, 226}, {}, CALL(OnSortPlayerAmount), {76, 76}, Style::kIvoryButton);
+        Button* sort = ButtonAt({x - 80, kHeadY}, {}, CALL(OnSortPlayerAmount), {76, 76}, Style::kIvoryButton);
         const auto in = In(sort->object);
         m_sprSortPerson = Image({0, 3}, "ICON_DEFAULT", {}, "Lobby");
     }
-    m_btnReflesh = IconAt({542, 226}, "ICON_REFRESH", CALL(OnRefresh));
+    m_btnReflesh = IconAt({520, kHeadY}, "ICON_REFRESH", CALL(OnRefresh));
 }
 
 void RoomListPopup::BuildList() {
@@ -65,7 +66,7 @@ void RoomListPopup::BuildList() {
 }
 
 void RoomListPopup::BuildNotice() {
-    m_panelNoList = Group(kListAt);
+    m_panelNoList = Group({0, kListAt.y});
     const auto in = In(m_panelNoList.get());
     Image({0, 50}, "GLYPH_SEARCH", {96, 96})->SetTint(Style::kFaint);
     Text({0, -40}, 900, LTEXTUIIDX::M_NO_LIST_ROOM, Style::kMessage);
@@ -126,6 +127,7 @@ void RoomListPopup::SetFilters() {
         if (label) label->SetText(entries.empty() ? "No Data" : entries[chosen].szFILTERNAME);
     };
     set(m_lbAnti.get(), _nStateAnti, play->_AntiInfo);
+    m_lbAnti->SetText(m_lbAnti->PlainText());  // the colours of money are for dark ground
     set(m_lbPlayerCount.get(), _nStatePlayerCount, play->_PlayerInfo);
     set(m_lbOption.get(), _nStateOption, play->_OptionInfo);
 }

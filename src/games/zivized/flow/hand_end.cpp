@@ -18,11 +18,16 @@ using enum PENALTY_TYPE_ZIVIZED;
 // The two of which a penalty speaks; 0 for any other penalty.
 int HeldTwo(PENALTY_TYPE_ZIVIZED type) {
     switch (type) {
-        case PENALTY_NO2_D: return 2;
-        case PENALTY_NO2_C: return 15;
-        case PENALTY_NO2_H: return 28;
-        case PENALTY_NO2_S: return 41;
-        default: return 0;
+        case PENALTY_NO2_D:
+            return 2;
+        case PENALTY_NO2_C:
+            return 15;
+        case PENALTY_NO2_H:
+            return 28;
+        case PENALTY_NO2_S:
+            return 41;
+        default:
+            return 0;
     }
 }
 

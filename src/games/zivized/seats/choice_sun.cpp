@@ -58,6 +58,7 @@ void ChoiceSun_01::Add(CardFace face, bool bClick) {
 void ChoiceSun_01::choice_Start() {
     sunCard = -1;
     bDisplay = true;
+    if (!CardManager_01::Instance->lChoice.empty()) EnalbeInfo(true, kFade);
     for (const auto& card : _lCard)
         card->Start(RuvoCoroutines::StartDealyAlphaChange(card->spr, 0, 1, true, _time, _delayTime));
 }

@@ -74,7 +74,8 @@ void Mission_01::BuildPatterns() {
 void Mission_01::OnStart() {
     const auto& channel = cGlobalInfos::_g_pacGameChannel;
     if (!PacketTracker::IsExistsAndEnableToIssue()) _bMission_Active = !channel || channel->nOPTIONIDX != 1;
-    InEveryLanguage([this] { sprTitle->SetSprite(InLanguage(_bMission_Active ? "LABEL_MISSION" : "LABEL_MISSION_NO")); });
+    InEveryLanguage(
+        [this] { sprTitle->SetSprite(InLanguage(_bMission_Active ? "LABEL_MISSION" : "LABEL_MISSION_NO")); });
     jokboInfoPenal->object->SetActive(Table().CheckDuel);
 }
 
@@ -87,7 +88,8 @@ void Mission_01::Init(MISSION_TYPE_ZIVIZED nMissionType, float fTime, int missio
     Heart_01& heart = *heartPanels[0];
     heart.heartPanel->object->SetLocalPosition(_missionHeartPos);
     const bool animated = fTime > kAtOnce;
-    if (missionIdx < 0 || !Table().CheckDuel) animated ? heart.HeartAni(nMission_Multi) : heart.SetHeart(nMission_Multi);
+    if (missionIdx < 0 || !Table().CheckDuel)
+        animated ? heart.HeartAni(nMission_Multi) : heart.SetHeart(nMission_Multi);
     if (is_Multi2()) ShowOnAll(animated);
 }
 

@@ -9,9 +9,10 @@ public:
     static inline Ref<Mission_01> Instance;
 
     std::array<Ref<Heart_01>, 2> heartPanels;  // those that fly; the four-seat table uses the first one
-    std::array<Ref<Heart_01>, PositionManager_01::kSeats> pHeart;  // where it lands, and the hearts of all when all count
-    std::array<Ref<Heart_01>, 2> pHeartDuel;                       // the own side, the opponent's
-    int heartPanelPos = -1;                                        // the seat that it was last sent to
+    std::array<Ref<Heart_01>, PositionManager_01::kSeats>
+        pHeart;                               // where it lands, and the hearts of all when all count
+    std::array<Ref<Heart_01>, 2> pHeartDuel;  // the own side, the opponent's
+    int heartPanelPos = -1;                   // the seat that it was last sent to
 
     // With hardly any time everything is there at once, as after a lost connection.
     void Init(MISSION_TYPE_ZIVIZED nMissionType, float fTime, int missionIdx);

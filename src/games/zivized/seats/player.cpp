@@ -49,7 +49,8 @@ void Player_01::Build() {
     BuildMarks(at);
     BuildEmoticons(at, TableLayer::kEffects);
     viewCard = Group(at, "ViewCnt_01")->Add<ViewCnt_01>();
-    m_ItemChat = Group(at, "ItemGameChatBalloon")->Add<ItemGameChatBalloon>(TableLayer::kChat, _nPos != 2);
+    m_ItemChat =
+        Group(at, "ItemGameChatBalloon")->Add<ItemGameChatBalloon>(_nPos == 2 ? -108.f : 76.f, TableLayer::kChat);
     jackpot_ = Group(at, "JackpotMark")->Add<JackpotMark>(TableLayer::kEffects);
 }
 
@@ -67,7 +68,7 @@ void Player_01::BuildPad(Vec2 at) {
         Image({0, -57}, "SEAT_NAME", {kPhoto.x, 30}, "Table");
         lbChatName = Text({0, -57}, 132, {}, {20, Style::kIvory, "bold"});
         lbMoney = Text({0, -89}, 138, {}, {24, {}, "bold"});
-        auto* touch = Group(kPadAt, "profile" + std::to_string(_nPos))->Add<Collider>();
+        auto* touch = Group(kPadAt, "UserInfoCall")->Add<Collider>();
         touch->SetSize(static_cast<int>(kPad.x), static_cast<int>(kPad.y));
         touch->SetDepth(NextDepth());
         touch->onClick = CALL(UserInfoCall);

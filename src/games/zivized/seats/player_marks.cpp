@@ -11,9 +11,9 @@ constexpr float kFade = 0.3f;
 constexpr int kPenaltyWidth = 56, kPenaltyHeight = 66;
 // On the picture: they leave the eyes free.
 constexpr Vec2 kTag{116, 40}, kLowTag{0, -24}, kHighTag{0, 50}, kPenalty{-40, -6};
-// From the middle of the picture: the number of cards lies on them, the result between them and the plays.
-constexpr Vec2 kCount[]{{-58, 60}, {-118, 0}, {0, -132}, {118, 0}};
-constexpr Vec2 kResult[]{{130, 112}, {-262, 0}, {-270, 16}, {262, 0}};
+// From the middle of the picture: the number of cards where their values stay in sight, the result beside them.
+constexpr Vec2 kCount[]{{-58, 60}, {-98, 0}, {98, 0}, {98, 0}};
+constexpr Vec2 kResult[]{{15, 109}, {-28, 187}, {272, -58}, {28, 187}};
 
 bool English() { return TextOf(LTEXTTIENLENIDX::LANGUAGE) == "English"; }
 
@@ -24,7 +24,7 @@ void Player_01::BuildMarks(Vec2 at) {
     sprReady = Image(kLowTag, "ready", kTag, "Table");
     sprReady->SetAlpha(0);
     InEveryLanguage([this] { sprReady->SetSprite(English() ? "ready" : "ready_in"); });
-    sprBooking = Image(kHighTag, "SIGN_EXIT", kTag, "Table");
+    sprBooking = Image(IsMe() ? kHighTag + Vec2{20, 0} : kHighTag, "SIGN_EXIT", kTag, "Table");
     sprBooking->object->SetActive(false);
     InEveryLanguage([this] { sprBooking->SetSprite(cGlobalFunctions::SetImageLanguage("SIGN_EXIT")); });
     spr_Pass = Image(kLowTag, "PASS_eng", kTag, "Zivized");

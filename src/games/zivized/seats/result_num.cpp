@@ -16,7 +16,7 @@ void ResultNum::Build() {
     resultLabel = Text({}, kNarrowest, {}, Style::kMoney);
     resultLabel->SetFlow(Label::Flow::kFree);
     resultLabel->SetEffect(Style::kInk, 2);
-    sprBack->object->SetParent(resultLabel->object, false);  // a long amount gives way with its plate
+    sprBack->object->SetParent(resultLabel->object, false);
     Clear();
 }
 
@@ -42,10 +42,13 @@ Routine ResultNum::Roll(bool loud, float time, float delay) {
     // The plate has room for the whole number from the beginning.
     const std::string before = resultLabel->Text();
     resultLabel->SetText(StringExtender::ToStringResultType(amount_));
-    sprBack->SetWidth(std::max(kNarrowest, static_cast<int>(resultLabel->PrintedSize().x) + kMargin));
+    const int width = std::max(kNarrowest, static_cast<int>(resultLabel->PrintedSize().x) + kMargin);
     resultLabel->SetText(before);
+    sprBack->SetWidth(width);
+    const float way = _shift == SHIFTDIRECTION_01::LEFT ? 1 : _shift == SHIFTDIRECTION_01::RIGHT ? -1 : 0;
+    resultLabel->object->SetLocalPosition({way * static_cast<float>(width - kNarrowest) / 2, 0});
     resultLabel->object->SetActive(true);
-    StringExtender::SetNumberTween(resultLabel, amount_, time, StringExtender::ToStringResultType, _shift);
+    StringExtender::SetNumberTween(resultLabel, amount_, time, StringExtender::ToStringResultType);
     co_await Seconds(time);
     Announce(CoinShower{false});
 }

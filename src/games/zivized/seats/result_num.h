@@ -10,7 +10,7 @@ struct CoinShower {
 // What a seat won or lost in the hand, counted up over it on a plate.
 class ResultNum : public View {
 public:
-    SHIFTDIRECTION_01 _shift = SHIFTDIRECTION_01::CENTER;  // where a long number gives way to
+    SHIFTDIRECTION_01 _shift = SHIFTDIRECTION_01::CENTER;  // the side on which a long number keeps its edge
     Ref<Label> resultLabel;
     Ref<Sprite> sprBack;
 

@@ -67,7 +67,8 @@ Routine CoinEffect_01::Launch(Vec3 from, Vec3 to, int count, float moveTime, flo
     for (int k = 0; k < count; ++k) {
         co_await Seconds(flight / static_cast<float>(count));
         const auto in = In(coins_.get());
-        const Vec3 aside = coins_->LocalToWorld({Random(-kApart, kApart), Random(-kApart, kApart)}) - coins_->Position();
+        const Vec3 aside =
+            coins_->LocalToWorld({Random(-kApart, kApart), Random(-kApart, kApart)}) - coins_->Position();
         Start(Fly(Image({}, "COIN"), from, to, flight, middle + aside));
         Announce(SOUNDIDX_01::GS_MOVING_MONEY);
     }

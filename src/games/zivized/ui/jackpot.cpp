@@ -31,7 +31,7 @@ void Jackpot_01::Build() {
 }
 
 void Jackpot_01::BuildIcon() {
-    balloon_ = Group(kIcon - Vec2{0, 40}, "balloon")->Add<ItemGameChatBalloon>(TableLayer::kChat, false);
+    balloon_ = Group(kIcon, "balloon")->Add<ItemGameChatBalloon>(-40, TableLayer::kChat);
     const auto in = In(Layer(kIcon, TableLayer::kSeats)->object);
     sprSmailJac = Image({}, "JACKPOT_SMALL", {84, 74}, "Jackpot");
     sprSmailJacMoney = Image({}, "JACKPOT_MONEY", {84, 74}, "Jackpot");
@@ -205,7 +205,7 @@ Routine Jackpot_01::Win(Won won) {
     sprLightEff->object->SetActive(true);
     sprBGEff->object->SetActive(true);
     Running light = Start(RuvoCoroutines::AniSprite(sprLightEff, "LIGHT_EFFECT_", 0.1f, 0, 3, 10)),
-                  turn = Start(RuvoCoroutines::RotateZRoop(sprBGEff, 15, true));
+            turn = Start(RuvoCoroutines::RotateZRoop(sprBGEff, 15, true));
     const Player_01* winner = Player_01::FindBySerial(won.seat);
     if (winner && winner->IsMe() && winner->Hand().bPlaying) {
         Announce(CoinShower{true});

@@ -12,10 +12,14 @@ void UserInfoPanel_01::BtnSet(int idx, int state) {
     if (wanted < BTN_NO_USE || wanted > BTN_HIDE) return;
     const bool shown = wanted == BTN_ENABLE || wanted == BTN_DISABLE, usable = wanted == BTN_ENABLE;
     switch (static_cast<BTN_IDX_01>(idx)) {
-        case BTN_LIKE: return EnableTie(kLike, shown, usable);
-        case BTN_FRIEND: return EnableTie(kFriend, shown, usable);
-        case BTN_FRIEND_BLOCK: return EnableTie(kBlock, shown, usable);
-        default: return EnableEmoticon(idx - static_cast<int>(BTN_SEND_EMO1), shown, usable);
+        case BTN_LIKE:
+            return EnableTie(kLike, shown, usable);
+        case BTN_FRIEND:
+            return EnableTie(kFriend, shown, usable);
+        case BTN_FRIEND_BLOCK:
+            return EnableTie(kBlock, shown, usable);
+        default:
+            return EnableEmoticon(idx - static_cast<int>(BTN_SEND_EMO1), shown, usable);
     }
 }
 
