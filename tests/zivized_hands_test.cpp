@@ -227,4 +227,29 @@ TEST_F(ZivizedTables, WhoLetsHisTimeRunOutIsPlayedFor) {
     player.Until([&] { return player.hands > before && Table().gStep == IS_STOP; });
 }
 
+TEST_F(ZivizedTables, TheOthersAnswerAndThePlayerLeavesAfterTheHand) {
+    PracticeServer server({.data = Resources::Shipped(), .seed = 4, .hurry = 0});
+    ZivizedPlayer player(server, "41");
+    player.Join(100, 1);
+    player.Until([] { return !CardManager_01::Instance->hands[0].lHand.empty(); });
+    player.plays = false;
+    player.Until([] { return CardManager_01::Instance->hands[0]._bIs_Turn; });
+    const auto expect = [&](int message) { player.Until([&] { return player.heard.contains(message % 10'000); }); };
+    SendToTable<S_REQ_CHAT>([](auto& chat) { chat.szMSG = "Hello"; });
+    SendToTable<S_EMO_TOSEND>([](auto& thrown) { thrown.szTOID = "Ayu"; });
+    SendToTable<S_REQ_USERINFO>([](auto& who) { who.szID = "Budi"; });
+    SendToTable<zivized::S_VIEW_CARDCNT>([](auto&) {});
+    for (const int message : {R_41_CHAT::id, R_41_EMO_TOSEND::id, R_41_USERINFO::id, R_41_VIEW_CARDCNT::id})
+        expect(message);
+    SendToTable<S_OUTTOSESSIONROOM>([](auto&) {});
+    expect(R_41_EXITBOOKING::id);
+    player.plays = true;
+    player.Until([] { return World::CurrentScene() == "Lobby"; });
+    EXPECT_GT(player.hands, 0);
+    player.SignIn();
+    player.plays = false;
+    player.Join(100, 1);  // at a new table
+    player.Until([] { return !CardManager_01::Instance->lChoice.empty(); });
+}
+
 }  // namespace

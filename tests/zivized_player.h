@@ -57,6 +57,7 @@ public:
 
     // The server leads back to a table that waits.
     void SignIn() {
+        cGlobalInfos::_g_bLogin = false;
         if (!GameSocket::Connect("127.0.0.1", server_.MainPort())) throw std::runtime_error("no main server");
         Until([] { return cGlobalInfos::_g_bLogin; });
     }
