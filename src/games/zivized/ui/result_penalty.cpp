@@ -49,14 +49,14 @@ void ResultPenalty_01::Build() {
 
 void ResultPenalty_01::BuildPad() {
     const auto in = In(pad_->object);
-    Image({}, "PLATE_DARK", {420, 124});
-    e_panelEff = Image({}, "PLATE_ROW_ON", {420, 124});
-    Image({-186, 36}, "COIN", {28, 28});
-    l_antiMoney = Text({-164, 36}, 160, {}, Style::Left(Style::kMoney));
+    Image({}, "PLATE_DARK", {316, 124});
+    e_panelEff = Image({}, "PLATE_ROW_ON", {316, 124});
+    Image({-134, 36}, "COIN", {28, 28});
+    l_antiMoney = Text({-112, 36}, 90, {}, Style::Left(Style::kMoney));
     e_highlightEff = Image(kCount, "CARD_GLOW", {140, 90}, "Table");
     l_penalty = Text(kCount, 200, {}, {54, Style::kIvory, "bold"});
-    l_resultMoney = Text({0, -38}, 380, {}, {30, Style::kGold, "bold"});
-    for (const float x : {90.f, 140.f, -90.f, -140.f}) {
+    l_resultMoney = Text({0, -38}, 290, {}, {30, Style::kGold, "bold"});
+    for (const float x : {70.f, 110.f, -70.f, -110.f}) {
         l_cardScoreEff.push_back(Text(kCount + Vec2{x, 10}, 80, {}, {24, Style::kGold, "bold"}));
         l_cardScoreEff.back()->SetAlpha(0);
     }
