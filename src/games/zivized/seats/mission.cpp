@@ -63,11 +63,15 @@ void Mission_01::BuildPatterns() {
     Image({}, "PLATE_DARK", {236, 236});
     Ref<Sprite> title = Image({0, 90}, "", {160, 36}, "Zivized");
     InEveryLanguage([title] { title->SetSprite(InLanguage("Mission_Title")); });
+    using enum LTEXTHOLDEMIDX;
+    constexpr std::pair<MISSION_TYPE_ZIVIZED, LTEXTHOLDEMIDX> kPlays[]{
+        {M_T_PAIR, T_JOKBO_ONEPAIR}, {M_T_TRIPLE, T_JOKBO_TRIPLE},       {M_T_STRAIGHT, T_JOKBO_STRAIGHT},
+        {M_T_FLUSH, T_JOKBO_FLUSH},  {M_T_FULLHOUSE, T_JOKBO_FULLHOUSE}, {M_T_QUADRUPLE, T_JOKBO_POKER}};
     float y = 50;
-    for (int type = static_cast<int>(M_T_PAIR); type <= static_cast<int>(M_T_QUADRUPLE); ++type, y -= 28) {
-        const auto mission = static_cast<MISSION_TYPE_ZIVIZED>(type);
-        Text({-104, y}, 170, TextOfMission(mission), Style::Left({18, Style::kIvory}));
+    for (const auto& [mission, name] : kPlays) {
+        Text({-104, y}, 170, name, Style::Left({18, Style::kIvory}));
         Text({104, y}, 34, "x" + std::to_string(MultiplierOf(mission)), Style::Right({20, Style::kGold, "bold"}));
+        y -= 28;
     }
 }
 
