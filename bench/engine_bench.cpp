@@ -5,9 +5,7 @@
 #include <sys/wait.h>
 
 #include "bench/measure.h"
-#include "engine/painter.h"
 #include "engine/window.h"
-#include "engine/world.h"
 
 namespace {
 
@@ -114,15 +112,8 @@ void BusyTable(benchmark::State& state) {
     PaintNothing();
     std::vector<double> figures;
     for (auto _ : state) {
-        const double start = Worked();
-        table->Change(static_cast<int>(figures.size()));
-        World::Frame(1.0 / 60);
-        Painter::Update();
-        World::EndFrame();
-        figures.push_back(Worked() - start);
+        figures.push_back(WorkedFrame([&] { table->Change(static_cast<int>(figures.size())); }));
         state.SetIterationTime(figures.back());
-        // From here on it is the driver's work.
-        Painter::Paint();
     }
     BareLoop bare(*table);
     table.reset();

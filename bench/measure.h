@@ -7,6 +7,9 @@
 #include <string>
 #include <vector>
 
+#include "engine/painter.h"
+#include "engine/world.h"
+
 // Seconds that this thread has worked: others on the machine don't count.
 inline double Worked() {
     timespec now{};
@@ -32,4 +35,17 @@ inline std::string Compare(double figure, double limit, const char* unit) {
 inline void PaintNothing() {
     glEnable(GL_CULL_FACE);
     glCullFace(GL_FRONT_AND_BACK);
+}
+
+// The work of one frame up to where it is the driver's.
+template <class Change>
+double WorkedFrame(Change change) {
+    const double start = Worked();
+    change();
+    World::Frame(1.0 / 60);
+    Painter::Update();
+    World::EndFrame();
+    const double worked = Worked() - start;
+    Painter::Paint();
+    return worked;
 }

@@ -2,19 +2,14 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/measure.h"
-#include "engine/painter.h"
 #include "engine/window.h"
-#include "engine/world.h"
 #include "games/zivized/ui/jackpot.h"
 #include "tests/zivized_table.h"
 
 namespace {
 
 void Frame() {
-    World::Frame(1.0 / 60);
-    Painter::Update();
-    World::EndFrame();
-    Painter::Paint();
+    WorkedFrame([] {});
 }
 
 // Thirteen cards fly to each of four seats.
@@ -43,13 +38,8 @@ void BusiestMoment(benchmark::State& state, void (*begin)()) {
     begin();
     std::vector<double> figures;
     for (auto _ : state) {
-        const double start = Worked();
-        World::Frame(1.0 / 60);
-        Painter::Update();
-        World::EndFrame();
-        figures.push_back(Worked() - start);
+        figures.push_back(WorkedFrame([] {}));
         state.SetIterationTime(figures.back());
-        Painter::Paint();
     }
     World::Clear();
     Window::Close();

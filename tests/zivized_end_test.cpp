@@ -1,43 +1,16 @@
 // What a hand brings: missions, penalties, money and the jackpot.
-#include <gtest/gtest.h>
-
-#include "core/text_table.h"
-#include "engine/driver.h"
-#include "engine/input.h"
-#include "engine/window.h"
 #include "games/zivized/seats/choice_sun.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/zivized/ui/jackpot.h"
 #include "games/zivized/ui/result_penalty.h"
-#include "net/packet_queue.h"
-#include "tests/zivized_table.h"
+#include "tests/zivized_stage.h"
 
 namespace {
 
-struct ZivizedEnd : testing::Test {
-    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
-    static void TearDownTestSuite() { Window::Close(); }
-    void SetUp() override { LTEXTTIENLEN::Reset(0); }
-    void TearDown() override {
-        TimeContainer::AllClear();
-        World::Clear();
-        Input::Clear();
-        cGlobalInfos::_g_pacGameChannel.reset();
-        cGlobalInfos::SetGameCode("C1");
-    }
-    static void Run(double seconds) {
-        for (int frames = static_cast<int>(seconds * 60 + 0.5); frames > 0; --frames)
-            World::Frame(1 / 60.0), World::EndFrame();
-    }
+struct ZivizedEnd : ZivizedStage {
     void Open(const char* code) {
-        World::Clear();
-        Object* root = Object::Make("UI Root");
-        root->Add<UIRoot>();
-        Server::Open(root, code);
-        Run(0.05);
-        Server::Sit();
-        Run(0.05);
+        ZivizedStage::Open(code);
         for (const auto& player : Player_01::players) player->Hand().bPlaying = player->nSERIAL >= 0;
     }
     static Widget* Shown(const char* name) {

@@ -1,15 +1,10 @@
 // A hand as the server tells of it, message by message.
 #include <gmock/gmock.h>
-#include <gtest/gtest.h>
 
-#include "core/text_table.h"
 #include "engine/driver.h"
-#include "engine/input.h"
-#include "engine/window.h"
 #include "games/zivized/ui/hud.h"
 #include "games/zivized/ui/result_penalty.h"
-#include "net/packet_queue.h"
-#include "tests/zivized_table.h"
+#include "tests/zivized_stage.h"
 
 namespace {
 
@@ -25,36 +20,9 @@ std::string Told(const CardList& cards) {
     return all;
 }
 
-struct ZivizedPlay : testing::Test {
+struct ZivizedPlay : ZivizedStage {
     Driver driver{{.rest = 0}};
 
-    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
-    static void TearDownTestSuite() { Window::Close(); }
-    void SetUp() override {
-        PacketQueue::endAllTimers = TimeContainer::AllClear;
-        LTEXTTIENLEN::Reset(0);
-    }
-    void TearDown() override {
-        TimeContainer::AllClear();
-        World::Clear();
-        Input::Clear();
-        cGlobalInfos::SetGameCode("C1");
-        PacketQueue::endAllTimers = [] {};
-    }
-    // Nothing is drawn, so that hands are over quickly.
-    static void Run(double seconds) {
-        for (int frames = static_cast<int>(seconds * 60 + 0.5); frames > 0; --frames)
-            World::Frame(1 / 60.0), World::EndFrame();
-    }
-    void Open(const char* code) {
-        World::Clear();
-        Object* root = Object::Make("UI Root");
-        root->Add<UIRoot>();
-        Server::Open(root, code);
-        Run(0.05);
-        Server::Sit();
-        Run(0.05);
-    }
     void Dealt(const char* code) {
         Open(code);
         Server::Deal(kOwnHand);
