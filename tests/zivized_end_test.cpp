@@ -174,11 +174,13 @@ TEST_F(ZivizedEnd, TheJackpotIsHeldAndWon) {
     Player_01& winner = Server::Seat(2);
     winner.l_Money = 1000;
     jackpot.SetResultJackpot(0.5f, 123'456'700, 0.1f, 0.1f, 2, false);
+    jackpot.SetResultJackpot(0.1f, 100, 0.1f, 0.1f, 1, true);  // waits until that one is paid
     Run(6);
     EXPECT_EQ(winner.l_Money, 1000 + 123'456'700);
     jackpot.SetResultJackpot(0.1f, 100, 0.1f, 0.1f, 99, false);
     Run(3);
     EXPECT_EQ(Shown("pMove"), nullptr) << "the plate is gone";
+    EXPECT_TRUE(jackpot.StartJackpotPos(0.1f, 99, 100).Done()) << "nobody's number means nobody";
 }
 
 }  // namespace

@@ -2,13 +2,13 @@
 
 #include "ui/anim/cc.h"
 
-void ItemGameChatBalloon::JackMessageDis(float AniTime) {
-    fading_.Stop();
-    fading_ = Start(FadeOut(AniTime));
+void ItemGameChatBalloon::JackMessageDis(float wait, float AniTime) {
+    if (!fading_) fading_ = Start(FadeOut(wait, AniTime));
 }
 
-Routine ItemGameChatBalloon::FadeOut(float AniTime) {
+Routine ItemGameChatBalloon::FadeOut(float wait, float AniTime) {
     const Ref<Panel> panel = object->Get<Panel>();
+    co_await Seconds(wait);
     co_await CC::AlphaTween(panel, 0, AniTime);
     m_objMessageBox->SetActive(false);
     panel->SetAlpha(1);

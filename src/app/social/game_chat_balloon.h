@@ -9,10 +9,10 @@ public:
     bool IsSpeaking() const { return m_objMessageBox->ActiveSelf(); }
     // It stays until it is sent away, and then fades.
     void StartJackMessage(const std::string& strMessage) { Say(strMessage); }
-    void JackMessageDis(float AniTime);
+    void JackMessageDis(float wait, float AniTime);
 
 private:
-    Routine FadeOut(float AniTime);
+    Routine FadeOut(float wait, float AniTime);
 
     Running fading_;
 };
