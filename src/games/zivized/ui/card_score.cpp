@@ -13,7 +13,7 @@ namespace {
 
 constexpr Vec2 kSides[]{{-470, -118}, {196, 222}}, kPenalty{0, 20};
 constexpr int kFlying = 12;
-constexpr float kStep = 0.1f, kFlight = 0.5f, kFade = 0.2f;
+constexpr float kFlight = 0.5f, kFade = 0.2f;
 
 std::string Plus(int number) { return "+" + std::to_string(number); }
 
@@ -50,6 +50,9 @@ void CardScore_01::BuildSide(Side& side, Vec2 at, const char* name) {
     Image({-40, 0}, "K_PENALTY_CARDS51", {28, 38}, "Zivized");
     side.spr_ScoreOvers = Image({}, "PLATE_ROW_ON", {130, 56});
     side.lb_Scores = Text({18, 0}, 84, {}, {30, Style::kGold, "bold"});
+    side.sp_ScoreOvers = Group({18, 0})->Add<Particles>();
+    side.sp_ScoreOvers->SetDepth(NextDepth());
+    side.sp_ScoreOvers->SetSprite("Common", "STAR");
     side.spr_ScoreOvers->SetAlpha(0);
     side.spr_Scores->SetAlpha(0);
 }
@@ -98,6 +101,7 @@ Routine CardScore_01::MoveScore(int idx, int added, int total, float delayTime) 
     co_await CC::MoveBezier(lb_aniScore, lb_aniScore->object->Position(), bend, side.lb_Scores->object->Position(),
                             {"MoveScore", kFlight});
     lb_aniScore->SetAlpha(0);
+    side.sp_ScoreOvers->Play();
     ScoreOver(side.spr_ScoreOvers);
     co_await RollingScore(side.lb_Scores, total - added, total, {"MoveScore", kFlight});
 }
