@@ -101,9 +101,9 @@ void GameMain_01::_rec_BtnSet(const R_BUTTONSET<40>& buttons) {
             if (button.nINDEX == static_cast<int>(BTN_IDX_01::BTN_HELP) &&
                 Config::getInt(CONFIGIDX::GUIDE_CHECK) == 1) {
                 Config::setString(CONFIGIDX::GUIDE_URL, button.szMSG);
-                Panel_Guide_01::Instance->SetGuide(true);
+                Panel_Guide_01::Instance->EnableWindow(true);
             }
-            hud->BtnSet(button.nINDEX, button.nSTATE, button.szMSG);
+            hud->BtnSet(button.nINDEX, button.nSTATE);
         }
     hud->Refresh();
 }
