@@ -69,7 +69,6 @@ void Card_01::Blank() {
 }
 
 void Card_01::Cover() {
-    nPenalty = 0;
     HideLabels();
     CardSpriteReverse();
 }
@@ -88,11 +87,6 @@ void Card_01::set_Info(CardFace face, bool bOpen) {
     if (bOpen) CardOpen();
 }
 
-void Card_01::set_card(CardFace face) {
-    SetFace(face);
-    CardOpen();
-}
-
 void Card_01::SetSprite() {
     SetFace(face_);
     CardSpriteOpen();
@@ -100,7 +94,10 @@ void Card_01::SetSprite() {
 
 void Card_01::CheckJackpotCard() {
     constexpr int kBeforeFirst = 54;
-    if (face_.No == 1 && Manager().table.jackpotAces.at(face_.Type)) idx_ = kBeforeFirst + face_.Type;
+    if (face_.No != 1 || !Manager().table.jackpotAces.at(face_.Type)) return;
+    const bool open = spr->SpriteName() == std::to_string(idx_);
+    idx_ = kBeforeFirst + face_.Type;
+    if (open) CardSpriteOpen();
 }
 
 // One that nobody knows shows its back.
@@ -140,11 +137,6 @@ void Card_01::Park() {
     sprShadow->object->SetActive(false);
     sprShadow->object->SetLocalPosition({});
     cardState = CARD_STATE_01::STOP;
-}
-
-void Card_01::StopMove() {
-    EndRoutines();
-    GoHome();
 }
 
 void Card_01::CardRefresh() {

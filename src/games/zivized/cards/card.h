@@ -28,7 +28,6 @@ public:
     int objIdx = kFree;  // its number in the deck once dealt: the own cards, 0 to 12, are never turned over
     int playerPos = -1;
     int _nLayer = 0;  // its depth at home
-    int nPenalty = 0;
     float rePosX = 0, stackAngle = 0;
     CARD_STATE_01 cardState = CARD_STATE_01::STOP;
 
@@ -41,7 +40,6 @@ public:
 
     void Init(CardFace face);
     void set_Info(CardFace face, bool bOpen);
-    void set_card(CardFace face);
     // Shows its back, without marks, and may forget what it is.
     void Cover();
     void Blank();
@@ -57,7 +55,6 @@ public:
     void set_Target(float x, float y, float targetAngle);
     // Off the table, with nothing running.
     void Park();
-    void StopMove();
     void CardRefresh();
     void ChangeParent(bool bChange);
     void ChangeParentStack(bool bChange);
@@ -97,9 +94,6 @@ public:
     Running GatherTarget(float time, Vec3 centerPos);
     Running SetPos(float endAngle, TimeContainer t, Vec3 centerPos, float startRotate);
 
-    // Without a colour of its own a card is white.
-    Running ColorChange(float time, Color color);
-    Running ColorChange(Color color, TimeContainer t);
     Running ColorChange(PENALTY_COLOR_01 color, TimeContainer delay, TimeContainer t);
     static Color ColorOf(PENALTY_COLOR_01 color);
 
@@ -156,6 +150,5 @@ CardList FacesOf(const CardRefs& cards);
 // Cards that earn a penalty together.
 struct CardList_01 {
     int type = 0, multi = 0;
-    CardRefs cards;
     std::vector<int> idxs;
 };

@@ -210,15 +210,12 @@ Running Card_01::ShowTimes(Ref<Label> label, bool on, int num, TimeContainer t) 
     return CC::AlphaTween(label, !on, on, std::move(t));
 }
 
-Running Card_01::ColorChange(float time, Color color) { return Start(Tinge(color, {}, Timer(time))); }
-Running Card_01::ColorChange(Color color, TimeContainer t) { return Start(Tinge(color, {}, std::move(t))); }
 Running Card_01::ColorChange(PENALTY_COLOR_01 color, TimeContainer delay, TimeContainer t) {
     return Start(Tinge(ColorOf(color), std::move(delay), std::move(t)));
 }
 
 Routine Card_01::Tinge(Color color, TimeContainer delay, TimeContainer t) {
-    if (delay) co_await Delay(delay, delay->time);
-    nPenalty = 0;
+    co_await Delay(delay, delay->time);
     const Color from = spr->Tint();
     co_await Over(t, t->time, [&](float share) { spr->SetColor(share < 1 ? Mix(from, color, share) : color); });
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "games/zivized/seats/choice_sun.h"
+#include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/zivized/ui/guide_panel.h"
 #include "games/zivized/ui/hud.h"
@@ -60,6 +61,7 @@ void PlayFlow_01::_rec_CurrentSun(const R_CURRENTSUN<40>& sun) {
 }
 
 void PlayFlow_01::_rec_DivideCard(const zivized::R_DIVIDE<40>& divide) {
+    if (!divide.lUSERS.empty()) Mission_01::Instance->clear();
     PacketQueue::Instance()->Enqueue(DivideCard(divide));
 }
 

@@ -28,10 +28,10 @@ struct Payment {
 };
 
 std::vector<Payment> PaymentsOf(const Results& results) {
+    if (results.size() < 2 || results.size() > 4) return {};
     const Ranks ranks = RanksOf(results);
-    const auto& losers = ranks[std::clamp<size_t>(results.size(), 2, 4) - 1];
+    const auto& losers = ranks[results.size() - 1];
     std::vector<Payment> payments;
-    if (results.size() < 2 || results.size() > 4) return payments;
     for (const size_t from : losers)
         for (const size_t to : ranks[0])
             payments.push_back({from, to, results[results.size() == 3 ? to : from].stRESULTMONEY});
@@ -101,7 +101,8 @@ Routine HandEnd_01::ResultRoutine(zivized::R_RESULT<40> result) {
     }
 
     Running last;
-    for (const Payment& payment : PaymentsOf(result.lUSER)) last = Pay(result.lUSER, payment, move, wait);
+    for (const Payment& payment : PaymentsOf(result.lUSER))
+        if (const Running coins = Pay(result.lUSER, payment, move, wait)) last = coins;
     co_await last;
     co_await Seconds(1);
 }

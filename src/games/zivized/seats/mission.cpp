@@ -8,6 +8,7 @@
 #include "games/zivized/table_sounds.h"
 #include "net/packet_tracker.h"
 #include "ui/anim/cc.h"
+#include "ui/anim/ruvo.h"
 
 namespace {
 
@@ -88,9 +89,12 @@ void Mission_01::Init(MISSION_TYPE_ZIVIZED nMissionType, float fTime, int missio
     nMission_Type = nMissionType;
     nMission_Multi = MultiplierOf(nMissionType);
     lbInfo->SetText(TextOf(TextOfMission(nMissionType)));
+    lbInfo->SetAlpha(0);
+    Start(RuvoCoroutines::StartDealyAlphaChange(lbInfo, 0, 1, true, 0.3f, 0.5f));
     CC::AlphaTween(missionPanel, 1, 0.3f);
     Heart_01& heart = *heartPanels[0];
     heart.heartPanel->object->SetLocalPosition(_missionHeartPos);
+    flyer_ = 0;
     const bool animated = fTime > kAtOnce;
     if (missionIdx < 0 || !Table().CheckDuel)
         animated ? heart.HeartAni(nMission_Multi) : heart.SetHeart(nMission_Multi);
@@ -106,8 +110,9 @@ void Mission_01::ShowOnAll(bool bAnimated) {
 }
 
 void Mission_01::set_MissionSuccess(int nFrom, int nTo, float fTime) {
+    if (is_Multi2()) return ShowOnAll(fTime > kAtOnce);  // whoever fulfils it
     if (nTo < 0 || nTo >= PositionManager_01::kSeats) return;
-    if (std::exchange(heartPanelPos, nTo) == nTo || !_bMission_Active || is_Multi2()) return;
+    if (std::exchange(heartPanelPos, nTo) == nTo || !_bMission_Active) return;
     flight_.Stop();
     if (fTime <= kAtOnce) {
         const Ref<Heart_01> there = Table().CheckDuel ? pHeartDuel[nTo == 0 ? 0 : 1] : pHeart[nTo];

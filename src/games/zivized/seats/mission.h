@@ -43,6 +43,6 @@ private:
     MISSION_TYPE_ZIVIZED nMission_Type = MISSION_TYPE_ZIVIZED::M_T_NONE;
     int nMission_Multi = 0;
     bool _bMission_Active = true;
-    int flyer_ = 1;  // of the two that take turns
+    int flyer_ = 0;  // of the two that take turns
     Running flight_;
 };

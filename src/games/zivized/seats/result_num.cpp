@@ -54,6 +54,7 @@ Routine ResultNum::Roll(bool loud, float time, float delay) {
 }
 
 void ResultNum::Clear() {
+    if (rolling_) Announce(CoinShower{false});
     rolling_.Stop();
     resultLabel->StopAll();
     resultLabel->SetText("");

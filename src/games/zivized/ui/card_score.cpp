@@ -116,17 +116,17 @@ Routine CardScore_01::RollingScore(Ref<Label> label, int startNum, int endNum, T
 }
 
 Running CardScore_01::SetCardScorePenalty(int playerIdx, int cardScore, const TimeContainer& t) {
-    return Start(Transfer(playerIdx, cardScore, t->_id, t->time, t->t));
+    return Start(Transfer(playerIdx, cardScore, t));
 }
 
 // However large the score is: once the sequence was cut short no more cards fly.
-Routine CardScore_01::Transfer(int playerIdx, int score, std::string group, float step, float passed) {
+Routine CardScore_01::Transfer(int playerIdx, int score, TimeContainer step) {
     const int before = ResultPenalty_01::Instance->penaltyNum;
+    const GroupTimers timer(step);
     Running last;
-    for (int i = 1; i <= score && passed < 1; ++i) {
-        const TimeContainer wait(group, step);
-        co_await Over(wait, step, [](float) {});
-        if (wait->m_cancel) break;
+    for (int i = 1; i <= score; ++i) {
+        co_await Delay(timer(step->time), step->time);
+        if (step.Done()) break;
         SetScore(playerIdx, score - i);
         last = Start(CardScoreAni(playerIdx, i - 1));
     }
