@@ -200,10 +200,10 @@ TEST_F(ZivizedEnd, TheDuelsHeartSetsOutFromTheMission) {
         Run(1);
         for (int to = 0; to < handOvers; ++to) {
             mission.set_MissionSuccess(to ? 2 * (1 - to % 2) : -1, 2 * (to % 2), 0.8f);
-            if (to == 0)
-                for (const auto& heart : mission.heartPanels)
-                    if (heart->IsVisible())
-                        EXPECT_LT((heart->heartPanel->object->Position() - home).Length(), 0.3f) << handOvers;
+            for (const auto& heart : mission.heartPanels) {
+                const float way = (heart->heartPanel->object->Position() - home).Length();
+                EXPECT_TRUE(to > 0 || !heart->IsVisible() || way < 0.3f) << handOvers;
+            }
             Run(2);
             EXPECT_TRUE(mission.pHeartDuel[to % 2]->IsVisible());
             EXPECT_FALSE(mission.pHeartDuel[1 - to % 2]->IsVisible());

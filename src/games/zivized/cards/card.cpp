@@ -171,8 +171,6 @@ void Card_01::ChangeParent(bool bChange) {
     sprShadow->object->SetActive(false);
 }
 
-void Card_01::ChangeParentStack(bool bChange) { Join(bChange ? PositionManager_01::Instance->P_Player.get() : Home()); }
-
 Running Card_01::CardUp() {
     if (cardState == CARD_STATE_01::SELECT) return {};
     Manager().AddSelect(this);
@@ -242,7 +240,7 @@ Running Card_01::MoveReg(Throw how) {
 Running Card_01::moveStack(float time, float delay, int level, bool bPlay) {
     constexpr float kGray = 0.7f;
     if (level > 2) return {};
-    ChangeParentStack(false);
+    Join(Home());
     SetDepth(spr->Depth() - kPushed);
     const float angle = object->LocalAngles().z;
     stackAngle = 1.5f * (angle > 180 ? angle - 360 : angle);

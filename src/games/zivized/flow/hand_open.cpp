@@ -48,7 +48,7 @@ Routine SpreadOwnHand(CardRefs hand, GroupTimers timer) {
     Running turned;
     for (const auto& card : hand) {
         card->Move(placeOf(0), timer(0));
-        turned = card->CardReverse({}, timer(0.2f));
+        turned = card->CardReverse(timer(0.2f));
     }
     if (turned) co_await turned;
     co_await Delay(timer(0.3f), 0.3f);
@@ -146,7 +146,7 @@ Routine HandEnd_01::OpenRoutine(zivized::R_CARDOPEN<40> open) {
                 card.SetDepth(kFanDepth + static_cast<int>(n));
                 card.set_Pos(at.x, at.y, -at.z);
             }
-            opening.push_back(card.CardOpenDelay(gap * static_cast<float>(n) + flight, {}));
+            opening.push_back(card.CardOpenDelay(gap * static_cast<float>(n) + flight));
         }
     }
     Announce(SOUNDIDX_01::GS_CARDCOLLECT);

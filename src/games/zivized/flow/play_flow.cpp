@@ -145,7 +145,7 @@ Routine PlayFlow_01::ReqRoutine(zivized::R_CARDREG<40> reg) {
 Running PlayFlow_01::ShowPlay(Player_01& player, const CardRefs& play, const zivized::R_CARDREG<40>& reg) {
     const bool last = player.Hand().lHand.empty();
     const PlayShow_01::Times times{TimeOf(reg.lANITIME, 0), TimeOf(reg.lANITIME, 2), TimeOf(reg.lANITIME, 1)};
-    player.passCnt = player.timeCnt = 0;
+    player.timeCnt = 0;
     const int image = last ? static_cast<int>(IMAGE_IDX_01::LASTCARD) : static_cast<int>(reg.nANI_IDX);
     const Running show = PlayShow_01::Instance->reg_Card(play, reg.stREG.nPATTERN, image, times, true);
     if (player.IsMe()) {

@@ -94,10 +94,14 @@ Routine HandEnd_01::ResultRoutine(zivized::R_RESULT<40> result) {
         if (!player) continue;
         player->set_Stage(PSTEP_01::RESULT);
         if (player->IsMe() && me.Hand().bPlaying) Sing(entry.nRANK == 1, me.nSex);
-        const bool later = !duel && result.lUSER.size() > 3 && (entry.nRANK == 2 || entry.nRANK == 3);
-        player->set_Result(entry, later ? wait + move : wait, duel ? 0 : roll);
-        if (!duel) Mission_01::Instance->ShowResult(entry);
-        if (duel && entry.stRESULTMONEY > 0) ResultPenalty_01::Instance->ResultNumSet(entry.stRESULTMONEY, wait, roll);
+        if (duel) {
+            player->set_ResultDual(entry, wait);
+            if (entry.stRESULTMONEY > 0) ResultPenalty_01::Instance->ResultNumSet(entry.stRESULTMONEY, wait, roll);
+            continue;
+        }
+        const bool later = result.lUSER.size() > 3 && (entry.nRANK == 2 || entry.nRANK == 3);
+        player->set_Result(entry, later ? wait + move : wait, roll);
+        Mission_01::Instance->ShowResult(entry);
     }
 
     Running last;

@@ -128,6 +128,7 @@ Routine Jackpot_01::CountUp(float showTime, float countTime) {
 }
 
 Running Jackpot_01::StartJackpotPos(float moveTime, int to, int64_t money) {
+    if (!Player_01::FindBySerial(to)) to = kNoSeat;
     // As long as the marker needs to gather, to show its picture and to fly.
     const float flight = to == kNoSeat ? 0 : 3 * moveTime + 1.24f;
     Announce(JP_MOVE);

@@ -31,7 +31,7 @@ void UserInfoPanel_01::UserInfoPanelOn(const R_USERINFO<40>& user) {
                                    .sex = user.nSEX,
                                    .device = user.stPHOTO.nCONN,
                                    .likes = user.nLIKECNT,
-                                   .progress = user.stLV.Gauge(),
+                                   .progress = static_cast<float>(user.stLV.Gauge()),
                                    .money = user.stMONEY,
                                    .bigPhoto = user.stPHOTO.nBIG_PHOTO != 0,
                                    .mine = user.stUSER.szID == Player_01::GetMyID()});
