@@ -223,6 +223,17 @@ TEST_F(ZivizedEnd, TheFullerTheJackpotTheMoreAcesTakePart) {
     };
     for (const auto& [per, expected] : {std::pair(79, "----"), {80, "---S"}, {85, "-C-S"}, {90, "DC-S"}, {95, "DCHS"}})
         EXPECT_EQ(aces(per), expected) << per;
+
+    Open("41");
+    Server::Tell<zivized::R_GAMESTATE>([](auto& state) {
+        state.lUSERSTATE.emplace_back().lCARDS = Server::Wire("3D 1S");
+        state.lREG = {{1, Server::Wire("1D")}};
+    });
+    const Card_01& ace = *CardManager_01::Instance->hands[0].lHand[1];
+    EXPECT_EQ(ace.spr->SpriteName(), "40");
+    aces(95);
+    EXPECT_EQ(ace.spr->SpriteName(), "58") << "brought back before the server told of the jackpot";
+    EXPECT_EQ(CardManager_01::Instance->lDummy[0]->spr->SpriteName(), "55");
 }
 
 TEST_F(ZivizedEnd, TheJackpotIsHeldAndWon) {

@@ -220,7 +220,7 @@ Routine PlayFlow_01::SPRegRotine(zivized::R_SP_REG<40> reg) {
 
 void PlayFlow_01::_rec_ChoiceSun(const zivized::R_CHOICE_SUN<40>& choice) {
     Choice().clear();
-    Choice().SetTime(TimeOf(choice.lANITIME, 0) * 1000, TimeOf(choice.lANITIME, 1) * 1000);
+    Choice().SetTime(TimeOf(choice.lANITIME, 0), TimeOf(choice.lANITIME, 1));
     for (const stCARD& card : choice.lCARDS) Choice().Add({card.nNO, card.nTYPE}, true);
     Choice().choice_Start();
 }
