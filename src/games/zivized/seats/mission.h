@@ -32,6 +32,7 @@ private:
     void BuildPanel();
     void BuildPatterns();
     Heart_01* AddHeart(Vec2 at, float size);
+    Heart_01& HeartOf(int seat) const;
     void ShowOnAll(bool bAnimated);
     Routine Fly(Vec3 end, bool bFirst);
     Routine FlyDuel(int to);
