@@ -204,7 +204,7 @@ TEST_F(ZivizedCards, OnlyCardsOfOthersAreTurnedOver) {
     Card(13).set_Info({1, 200}, true);
     EXPECT_EQ(Card(13).Idx(), 58);
     manager->_check_zivized.rank.twoDown = true;
-    Card(13).set_card({2, 1});
+    Card(13).set_Info({2, 1}, true);
     EXPECT_EQ(Card(13).get_NoT(false, false), 2);
     EXPECT_EQ(Card(13).get_NoT(true, false), 15);
 }

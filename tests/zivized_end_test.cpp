@@ -39,6 +39,29 @@ TEST_F(ZivizedEnd, PenaltiesMultiplyTheCountAlsoWhenTheyAreCutShort) {
     EXPECT_EQ(penalty.penaltyNum, 36);
 }
 
+TEST_F(ZivizedEnd, AStepCutsShortAllThatTheLoserPaysFor) {
+    using enum PENALTY_TYPE_ZIVIZED;
+    Open("40");
+    Server::Deal("3D 3H 4S 5D 6D 7D 8D 9D JH JS KC 1D 2S");
+    Run(8);
+    Server::Tell<zivized::R_CARDOPEN>([](auto& open) {
+        open.lUSER.resize(2);
+        open.lUSER[0].lANITIME = {{static_cast<int>(EM_TIME_01::PENALTY_DEALY), 500}};
+        open.lUSER[0].lPENALTY = {{static_cast<int>(PENALTY_TRIPLE), 1, {{2}, {28}}},
+                                  {static_cast<int>(PENALTY_STRAIGHT), 1, {{4}, {5}, {6}}},
+                                  {static_cast<int>(PENALTY_ROYAL_SF), 1, {{7}}}};
+        open.lUSER[1].stUSER.nSERIAL = 1;
+        open.lUSER[1].lPENALTY = {{static_cast<int>(WINNER)}};
+    });
+    ResultPenalty_01::Instance->SetPenaltyNum(2);
+    Server::Step(GAME_STEP_ZIVIZED::IS_OPEN_PENALTY_JOKBO);
+    Run(1);
+    EXPECT_EQ(ResultPenalty_01::Instance->penaltyNum, 2) << "the first tag is on its way";
+    Server::Step(GAME_STEP_ZIVIZED::IS_OPEN_PENALTY_JOKBO_END);
+    Run(0.7);
+    EXPECT_EQ(ResultPenalty_01::Instance->penaltyNum, 2 * 2 * 3 * 7);
+}
+
 TEST_F(ZivizedEnd, EveryPointOfTheCardScoreReachesThePenalty) {
     Open("40");
     ResultPenalty_01& penalty = *ResultPenalty_01::Instance;
@@ -51,6 +74,19 @@ TEST_F(ZivizedEnd, EveryPointOfTheCardScoreReachesThePenalty) {
         EXPECT_TRUE(transfer.Done()) << score;
         EXPECT_EQ(penalty.penaltyNum, 5 + score);
     }
+}
+
+TEST_F(ZivizedEnd, TheNextTricksPointsShowWhileTheLastOnesAreStillOnTheirWay) {
+    Open("40");
+    CardScore_01& score = *CardScore_01::Instance;
+    score.Start(score.StackScore({}, 0, 5, 0.5f));
+    Run(1);
+    score.Start(score.MoveScore(0, 5, 5, 1));
+    Run(0.5);
+    score.Start(score.StackScore({}, 0, 3, 0.5f));
+    Run(1);
+    EXPECT_EQ(Text("lb_aniScore"), "+3");
+    EXPECT_EQ(Shown("lb_aniScore")->Alpha(), 1);
 }
 
 TEST_F(ZivizedEnd, ResultsPayWhoeverTheyNameAndTheHandGoesOn) {
@@ -138,6 +174,8 @@ TEST_F(ZivizedEnd, TheMissionsHeartGoesToWhoeverFulfilledIt) {
 
     mission.Init(M_T_MULTI2, 0.001f, -1);
     for (const auto& heart : mission.pHeart) EXPECT_TRUE(heart->IsVisible());
+    mission.set_MissionSuccess(-1, -1, 0.8f);
+    EXPECT_EQ(mission.heartPanelPos, -1) << "all hold it";
     mission.clear();
     Run(0.3);
     mission.Init(static_cast<MISSION_TYPE_ZIVIZED>(200), 1, -1);
@@ -147,6 +185,45 @@ TEST_F(ZivizedEnd, TheMissionsHeartGoesToWhoeverFulfilledIt) {
     Open("41");
     Mission_01::Instance->Init(M_T_PAIR, 1, -1);
     EXPECT_FALSE(Mission_01::Instance->heartPanels[0]->IsVisible()) << "no missions in this channel";
+}
+
+TEST_F(ZivizedEnd, AMissionToldBeforeTheDealIsShownStays) {
+    Open("41");
+    for (int hand = 0; hand < 2; ++hand) {
+        Server::Tell<zivized::R_RESULT>([](auto&) {});
+        Server::Step(GAME_STEP_ZIVIZED::IS_STOP);
+        Server::Deal("3D 3H 4S 5D 6D 7D 8D 9D JH JS KC 1D 2S");
+        Server::Tell<zivized::R_SETMISSION>(
+            [](auto& mission) { mission.nMISSION_TYPE = static_cast<int>(MISSION_TYPE_ZIVIZED::M_T_PAIR); });
+    }
+    Run(8);
+    EXPECT_TRUE(Mission_01::Instance->heartPanels[0]->IsVisible());
+    Server::Step(GAME_STEP_ZIVIZED::IS_STOP);
+    Run(0.5);
+    EXPECT_FALSE(Mission_01::Instance->heartPanels[0]->IsVisible());
+}
+
+// From the middle, where the mission was told, whatever way it went in the hand before.
+TEST_F(ZivizedEnd, TheDuelsHeartSetsOutFromTheMission) {
+    Open("40");
+    Mission_01& mission = *Mission_01::Instance;
+    const Vec3 home = mission.heartPanels[0]->heartPanel->object->Position();
+    for (const int handOvers : {1, 2, 3, 1}) {
+        mission.Init(MISSION_TYPE_ZIVIZED::M_T_PAIR, 1, -1);
+        Run(1);
+        for (int to = 0; to < handOvers; ++to) {
+            mission.set_MissionSuccess(to ? 2 * (1 - to % 2) : -1, 2 * (to % 2), 0.8f);
+            for (const auto& heart : mission.heartPanels) {
+                const float way = (heart->heartPanel->object->Position() - home).Length();
+                EXPECT_TRUE(to > 0 || !heart->IsVisible() || way < 0.3f) << handOvers;
+            }
+            Run(2);
+            EXPECT_TRUE(mission.pHeartDuel[to % 2]->IsVisible());
+            EXPECT_FALSE(mission.pHeartDuel[1 - to % 2]->IsVisible());
+        }
+        mission.clear();
+        Run(0.5);
+    }
 }
 
 TEST_F(ZivizedEnd, TheFullerTheJackpotTheMoreAcesTakePart) {
@@ -159,6 +236,17 @@ TEST_F(ZivizedEnd, TheFullerTheJackpotTheMoreAcesTakePart) {
     };
     for (const auto& [per, expected] : {std::pair(79, "----"), {80, "---S"}, {85, "-C-S"}, {90, "DC-S"}, {95, "DCHS"}})
         EXPECT_EQ(aces(per), expected) << per;
+
+    Open("41");
+    Server::Tell<zivized::R_GAMESTATE>([](auto& state) {
+        state.lUSERSTATE.emplace_back().lCARDS = Server::Wire("3D 1S");
+        state.lREG = {{1, Server::Wire("1D")}};
+    });
+    const Card_01& ace = *CardManager_01::Instance->hands[0].lHand[1];
+    EXPECT_EQ(ace.spr->SpriteName(), "40");
+    aces(95);
+    EXPECT_EQ(ace.spr->SpriteName(), "58") << "brought back before the server told of the jackpot";
+    EXPECT_EQ(CardManager_01::Instance->lDummy[0]->spr->SpriteName(), "55");
 }
 
 TEST_F(ZivizedEnd, TheJackpotIsHeldAndWon) {

@@ -180,6 +180,9 @@ TEST_F(ZivizedSeats, MoneyEndsAsTheServerToldIt) {
     EXPECT_NE(money(0), "123,456,789G");
     driver.Run(0.6);
     EXPECT_EQ(money(0), "123,456,789G");
+    At(0).MoneyEff(1'000, 2'000, 0);
+    driver.Frames(2);
+    EXPECT_EQ(money(0), "20G");
 
     zivized::RESULT result;
     result.stRESULTMONEY.nLO = 2'500;

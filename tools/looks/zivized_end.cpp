@@ -32,7 +32,7 @@ void Choice(Driver& driver) {
     Sit(driver, "41");
     for (const auto& card : CardManager_01::Instance->lCard) card->Park();
     ChoiceSun_01& choice = *ChoiceSun_01::Instance;
-    choice.SetTime(200, 0);
+    choice.SetTime(0.2f, 0);
     for (int i = 0; i < 5; ++i) choice.Add({}, true);
     choice.choice_Start();
     choice.EnalbeInfo(true, 0.2f);

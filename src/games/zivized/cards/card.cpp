@@ -69,7 +69,6 @@ void Card_01::Blank() {
 }
 
 void Card_01::Cover() {
-    nPenalty = 0;
     HideLabels();
     CardSpriteReverse();
 }
@@ -88,11 +87,6 @@ void Card_01::set_Info(CardFace face, bool bOpen) {
     if (bOpen) CardOpen();
 }
 
-void Card_01::set_card(CardFace face) {
-    SetFace(face);
-    CardOpen();
-}
-
 void Card_01::SetSprite() {
     SetFace(face_);
     CardSpriteOpen();
@@ -100,7 +94,10 @@ void Card_01::SetSprite() {
 
 void Card_01::CheckJackpotCard() {
     constexpr int kBeforeFirst = 54;
-    if (face_.No == 1 && Manager().table.jackpotAces.at(face_.Type)) idx_ = kBeforeFirst + face_.Type;
+    if (face_.No != 1 || !Manager().table.jackpotAces.at(face_.Type)) return;
+    const bool open = spr->SpriteName() == std::to_string(idx_);
+    idx_ = kBeforeFirst + face_.Type;
+    if (open) CardSpriteOpen();
 }
 
 // One that nobody knows shows its back.
@@ -142,11 +139,6 @@ void Card_01::Park() {
     cardState = CARD_STATE_01::STOP;
 }
 
-void Card_01::StopMove() {
-    EndRoutines();
-    GoHome();
-}
-
 void Card_01::CardRefresh() {
     EndRoutines();
     GoHome();
@@ -178,8 +170,6 @@ void Card_01::ChangeParent(bool bChange) {
     Join(bChange ? PositionManager_01::Instance->P_Card.get() : Home());
     sprShadow->object->SetActive(false);
 }
-
-void Card_01::ChangeParentStack(bool bChange) { Join(bChange ? PositionManager_01::Instance->P_Player.get() : Home()); }
 
 Running Card_01::CardUp() {
     if (cardState == CARD_STATE_01::SELECT) return {};
@@ -250,7 +240,7 @@ Running Card_01::MoveReg(Throw how) {
 Running Card_01::moveStack(float time, float delay, int level, bool bPlay) {
     constexpr float kGray = 0.7f;
     if (level > 2) return {};
-    ChangeParentStack(false);
+    Join(Home());
     SetDepth(spr->Depth() - kPushed);
     const float angle = object->LocalAngles().z;
     stackAngle = 1.5f * (angle > 180 ? angle - 360 : angle);

@@ -28,7 +28,6 @@ public:
     int objIdx = kFree;  // its number in the deck once dealt: the own cards, 0 to 12, are never turned over
     int playerPos = -1;
     int _nLayer = 0;  // its depth at home
-    int nPenalty = 0;
     float rePosX = 0, stackAngle = 0;
     CARD_STATE_01 cardState = CARD_STATE_01::STOP;
 
@@ -41,7 +40,6 @@ public:
 
     void Init(CardFace face);
     void set_Info(CardFace face, bool bOpen);
-    void set_card(CardFace face);
     // Shows its back, without marks, and may forget what it is.
     void Cover();
     void Blank();
@@ -57,10 +55,8 @@ public:
     void set_Target(float x, float y, float targetAngle);
     // Off the table, with nothing running.
     void Park();
-    void StopMove();
     void CardRefresh();
     void ChangeParent(bool bChange);
-    void ChangeParentStack(bool bChange);
 
     Running CardUp();
     Running CardReturn(bool bMove, float fTime);
@@ -81,25 +77,22 @@ public:
     Running moveStack(float time, float delay, int level, bool bPlay);
 
     Running CardOpen(TimeContainer t = {});
-    Running CardReverse(Call callback, TimeContainer t = {});
-    Running CardOpenDelay(float delay, Call callback);
+    Running CardReverse(TimeContainer t = {});
+    Running CardOpenDelay(float delay);
     Running AlphaOnOff(bool bOnOff, TimeContainer t);
     Running SetHold2Penalty(bool bOnOff, int num, TimeContainer t) { return ShowTimes(hold2Penalty, bOnOff, num, t); }
     Running SetHoldJokboPenalty(bool bOnOff, int num, TimeContainer t) {
         return ShowTimes(holdJokboPenalty, bOnOff, num, t);
     }
 
-    Running MoveTo(Vec3 vEndPos, float fTime, CARD_STATE_01 endState, Call callback = {});
-    Running move_divide(float fTime, float fDelay, bool bCardOpen, Call callback = {});
+    Running MoveTo(Vec3 vEndPos, float fTime, CARD_STATE_01 endState);
+    Running move_divide(float fTime, float fDelay, bool bCardOpen);
     Running Move(Vec3 endPos, TimeContainer t);
     Running moveScale(Vec3 endPos, float rotateAngle, float targetScale, float time);
     // Around the centre, 100 units away from it, with the top outwards. Angles run clockwise from above.
     Running GatherTarget(float time, Vec3 centerPos);
     Running SetPos(float endAngle, TimeContainer t, Vec3 centerPos, float startRotate);
 
-    // Without a colour of its own a card is white.
-    Running ColorChange(float time, Color color);
-    Running ColorChange(Color color, TimeContainer t);
     Running ColorChange(PENALTY_COLOR_01 color, TimeContainer delay, TimeContainer t);
     static Color ColorOf(PENALTY_COLOR_01 color);
 
@@ -129,16 +122,16 @@ private:
     void Follow(const Course& course, float share, float sizeShare);
     Running ShowTimes(Ref<Label> label, bool on, int num, TimeContainer t);
 
-    Routine MoveToRoutine(Vec3 to, float time, CARD_STATE_01 endState, Call callback);
-    Routine DivideRoutine(float time, float delay, bool open, Call callback);
+    Routine MoveToRoutine(Vec3 to, float time, CARD_STATE_01 endState);
+    Routine DivideRoutine(float time, float delay, bool open);
     Routine Glide(Vec3 to, float angle, float scale, TimeContainer t);
     Routine MoveRoutine(Vec3 to, TimeContainer t);
     Routine Sweep(Vec3 center, float from, float to, TimeContainer t);
     Routine GatherRoutine(Vec3 center, TimeContainer t);
     Routine CardReg(Throw how);
     Routine PushBack(Vec3 to, float time, float delay);
-    Routine Flip(bool open, TimeContainer t, Call callback);
-    Routine OpenLater(TimeContainer wait, float delay, Call callback);
+    Routine Flip(bool open, TimeContainer t);
+    Routine OpenLater(TimeContainer wait, float delay);
     Routine DragClearRoutine(bool bSwap);
     Routine Tinge(Color color, TimeContainer delay, TimeContainer t);
 
@@ -156,6 +149,5 @@ CardList FacesOf(const CardRefs& cards);
 // Cards that earn a penalty together.
 struct CardList_01 {
     int type = 0, multi = 0;
-    CardRefs cards;
     std::vector<int> idxs;
 };

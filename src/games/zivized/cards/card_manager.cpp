@@ -265,7 +265,7 @@ Routine CardManager_01::TurnHand(Running sorted, bool bPlayAni) {
     Own().EnableHandCard(false);
     if (!bPlayAni) co_return;
     std::vector<Running> turning;
-    for (const auto& card : Own().lHand) turning.push_back(card->CardReverse({}));
+    for (const auto& card : Own().lHand) turning.push_back(card->CardReverse());
     co_await AllOf(std::move(turning));
 }
 

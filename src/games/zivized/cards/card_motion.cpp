@@ -47,28 +47,27 @@ void Card_01::Follow(const Course& course, float share, float sizeShare) {
     spr->SetSize(nearer(spr->Width(), course.width), nearer(spr->Height(), course.height));
 }
 
-Running Card_01::MoveTo(Vec3 vEndPos, float fTime, CARD_STATE_01 endState, Call callback) {
+Running Card_01::MoveTo(Vec3 vEndPos, float fTime, CARD_STATE_01 endState) {
     vTarget = vEndPos;
     fTargetAngle = 0;
     EndRoutines();
     cardState = CARD_STATE_01::MOVE;
-    return Travel(MoveToRoutine(vEndPos, fTime, endState, std::move(callback)));
+    return Travel(MoveToRoutine(vEndPos, fTime, endState));
 }
 
-Routine Card_01::MoveToRoutine(Vec3 to, float time, CARD_STATE_01 endState, Call callback) {
+Routine Card_01::MoveToRoutine(Vec3 to, float time, CARD_STATE_01 endState) {
     const Vec3 from = object->LocalPosition();
     const TimeContainer t = Timer(time);
     co_await Over(t, time, [&](float share) { object->SetLocalPosition(share < 1 ? Mix(from, to, share) : to); });
     cardState = endState;
-    callback();
 }
 
-Running Card_01::move_divide(float fTime, float fDelay, bool bCardOpen, Call callback) {
+Running Card_01::move_divide(float fTime, float fDelay, bool bCardOpen) {
     if (bCardOpen) objIdx = kFree;
-    return Travel(DivideRoutine(fTime, fDelay, bCardOpen, std::move(callback)));
+    return Travel(DivideRoutine(fTime, fDelay, bCardOpen));
 }
 
-Routine Card_01::DivideRoutine(float time, float delay, bool open, Call callback) {
+Routine Card_01::DivideRoutine(float time, float delay, bool open) {
     const TimeContainer wait = Timer(delay), t = Timer(time), flip = Timer(kFlipTime);
     co_await Delay(wait, delay);
     Announce(SOUNDIDX_01::GS_CARDMOVE);
@@ -78,7 +77,6 @@ Routine Card_01::DivideRoutine(float time, float delay, bool open, Call callback
     co_await Over(t, time, [&](float share) { Follow(course, share, share); });
     if (open)
         if (const Running turning = CardOpen(flip)) co_await turning;
-    callback();
 }
 
 Running Card_01::Move(Vec3 endPos, TimeContainer t) { return Travel(MoveRoutine(endPos, std::move(t))); }
@@ -169,38 +167,32 @@ Routine Card_01::PushBack(Vec3 to, float time, float delay) {
     co_await Delay(wait, delay);
     SetAngle(stackAngle);
     co_await Over(t, time, [&](float share) { object->SetLocalPosition(share < 1 ? Mix(from, to, share) : to); });
-    ChangeParentStack(false);
+    Join(Home());
 }
 
 Running Card_01::CardOpen(TimeContainer t) {
     constexpr int kFirstOther = 13;
     if (objIdx < kFirstOther) return {};
-    return Start(Flip(true, t ? std::move(t) : Timer(kFlipTime), {}));
+    return Start(Flip(true, t ? std::move(t) : Timer(kFlipTime)));
 }
 
-Running Card_01::CardReverse(Call callback, TimeContainer t) {
-    return Start(Flip(false, t ? std::move(t) : Timer(kFlipTime), std::move(callback)));
-}
+Running Card_01::CardReverse(TimeContainer t) { return Start(Flip(false, t ? std::move(t) : Timer(kFlipTime))); }
 
-Routine Card_01::Flip(bool open, TimeContainer t, Call callback) {
+Routine Card_01::Flip(bool open, TimeContainer t) {
     static const Curve easingInOut = Curve::Smooth();
     const auto narrow = [&](float width) { object->SetLocalScale({width, 1, 1}); };
     co_await Over(t, kFlipTime, [&](float share) { narrow(1 - easingInOut(share)); });
     open ? CardSpriteOpen() : CardSpriteReverse();
     t.Reset();
     co_await Over(t, kFlipTime, [&](float share) { narrow(easingInOut(share)); });
-    callback();
 }
 
-Running Card_01::CardOpenDelay(float delay, Call callback) {
-    return Start(OpenLater(Timer(delay), delay, std::move(callback)));
-}
+Running Card_01::CardOpenDelay(float delay) { return Start(OpenLater(Timer(delay), delay)); }
 
-Routine Card_01::OpenLater(TimeContainer wait, float delay, Call callback) {
+Routine Card_01::OpenLater(TimeContainer wait, float delay) {
     const TimeContainer flip = Timer(kFlipTime);
     co_await Delay(wait, delay);
     co_await CardOpen(flip);
-    callback();
 }
 
 Running Card_01::AlphaOnOff(bool bOnOff, TimeContainer t) { return CC::AlphaTween(spr, !bOnOff, bOnOff, std::move(t)); }
@@ -210,15 +202,12 @@ Running Card_01::ShowTimes(Ref<Label> label, bool on, int num, TimeContainer t) 
     return CC::AlphaTween(label, !on, on, std::move(t));
 }
 
-Running Card_01::ColorChange(float time, Color color) { return Start(Tinge(color, {}, Timer(time))); }
-Running Card_01::ColorChange(Color color, TimeContainer t) { return Start(Tinge(color, {}, std::move(t))); }
 Running Card_01::ColorChange(PENALTY_COLOR_01 color, TimeContainer delay, TimeContainer t) {
     return Start(Tinge(ColorOf(color), std::move(delay), std::move(t)));
 }
 
 Routine Card_01::Tinge(Color color, TimeContainer delay, TimeContainer t) {
-    if (delay) co_await Delay(delay, delay->time);
-    nPenalty = 0;
+    co_await Delay(delay, delay->time);
     const Color from = spr->Tint();
     co_await Over(t, t->time, [&](float share) { spr->SetColor(share < 1 ? Mix(from, color, share) : color); });
 }

@@ -14,7 +14,6 @@ struct CardTable {
 
     float fSysTime = 0;  // seconds since the table began
     int nMySerial = -1;  // the server's number of the own seat
-    std::string szMyID;  // the own nickname
     int64_t stAnte = 0;
     int nRuleCardOption = 0;
     bool bPlayMode = false;     // the player sits at the table

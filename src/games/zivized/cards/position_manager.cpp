@@ -18,13 +18,10 @@ void PositionManager_01::Build() {
         place(P_Seat, "P_Seat", {});
         place(tr_Pos, "tr_Pos", {{{80, -254}, {560, 60}, {0, 280}, {-560, 60}}});
         place(tr_TexturePos, "tr_TexturePos", {{{-547, -234}, {560, 60}, {0, 280}, {-560, 60}}});
-        place(tr_GoldPos, "tr_GoldPos", {{{-547, -330}, {560, -40}, {150, 260}, {-560, -40}}});
-        place(tr_rank, "tr_rank", {{{-547, -130}, {480, 130}, {-110, 300}, {-480, 130}}});
         place(tr_SPText, "tr_SPText", {{{80, -90}, {330, 60}, {0, 120}, {-330, 60}}});
     }
     const auto in = In(Position.get());
     SummaryPos = Group({0, -74});
-    tr_Round = Group({});
     constexpr std::array<Vec2, 5> bends{{{200, 0}, {0, -200}, {-200, 0}, {0, 200}, {0, 0}}};
     for (size_t i = 0; i < bends.size(); ++i) {
         vBezierPoint[i] = Group(bends[i], "bezierPoint" + std::to_string(i));

@@ -14,9 +14,8 @@ public:
     FIELD(Object, P_Card);                   // above it: what flies
     FIELD(Object, Position);
 
-    std::array<Ref<Object>, kSeats> tr_Pos, tr_TexturePos, tr_GoldPos, tr_SPText, tr_rank;
+    std::array<Ref<Object>, kSeats> tr_Pos, tr_TexturePos, tr_SPText;
     FIELD(Object, SummaryPos);
-    FIELD(Object, tr_Round);
     // Flights bend through these: to the right, below, to the left, above, and the middle.
     std::array<Ref<Object>, 5> vBezierPoint;
 
@@ -25,9 +24,7 @@ public:
     Vec3 getCardPos(int pos, int nowNum, int totalNum) const;
     // The same while a full hand is dealt.
     Vec3 getCardPos(int pos, int cardnum) const { return getCardPos(pos, cardnum, 13); }
-    Vec3 GetTextureGlobalPos(int posNum) const { return tr_TexturePos.at(posNum)->Position(); }
     Vec3 GetSPTextPos(int posNum) const { return tr_SPText.at(posNum)->LocalPosition(); }
-    Vec3 GetRankPos(int posNum) const { return tr_rank.at(posNum)->LocalPosition(); }
     float GetSummaryPosY() const { return SummaryPos->LocalPosition().y; }
 
 protected:

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "games/zivized/flow/over.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/ui/card_score.h"
@@ -31,11 +32,17 @@ int HeldTwo(PENALTY_TYPE_ZIVIZED type) {
     }
 }
 
-// A combination that stayed in the hand: three of a kind doubles, each better one counts one more, up to seven.
+// How good a combination is: 0 for three of a kind, and the same for all straight flushes.
+int GradeOf(int type) {
+    constexpr int kBest = static_cast<int>(PENALTY_NORMAL_SF) - static_cast<int>(PENALTY_TRIPLE);
+    return std::min(type - static_cast<int>(PENALTY_TRIPLE), kBest);
+}
+
+// A combination that stayed in the hand: three of a kind doubles, each better one counts one more.
 CardList_01 HeldHand(const zivized::PENALTY_INFO& penalty) {
     CardList_01 hand;
     hand.type = penalty.nTYPE;
-    hand.multi = std::min(penalty.nTYPE - static_cast<int>(PENALTY_TRIPLE) + 2, 7);
+    hand.multi = GradeOf(hand.type) + 2;
     for (const auto& card : penalty.lCARDS) hand.idxs.push_back(card.nCARD_IDX + 1);
     return hand;
 }
@@ -78,10 +85,8 @@ void HandEnd_01::penaltyInfoSetting(int playerIdx, const List<zivized::PENALTY_I
         if (type == PENALTY_NOREG || type == PENALTY_11CARDOVER) penalty13CardMulti = penalty.nMULT;
         if (type == WINNER) Player_01::players[playerIdx]->winner = true;
         if (const int two = HeldTwo(type)) {
-            if (Card_01* card = CardManager_01::Instance->find_CardIdx(two)) {
+            if (const Card_01* card = CardManager_01::Instance->find_CardIdx(two))
                 Player_01::players[playerIdx]->Hand().findMoveBack(card);
-                card->nPenalty = 1;
-            }
         }
         if (type >= PENALTY_TRIPLE && type <= PENALTY_ROYAL_SF) {
             Table().JPCardList.push_back(HeldHand(penalty));
@@ -104,72 +109,72 @@ void HandEnd_01::StartGameEnd() {
 
 Routine HandEnd_01::StartCardScore() {
     constexpr float kBefore = 0.5f, kEachCard = 0.1f;
-    const std::string group = "StartCardScore";
-    co_await CC::Wait(this, {group, kBefore});
+    const GroupTimers timer("StartCardScore");
+    co_await CC::Wait(this, timer(kBefore));
     if (const int winner = Player_01::FindIdxBySerial(winnerData.stUSER.nSERIAL); winner >= 0)
-        co_await CardScore_01::Instance->SetCardScorePenalty(winner, winnerData.nCARDSCORE, {group, kEachCard});
-    co_await CC::Wait(this, {group, TimeOfStep(EM_TIME_01::PENALTY_DEALY)});
+        co_await CardScore_01::Instance->SetCardScorePenalty(winner, winnerData.nCARDSCORE, timer(kEachCard));
+    co_await CC::Wait(this, timer(TimeOfStep(EM_TIME_01::PENALTY_DEALY)));
 }
 
 Routine HandEnd_01::Start13Card() {
-    const std::string group = "Start13Card";
+    const GroupTimers timer("Start13Card");
     const int loser = Player_01::FindIdxBySerial(loserData.stUSER.nSERIAL);
     if (penalty13Card && loser >= 0) {
         Player_01::players[loser]->set13Penalty(0);
-        co_await ResultPenalty_01::Instance->Set13CardPenalty(loser, penalty13CardMulti, {group, 1});
+        co_await ResultPenalty_01::Instance->Set13CardPenalty(loser, penalty13CardMulti, timer(1));
     }
-    co_await CC::Wait(this, {group, TimeOfStep(EM_TIME_01::PENALTY_DEALY)});
+    co_await CC::Wait(this, timer(TimeOfStep(EM_TIME_01::PENALTY_DEALY)));
 }
 
 Routine HandEnd_01::StartJokbo() {
-    const std::string group = "StartJokbo";
+    const GroupTimers timer("StartJokbo");
     const std::vector<CardList_01> hands = Table().JPCardList;
     for (const CardList_01& hand : hands) {
         Ref<Card_01> card;
         for (const int idx : hand.idxs)
             if (!card) card = CardManager_01::Instance->find_CardIdx(idx);
         if (!card) continue;
-        Start(JokboInfoObj::Instance->effectOver(std::min(hand.type - 9, 5), {group, 0.5f}, {group, 0.5f}));
+        Start(JokboInfoObj::Instance->effectOver(GradeOf(hand.type), timer(0.5f), timer(0.5f)));
         card->holdJokboPenalty->object->SetLocalAngles({0, 0, -card->object->LocalAngles().z});
         const float x = card->hold2Penalty->object->LocalPosition().x;
         card->holdJokboPenalty->object->SetLocalPosition(MarkPlace(jokboPenaltyIdx == 0, x, Shows(card->hold2Penalty)));
-        card->SetHoldJokboPenalty(true, hand.multi, {group, 0.3f});
-        co_await CardManager_01::Instance->CheckPenalty(hand, PENALTY_COLOR_01::RED, {group, 0}, {group, 0.2f});
-        co_await CC::Wait(this, {group, 0.2f});
-        co_await ResultPenalty_01::Instance->SetJokboPenalty(hand.multi, jokboPenaltyIdx, {group, 1}, *card);
-        co_await CC::Wait(this, {group, TimeOfStep(EM_TIME_01::PENALTY_DEALY)});
+        card->SetHoldJokboPenalty(true, hand.multi, timer(0.3f));
+        co_await CardManager_01::Instance->CheckPenalty(hand, PENALTY_COLOR_01::RED, timer(0), timer(0.2f));
+        co_await CC::Wait(this, timer(0.2f));
+        co_await ResultPenalty_01::Instance->SetJokboPenalty(hand.multi, jokboPenaltyIdx, timer(1), *card);
+        co_await CC::Wait(this, timer(TimeOfStep(EM_TIME_01::PENALTY_DEALY)));
     }
 }
 
 Routine HandEnd_01::Start2Card() {
-    const std::string group = "Start2Card";
+    const GroupTimers timer("Start2Card");
     const int loser = Player_01::FindIdxBySerial(loserData.stUSER.nSERIAL);
     const std::vector<Ref<Card_01>> twos = list2Card;
     for (const auto& card : twos) {
         Object* mark = card->hold2Penalty->object;
         mark->SetLocalAngles({0, 0, -card->object->LocalAngles().z});
         mark->SetLocalPosition(MarkPlace(loser == 0, mark->LocalPosition().x, Shows(card->holdJokboPenalty)));
-        card->SetHold2Penalty(true, 2, {group, 0.3f});
-        co_await card->ColorChange(PENALTY_COLOR_01::YELLOW, {group, 0.2f}, {group, 0.2f});
-        co_await CC::Wait(this, {group, 0.2f});
-        co_await ResultPenalty_01::Instance->Set2CardPenalty(loser, *card, {group, 1});
-        co_await CC::Wait(this, {group, TimeOfStep(EM_TIME_01::PENALTY_DEALY)});
+        card->SetHold2Penalty(true, 2, timer(0.3f));
+        co_await card->ColorChange(PENALTY_COLOR_01::YELLOW, timer(0.2f), timer(0.2f));
+        co_await CC::Wait(this, timer(0.2f));
+        co_await ResultPenalty_01::Instance->Set2CardPenalty(loser, *card, timer(1));
+        co_await CC::Wait(this, timer(TimeOfStep(EM_TIME_01::PENALTY_DEALY)));
     }
 }
 
 Routine HandEnd_01::StartMission() {
-    const std::string group = "StartMission";
+    const GroupTimers timer("StartMission");
     const int winner = Player_01::FindIdxBySerial(winnerData.stUSER.nSERIAL),
               loser = Player_01::FindIdxBySerial(loserData.stUSER.nSERIAL);
     Mission_01& mission = *Mission_01::Instance;
     Heart_01& won = *mission.pHeartDuel[winner == 0 ? 0 : 1];
     if (winner >= 0 && won.IsVisible()) {
         won.HeartAni(won.number);
-        co_await ResultPenalty_01::Instance->SetMissionPenalty(won.number, winner, {group, 1});
+        co_await ResultPenalty_01::Instance->SetMissionPenalty(won.number, winner, timer(1));
     } else {
         if (loser == mission.heartPanelPos) mission.heartPanels[0]->AlphaChange(0, 0.3f);
         mission.pHeartDuel[loser == 0 ? 0 : 1]->AlphaChange(0, 0.3f);
         co_await NextFrame();
     }
-    co_await CC::Wait(this, {group, TimeOfStep(EM_TIME_01::PENALTY_DEALY)});
+    co_await CC::Wait(this, timer(TimeOfStep(EM_TIME_01::PENALTY_DEALY)));
 }

@@ -10,19 +10,11 @@
 
 namespace {
 
-constexpr const char* kFan = "StartHandOpen";
 constexpr int kFanDepth = 70;
 
 void ShowFaces(const CardRefs& hand, const List<stCARD>& cards) {
     for (size_t n = 0; n < std::min(hand.size(), cards.size()); ++n)
         hand[n]->set_Info({cards[n].nNO, cards[n].nTYPE}, false);
-}
-
-// A time of the fan. Once the fan was cut short, what is still to come takes none.
-TimeContainer Part(const TimeContainer& whole, float seconds) {
-    TimeContainer t(kFan, seconds);
-    if (whole.Done()) t.Cancel();
-    return t;
 }
 
 // A card's back, exactly over that card.
@@ -49,17 +41,17 @@ void Count(const Card_01& card, size_t place) {
 }
 
 // The own hand lies in a pile, which wanders to the right and leaves card after card behind.
-Routine SpreadOwnHand(CardRefs hand, TimeContainer whole) {
+Routine SpreadOwnHand(CardRefs hand, GroupTimers timer) {
     const auto placeOf = [&](size_t j) {
         return PositionManager_01::Instance->getCardPos(0, static_cast<int>(j), static_cast<int>(hand.size()));
     };
     Running turned;
     for (const auto& card : hand) {
-        card->Move(placeOf(0), Part(whole, 0));
-        turned = card->CardReverse({}, Part(whole, 0.2f));
+        card->Move(placeOf(0), timer(0));
+        turned = card->CardReverse(timer(0.2f));
     }
     if (turned) co_await turned;
-    co_await Delay(Part(whole, 0.3f), 0.3f);
+    co_await Delay(timer(0.3f), 0.3f);
     Card_01& pile = SetDummyCard(*hand.front());
     pile.SetDepth(100);
     for (size_t j = 0; j < hand.size(); ++j) {
@@ -67,17 +59,17 @@ Routine SpreadOwnHand(CardRefs hand, TimeContainer whole) {
         hand[j]->SetDepth(kFanDepth + static_cast<int>(j));
         for (size_t k = j; k < hand.size(); ++k) {
             hand[k]->CardSpriteOpen();
-            hand[k]->Move(placeOf(j), Part(whole, 0.2f));
+            hand[k]->Move(placeOf(j), timer(0.2f));
         }
-        if (const Running moved = pile.Move(placeOf(j), Part(whole, 0.2f))) co_await moved;
+        if (const Running moved = pile.Move(placeOf(j), timer(0.2f))) co_await moved;
         Count(*hand[j], j);
     }
-    pile.AlphaOnOff(false, Part(whole, 0.5f));
-    pile.Move(pile.object->LocalPosition() + Vec3{50, 0}, Part(whole, 0.5f));
+    pile.AlphaOnOff(false, timer(0.5f));
+    pile.Move(pile.object->LocalPosition() + Vec3{50, 0}, timer(0.5f));
 }
 
 // The other one was gathered beside its seat. It opens into a fan around it.
-Routine SpreadOtherHand(CardRefs hand, int seat, TimeContainer whole) {
+Routine SpreadOtherHand(CardRefs hand, int seat, GroupTimers timer) {
     constexpr float kGathered = 270;
     const PositionManager_01& positions = *PositionManager_01::Instance;
     const Vec3 center = positions.GetPos(seat)->LocalPosition();
@@ -87,15 +79,15 @@ Routine SpreadOtherHand(CardRefs hand, int seat, TimeContainer whole) {
         hand[j]->SetDepth(kFanDepth - static_cast<int>(j));
         hand[j]->CardSpriteOpen();
     }
-    back.AlphaOnOff(false, Part(whole, 0.5f));
-    if (const Running lifted = back.SetPos(360, Part(whole, 0.5f), center, kGathered)) co_await lifted;
+    back.AlphaOnOff(false, timer(0.5f));
+    if (const Running lifted = back.SetPos(360, timer(0.5f), center, kGathered)) co_await lifted;
     float angle = kGathered;
     for (size_t j = 0; j < hand.size(); ++j) {
         const float before = std::exchange(angle, positions.getCardPos(seat, 12 - static_cast<int>(j), 13).z);
-        if (const Running opened = hand[j]->SetPos(angle, Part(whole, 0.1f), center, before)) co_await opened;
+        if (const Running opened = hand[j]->SetPos(angle, timer(0.1f), center, before)) co_await opened;
         const Vec3 at = Card_01::OnCircle(center, angle);
         for (size_t k = j + 1; k < hand.size(); ++k) hand[k]->set_Pos(at.x, at.y, -angle);
-        co_await Delay(Part(whole, 0.1f), 0.1f);
+        co_await Delay(timer(0.1f), 0.1f);
         Count(*hand[j], j);
     }
 }
@@ -154,7 +146,7 @@ Routine HandEnd_01::OpenRoutine(zivized::R_CARDOPEN<40> open) {
                 card.SetDepth(kFanDepth + static_cast<int>(n));
                 card.set_Pos(at.x, at.y, -at.z);
             }
-            opening.push_back(card.CardOpenDelay(gap * static_cast<float>(n) + flight, {}));
+            opening.push_back(card.CardOpenDelay(gap * static_cast<float>(n) + flight));
         }
     }
     Announce(SOUNDIDX_01::GS_CARDCOLLECT);
@@ -180,7 +172,7 @@ Routine HandEnd_01::OpenDualRoutine(zivized::R_CARDOPEN<40> open) {
 // Shows what the duel's loser still holds, and counts it.
 Routine HandEnd_01::StartHandOpen() {
     if (Table().spReg) co_return;
-    const TimeContainer whole(kFan, 1);
+    const GroupTimers timer("StartHandOpen");
     Player_01* loser = Player_01::FindBySerial(loserData.stUSER.nSERIAL);
     if (loser && !loser->winner && !loser->Hand().lHand.empty()) {
         CardRefs& hand = loser->Hand().lHand;
@@ -188,9 +180,9 @@ Routine HandEnd_01::StartHandOpen() {
         constexpr int kHighTwo = 15;
         std::ranges::copy_if(hand, std::back_inserter(list2Card),
                              [](const auto& card) { return card->get_NoT(false, false) == kHighTwo; });
-        Routine fan = loser->IsMe() ? SpreadOwnHand(hand, whole) : SpreadOtherHand(hand, loser->Hand().pos, whole);
+        Routine fan = loser->IsMe() ? SpreadOwnHand(hand, timer) : SpreadOtherHand(hand, loser->Hand().pos, timer);
         co_await std::move(fan);
     }
     const float rest = TimeOfStep(EM_TIME_01::PENALTY_DEALY);
-    co_await Delay(Part(whole, rest), rest);
+    co_await Delay(timer(rest), rest);
 }

@@ -20,3 +20,18 @@ inline Routine Delay(TimeContainer t, float seconds) {
     if (seconds > 0) co_await Over(t, seconds, [](float) {});
     t.Complete();
 }
+
+// The timers of a sequence, all in its group: once that was cleared, what is still to come takes no time either.
+class GroupTimers {
+public:
+    explicit GroupTimers(std::string group) : whole_(std::move(group), 1) {}
+    explicit GroupTimers(TimeContainer whole) : whole_(std::move(whole)) {}
+    TimeContainer operator()(float seconds) const {
+        TimeContainer t(whole_->_id, seconds);
+        if (whole_.Done()) t.Cancel();
+        return t;
+    }
+
+private:
+    TimeContainer whole_;
+};

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "games/zivized/seats/choice_sun.h"
+#include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/zivized/ui/guide_panel.h"
 #include "games/zivized/ui/hud.h"
@@ -60,6 +61,7 @@ void PlayFlow_01::_rec_CurrentSun(const R_CURRENTSUN<40>& sun) {
 }
 
 void PlayFlow_01::_rec_DivideCard(const zivized::R_DIVIDE<40>& divide) {
+    if (!divide.lUSERS.empty()) Mission_01::Instance->clear();
     PacketQueue::Instance()->Enqueue(DivideCard(divide));
 }
 
@@ -143,7 +145,7 @@ Routine PlayFlow_01::ReqRoutine(zivized::R_CARDREG<40> reg) {
 Running PlayFlow_01::ShowPlay(Player_01& player, const CardRefs& play, const zivized::R_CARDREG<40>& reg) {
     const bool last = player.Hand().lHand.empty();
     const PlayShow_01::Times times{TimeOf(reg.lANITIME, 0), TimeOf(reg.lANITIME, 2), TimeOf(reg.lANITIME, 1)};
-    player.passCnt = player.timeCnt = 0;
+    player.timeCnt = 0;
     const int image = last ? static_cast<int>(IMAGE_IDX_01::LASTCARD) : static_cast<int>(reg.nANI_IDX);
     const Running show = PlayShow_01::Instance->reg_Card(play, reg.stREG.nPATTERN, image, times, true);
     if (player.IsMe()) {
@@ -218,7 +220,7 @@ Routine PlayFlow_01::SPRegRotine(zivized::R_SP_REG<40> reg) {
 
 void PlayFlow_01::_rec_ChoiceSun(const zivized::R_CHOICE_SUN<40>& choice) {
     Choice().clear();
-    Choice().SetTime(TimeOf(choice.lANITIME, 0) * 1000, TimeOf(choice.lANITIME, 1) * 1000);
+    Choice().SetTime(TimeOf(choice.lANITIME, 0), TimeOf(choice.lANITIME, 1));
     for (const stCARD& card : choice.lCARDS) Choice().Add({card.nNO, card.nTYPE}, true);
     Choice().choice_Start();
 }

@@ -28,10 +28,10 @@ struct Payment {
 };
 
 std::vector<Payment> PaymentsOf(const Results& results) {
+    if (results.size() < 2 || results.size() > 4) return {};
     const Ranks ranks = RanksOf(results);
-    const auto& losers = ranks[std::clamp<size_t>(results.size(), 2, 4) - 1];
+    const auto& losers = ranks[results.size() - 1];
     std::vector<Payment> payments;
-    if (results.size() < 2 || results.size() > 4) return payments;
     for (const size_t from : losers)
         for (const size_t to : ranks[0])
             payments.push_back({from, to, results[results.size() == 3 ? to : from].stRESULTMONEY});
@@ -94,14 +94,19 @@ Routine HandEnd_01::ResultRoutine(zivized::R_RESULT<40> result) {
         if (!player) continue;
         player->set_Stage(PSTEP_01::RESULT);
         if (player->IsMe() && me.Hand().bPlaying) Sing(entry.nRANK == 1, me.nSex);
-        const bool later = !duel && result.lUSER.size() > 3 && (entry.nRANK == 2 || entry.nRANK == 3);
-        player->set_Result(entry, later ? wait + move : wait, duel ? 0 : roll);
-        if (!duel) Mission_01::Instance->ShowResult(entry);
-        if (duel && entry.stRESULTMONEY > 0) ResultPenalty_01::Instance->ResultNumSet(entry.stRESULTMONEY, wait, roll);
+        if (duel) {
+            player->set_ResultDual(entry, wait);
+            if (entry.stRESULTMONEY > 0) ResultPenalty_01::Instance->ResultNumSet(entry.stRESULTMONEY, wait, roll);
+            continue;
+        }
+        const bool later = result.lUSER.size() > 3 && (entry.nRANK == 2 || entry.nRANK == 3);
+        player->set_Result(entry, later ? wait + move : wait, roll);
+        Mission_01::Instance->ShowResult(entry);
     }
 
     Running last;
-    for (const Payment& payment : PaymentsOf(result.lUSER)) last = Pay(result.lUSER, payment, move, wait);
+    for (const Payment& payment : PaymentsOf(result.lUSER))
+        if (const Running coins = Pay(result.lUSER, payment, move, wait)) last = coins;
     co_await last;
     co_await Seconds(1);
 }

@@ -67,7 +67,6 @@ void GameMain_01::TakeRoom(const std::optional<R_INTOROOMOK<Server>>& room) {
     table.nMySerial = room->nSERIAL;
     table.nRuleCardOption = room->nRULE1;
     table.stAnte = room->stANTE;
-    if (const auto& me = cGlobalInfos::_g_pacMainMyInfo) table.szMyID = me->szNICK;
     InEveryLanguage([this] { lbRoomInfos->SetText(GetRoomAnti(Table().stAnte) + "   " + GetInfoText()); });
 }
 

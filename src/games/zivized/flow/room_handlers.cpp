@@ -125,8 +125,7 @@ void GameMain_01::_rec_LevelUp(const R_LEVELUP<40>& levels) {
 void GameMain_01::_rec_ChatMsg(const R_CHAT<40>& line) {
     auto* chat = Panel_Chat_01::Instance.get();
     chat->AddListMsg(line.szMSGID, line.szMSG, false);
-    const int seat = Player_01::FindIdxByID(line.szMSGID);
-    if (seat >= 0) chat->ChatBallon(seat, line.szMSG);
+    chat->ChatBallon(Player_01::FindIdxByID(line.szMSGID), line.szMSG);
 }
 
 void GameMain_01::_rec_ChatState(const R_CHATSTATE<40>& state) {

@@ -46,6 +46,8 @@ void FadeCardCounts(bool in) {
 }  // namespace
 
 void GameMain_01::_rec_GameStep(const R_GAMESTEP<40>& step) {
+    // Missions are told at once, so they go at once: the next one may come before the table is cleared.
+    if (step.nSTEP == IS_STOP) Mission_01::Instance->clear();
     PacketQueue::Instance()->Enqueue(
         StepProcess(GAME_STEP_ZIVIZED{step.nSTEP}, static_cast<float>(step.nSTEPTIME) * 0.001f));
 }
@@ -128,7 +130,6 @@ void GameMain_01::_game_clear() {
     CardScore_01::Instance->Clear();
     CardWinEff_01::Instance->Clear();
     CoinEffect_01::Instance->ClearCoin();
-    Mission_01::Instance->clear();
     Choice().clear();
     Manager()._check_zivized.clear();
     Manager()._check_zivized.SetJokboList({});

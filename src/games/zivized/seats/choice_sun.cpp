@@ -37,11 +37,6 @@ void ChoiceSun_01::Build() {
     Text({}, 530, LTEXTTIENLENIDX::T_SELECT_SUN, Style::kLight);
 }
 
-void ChoiceSun_01::SetTime(float time, float delay) {
-    _time = time / 1000;
-    _delayTime = delay / 1000;
-}
-
 void ChoiceSun_01::Add(CardFace face, bool bClick) {
     constexpr float kPitch = 150, kFirst = -300;
     auto* card = Object::Make("choice" + std::to_string(_lCard.size()), row_.get())->Add<Card_01>();

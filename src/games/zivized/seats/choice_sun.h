@@ -7,8 +7,8 @@ class ChoiceSun_01 : public View {
 public:
     static inline Ref<ChoiceSun_01> Instance;
 
-    // Milliseconds: how the cards of the next draw fade in.
-    void SetTime(float time, float delay);
+    // Seconds: how the cards of the next draw fade in.
+    void SetTime(float time, float delay) { _time = time, _delayTime = delay; }
     void Add(CardFace card, bool bClick);
     void choice_Start();
     void choice_card(int nPos, int nCHOICE, CardFace card);

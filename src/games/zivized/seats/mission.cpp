@@ -8,6 +8,7 @@
 #include "games/zivized/table_sounds.h"
 #include "net/packet_tracker.h"
 #include "ui/anim/cc.h"
+#include "ui/anim/ruvo.h"
 
 namespace {
 
@@ -88,34 +89,39 @@ void Mission_01::Init(MISSION_TYPE_ZIVIZED nMissionType, float fTime, int missio
     nMission_Type = nMissionType;
     nMission_Multi = MultiplierOf(nMissionType);
     lbInfo->SetText(TextOf(TextOfMission(nMissionType)));
+    lbInfo->SetAlpha(0);
+    Start(RuvoCoroutines::StartDealyAlphaChange(lbInfo, 0, 1, true, 0.3f, 0.5f));
     CC::AlphaTween(missionPanel, 1, 0.3f);
     Heart_01& heart = *heartPanels[0];
     heart.heartPanel->object->SetLocalPosition(_missionHeartPos);
+    flyer_ = 0;
     const bool animated = fTime > kAtOnce;
     if (missionIdx < 0 || !Table().CheckDuel)
         animated ? heart.HeartAni(nMission_Multi) : heart.SetHeart(nMission_Multi);
     if (is_Multi2()) ShowOnAll(animated);
 }
 
+Heart_01& Mission_01::HeartOf(int seat) const {
+    return Table().CheckDuel ? *pHeartDuel[seat == 0 ? 0 : 1] : *pHeart[seat];
+}
+
 void Mission_01::ShowOnAll(bool bAnimated) {
     for (int seat = 0; seat < PositionManager_01::kSeats; ++seat) {
         if (!CardManager_01::Instance->hands[seat].bPlaying) continue;
-        Heart_01& heart = Table().CheckDuel ? *pHeartDuel[seat == 0 ? 0 : 1] : *pHeart[seat];
-        bAnimated ? heart.HeartAni(nMission_Multi) : heart.SetHeart(nMission_Multi);
+        bAnimated ? HeartOf(seat).HeartAni(nMission_Multi) : HeartOf(seat).SetHeart(nMission_Multi);
     }
 }
 
 void Mission_01::set_MissionSuccess(int nFrom, int nTo, float fTime) {
+    if (is_Multi2()) return ShowOnAll(fTime > kAtOnce);  // whoever fulfils it
     if (nTo < 0 || nTo >= PositionManager_01::kSeats) return;
-    if (std::exchange(heartPanelPos, nTo) == nTo || !_bMission_Active || is_Multi2()) return;
+    if (std::exchange(heartPanelPos, nTo) == nTo || nMission_Multi == 0) return;
     flight_.Stop();
-    if (fTime <= kAtOnce) {
-        const Ref<Heart_01> there = Table().CheckDuel ? pHeartDuel[nTo == 0 ? 0 : 1] : pHeart[nTo];
-        if (Table().CheckDuel) return there->SetHeart(nMission_Multi);
-        return heartPanels[0]->heartPanel->object->SetPosition(there->heartPanel->object->Position());
-    }
+    const Vec3 end = HeartOf(nTo).heartPanel->object->Position();
+    if (fTime <= kAtOnce)
+        return Table().CheckDuel ? HeartOf(nTo).SetHeart(nMission_Multi)
+                                 : heartPanels[0]->heartPanel->object->SetPosition(end);
     Announce(SOUNDIDX_01::GS_MISSION_MOVE);
-    const Vec3 end = pHeart[nTo]->heartPanel->object->Position();
     flight_ = Start(Table().CheckDuel ? FlyDuel(nTo == 0 ? 0 : 1) : Fly(end, nFrom < 0));
 }
 

@@ -32,6 +32,7 @@ private:
     void BuildPanel();
     void BuildPatterns();
     Heart_01* AddHeart(Vec2 at, float size);
+    Heart_01& HeartOf(int seat) const;
     void ShowOnAll(bool bAnimated);
     Routine Fly(Vec3 end, bool bFirst);
     Routine FlyDuel(int to);
@@ -43,6 +44,6 @@ private:
     MISSION_TYPE_ZIVIZED nMission_Type = MISSION_TYPE_ZIVIZED::M_T_NONE;
     int nMission_Multi = 0;
     bool _bMission_Active = true;
-    int flyer_ = 1;  // of the two that take turns
+    int flyer_ = 0;  // of the two that take turns
     Running flight_;
 };

@@ -92,7 +92,7 @@ void Player_01::TakeSeat(const CHAIR<40>& chair) {
     m_strPhotoname = chair.stPHOTO.szPHOTO;
     sprBooking->object->SetActive(chair.nEXIT == 1);
     lbChatName->SetText(Shortened(szID()));
-    l_Money = cGlobalFunctions::HiLoMoneyConverter(chair.stHAVEMONEY.stHAVEMONEY);
+    l_Money = chair.stHAVEMONEY.stHAVEMONEY;
     moneyChangeRoutine.Stop();
     ShowMoney();
     if (!szID().empty()) ShowPhoto(texProfile.get(), m_strPhotoname, nSex, IsMe());

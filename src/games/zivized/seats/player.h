@@ -37,7 +37,7 @@ public:
     int64_t l_Money = 0;
     bool winner = false;
     USERSTATE_01 sitState = USERSTATE_01::US_NONE;
-    int timeCnt = 0, passCnt = 0;  // turns that ran out, and passes, since the last play
+    int timeCnt = 0;  // turns that ran out since the last play
 
     Ref<ResultNum> resultNum;
     Ref<ViewCnt_01> viewCard;
@@ -71,6 +71,8 @@ public:
     void set13Penalty(float delay);
     // The result of the hand: its amount, and the money as it is afterwards. Seconds.
     void set_Result(const zivized::RESULT& result, float delay, float RollingTime);
+    // The money alone: a duel has a panel of its own for what the hand brought.
+    void set_ResultDual(const zivized::RESULT& result, float delay);
     void MoneyEff(int64_t startMoney, int64_t endMoney, float time);
     void AddJackpotResult(int64_t addMoney, float time, float delay, bool bCoinEff) {
         resultNum->ResultNumAdd(time, delay, addMoney, bCoinEff);

@@ -70,7 +70,6 @@ void Player_01::SetCardNumAlpha(bool crescendo, float time) {
 
 void Player_01::set_PassMark(bool bPass) {
     _bShow_PassMark = bPass;
-    passCnt += bPass;
     pass_.Stop();
     pass_ = Start(RuvoCoroutines::AlphaChange(spr_Pass, bPass, kFade));
 }
@@ -102,10 +101,12 @@ Routine Player_01::ShowPenalty(float delay) {
 }
 
 void Player_01::set_Result(const zivized::RESULT& result, float delay, float RollingTime) {
-    // A duel has a panel of its own for what the hand brought.
-    if (!Table().CheckDuel || Table().spReg)
-        resultNum->ResultNumSet(RollingTime, delay, cGlobalFunctions::HiLoMoneyConverter(result.stRESULTMONEY));
-    const int64_t before = std::exchange(l_Money, cGlobalFunctions::HiLoMoneyConverter(result.stHAVEMONEY.stHAVEMONEY));
+    resultNum->ResultNumSet(RollingTime, delay, result.stRESULTMONEY);
+    set_ResultDual(result, delay);
+}
+
+void Player_01::set_ResultDual(const zivized::RESULT& result, float delay) {
+    const int64_t before = std::exchange(l_Money, result.stHAVEMONEY.stHAVEMONEY);
     moneyChangeRoutine.Stop();
     resultNum->labelSet(before, l_Money);
     moneyChangeRoutine = resultNum->labelRolling(lbMoney, kFade, delay);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/global_functions.h"
 #include "games/zivized/table_sounds.h"
 #include "ui/money_roll.h"
 
@@ -54,6 +53,7 @@ Routine ResultNum::Roll(bool loud, float time, float delay) {
 }
 
 void ResultNum::Clear() {
+    if (rolling_) Announce(CoinShower{false});
     rolling_.Stop();
     resultLabel->StopAll();
     resultLabel->SetText("");
@@ -74,5 +74,4 @@ Running ResultNum::labelRolling(Ref<Label> label, float time, float delay) {
 Routine ResultNum::RollLabel(Ref<Label> label, int64_t from, int64_t to, float time, float delay) {
     co_await Seconds(delay);
     co_await RollMoney(label, from, to, time);
-    label->SetText(cGlobalFunctions::GetMoneyString(to));
 }

@@ -92,18 +92,19 @@ Routine CardScore_01::StackScore(Vec3 pos, int startNum, int endNum, float delay
 
 Routine CardScore_01::MoveScore(int idx, int added, int total, float delayTime) {
     TimeContainer::Clear("StackScore");
-    co_await CC::Wait(this, {"MoveScore", delayTime});
+    const GroupTimers timer("MoveScore");
+    co_await CC::Wait(this, timer(delayTime));
     const Side& side = Of(idx);
     lb_aniScore->SetText(Plus(added));
     lb_aniScore->SetAlpha(1);
-    CC::AlphaTween(spr_aniScore, 0, {"MoveScore", kFade});
+    CC::AlphaTween(spr_aniScore, 0, timer(kFade));
     const Vec3 bend = PositionManager_01::Instance->vBezierPoint[2]->Position();
     co_await CC::MoveBezier(lb_aniScore, lb_aniScore->object->Position(), bend, side.lb_Scores->object->Position(),
-                            {"MoveScore", kFlight});
+                            timer(kFlight));
     lb_aniScore->SetAlpha(0);
     side.sp_ScoreOvers->Play();
     ScoreOver(side.spr_ScoreOvers);
-    co_await RollingScore(side.lb_Scores, total - added, total, {"MoveScore", kFlight});
+    co_await RollingScore(side.lb_Scores, total - added, total, timer(kFlight));
 }
 
 void CardScore_01::ScoreOver(Ref<Sprite> flash) { Start(Flash(std::move(flash), {"ScoreOver", kFade})); }
@@ -120,17 +121,17 @@ Routine CardScore_01::RollingScore(Ref<Label> label, int startNum, int endNum, T
 }
 
 Running CardScore_01::SetCardScorePenalty(int playerIdx, int cardScore, const TimeContainer& t) {
-    return Start(Transfer(playerIdx, cardScore, t->_id, t->time, t->t));
+    return Start(Transfer(playerIdx, cardScore, t));
 }
 
 // However large the score is: once the sequence was cut short no more cards fly.
-Routine CardScore_01::Transfer(int playerIdx, int score, std::string group, float step, float passed) {
+Routine CardScore_01::Transfer(int playerIdx, int score, TimeContainer step) {
     const int before = ResultPenalty_01::Instance->penaltyNum;
+    const GroupTimers timer(step);
     Running last;
-    for (int i = 1; i <= score && passed < 1; ++i) {
-        const TimeContainer wait(group, step);
-        co_await Over(wait, step, [](float) {});
-        if (wait->m_cancel) break;
+    for (int i = 1; i <= score; ++i) {
+        co_await Delay(timer(step->time), step->time);
+        if (step.Done()) break;
         SetScore(playerIdx, score - i);
         last = Start(CardScoreAni(playerIdx, i - 1));
     }

@@ -32,7 +32,7 @@ private:
     void ScoreOver(Ref<Sprite> flash);
     Routine Flash(Ref<Sprite> flash, TimeContainer t);
     Routine RollingScore(Ref<Label> label, int startNum, int endNum, TimeContainer t);
-    Routine Transfer(int playerIdx, int score, std::string group, float step, float passed);
+    Routine Transfer(int playerIdx, int score, TimeContainer step);
     Sprite* GetCard() const;
     Routine CardScoreAni(int playerIdx, int number);
     void Land(int number);

@@ -10,6 +10,7 @@ public:
     Panel_Chat_01() : PanelChatBase(TableLayer::kChat) {}
 
     void AddListMsg(std::string id, std::string msg, bool system);
+    // At the seat of who said it; -1 is somebody who only watches.
     void ChatBallon(int seat, const std::string& msg);
     void ChatBtnClick();
 

@@ -17,7 +17,6 @@ bool IsMyTurn() { return CardManager_01::Instance->hands[0]._bIs_Turn && Table()
 }  // namespace
 
 void UIManager_01::Build() {
-    P_Result = Group({});
     {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
         BuildTurnButtons();

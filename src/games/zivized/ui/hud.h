@@ -24,8 +24,7 @@ public:
     void OnStart() override { Refresh(); }
     void OnFrame() override;
 
-    FIELD(Object, P_Result);  // where coins appear
-    int showCardCnt = 3;      // how often the player may still show how few cards he holds
+    int showCardCnt = 3;  // how often the player may still show how few cards he holds
 
     FIELD(Button, btnThrow);
     FIELD(Button, btnPass);
@@ -77,7 +76,6 @@ private:
     Button* WordButtonAt(Vec2 at, const std::string& sprite, Call onClick);
 
     void SetRegBtn();
-    void ShowHandButtons(bool on);
     void OnHandChanged(const HandChanged& hand);
     void OnSortOrReturn();
 

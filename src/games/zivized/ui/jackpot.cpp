@@ -305,7 +305,6 @@ void Jackpot_01::_SmailJacShowPress() {
     if (!m_bJackPotClear && !_ResultMsg.empty() && !balloon_->IsSpeaking()) balloon_->StartJackMessage(_ResultMsg);
 }
 
-// It can still be read for a moment.
 void Jackpot_01::_SmailJacShowRelease() {
-    if (balloon_->IsSpeaking()) balloon_->JackMessageDis(1, 1);
+    if (balloon_->IsSpeaking()) balloon_->JackMessageDis();
 }

@@ -12,7 +12,6 @@ public:
 
     // A row lights up over `t3` and goes out over `t4`.
     Routine effectOver(int type, TimeContainer t3, TimeContainer t4);
-    bool GetIsLocked() const { return isLocked; }
 
 protected:
     void Build() override;

@@ -4,7 +4,6 @@
 
 #include "core/global_functions.h"
 #include "games/zivized/cards/card_manager.h"
-#include "games/zivized/flow/over.h"
 #include "games/zivized/layers.h"
 #include "games/zivized/table_sounds.h"
 #include "ui/anim/cc.h"
@@ -21,17 +20,6 @@ constexpr Vec2 kOpponent{0, 130}, k13Cards[]{{-300, -150}, {150, 250}}, kMission
 Vec3 SideOf(const Vec2 (&places)[2], int playerIdx) { return places[playerIdx == 0 ? 0 : 1]; }
 
 std::string Tag(const char* sign, int num) { return sign + std::to_string(num); }
-
-// What a tag passes through together: timers of one group that have all come as far as the sequence around them.
-struct Timers {
-    std::string group;
-    float passed;
-    TimeContainer operator()(float seconds) const {
-        TimeContainer t(group, seconds);
-        t->t = std::max(t->t, passed);
-        return t;
-    }
-};
 
 }  // namespace
 
@@ -97,30 +85,25 @@ void ResultPenalty_01::PenaltyNumEff(int num) {
 
 Running ResultPenalty_01::Set2CardPenalty(int playerIdx, const Card_01& card, const TimeContainer& t) {
     const Vec3 from = playerIdx == 0 ? card.object->LocalPosition() + Vec3{-45, 20} : Vec3(kOpponent);
-    return PenaltyMove(2, from, "Start2Card", t);
+    return Start(Fly(2, from, GroupTimers(t)));
 }
 
 Running ResultPenalty_01::Set13CardPenalty(int playerIdx, int multi, const TimeContainer& t) {
-    return PenaltyMove(multi, SideOf(k13Cards, playerIdx), "Start13Card", t);
+    return Start(Fly(multi, SideOf(k13Cards, playerIdx), GroupTimers(t)));
 }
 
 Running ResultPenalty_01::SetJokboPenalty(int num, int playerIdx, const TimeContainer& t, const Card_01& card) {
     if (num == 0) return {};
     const Vec3 from = playerIdx == 0 ? card.object->LocalPosition() - Vec3{35, 0} : Vec3(kOpponent);
-    return PenaltyMove(num, from, "StartJokbo", t);
+    return Start(Fly(num, from, GroupTimers(t)));
 }
 
 Running ResultPenalty_01::SetMissionPenalty(int num, int playerIdx, const TimeContainer& t) {
     if (num < 1) return {};
-    return PenaltyMove(num, SideOf(kMission, playerIdx), "StartMission", t);
+    return Start(Fly(num, SideOf(kMission, playerIdx), GroupTimers(t)));
 }
 
-Running ResultPenalty_01::PenaltyMove(int num, Vec3 startPos, const std::string& name, const TimeContainer& t) {
-    return Start(Fly(num, startPos, name + "PenaltyMove", t ? t->t : 1));
-}
-
-Routine ResultPenalty_01::Fly(int num, Vec3 startPos, std::string group, float passed) {
-    const Timers timer{group, passed};
+Routine ResultPenalty_01::Fly(int num, Vec3 startPos, GroupTimers timer) {
     obj_penalty->object->SetLocalPosition(startPos);
     obj_penalty->SetText(Tag("x", num));
     obj_penalty->SetAlpha(1);
@@ -139,13 +122,12 @@ Routine ResultPenalty_01::Fly(int num, Vec3 startPos, std::string group, float p
     co_await Over(timer(kTimes.rollingSpeed), kTimes.rollingSpeed,
                   [&](float share) { l_penalty->SetText(std::to_string(Mix(from, to, share))); });
     SetPenaltyNum(static_cast<int>(to));
-    PenaltyEff(group, passed);
+    PenaltyEff(timer);
     co_await CC::Scale(l_penalty, {1, 1, 1}, {2, 2, 1}, timer(kTimes.scaleSpeed));
     co_await CC::Scale(l_penalty, {2, 2, 1}, {1, 1, 1}, timer(kTimes.scaleSpeed));
 }
 
-void ResultPenalty_01::PenaltyEff(const std::string& group, float passed) {
-    const Timers timer{group, passed};
+void ResultPenalty_01::PenaltyEff(const GroupTimers& timer) {
     CC::AlphaTween(e_panelEff, 1, 0, timer(kTimes.effSpeed));
     CC::AlphaTween(e_highlightEff, 1, 0, timer(kTimes.effSpeed));
     CC::Scale(e_highlightEff, {1, 1, 1}, {2, 2, 1}, timer(kTimes.effSpeed));

@@ -1,5 +1,6 @@
 #pragma once
 #include "games/zivized/cards/card.h"
+#include "games/zivized/flow/over.h"
 
 // At the end of a duel: what the loser's cards count, multiplied by each penalty, and the money that it makes. A
 // penalty comes as a tag that shows where it is earned, flies onto the count and multiplies it.
@@ -32,9 +33,8 @@ protected:
 
 private:
     void BuildPad();
-    Running PenaltyMove(int num, Vec3 startPos, const std::string& name, const TimeContainer& t);
-    Routine Fly(int num, Vec3 startPos, std::string group, float passed);
-    void PenaltyEff(const std::string& group, float passed);
+    Routine Fly(int num, Vec3 startPos, GroupTimers timer);
+    void PenaltyEff(const GroupTimers& timer);
     Label& GetScoreEff();
     Routine RollResult(int64_t resultMoney, float delay, float totalTime);
 
