@@ -1,7 +1,5 @@
 #include "games/zivized/ui/jackpot.h"
 
-#include <algorithm>
-
 #include "core/global_functions.h"
 #include "games/zivized/layers.h"
 #include "games/zivized/table_sounds.h"
@@ -110,6 +108,7 @@ void Jackpot_01::SetJackpotToDefault() {
 }
 
 void Jackpot_01::JackpotProfileChange(Ref<Player_01> player) {
+    if (player->szID().empty()) return SetJackpotToDefault();  // he left meanwhile
     ShowPhoto(JackpotProfile.get(), player->m_strPhotoname, player->nSex, player->IsMe());
     m_lbPlayerJackpotID->SetText(player->szID());
 }
@@ -201,12 +200,15 @@ Routine Jackpot_01::Win(Running before, Won won) {
     Announce(JP_WINNER);
     NumberSet(0, 1);
     const float rollTime = won.aniTime / 2, dance = 0.3f * won.aniTime, frame = 0.05f * dance, fade = 0.2f * dance;
-    const std::string text = cGlobalFunctions::GetSeptString(won.money < 100 ? won.money : won.money / 100);
+    const bool silver = won.money < 100;
+    const std::string suffix = silver ? "_S" : "";
+    std::string text = cGlobalFunctions::GetSeptString(silver ? won.money : won.money / 100);
+    if (text.size() > kDigits) text.erase(0, text.size() - kDigits);
     sprJackPotChar->SetSprite("CHAR_JACKPOT_0");
     sprJackPotText->SetSprite("T_JACKPOT_20");
     sprJackPotChar->object->SetActive(true);
     sprJackPotText->object->SetActive(true);
-    co_await WidenBar(260 + 40 * static_cast<int>(std::min(text.size(), kDigits)), 0.2f + won.aniTime / 9);
+    co_await WidenBar(260 + 40 * static_cast<int>(text.size()), 0.2f + won.aniTime / 9);
     sprLightEff->object->SetActive(true);
     sprBGEff->object->SetActive(true);
     Running light = Start(RuvoCoroutines::AniSprite(sprLightEff, "LIGHT_EFFECT_", 0.1f, 0, 3, 10)),
@@ -216,7 +218,7 @@ Routine Jackpot_01::Win(Running before, Won won) {
         coinEff->Play();
         Announce(JP_GOLD);
     }
-    co_await RollNumber(won.money, rollTime);
+    co_await RollNumber(text, suffix, rollTime);
     Announce(JP_DRAGON);
     coinEff->Stop();
     Start(RuvoCoroutines::AniSprite(sprJackPotChar, "CHAR_JACKPOT_", frame, 0, 7, 2));
@@ -239,12 +241,9 @@ Routine Jackpot_01::WidenBar(int width, float time) {
 }
 
 // The digits come one after the other, the units first, and spin before they stand.
-Routine Jackpot_01::RollNumber(int64_t amount, float rollTime) {
-    const bool silver = amount < 100;
-    const std::string text = cGlobalFunctions::GetSeptString(silver ? amount : amount / 100);
-    const size_t count = std::min(text.size(), kDigits);
+Routine Jackpot_01::RollNumber(std::string text, std::string suffix, float rollTime) {
+    const size_t count = text.size();
     if (count == 0) co_return;
-    const std::string suffix = silver ? "_S" : "";
     const float step = rollTime / static_cast<float>(count);
     float at = 0, left = rollTime;
     std::vector<float> places;

@@ -46,7 +46,7 @@ private:
     Routine Win(Running before, Won won);
     Routine WidenBar(int width, float time);
     Routine PayOut(Won won);
-    Routine RollNumber(int64_t amount, float rollTime);
+    Routine RollNumber(std::string text, std::string suffix, float rollTime);
     Routine Spin(Ref<Sprite> digit, char last, std::string suffix, float time, bool leading);
     void HideShow();
 
