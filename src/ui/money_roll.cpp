@@ -4,8 +4,6 @@
 
 Routine RollMoney(Ref<Label> label, int64_t from, int64_t to, float seconds) {
     co_await NextFrame();
-    for (Progress passed{seconds}; label; co_await EndOfFrame()) {
+    for (Progress passed{seconds}; label && !passed.Done(); co_await EndOfFrame())
         label->SetText(cGlobalFunctions::GetMoneyString(Mix(from, to, passed.Step()), label.get()));
-        if (passed.Done()) break;
-    }
 }

@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "games/zivized/flow/hand_end.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/seats/player.h"

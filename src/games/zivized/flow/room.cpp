@@ -4,7 +4,6 @@
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/layers.h"
 #include "games/zivized/ui/hud.h"
-#include "net/packet_queue.h"
 
 // The table in its room: how it is set up, what it takes from the server, and its clock.
 

@@ -115,6 +115,7 @@ void Player_01::set_ResultDual(const zivized::RESULT& result, float delay) {
 void Player_01::MoneyEff(int64_t startMoney, int64_t endMoney, float time) {
     l_Money = endMoney;
     moneyChangeRoutine.Stop();
+    if (time <= 0) return ShowMoney();
     moneyChangeRoutine = Start(RollMoney(lbMoney, startMoney, endMoney, time));
 }
 

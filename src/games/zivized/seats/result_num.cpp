@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/global_functions.h"
 #include "games/zivized/table_sounds.h"
 #include "ui/money_roll.h"
 
@@ -74,4 +75,5 @@ Running ResultNum::labelRolling(Ref<Label> label, float time, float delay) {
 Routine ResultNum::RollLabel(Ref<Label> label, int64_t from, int64_t to, float time, float delay) {
     co_await Seconds(delay);
     co_await RollMoney(label, from, to, time);
+    label->SetText(cGlobalFunctions::GetMoneyString(to));
 }
