@@ -49,10 +49,12 @@ void CardScore_01::BuildSide(Side& side, Vec2 at, const char* name) {
     const auto in = In(side.spr_Scores->object);
     Image({-40, 0}, "K_PENALTY_CARDS51", {28, 38}, "Zivized");
     side.spr_ScoreOvers = Image({}, "PLATE_ROW_ON", {130, 56});
-    side.lb_Scores = Text({18, 0}, 84, {}, {30, Style::kGold, "bold"});
     side.sp_ScoreOvers = Group({18, 0})->Add<Particles>();
     side.sp_ScoreOvers->SetDepth(NextDepth());
     side.sp_ScoreOvers->SetSprite("Common", "STAR");
+    side.sp_ScoreOvers->count = 8;
+    side.sp_ScoreOvers->seconds = 0.5f;
+    side.lb_Scores = Text({18, 0}, 84, {}, {30, Style::kGold, "bold"});
     side.spr_ScoreOvers->SetAlpha(0);
     side.spr_Scores->SetAlpha(0);
 }
