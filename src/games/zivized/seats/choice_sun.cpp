@@ -16,7 +16,8 @@ constexpr int kArrowDepth = 49;
 
 void ChoiceSun_01::Build() {
     Instance = this;
-    row_ = Layer({}, TableLayer::kMarks)->object;
+    row_ = Layer({0, 36}, TableLayer::kMarks)->object;
+    row_->SetLocalScale({0.85f, 0.85f, 1});
     {
         const auto in = In(row_.get());
         ownPick_ = Image({}, "CARD_GLOW", {}, "Table");
@@ -30,7 +31,7 @@ void ChoiceSun_01::Build() {
             _lCardBg[seat]->object->SetActive(false);
         }
     }
-    pInfo = Layer({0, 178}, TableLayer::kMarks);
+    pInfo = Layer({0, -150}, TableLayer::kMarks);
     pInfo->SetAlpha(0);
     const auto in = In(pInfo->object);
     Image({}, "PLATE_DARK", {560, 56});
@@ -53,6 +54,7 @@ void ChoiceSun_01::Add(CardFace face, bool bClick) {
 void ChoiceSun_01::choice_Start() {
     sunCard = -1;
     bDisplay = true;
+    Announce(LeadDraw{true});
     if (!CardManager_01::Instance->lChoice.empty()) EnalbeInfo(true, kFade);
     for (const auto& card : _lCard)
         card->Start(RuvoCoroutines::StartDealyAlphaChange(card->spr, 0, 1, true, _time, _delayTime));
@@ -96,5 +98,6 @@ void ChoiceSun_01::clear() {
     for (const auto& arrow : _lCardBg) arrow->object->SetActive(false);
     ownPick_->object->SetActive(false);
     EnalbeInfo(false, kFade);
+    Announce(LeadDraw{false});
     if (std::exchange(bDisplay, false) && sunPlayer >= 0) Player_01::players[sunPlayer]->DisplaySun(0.5f, 4);
 }

@@ -1,6 +1,11 @@
 #pragma once
 #include "games/zivized/cards/card_manager.h"
 
+// The row of the draw lies on the table, or is gone.
+struct LeadDraw {
+    bool on;
+};
+
 // The draw for the lead: a row of cards to pick from, and below each picked one an arrow to whoever picked it. The best
 // one stays white.
 class ChoiceSun_01 : public View {

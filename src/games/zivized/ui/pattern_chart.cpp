@@ -33,11 +33,19 @@ void JokboInfoObj::Build() {
     btnLock = IconAt({0, (kTab - kSize.y) / 2}, "BTN_CHART_0", CALL(LockBtnClick), {}, "Zivized");
 }
 
+void JokboInfoObj::OnCreate() {
+    Instance = this;
+    On<LeadDraw>(&JokboInfoObj::OnLeadDraw);
+}
+
 void JokboInfoObj::OnStart() {
     isLocked = Config::getInt(CONFIGIDX::JOKBO_INFO_OBJ) == 1;
     SetLockBtn();
     panel_->SetLocalPosition(isLocked ? kAway : kShown);
 }
+
+// The row needs the place.
+void JokboInfoObj::OnLeadDraw(const LeadDraw& draw) { CC::AlphaTween(panel_->Get<Panel>(), !draw.on, 0.3f); }
 
 void JokboInfoObj::LockBtnClick() {
     isLocked = !isLocked;

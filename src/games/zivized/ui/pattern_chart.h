@@ -1,4 +1,5 @@
 #pragma once
+#include "games/zivized/seats/choice_sun.h"
 #include "ui/anim/time_container.h"
 #include "ui/view.h"
 
@@ -7,7 +8,7 @@
 class JokboInfoObj : public View {
 public:
     static inline Ref<JokboInfoObj> Instance;
-    void OnCreate() override { Instance = this; }
+    void OnCreate() override;
     void OnStart() override;
 
     // A row lights up over `t3` and goes out over `t4`.
@@ -17,6 +18,7 @@ protected:
     void Build() override;
 
 private:
+    void OnLeadDraw(const LeadDraw& draw);
     void LockBtnClick();
     void JokboPanelMove(bool enable, float time);
     void SetLockBtn();
