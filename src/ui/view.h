@@ -52,6 +52,7 @@ struct Type {
 constexpr Type kBody{}, kTitle{34, kIvory, "bold"}, kCaption{28, kInk, "bold"}, kMoney{30, kGold, "bold"},
     kSmall{22, kFaint}, kLight{26, kIvory}, kMessage{28};
 constexpr Type Left(Type type) { return type.pivot = Pivot::kLeft, type; }
+constexpr Type BottomLeft(Type type) { return type.pivot = Pivot::kBottomLeft, type; }
 constexpr Type Right(Type type) { return type.pivot = Pivot::kRight, type; }
 struct Press {
     const char* sprite;  // with _OVER, _DOWN and _OFF for its other states

@@ -1,9 +1,9 @@
 #include "app/social/chat_manager.h"
 
 #include "app/social/chat_balloon.h"
+#include "app/social/latest_line.h"
 #include "core/global_functions.h"
 #include "core/global_infos.h"
-#include "engine/characters.h"
 #include "net/session_requests.h"
 
 namespace {
@@ -13,7 +13,7 @@ constexpr Vec2 kEmoticonsAt{154, -52}, kEmoticons{330, 400};
 constexpr int kLatestWidth = 420;
 constexpr float kEmoticonStep = 80;
 constexpr Color kGrey = Color::Hex(0xEEEEEE), kGold = Color::Hex(0xFFC000), kRed = Color::Hex(0xFF1515);
-constexpr Style::Type kLine = Style::Left({22, Style::kIvory}), kLatest = Style::Left({20, Style::kIvory});
+constexpr Style::Type kLine = Style::BottomLeft({22, Style::kIvory}), kLatest = Style::Left({20, Style::kIvory});
 
 bool isThereMsg(const std::string& text) { return text.find_first_not_of(' ') != text.npos; }
 
@@ -63,7 +63,7 @@ void cChatManager::BuildChatWindow() {
     m_textlistChatWindowListMessage = area->object->Add<TextList>();
     {
         const auto log = In(area->object);
-        m_textlistChatWindowListMessage->SetLabel(Text({-kLog.x / 2, 0}, static_cast<int>(kLog.x), {}, kLine),
+        m_textlistChatWindowListMessage->SetLabel(Text(kLog * -0.5f, static_cast<int>(kLog.x), {}, kLine),
                                                   static_cast<int>(kLog.y));
     }
     m_inputMessage = InputAt({-81, -148}, 586, LTEXTUIIDX::M_WRITE_HERE);
@@ -102,18 +102,9 @@ void cChatManager::AddChatMessage(CHATTYPE type, std::string strNick, std::strin
     if (type != SYSTEM) cGlobalInfos::ChatLogAdd(line);
 }
 
-// What is too long for the strip ends in dots there.
 void cChatManager::AddListMsg(const std::string& line) {
-    constexpr size_t kMostCharacters = 250;  // that could have room, marks and all
     lb_chat1->SetText(lb_chat2->Text());
-    lb_chat2->SetText(line);
-    const auto starts = CharacterStarts(line);
-    for (size_t i = std::min(starts.size(), kMostCharacters); lb_chat2->PrintedSize().x > kLatestWidth && i > 0; --i) {
-        const std::string start = line.substr(0, starts[i - 1]);
-        const size_t mark = start.rfind('[');
-        const bool whole = mark == start.npos || start.find(']', mark) != start.npos;
-        lb_chat2->SetText((whole ? start : start.substr(0, mark)) + "...");
-    }
+    SetLatestLine(*lb_chat2, line, kLatestWidth);
 }
 
 void cChatManager::EnableChatWindow(bool bEnable) {

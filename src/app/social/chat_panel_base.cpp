@@ -88,8 +88,8 @@ void PanelChatBase::BuildLog() {
     m_TlistMain = area->object->Add<TextList>();
     const auto log = In(area->object);
     const Vec2 text = kBody - Vec2{40, 24};
-    m_TlistMain->SetLabel(Text({-text.x / 2, 0}, static_cast<int>(text.x), {}, Style::Left({22, Style::kIvory})),
-                          static_cast<int>(text.y));
+    const Style::Type line = Style::BottomLeft({22, Style::kIvory});
+    m_TlistMain->SetLabel(Text(text * -0.5f, static_cast<int>(text.x), {}, line), static_cast<int>(text.y));
 }
 
 // Each visit to a table begins with an empty log.

@@ -1,4 +1,5 @@
 #include "app/popup/common_popups.h"
+#include "app/social/latest_line.h"
 #include "games/zivized/flow/table_messages.h"
 #include "games/zivized/ui/chat_panel.h"
 #include "games/zivized/ui/guide_panel.h"
@@ -9,6 +10,8 @@
 // What lies around the game itself: the side menu, quick phrases and the table's dialogs.
 
 namespace {
+
+constexpr int kLatestWidth = 160;
 
 void AskToLeave() {
     LeaveTable([] { SendToTable<S_OUTTOSESSIONROOM>([](auto&) {}); });
@@ -73,11 +76,9 @@ void UIManager_01::BuildPhrases() {
     {
         const auto in = In(lines->object);
         Image({-kPlate.x / 2 + 22, 0}, "LABEL_CHAT", {}, "Table");
-        Panel* window = Layer({18, 0});
-        window->SetClip({}, {kPlate.x - 52, kPlate.y - 8});
-        const auto inWindow = In(window->object);
         for (const int line : {0, 1}) {
-            chatLines_[line] = Text({-kPlate.x / 2 + 26, line ? -12.f : 12.f}, 0, {}, Style::Left({17, Style::kIvory}));
+            chatLines_[line] =
+                Text({44 - kPlate.x / 2, line ? -12.f : 12.f}, kLatestWidth, {}, Style::Left({17, Style::kIvory}));
             chatLines_[line]->SetFlow(Label::Flow::kFree);
         }
     }
@@ -117,7 +118,7 @@ void UIManager_01::SidePopupOff(const SidePopupOpened& opened) {
 void UIManager_01::ChatBtnTxtAdd(const ChatLineAdded& line) {
     chatLines_[0]->SetText(chatLines_[1]->Text());
     chatLines_[0]->SetColor(chatLines_[1]->Tint());
-    chatLines_[1]->SetText("<" + line.id + "> " + line.msg);
+    SetLatestLine(*chatLines_[1], "<" + line.id + "> " + line.msg, kLatestWidth);
     chatLines_[1]->SetColor(line.color);
 }
 
