@@ -18,14 +18,19 @@ bool IsMyTurn() { return CardManager_01::Instance->hands[0]._bIs_Turn && Table()
 
 void UIManager_01::Build() {
     {
+        // On the cloth: cards and coins fly over it.
+        const auto in = In(Layer({}, TableLayer::kSeats)->object);
+        BuildChatLines();
+        m_No2down = FigureAt({300, 0}, {90, 110}, "NO2DOWN");
+        m_No2down->SetAlpha(0);
+        SetNo2Down(false);
+    }
+    {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
         BuildTurnButtons();
         BuildHandButtons();
         BuildPhrases();
         BuildMenu();
-        m_No2down = FigureAt({300, 0}, {90, 110}, "NO2DOWN");
-        m_No2down->SetAlpha(0);
-        SetNo2Down(false);
     }
     BuildDialogs();
     ADD(JokboInfoObj, object);

@@ -1,5 +1,6 @@
 #include "app/popup/common_popups.h"
 #include "games/zivized/flow/table_messages.h"
+#include "games/zivized/layers.h"
 #include "games/zivized/ui/guide_panel.h"
 #include "games/zivized/ui/hud.h"
 #include "net/socket_process.h"
@@ -7,6 +8,8 @@
 // What lies around the game itself: the side menu, quick phrases and the table's dialogs.
 
 namespace {
+
+constexpr float kChatLines = -288;
 
 void AskToLeave() {
     LeaveTable([] { SendToTable<S_OUTTOSESSIONROOM>([](auto&) {}); });
@@ -56,22 +59,22 @@ void UIManager_01::BtnSet(int idx, int state, const std::string&) {
 }
 
 // The two latest lines of the chat. A tap on them offers phrases to answer with.
-void UIManager_01::BuildPhrases() {
-    constexpr Vec2 kPlate{216, 56}, kAt{-288, -92};
-    auto* lines = ButtonAt(kAt, {}, CALL(MacroBtnClick), kPlate, {"PLATE_DARK", {}});
-    {
-        const auto in = In(lines->object);
-        Image({-kPlate.x / 2 + 22, 0}, "LABEL_CHAT", {}, "Table");
-        Panel* window = Layer({18, 0});
-        window->SetClip({}, {kPlate.x - 52, kPlate.y - 8});
-        const auto inWindow = In(window->object);
-        for (const int line : {0, 1}) {
-            chatLines_[line] = Text({-kPlate.x / 2 + 26, line ? -12.f : 12.f}, 0, {}, Style::Left({17, Style::kIvory}));
-            chatLines_[line]->SetFlow(Label::Flow::kFree);
-        }
+void UIManager_01::BuildChatLines() {
+    constexpr Vec2 kPlate{216, 56};
+    auto* lines = ButtonAt({kChatLines, -92}, {}, CALL(MacroBtnClick), kPlate, {"PLATE_DARK", {}});
+    const auto inPlate = In(lines->object);
+    Image({-kPlate.x / 2 + 22, 0}, "LABEL_CHAT", {}, "Table");
+    Panel* window = Layer({18, 0});
+    window->SetClip({}, {kPlate.x - 52, kPlate.y - 8});
+    const auto inWindow = In(window->object);
+    for (const int line : {0, 1}) {
+        chatLines_[line] = Text({-kPlate.x / 2 + 26, line ? -12.f : 12.f}, 0, {}, Style::Left({17, Style::kIvory}));
+        chatLines_[line]->SetFlow(Label::Flow::kFree);
     }
+}
 
-    objMacroBtnsGroup = Layer({kAt.x, 140}, 0, 1)->object;
+void UIManager_01::BuildPhrases() {
+    objMacroBtnsGroup = Layer({kChatLines, 140}, 0, 1)->object;
     const auto in = In(objMacroBtnsGroup.get());
     const float top = 148;
     Image({}, "PLATE_DARK", {264, 388});

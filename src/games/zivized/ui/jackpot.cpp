@@ -14,7 +14,7 @@ namespace {
 using enum SOUNDIDX_01;
 
 constexpr size_t kDigits = 21;
-constexpr Vec2 kIcon{236, 306}, kHome{344, 300};
+constexpr Vec2 kIcon{236, 306}, kHome{344, 291};
 constexpr const char* kNobody = "Textures/PIC_JACKPOT";
 
 std::string Frame(const char* name, int number) { return name + std::to_string(number); }

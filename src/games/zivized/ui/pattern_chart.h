@@ -1,4 +1,5 @@
 #pragma once
+#include "games/zivized/table_events.h"
 #include "ui/anim/time_container.h"
 #include "ui/view.h"
 
@@ -20,9 +21,11 @@ private:
     void LockBtnClick();
     void JokboPanelMove(bool enable, float time);
     void SetLockBtn();
+    void OnLeadDrawn(const LeadDrawn& draw);
 
     std::vector<Ref<Sprite>> effects;
     FIELD(Button, btnLock);
     FIELD(Object, panel_);
+    Running fading_;
     bool isLocked = false;
 };
