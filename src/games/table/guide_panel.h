@@ -9,6 +9,7 @@ public:
 
     void SetGuide(bool bEnable) { EnableWindow(bEnable); }
     void EnableWindow(bool on);
+    bool IsOpen() const { return m_panelMain->object->ActiveSelf(); }
     void OnToggle();
     void OnClose() { EnableWindow(false); }
 

@@ -18,6 +18,7 @@ public:
 
     void UserInfoPanelOn(const Profile& profile);
     void UserInfoPanleOff();
+    bool IsOpen() const { return panel_userInfo->object->ActiveSelf(); }
     // Usable, there but not usable, or not there at all.
     void EnableTie(Tie tie, bool shown, bool usable);
     void EnableEmoticon(int number, bool shown, bool usable);

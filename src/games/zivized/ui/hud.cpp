@@ -118,7 +118,8 @@ void UIManager_01::SetMyturnBtn(bool m_Enable) {
 void UIManager_01::EnableBtn() {
     spr_SortGuard->object->SetActive(Table().IsPlaying());
     const auto& me = Player_01::players[0];
-    const bool on = Table().IsPlaying() && !Table()._bAuto && me && me->sitState == USERSTATE_01::US_PLAY;
+    const bool on =
+        Table().IsPlaying() && !Table().spReg && !Table()._bAuto && me && me->sitState == USERSTATE_01::US_PLAY;
     const bool raised = CardManager_01::Instance->cardUp() > 0;
     btnSort->object->SetActive(on && !raised);
     btnReturn->object->SetActive(on && raised);

@@ -3,6 +3,7 @@
 #include "games/zivized/layers.h"
 #include "games/zivized/ui/guide_panel.h"
 #include "games/zivized/ui/hud.h"
+#include "games/zivized/ui/user_info_panel.h"
 #include "net/socket_process.h"
 
 // What lies around the game itself: the side menu, quick phrases and the table's dialogs.
@@ -27,9 +28,12 @@ void UIManager_01::BuildMenu() {
 void UIManager_01::ExitBtnClick() { AskToLeave(); }
 void UIManager_01::GuideBtnClick() { Panel_Guide_01::Instance->SetGuide(true); }
 
-// The back key asks first.
+// The back key closes what lies over the table. Before it leaves, it asks.
 void UIManager_01::OnFrame() {
-    if (Input::Pressed(Key::kBack) && !PopupsTakeBackKey()) FoldOutMsgOnoff(!p_FoldOutReqMsg->object->ActiveSelf());
+    if (!Input::Pressed(Key::kBack) || PopupsTakeBackKey()) return;
+    if (Panel_Guide_01::Instance->IsOpen()) return Panel_Guide_01::Instance->OnClose();
+    if (UserInfoPanel_01::Instance->IsOpen()) return UserInfoPanel_01::Instance->UserInfoPanleOff();
+    FoldOutMsgOnoff(!p_FoldOutReqMsg->object->ActiveSelf());
 }
 
 void UIManager_01::BtnSet(int idx, int state, const std::string&) {

@@ -187,12 +187,13 @@ Routine Jackpot_01::Travel(Vec3 from, Vec3 bend, Vec3 to, float moveTime, float 
 
 void Jackpot_01::SetResultJackpot(float aniTime, int64_t money, float moveTime, float rollTime, int seat, bool system) {
     m_bJackPotClear = true;
+    const int64_t kept = pMove->object->ActiveSelf() ? StMoney : 0;
     StMoney = money;
     Announce(JP_WINNER);
     NumberSet(0, 1);
     showing_.Stop();
     HideShow();
-    showing_ = Start(Win({aniTime, moveTime, rollTime, money, seat, system}));
+    showing_ = Start(Win({aniTime, moveTime, rollTime, money, seat, system, kept}));
 }
 
 Routine Jackpot_01::Win(Won won) {
@@ -221,7 +222,10 @@ Routine Jackpot_01::Win(Won won) {
     light.Stop();
     turn.Stop();
     HideShow();
-    if (!won.system) co_await PayOut(won);
+    if (!won.system) co_return co_await PayOut(won);
+    StMoney = won.kept;
+    lbJackpotMoney->SetText(cGlobalFunctions::GetMoneyString(StMoney));
+    pMove->object->SetActive(StMoney > 0);
 }
 
 Routine Jackpot_01::WidenBar(int width) {

@@ -24,6 +24,7 @@ private:
         int64_t money;
         int seat;
         bool system;
+        int64_t kept;  // the table's own jackpot, which a system jackpot leaves where it is
     };
     void BuildIcon();
     void BuildPad();
