@@ -261,16 +261,16 @@ TEST_F(ZivizedCards, EachKindOfPlayHasItsEffect) {
         int image;
         const char* cards;
         PT_ZIVIZED pattern;
-        const char* effect;  // effect, level, scale, whether for strong cards, whether for the last card
+        const char* effect;  // effect, level, scale, whether for strong cards
         std::optional<SOUNDIDX_01> sound;
-    } cases[] = {{0, "4S", PT_ZIVIZED::PT_SINGLE, "0 -1 0 0 0", {}},
-                 {1, "5S 5H", PT_ZIVIZED::PT_PAIR, "0 -1 0 0 0", SOUNDIDX_01::GS_PAIR},
-                 {14, "5S 5H 5D 6D 6C", PT_ZIVIZED::PT_FULLHOUSE, "0 2 1.5 0 0", {}},
-                 {0, "10S 11S 12S 13S 1S", PT_ZIVIZED::PT_ROYAL_SF, "0 -1 0 0 0", SOUNDIDX_01::GS_3PAIR},
-                 {10, "4S 4C", PT_ZIVIZED::PT_PAIR, "0 1 0 0 0", {}},
-                 {0, "2S", PT_ZIVIZED::PT_SINGLE, "0 -1 0 1 0", SOUNDIDX_01::GS_2},
-                 {0, "3S", PT_ZIVIZED::PT_SINGLE, "0 -1 0 1 0", {}},
-                 {28, "6S", PT_ZIVIZED::PT_SINGLE, "1 4 0 0 1", {}},
+    } cases[] = {{0, "4S", PT_ZIVIZED::PT_SINGLE, "0 -1 0 0", {}},
+                 {1, "5S 5H", PT_ZIVIZED::PT_PAIR, "0 -1 0 0", SOUNDIDX_01::GS_PAIR},
+                 {14, "5S 5H 5D 6D 6C", PT_ZIVIZED::PT_FULLHOUSE, "0 2 1.5 0", {}},
+                 {0, "10S 11S 12S 13S 1S", PT_ZIVIZED::PT_ROYAL_SF, "0 -1 0 0", SOUNDIDX_01::GS_3PAIR},
+                 {10, "4S 4C", PT_ZIVIZED::PT_PAIR, "0 1 0 0", {}},
+                 {0, "2S", PT_ZIVIZED::PT_SINGLE, "0 -1 0 1", SOUNDIDX_01::GS_2},
+                 {0, "3S", PT_ZIVIZED::PT_SINGLE, "0 -1 0 1", {}},
+                 {28, "6S", PT_ZIVIZED::PT_SINGLE, "1 4 0 0", {}},
                  {17, "7S", PT_ZIVIZED::PT_SINGLE, "", {}}};
     for (const auto& one : cases) {
         SCOPED_TRACE(one.cards);
@@ -282,8 +282,7 @@ TEST_F(ZivizedCards, EachKindOfPlayHasItsEffect) {
         driver.Frames(60);
         std::string seen;
         for (const PlayEffect& effect : heard->effects)
-            seen += fmt::format("{} {} {} {:d} {:d}", effect.effect, effect.level, effect.scale, effect.pattern,
-                                effect.lastCard);
+            seen += fmt::format("{} {} {} {:d}", effect.effect, effect.level, effect.scale, effect.pattern);
         EXPECT_EQ(seen, one.effect);
         std::erase_if(heard->sounds, [](SOUNDIDX_01 sound) { return sound <= SOUNDIDX_01::GS_CARDMOVE_SP; });
         EXPECT_EQ(heard->sounds, one.sound ? std::vector{*one.sound} : std::vector<SOUNDIDX_01>{});

@@ -76,6 +76,19 @@ TEST_F(ZivizedEnd, EveryPointOfTheCardScoreReachesThePenalty) {
     }
 }
 
+TEST_F(ZivizedEnd, TheNextTricksPointsShowWhileTheLastOnesAreStillOnTheirWay) {
+    Open("40");
+    CardScore_01& score = *CardScore_01::Instance;
+    score.Start(score.StackScore({}, 0, 5, 0.5f));
+    Run(1);
+    score.Start(score.MoveScore(0, 5, 5, 1));
+    Run(0.5);
+    score.Start(score.StackScore({}, 0, 3, 0.5f));
+    Run(1);
+    EXPECT_EQ(Text("lb_aniScore"), "+3");
+    EXPECT_EQ(Shown("lb_aniScore")->Alpha(), 1);
+}
+
 TEST_F(ZivizedEnd, ResultsPayWhoeverTheyNameAndTheHandGoesOn) {
     struct Case {
         const char* what;
@@ -249,11 +262,13 @@ TEST_F(ZivizedEnd, TheJackpotIsHeldAndWon) {
     Player_01& winner = Server::Seat(2);
     winner.l_Money = 1000;
     jackpot.SetResultJackpot(0.5f, 123'456'700, 0.1f, 0.1f, 2, false);
+    jackpot.SetResultJackpot(0.1f, 100, 0.1f, 0.1f, 1, true);  // waits until that one is paid
     Run(6);
     EXPECT_EQ(winner.l_Money, 1000 + 123'456'700);
     jackpot.SetResultJackpot(0.1f, 100, 0.1f, 0.1f, 99, false);
     Run(3);
     EXPECT_EQ(Shown("pMove"), nullptr) << "the plate is gone";
+    EXPECT_TRUE(jackpot.StartJackpotPos(0.1f, 99, 100).Done()) << "nobody's number means nobody";
 }
 
 }  // namespace

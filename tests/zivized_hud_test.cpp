@@ -243,13 +243,13 @@ TEST_F(ZivizedHud, TheMenuFoldsWhenSomethingElseIsTouchedAndKeepsItsSettings) {
 
     // What the server says of an unnamed button concerns the one before it.
     const auto set = [&](BTN_IDX_01 button, BTN_STATE_01 state) {
-        hud->BtnSet(static_cast<int>(button), static_cast<int>(state), "");
+        hud->BtnSet(static_cast<int>(button), static_cast<int>(state));
     };
     set(BTN_IDX_01::BTN_MENU, BTN_STATE_01::BTN_ENABLE);
     EXPECT_TRUE(driver.CanTap("menuBtn"));
     set(BTN_IDX_01::BTN_HELP, BTN_STATE_01::BTN_DISABLE);
     EXPECT_FALSE(driver.CanTap("menuBtn"));
-    hud->BtnSet(0, 7, "");
+    hud->BtnSet(0, 7);
     set(BTN_IDX_01::BTN_MENU_END, BTN_STATE_01::BTN_HIDE);
     EXPECT_TRUE(hud->object->FirstBelow<SideMenu>()->menuBtn->object->Active());
 }

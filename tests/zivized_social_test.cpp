@@ -1,6 +1,7 @@
 // Chat, profiles and the rules at the table.
 #include <gtest/gtest.h>
 
+#include "app/popup/common_popups.h"
 #include "core/config.h"
 #include "engine/driver.h"
 #include "engine/input.h"
@@ -28,6 +29,8 @@ struct ZivizedSocial : FreshDevice {
         root->Add<UIRoot>();
         ASSERT_TRUE(SubGameSocket::Connect("127.0.0.1", server.Port()));
         Server::Open(root, "41");
+        AddPopupManagers();
+        AddCommonPopups(root);
         driver.Frames(2);
         Server::Sit();
         driver.Run(0.2);
@@ -84,6 +87,7 @@ TEST_F(ZivizedSocial, AnEmoticonWaitsForTheOneBeforeIt) {
     driver.Tap("ChatBtnClick");
     driver.Run(0.5);
     driver.Tap("EmoTapBtnClick#1");
+    driver.Run(0.5);
     driver.Tap("OnClickEmoticon#6");
     EXPECT_EQ(server.Await<S_41_EMOSEND>().nEINDEX, 19);
     EXPECT_FALSE(Panel_Chat_01::Instance->IsOpen());
@@ -110,6 +114,7 @@ TEST_F(ZivizedSocial, AProfileOffersWhatTheServerAllows) {
     };
     show("Budi");
     EXPECT_FALSE(driver.CanTap("OnTie#2"));
+    EXPECT_TRUE(driver.CanTap("OnEmoticon#0")) << "what has no button here concerns the one before it";
     driver.Tap("OnTie#0");
     EXPECT_EQ(server.Await<S_41_REQ_SENDLIKE>().szREQID, "Budi");
     driver.Expect("lbLikeCnt", "5");
@@ -125,8 +130,11 @@ TEST_F(ZivizedSocial, AProfileOffersWhatTheServerAllows) {
     EXPECT_GT(thrown.nEMOINDEX, 12);
 
     show("Ana");
-    EXPECT_FALSE(driver.CanTap("OnTie#0")) << "nobody likes himself";
-    EXPECT_FALSE(driver.CanTap("OnTie#1"));
+    for (const char* button : {"OnTie#0", "OnTie#1", "OnTie#2", "OnEmoticon#0"})
+        EXPECT_FALSE(driver.CanTap(button)) << "nobody does this to himself: " << button;
+    driver.Key("back");
+    driver.Run(0.1);
+    EXPECT_FALSE(UserInfoPanel_01::Instance->IsOpen());
 }
 
 TEST_F(ZivizedSocial, WhoeverKnowsTheRulesTicksIt) {

@@ -53,6 +53,13 @@ void TrickOfFive(Driver& driver) {
     Server::Play(0, "5D 6D 7D 8D 9D", PT_NORMAL_SF, true);
 }
 
+void LastCards(Driver& driver) {
+    Dealt(driver, "41");
+    CardRefs& hand = Server::Seat(1).Hand().lHand;
+    for (; hand.size() > 2; hand.pop_back()) hand.back()->Park();
+    Server::Play(1, "9H 9S", PT_PAIR);
+}
+
 void Special(Driver& driver) {
     Dealt(driver, "41");
     Server::Tell<zivized::R_SP_REG>([](auto& reg) {
@@ -113,6 +120,7 @@ const Looks hand{{"zivized_hand_deal", Dealing, 1.4},
                  {"zivized_hand_turn", OwnTurn, 1},
                  {"zivized_hand_trick", Trick, 1},
                  {"zivized_hand_five", TrickOfFive, 1.5},
+                 {"zivized_hand_last", LastCards, 0.65},
                  {"zivized_hand_special", Special, 1},
                  {"zivized_hand_open", Opened, 2},
                  {"zivized_duel_trick", DuelTrick, 1.5},

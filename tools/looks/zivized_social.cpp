@@ -1,4 +1,5 @@
 #include "engine/world.h"
+#include "games/zivized/seats/player.h"
 #include "games/zivized/table_scene.h"
 #include "games/zivized/ui/chat_panel.h"
 #include "games/zivized/ui/guide_panel.h"
@@ -23,8 +24,9 @@ void Chat(Driver& driver, void (PanelChatBase::*page)()) {
     (chat.*page)();
 }
 
-void Profile(Driver& driver) {
+void Profile(Driver& driver, bool mine = false) {
     Table41(driver);
+    if (mine) Player_01::players[0]->Hand().szID = "Budi";
     R_USERINFO<40> user;
     user.stUSER.szID = "Budi";
     user.stLV = {.nLEVEL = 12, .stPOINT = 60, .stMIN_POINT = 0, .stMAX_POINT = 100};
@@ -43,13 +45,14 @@ void BigPhoto(Driver& driver) {
 
 void Guide(Driver& driver) {
     Table41(driver, "40");
-    Panel_Guide_01::Instance->SetGuide(true);
+    Panel_Guide_01::Instance->EnableWindow(true);
 }
 
 const Looks social{{"zivized_chat_emoticons", [](Driver& driver) { Chat(driver, &PanelChatBase::EmoticonBtnClick); }},
                    {"zivized_chat_phrases", [](Driver& driver) { Chat(driver, &PanelChatBase::OnTextMacroClick); }},
                    {"zivized_chat_log", [](Driver& driver) { Chat(driver, &PanelChatBase::OnChatClick); }},
-                   {"zivized_profile", Profile, 0.5},
+                   {"zivized_profile", [](Driver& driver) { Profile(driver); }, 0.5},
+                   {"zivized_profile_own", [](Driver& driver) { Profile(driver, true); }, 0.5},
                    {"zivized_profile_photo", BigPhoto, 0.5},
                    {"zivized_guide", Guide, 1}};
 

@@ -96,15 +96,14 @@ void PanelChatBase::BuildLog() {
 void PanelChatBase::OnStart() {
     cGlobalInfos::ChatLogClear();
     MacroChatSetting();
-    EmoTapBtnClick(emoticonTap);
-    Turn(kEmoticons);
 }
 
 void PanelChatBase::EnableExtWindow(bool on) {
-    MacroChatIndexConfig();
     window_->object->SetActive(on);
     if (!cGlobalInfos::IsPlatformMobile()) mInput->SetFocus(on);
-    if (on) mInput->SetValue("");
+    if (!on) return MacroChatIndexConfig();
+    mInput->SetValue("");
+    EmoticonBtnClick();
 }
 
 void PanelChatBase::Turn(Page page) {
@@ -120,26 +119,30 @@ void PanelChatBase::Turn(Page page) {
 
 void PanelChatBase::EmoticonBtnClick() {
     Turn(kEmoticons);
-    for (int pad = 0; pad < kPads; ++pad) {
-        emoBtn3x4[pad]->SetAlpha(0);
-        Tween::Fade(emoBtn3x4[pad].get(), 1, 0.1f).Delay(0.05f * static_cast<float>(pad % 4 + pad / 4));
-    }
+    ShowEmoticons();
 }
 
 void PanelChatBase::EmoTapBtnClick(int tab) {
-    emoticonTap = tab;
-    for (const int one : {1, 2}) {
-        const std::string name = "EMOTICON_" + std::to_string(one) + "_TAP" + (one == tab ? "_OVER" : "");
-        m_EmoTap[one - 1]->SetSprites(name, name, name, name);
+    if (std::exchange(emoticonTap, tab) != tab) ShowEmoticons();
+}
+
+// They come up one after the other, from the corner on.
+void PanelChatBase::ShowEmoticons() {
+    for (const int tab : {1, 2}) {
+        const std::string name = "EMOTICON_" + std::to_string(tab) + "_TAP" + (tab == emoticonTap ? "_OVER" : "");
+        m_EmoTap[tab - 1]->SetSprites(name, name, name, name);
     }
     for (int pad = 0; pad < kPads; ++pad) {
-        const std::string face = "EMOTICON_" + std::to_string(pad + 1 + kPads * (tab - 1)) + "_1";
-        emoBtn3x4[pad]->object->Get<Button>()->SetSprites(face, face, face, face);
+        Sprite* emoticon = emoBtn3x4[pad].get();
+        const std::string face = "EMOTICON_" + std::to_string(IdOf(pad)) + "_1";
+        emoticon->object->Get<Button>()->SetSprites(face, face, face, face);
+        emoticon->SetAlpha(0);
+        Tween::Fade(emoticon, 1, 0.1f).Delay(0.05f * static_cast<float>(pad % 4 + pad / 4));
     }
 }
 
 void PanelChatBase::OnClickEmoticon(int pad) {
-    if (SendEmoticon(pad + 1 + kPads * (emoticonTap - 1))) OnExit();
+    if (SendEmoticon(IdOf(pad))) OnExit();
 }
 
 void PanelChatBase::OnEnter() {
@@ -173,7 +176,7 @@ Color PanelChatBase::SetListMsgColor(bool system, bool isMy) {
     return system ? Color::Hex(0xFF1515) : isMy ? Color::Hex(0xFFC000) : Color::Hex(0xEEEEEE);
 }
 
-void PanelChatBase::AddLine(std::string name, std::string msg, bool system, bool isMy) {
+void PanelChatBase::AddLine(std::string& name, std::string& msg, bool system, bool isMy) {
     const Color color = SetListMsgColor(system, isMy);
     cGlobalFunctions::AddTextOption(name, color, true, false);
     cGlobalFunctions::AddTextOption(msg, system ? color : Color{}, false, false);

@@ -7,6 +7,7 @@ class PanelChatBase : public View {
 public:
     explicit PanelChatBase(int depth) : depth_(depth) {}
 
+    // It opens on the emoticons.
     void EnableExtWindow(bool on);
     bool IsOpen() const { return window_->object->ActiveSelf(); }
 
@@ -26,7 +27,8 @@ public:
 
 protected:
     void Build() override;
-    void AddLine(std::string name, std::string msg, bool system, bool isMy);
+    // Marks both up, as the log shows them.
+    void AddLine(std::string& name, std::string& msg, bool system, bool isMy);
     virtual void SendLine(const std::string& text) = 0;
     // False: the last one is still on show.
     virtual bool SendEmoticon(int id) = 0;
@@ -39,6 +41,8 @@ private:
     void BuildMacros();
     void BuildLog();
     void Turn(Page page);
+    void ShowEmoticons();
+    int IdOf(int pad) const { return pad + 1 + kPads * (emoticonTap - 1); }
     void OnClickEmoticon(int pad);
     void MacroChatSetting();
     void MacroChatIndexConfig();

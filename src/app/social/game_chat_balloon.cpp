@@ -2,14 +2,15 @@
 
 #include "ui/anim/cc.h"
 
-void ItemGameChatBalloon::JackMessageDis(float AniTime) {
-    fading_.Stop();
-    fading_ = Start(FadeOut(AniTime));
+void ItemGameChatBalloon::JackMessageDis() {
+    if (!fading_) fading_ = Start(FadeOut());
 }
 
-Routine ItemGameChatBalloon::FadeOut(float AniTime) {
+Routine ItemGameChatBalloon::FadeOut() {
+    constexpr float kRead = 1, kFade = 1;
     const Ref<Panel> panel = object->Get<Panel>();
-    co_await CC::AlphaTween(panel, 0, AniTime);
+    co_await Seconds(kRead);
+    co_await CC::AlphaTween(panel, 0, kFade);
     m_objMessageBox->SetActive(false);
     panel->SetAlpha(1);
 }

@@ -7,12 +7,12 @@ public:
     ItemGameChatBalloon(float from, int depth) : ItemChatBalloon(from, 80, depth) {}
 
     bool IsSpeaking() const { return m_objMessageBox->ActiveSelf(); }
-    // It stays until it is sent away, and then fades.
+    // It stays until it is sent away. Then it can still be read for a moment.
     void StartJackMessage(const std::string& strMessage) { Say(strMessage); }
-    void JackMessageDis(float AniTime);
+    void JackMessageDis();
 
 private:
-    Routine FadeOut(float AniTime);
+    Routine FadeOut();
 
     Running fading_;
 };

@@ -50,7 +50,7 @@ void GuidePanel::EnableWindow(bool on) {
 void GuidePanel::PageClick(int page) { m_gridPanel->CenterOn(m_texGuide[page]->object); }
 
 void GuidePanel::PAGE(const Object* page) {
-    for (size_t i = 0; i < m_texGuide.size(); ++i) m_sprPage[i]->SetAlpha(m_texGuide[i]->object == page ? 1 : 0.4f);
+    for (size_t i = 0; i < m_texGuide.size(); ++i) m_sprPage[i]->SetAlpha(m_texGuide[i]->object == page ? 1 : 0.5f);
 }
 
 void GuidePanel::OnToggle() {

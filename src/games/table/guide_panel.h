@@ -7,7 +7,6 @@ public:
     // The pictures of the pages, without their language.
     GuidePanel(std::vector<std::string> pages, int depth) : names_(std::move(pages)), depth_(depth) {}
 
-    void SetGuide(bool bEnable) { EnableWindow(bEnable); }
     void EnableWindow(bool on);
     bool IsOpen() const { return m_panelMain->object->ActiveSelf(); }
     void OnToggle();

@@ -75,6 +75,11 @@ void ProfilePanel::BuildEmoticons() {
         Image(at, "PLATE_ROW", {96, 106});
         btnEmoticon[choice] = IconAt(at, "ACTION_EMOTICON_1", CALL(OnEmoticon, choice), {84, 84}, "EmoticonPads");
     }
+    objCover = Image({207, -28}, "PLATE_ROW", {414, 342});
+    objCover->SetAlpha(0.8f);
+    auto* area = objCover->object->Add<Collider>();
+    area->SetDepth(NextDepth());
+    area->SetSize(objCover->Width(), objCover->Height());
 }
 
 void ProfilePanel::OnStart() { SetTab(std::clamp(Config::getInt(CONFIGIDX::USER_EMOTICON_TAB), 0, kTabs - 1)); }
@@ -104,8 +109,11 @@ void ProfilePanel::UserInfoPanelOn(const Profile& profile) {
     const bool silent = profile.status.empty();
     lbStateMsg->SetText(silent ? TextOf(GAMELTEXTUIIDX::T_USERSTATUSMESSAGE) : profile.status);
     lbStateMsg->SetTint(silent ? Style::kFaint : Style::kInk);
-    if (profile.mine)
-        for (const Tie tie : {kLike, kFriend}) EnableTie(tie, true, false);
+    objCover->object->SetActive(profile.mine);
+    if (profile.mine) {
+        for (const Tie tie : {kLike, kFriend}) EnableTie(tie, false);
+        ties_[kBlock]->SetUsable(false);
+    }
     panel_userInfo->object->SetActive(true);
 }
 
@@ -114,23 +122,17 @@ void ProfilePanel::UserInfoPanleOff() {
     panel_userInfo->object->SetActive(false);
 }
 
-void ProfilePanel::EnableTie(Tie tie, bool shown, bool usable) {
-    ties_[tie]->object->SetActive(shown);
+void ProfilePanel::EnableTie(Tie tie, bool usable) {
+    ties_[tie]->object->SetActive(true);
     ties_[tie]->SetUsable(usable);
-}
-
-void ProfilePanel::EnableEmoticon(int number, bool shown, bool usable) {
-    if (number < 0 || number >= kChoices) return;
-    btnEmoticon[number]->object->SetActive(shown);
-    btnEmoticon[number]->SetUsable(usable);
 }
 
 // A friend can be blocked, and a blocked player made a friend: asking for one takes the other back.
 void ProfilePanel::OnTie(int tie) {
     SendTie(static_cast<Tie>(tie), shown_.id);
-    EnableTie(static_cast<Tie>(tie), true, false);
+    EnableTie(static_cast<Tie>(tie), false);
     if (tie == kLike) return lbLikeCnt->SetText(std::to_string(++shown_.likes));
-    EnableTie(tie == kFriend ? kBlock : kFriend, true, true);
+    EnableTie(tie == kFriend ? kBlock : kFriend, true);
 }
 
 void ProfilePanel::OnEmoticon(int choice) {

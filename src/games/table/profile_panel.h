@@ -19,9 +19,6 @@ public:
     void UserInfoPanelOn(const Profile& profile);
     void UserInfoPanleOff();
     bool IsOpen() const { return panel_userInfo->object->ActiveSelf(); }
-    // Usable, there but not usable, or not there at all.
-    void EnableTie(Tie tie, bool shown, bool usable);
-    void EnableEmoticon(int number, bool shown, bool usable);
     void SetTab(int idx);
 
     void OnStart() override;
@@ -31,10 +28,14 @@ protected:
     virtual void SendTie(Tie tie, const std::string& id) = 0;
     virtual void SendEmoticon(const std::string& id, int number) = 0;
 
-private:
     static constexpr int kChoices = 12, kTabs = 2;
+    std::array<Ref<Button>, kTies> ties_;
+    std::array<Ref<Button>, kChoices> btnEmoticon;
+
+private:
     void BuildPerson();
     void BuildEmoticons();
+    void EnableTie(Tie tie, bool usable);
     void OnTie(int tie);
     void OnEmoticon(int choice);
     void OnBigPhoto();
@@ -50,9 +51,8 @@ private:
     FIELD(Label, lbLikeCnt);
     FIELD(Label, lbStateMsg);
     FIELD(Sprite, sprDivice);
-    std::array<Ref<Button>, kTies> ties_;
-    std::array<Ref<Button>, kChoices> btnEmoticon;
     std::array<Ref<Button>, kTabs> tabBtn;
+    FIELD(Sprite, objCover);  // over the emoticons: nobody sends himself one
     Ref<BigPhoto> bigPhoto;
     int tabIdx = 0;
 };

@@ -83,12 +83,11 @@ Running PlayShow_01::reg_Card(CardRefs pReg, int nPattern, int imageIdx, Times t
 
 void PlayShow_01::ShowEffect(const CardRefs& play, int nPattern, int imageIdx, const Times& times, bool big) {
     using enum IMAGE_IDX_01;
-    PlayEffect effect{play, 0, -1, times.moveTime, times.cardDown, times.cardDelay, big, false, 0};
+    PlayEffect effect{play, 0, -1, times.moveTime, times.cardDown, times.cardDelay, big, 0};
     if (imageIdx == static_cast<int>(LASTCARD)) {
         effect.effect = 1;
         effect.level = 4;
         effect.pattern = false;
-        effect.lastCard = true;
     } else if (IsIn(imageIdx, REG_SP_1CARD_1, REG_SP_3CARD_3)) {
         effect.level = (imageIdx - static_cast<int>(REG_SP_1CARD_1)) / 3;
     } else if (!IsIn(imageIdx, REG_ONECARD, REG_SP_STCARD_3)) {
@@ -174,7 +173,7 @@ Running PlayShow_01::reg_SPCard(CardRefs pReg, Times times, bool bPlay, int play
         how.bPlay = bPlay;
         flight = pReg[i]->MoveReg(how);
     }
-    Announce(PlayEffect{pReg, 1, 4, times.moveTime, times.cardDown, times.cardDelay, false, true, 0});
+    Announce(PlayEffect{pReg, 1, 4, times.moveTime, times.cardDown, times.cardDelay, false, 0});
     lSPReg.at(player) = std::move(pReg);
     return flight;
 }

@@ -6,7 +6,7 @@ struct PlayEffect {
     CardRefs cards;
     int effect, level;
     float moveTime, cardDown, cardDelay;
-    bool pattern, lastCard;
+    bool pattern;
     float scale;
 };
 

@@ -101,9 +101,9 @@ void GameMain_01::_rec_BtnSet(const R_BUTTONSET<40>& buttons) {
             if (button.nINDEX == static_cast<int>(BTN_IDX_01::BTN_HELP) &&
                 Config::getInt(CONFIGIDX::GUIDE_CHECK) == 1) {
                 Config::setString(CONFIGIDX::GUIDE_URL, button.szMSG);
-                Panel_Guide_01::Instance->SetGuide(true);
+                Panel_Guide_01::Instance->EnableWindow(true);
             }
-            hud->BtnSet(button.nINDEX, button.nSTATE, button.szMSG);
+            hud->BtnSet(button.nINDEX, button.nSTATE);
         }
     hud->Refresh();
 }
@@ -125,8 +125,7 @@ void GameMain_01::_rec_LevelUp(const R_LEVELUP<40>& levels) {
 void GameMain_01::_rec_ChatMsg(const R_CHAT<40>& line) {
     auto* chat = Panel_Chat_01::Instance.get();
     chat->AddListMsg(line.szMSGID, line.szMSG, false);
-    const int seat = Player_01::FindIdxByID(line.szMSGID);
-    if (seat >= 0) chat->ChatBallon(seat, line.szMSG);
+    chat->ChatBallon(Player_01::FindIdxByID(line.szMSGID), line.szMSG);
 }
 
 void GameMain_01::_rec_ChatState(const R_CHATSTATE<40>& state) {

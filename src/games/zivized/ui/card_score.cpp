@@ -13,7 +13,7 @@ namespace {
 
 constexpr Vec2 kSides[]{{-470, -118}, {196, 222}}, kPenalty{0, 20};
 constexpr int kFlying = 12;
-constexpr float kStep = 0.1f, kFlight = 0.5f, kFade = 0.2f;
+constexpr float kFlight = 0.5f, kFade = 0.2f;
 
 std::string Plus(int number) { return "+" + std::to_string(number); }
 
@@ -53,6 +53,9 @@ void CardScore_01::BuildSide(Side& side, Vec2 at, const char* name) {
     Image({-40, 0}, "K_PENALTY_CARDS51", {28, 38}, "Zivized");
     side.spr_ScoreOvers = Image({}, "PLATE_ROW_ON", {130, 56});
     side.lb_Scores = Text({18, 0}, 84, {}, {30, Style::kGold, "bold"});
+    side.sp_ScoreOvers = Group({18, 0})->Add<Particles>();
+    side.sp_ScoreOvers->SetDepth(NextDepth());
+    side.sp_ScoreOvers->SetSprite("Common", "STAR");
     side.spr_ScoreOvers->SetAlpha(0);
     side.spr_Scores->SetAlpha(0);
 }
@@ -91,18 +94,20 @@ Routine CardScore_01::StackScore(Vec3 pos, int startNum, int endNum, float delay
 
 Routine CardScore_01::MoveScore(int idx, int added, int total, float delayTime) {
     TimeContainer::Clear("StackScore");
-    co_await CC::Wait(this, {"MoveScore", delayTime});
+    const GroupTimers timer("MoveScore");
+    co_await CC::Wait(this, timer(delayTime));
     const Side& side = Of(idx);
     flying_->SetText(Plus(added));
     flying_->SetAlpha(1);
     lb_aniScore->SetAlpha(0);
-    CC::AlphaTween(spr_aniScore, 0, {"MoveScore", kFade});
+    CC::AlphaTween(spr_aniScore, 0, timer(kFade));
     const Vec3 bend = PositionManager_01::Instance->vBezierPoint[2]->Position();
     co_await CC::MoveBezier(flying_, lb_aniScore->object->Position(), bend, side.lb_Scores->object->Position(),
-                            {"MoveScore", kFlight});
+                            timer(kFlight));
     flying_->SetAlpha(0);
+    side.sp_ScoreOvers->Play();
     ScoreOver(side.spr_ScoreOvers);
-    co_await RollingScore(side.lb_Scores, total - added, total, {"MoveScore", kFlight});
+    co_await RollingScore(side.lb_Scores, total - added, total, timer(kFlight));
 }
 
 void CardScore_01::ScoreOver(Ref<Sprite> flash) { Start(Flash(std::move(flash), {"ScoreOver", kFade})); }

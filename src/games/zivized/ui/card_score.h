@@ -25,6 +25,7 @@ private:
     struct Side {
         Ref<Sprite> spr_Scores, spr_ScoreOvers;
         Ref<Label> lb_Scores;
+        Ref<Particles> sp_ScoreOvers;
     };
     Side& Of(int idx) { return sides_[idx == 0 ? 0 : 1]; }
     void BuildSide(Side& side, Vec2 at, const char* name);

@@ -22,7 +22,7 @@ void Panel_Chat_01::OnSidePopup(const SidePopupOpened& opened) {
     if (opened.kind != SIDEPOPUP::CHAT && IsOpen()) OnExit();
 }
 
-void Panel_Chat_01::AddListMsg(const std::string& id, const std::string& msg, bool system) {
+void Panel_Chat_01::AddListMsg(std::string id, std::string msg, bool system) {
     const bool mine = id == Player_01::GetMyID();
     AddLine(id, msg, system, mine);
     Announce(ChatLineAdded{id, msg, SetListMsgColor(system, mine)});

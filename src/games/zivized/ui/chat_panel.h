@@ -9,7 +9,8 @@ public:
     static inline Ref<Panel_Chat_01> Instance;
     Panel_Chat_01() : PanelChatBase(TableLayer::kChat) {}
 
-    void AddListMsg(const std::string& id, const std::string& msg, bool system);
+    void AddListMsg(std::string id, std::string msg, bool system);
+    // At the seat of who said it; -1 is somebody who only watches.
     void ChatBallon(int seat, const std::string& msg);
     void ChatBtnClick();
 

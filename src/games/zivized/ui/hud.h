@@ -12,6 +12,8 @@ enum class BTN_IDX_01 {
 };
 // clang-format on
 enum class BTN_STATE_01 { BTN_NO_USE, BTN_ENABLE, BTN_DISABLE, BTN_HIDE };
+// Any other state changes nothing, and there may be no button.
+void UIBtnEnable(const Ref<Button>& button, int state);
 
 // The buttons of the own turn and hand, the side menu and the table's dialogs. It asks the server itself for what the
 // player wants; the controller tells it what has come of it.
@@ -52,7 +54,7 @@ public:
     void HideShowBtnTime(float time);
     void AutoSet(bool onoff);
     // The server's word on one button.
-    void BtnSet(int idx, int state, const std::string& msg);
+    void BtnSet(int idx, int state);
 
     void GoShopRegMsgOnoff(bool on) { p_GoShopReqMsg->Show(on); }
     void FoldOutMsgOnoff(bool on) { p_FoldOutReqMsg->Show(on); }
@@ -127,7 +129,7 @@ private:
     Tween no2DownFade_;
 
     FIELD(SideMenu, panelMenu);
-    Ref<Object> TmpBtnObj;  // what the server's last word on a button was about
+    Ref<Button> TmpBtnObj;  // what the server's last word on a button was about
     FIELD(Object, objMacroBtnsGroup);
     std::vector<Ref<Label>> lb_MacroLabels;
     std::array<Ref<Label>, 2> chatLines_;  // the newest one below

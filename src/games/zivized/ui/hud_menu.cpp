@@ -1,6 +1,6 @@
 #include "app/popup/common_popups.h"
 #include "games/zivized/flow/table_messages.h"
-#include "games/zivized/layers.h"
+#include "games/zivized/ui/chat_panel.h"
 #include "games/zivized/ui/guide_panel.h"
 #include "games/zivized/ui/hud.h"
 #include "games/zivized/ui/user_info_panel.h"
@@ -26,28 +26,37 @@ void UIManager_01::BuildMenu() {
 }
 
 void UIManager_01::ExitBtnClick() { AskToLeave(); }
-void UIManager_01::GuideBtnClick() { Panel_Guide_01::Instance->SetGuide(true); }
+void UIManager_01::GuideBtnClick() { Panel_Guide_01::Instance->EnableWindow(true); }
 
-// The back key closes what lies over the table. Before it leaves, it asks.
+// The back key closes what lies over the table. Otherwise it means to leave, and asks first.
 void UIManager_01::OnFrame() {
     if (!Input::Pressed(Key::kBack) || PopupsTakeBackKey()) return;
-    if (Panel_Guide_01::Instance->IsOpen()) return Panel_Guide_01::Instance->OnClose();
-    if (UserInfoPanel_01::Instance->IsOpen()) return UserInfoPanel_01::Instance->UserInfoPanleOff();
+    if (const auto& guide = Panel_Guide_01::Instance; guide && guide->IsOpen()) return guide->OnClose();
+    if (const auto& profile = UserInfoPanel_01::Instance; profile && profile->IsOpen())
+        return profile->UserInfoPanleOff();
+    if (const auto& chat = Panel_Chat_01::Instance; chat && chat->IsOpen()) return chat->OnExit();
     FoldOutMsgOnoff(!p_FoldOutReqMsg->object->ActiveSelf());
 }
 
-void UIManager_01::BtnSet(int idx, int state, const std::string&) {
-    using enum BTN_IDX_01;
+void UIBtnEnable(const Ref<Button>& button, int state) {
     using enum BTN_STATE_01;
+    const auto wanted = static_cast<BTN_STATE_01>(state);
+    if (!button || wanted < BTN_NO_USE || wanted > BTN_HIDE) return;
+    button->object->SetActive(wanted == BTN_ENABLE || wanted == BTN_DISABLE);
+    button->SetUsable(wanted != BTN_DISABLE);
+}
+
+void UIManager_01::BtnSet(int idx, int state) {
+    using enum BTN_IDX_01;
     // What isn't named here concerns the button that was named last.
     switch (static_cast<BTN_IDX_01>(idx)) {
         case BTN_MENU:
         case BTN_EXIT:
-            TmpBtnObj = panelMenu->menuBtn->object;
+            TmpBtnObj = panelMenu->menuBtn;
             break;
         case BTN_SOUND_ON:
         case BTN_SOUND_OFF:
-            TmpBtnObj = panelMenu->btnMute->object;
+            TmpBtnObj = panelMenu->btnMute;
             break;
         case BTN_MENU_END:
         case BTN_AUTO_CANCEL:
@@ -56,10 +65,7 @@ void UIManager_01::BtnSet(int idx, int state, const std::string&) {
         default:
             break;
     }
-    const auto wanted = static_cast<BTN_STATE_01>(state);
-    if (!TmpBtnObj || wanted < BTN_NO_USE || wanted > BTN_HIDE) return;
-    TmpBtnObj->SetActive(wanted == BTN_ENABLE || wanted == BTN_DISABLE);
-    TmpBtnObj->Get<Button>()->SetUsable(wanted != BTN_DISABLE);
+    UIBtnEnable(TmpBtnObj, state);
 }
 
 // The two latest lines of the chat. A tap on them offers phrases to answer with.

@@ -1,7 +1,5 @@
 #include "games/zivized/ui/jackpot.h"
 
-#include <algorithm>
-
 #include "core/global_functions.h"
 #include "games/zivized/layers.h"
 #include "games/zivized/table_sounds.h"
@@ -39,7 +37,7 @@ void Jackpot_01::BuildIcon() {
     auto* area = sprSmailJac->object->Add<Collider>();
     area->SetSize(84, 74);
     area->onPress = [this] { _SmailJacShowPress(); };
-    area->onRelease = area->onClick = [this] { _SmailJacShowRelease(); };
+    area->onRelease = [this] { _SmailJacShowRelease(); };
 }
 
 // The plate that flies, fades and grows as a whole.
@@ -54,7 +52,15 @@ void Jackpot_01::BuildPad() {
     sprJackMoneypad = Image({0, -52}, "PAD_GOLD_JACKPOT", {150, 38}, "Jackpot");
     lbJackpotMoney = Text({0, -52}, 130, {}, {24, Style::kGold, "bold"});
     m_lbPlayerJackpotID = Text({0, 49}, 130, {}, {18, Style::kIvory});
-    pMove->object->SetActive(false);
+    ShowPad(false);
+}
+
+// In its place beside the icon.
+void Jackpot_01::ShowPad(bool on) {
+    pMove->object->SetActive(on);
+    pMove->object->SetPosition(StartSmallPos->Position());
+    pMove->object->SetLocalScale({1, 1, 1});
+    pMove->SetAlpha(1);
 }
 
 void Jackpot_01::BuildShow() {
@@ -91,6 +97,7 @@ void Jackpot_01::OnCoinShower(const CoinShower& shower) { shower.on ? coinEff->P
 void Jackpot_01::OnSeatEmptied(const SeatEmptied& seat) {
     if (seat.szID.empty() || seat.szID != m_lbPlayerJackpotID->Text()) return;
     SetJackpotToDefault();
+    Sparkle();
     Announce(JP_MOVE);
 }
 
@@ -101,16 +108,19 @@ void Jackpot_01::SetJackpotToDefault() {
 }
 
 void Jackpot_01::JackpotProfileChange(Ref<Player_01> player) {
-    pMove->SetAlpha(1);
+    if (player->szID().empty()) return SetJackpotToDefault();  // he left meanwhile
     ShowPhoto(JackpotProfile.get(), player->m_strPhotoname, player->nSex, player->IsMe());
     m_lbPlayerJackpotID->SetText(player->szID());
 }
 
-// The marker of that seat flies to the plate, which then shows who sits there.
-void Jackpot_01::BringTo(int serial, float moveTime) {
+// The marker of that seat flies to the plate, which then shows who sits there. False where nobody does.
+bool Jackpot_01::BringTo(int serial, float moveTime) {
     const Ref<Player_01> player = Player_01::FindBySerial(serial);
-    if (!player) return;
+    if (!player) return false;
+    balloon_->Init();
+    Announce(JP_MOVE);
     player->PlayerJackpot(moveTime, StartSmallPos, CALL(Sparkle), CALL(JackpotProfileChange, player));
+    return true;
 }
 
 Running Jackpot_01::NumberSet(float showTime, float countTime) {
@@ -120,7 +130,6 @@ Running Jackpot_01::NumberSet(float showTime, float countTime) {
 
 Routine Jackpot_01::CountUp(float showTime, float countTime) {
     co_await Seconds(showTime);
-    pMove->object->SetActive(true);
     Sparkle();
     for (Progress passed{countTime}; !passed.Done(); co_await NextFrame())
         lbJackpotMoney->SetText(cGlobalFunctions::GetMoneyString(Mix(int64_t{0}, StMoney, passed.Step())));
@@ -128,34 +137,31 @@ Routine Jackpot_01::CountUp(float showTime, float countTime) {
 }
 
 Running Jackpot_01::StartJackpotPos(float moveTime, int to, int64_t money) {
-    if (!Player_01::FindBySerial(to)) to = kNoSeat;
-    // As long as the marker needs to gather, to show its picture and to fly.
-    const float flight = to == kNoSeat ? 0 : 3 * moveTime + 1.24f;
-    Announce(JP_MOVE);
-    if (to == kNoSeat) SetJackpotToDefault();
-    BringTo(to, moveTime);
+    const bool held = BringTo(to, moveTime);
+    if (!held) {
+        SetJackpotToDefault();
+        Announce(JP_MOVE);
+    }
     if (std::exchange(StMoney, money) == money) return {};
-    return NumberSet(flight, to == kNoSeat ? 1 : moveTime);
+    // As long as the marker needs to gather, to show its picture and to fly.
+    return held ? NumberSet(3 * moveTime + 1.24f, moveTime) : NumberSet(0, 1);
 }
 
 void Jackpot_01::SetJackpotOpen(float aniTime, int64_t money, const std::string& msg, float moveTime, int to) {
     m_bJackPotClear = false;
     StMoney = money;
     _ResultMsg = msg;
-    SetJackpotToDefault();
-    showing_.Stop();
-    HideShow();
-    pMove->object->SetActive(true);
-    pMove->object->SetPosition(StartSmallPos->Position());
-    pMove->object->SetLocalScale({1, 1, 1});
-    pMove->SetAlpha(1);
-    showing_ = Start(Open(aniTime, moveTime, to));
+    showing_ = Start(Open(showing_, aniTime, moveTime, to));
 }
 
 // The plate goes to the middle, where the dragon comes out of it, and back.
-Routine Jackpot_01::Open(float aniTime, float moveTime, int to) {
+Routine Jackpot_01::Open(Running before, float aniTime, float moveTime, int to) {
     constexpr float kFrame = 0.1f, kFade = 0.3f;
+    if (before) co_await before;
+    SetJackpotToDefault();
+    ShowPad(true);
     if (aniTime > 0) {
+        lbJackpotMoney->SetText("");
         co_await Travel(StartSmallPos->Position(), {0, -0.5f}, {}, moveTime, aniTime, false);
         Announce(JP_START);
         Announce(JP_LIGHT);
@@ -171,8 +177,6 @@ Routine Jackpot_01::Open(float aniTime, float moveTime, int to) {
         co_await Travel({}, {0, 0.5f}, StartSmallPos->Position(), moveTime, kFade, true);
     }
     NumberSet(0, aniTime > 0 ? 1 : 0);
-    if (to == kNoSeat) co_return;
-    Announce(JP_MOVE);
     BringTo(to, moveTime);
 }
 
@@ -187,35 +191,37 @@ Routine Jackpot_01::Travel(Vec3 from, Vec3 bend, Vec3 to, float moveTime, float 
 
 void Jackpot_01::SetResultJackpot(float aniTime, int64_t money, float moveTime, float rollTime, int seat, bool system) {
     m_bJackPotClear = true;
-    const int64_t kept = pMove->object->ActiveSelf() ? StMoney : 0;
-    StMoney = money;
-    Announce(JP_WINNER);
-    NumberSet(0, 1);
-    showing_.Stop();
-    HideShow();
-    showing_ = Start(Win({aniTime, moveTime, rollTime, money, seat, system, kept}));
+    showing_ = Start(Win(showing_, {aniTime, moveTime, rollTime, money, seat, system}));
 }
 
-Routine Jackpot_01::Win(Won won) {
+Routine Jackpot_01::Win(Running before, Won won) {
+    if (before) co_await before;
+    const int64_t kept = pMove->object->ActiveSelf() ? StMoney : 0;
+    StMoney = won.money;
+    Announce(JP_WINNER);
+    NumberSet(0, 1);
     const float rollTime = won.aniTime / 2, dance = 0.3f * won.aniTime, frame = 0.05f * dance, fade = 0.2f * dance;
-    const std::string text = cGlobalFunctions::GetSeptString(won.money < 100 ? won.money : won.money / 100);
+    const bool silver = won.money < 100;
+    const std::string suffix = silver ? "_S" : "";
+    std::string text = cGlobalFunctions::GetSeptString(silver ? won.money : won.money / 100);
+    if (text.size() > kDigits) text.erase(0, text.size() - kDigits);
     sprJackPotChar->SetSprite("CHAR_JACKPOT_0");
     sprJackPotText->SetSprite("T_JACKPOT_20");
     sprJackPotChar->object->SetActive(true);
     sprJackPotText->object->SetActive(true);
-    co_await WidenBar(260 + 40 * static_cast<int>(std::min(text.size(), kDigits)));
+    co_await WidenBar(260 + 40 * static_cast<int>(text.size()), 0.2f + won.aniTime / 9);
     sprLightEff->object->SetActive(true);
     sprBGEff->object->SetActive(true);
     Running light = Start(RuvoCoroutines::AniSprite(sprLightEff, "LIGHT_EFFECT_", 0.1f, 0, 3, 10)),
             turn = Start(RuvoCoroutines::RotateZRoop(sprBGEff, 15, true));
     const Player_01* winner = Player_01::FindBySerial(won.seat);
     if (winner && winner->IsMe() && winner->Hand().bPlaying) {
-        Announce(CoinShower{true});
+        coinEff->Play();
         Announce(JP_GOLD);
     }
-    co_await RollNumber(won.money, rollTime);
+    co_await RollNumber(text, suffix, rollTime);
     Announce(JP_DRAGON);
-    Announce(CoinShower{false});
+    coinEff->Stop();
     Start(RuvoCoroutines::AniSprite(sprJackPotChar, "CHAR_JACKPOT_", frame, 0, 7, 2));
     co_await RuvoCoroutines::AniSprite(sprJackPotText, "T_JACKPOT_", frame, 20, 27, 2);
     co_await CC::AlphaTween(show_, 0, fade);
@@ -223,16 +229,15 @@ Routine Jackpot_01::Win(Won won) {
     turn.Stop();
     HideShow();
     if (!won.system) co_return co_await PayOut(won);
-    StMoney = won.kept;
+    StMoney = kept;  // a system jackpot leaves the table's own one where it is
     lbJackpotMoney->SetText(cGlobalFunctions::GetMoneyString(StMoney));
     pMove->object->SetActive(StMoney > 0);
 }
 
-Routine Jackpot_01::WidenBar(int width) {
+Routine Jackpot_01::WidenBar(int width, float time) {
     constexpr int kNarrow = 260;
-    constexpr float kTime = 0.3f;
     sprGoldBar->object->SetActive(true);
-    for (Progress passed{kTime}; !passed.Done(); co_await NextFrame()) {
+    for (Progress passed{time}; !passed.Done(); co_await NextFrame()) {
         const float share = passed.Step();
         sprGoldBar->SetSprite(Frame("PAD_GOLD_", share < 1 ? static_cast<int>(share * 5) : 6));
         sprGoldBar->SetWidth(static_cast<int>(Mix(int64_t{kNarrow}, int64_t{width}, share)));
@@ -240,14 +245,11 @@ Routine Jackpot_01::WidenBar(int width) {
 }
 
 // The digits come one after the other, the units first, and spin before they stand.
-Routine Jackpot_01::RollNumber(int64_t amount, float rollTime) {
-    const bool silver = amount < 100;
-    const std::string text = cGlobalFunctions::GetSeptString(silver ? amount : amount / 100);
-    const size_t count = std::min(text.size(), kDigits);
+Routine Jackpot_01::RollNumber(std::string text, std::string suffix, float rollTime) {
+    const size_t count = text.size();
     if (count == 0) co_return;
-    const std::string suffix = silver ? "_S" : "";
     const float step = rollTime / static_cast<float>(count);
-    float at = 0;
+    float at = 0, left = rollTime;
     std::vector<float> places;
     for (size_t k = 0; k < count; ++k) {
         const float width = text[text.size() - 1 - k] == ',' ? 24 : 46;
@@ -263,7 +265,9 @@ Routine Jackpot_01::RollNumber(int64_t amount, float rollTime) {
         if (sign == ',') continue;
         Start(Spin(digit, sign, suffix, step * 0.9f, k + 1 == count));
         co_await Seconds(step);
+        left -= step;
     }
+    co_await Seconds(left);
 }
 
 Routine Jackpot_01::Spin(Ref<Sprite> digit, char last, std::string suffix, float time, bool leading) {
@@ -286,6 +290,7 @@ Routine Jackpot_01::PayOut(Won won) {
     co_await CC::AlphaTween(sprSmailJac, 1, 0, kFade);
     co_await Seconds(kFade);
     sprSmailJacMoney->object->SetActive(false);
+    ShowPad(true);
     Announce(JP_SPRING);
     if (const Ref<Player_01> winner = Player_01::FindBySerial(won.seat)) {
         winner->AddJackpotResult(won.money, won.moveTime, 0, false);
@@ -294,16 +299,15 @@ Routine Jackpot_01::PayOut(Won won) {
         co_await CC::Move(pMove, winner->lbMoney, won.moveTime);
         if (winner) winner->MoneyEff(winner->l_Money, winner->l_Money + won.money, won.rollTime);
     }
-    pMove->object->SetActive(false);
+    ShowPad(false);
     sprSmailJac->SetAlpha(1);
     SetJackpotToDefault();
 }
 
 void Jackpot_01::_SmailJacShowPress() {
-    if (m_bJackPotClear || _ResultMsg.empty()) return;
-    balloon_->StartJackMessage(_ResultMsg);
+    if (!m_bJackPotClear && !_ResultMsg.empty() && !balloon_->IsSpeaking()) balloon_->StartJackMessage(_ResultMsg);
 }
 
 void Jackpot_01::_SmailJacShowRelease() {
-    if (balloon_->IsSpeaking()) balloon_->JackMessageDis(1);
+    if (balloon_->IsSpeaking()) balloon_->JackMessageDis();
 }

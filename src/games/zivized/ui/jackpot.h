@@ -24,28 +24,29 @@ private:
         int64_t money;
         int seat;
         bool system;
-        int64_t kept;  // the table's own jackpot, which a system jackpot leaves where it is
     };
     void BuildIcon();
     void BuildPad();
     void BuildShow();
+    void ShowPad(bool on);
     void SetJackpotToDefault();
     void OnSeatEmptied(const SeatEmptied& seat);
     void OnCoinShower(const CoinShower& shower);
     void JackpotProfileChange(Ref<Player_01> player);
     void Sparkle() { Particle_PhoChange->Play(); }
-    void BringTo(int serial, float moveTime);
+    bool BringTo(int serial, float moveTime);
     void _SmailJacShowPress();
     void _SmailJacShowRelease();
 
     Running NumberSet(float showTime, float countTime);
     Routine CountUp(float showTime, float countTime);
-    Routine Open(float aniTime, float moveTime, int to);
+    // These begin when the show before them is over: nothing that was won gets lost.
+    Routine Open(Running before, float aniTime, float moveTime, int to);
     Routine Travel(Vec3 from, Vec3 bend, Vec3 to, float moveTime, float fadeTime, bool appears);
-    Routine Win(Won won);
-    Routine WidenBar(int width);
+    Routine Win(Running before, Won won);
+    Routine WidenBar(int width, float time);
     Routine PayOut(Won won);
-    Routine RollNumber(int64_t amount, float rollTime);
+    Routine RollNumber(std::string text, std::string suffix, float rollTime);
     Routine Spin(Ref<Sprite> digit, char last, std::string suffix, float time, bool leading);
     void HideShow();
 

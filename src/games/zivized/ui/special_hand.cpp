@@ -88,6 +88,7 @@ Routine SPJokbo_01::ShowTitle(Hand hand) {
     CC::AlphaTween(sprTextLight, 1, 0, kSparkle);
     co_await RuvoCoroutines::AniSprite(sprTextEff, "EFFECT_TITLE_", kSparkle / 6, 1, 6);
     CC::AlphaTween(sprTextEff, 0, kFade);
+    if (hand.dragon) Start(RuvoCoroutines::AniSprite(sprChar, "CHAR_BEST_", kFrame, 0, 5));
     co_await RuvoCoroutines::AniSprite(sprText, name, kFrame, 0, 6, 2);
 
     if (hand.textMove) {
@@ -132,6 +133,7 @@ void CardWinEff_01::SetPos(const PlayEffect& play) {
         const Ref<Sprite> sprite = play.effect == 1 ? sprLastEff[i] : sprSPEff[i];
         const Card_01& card = *play.cards[i];
         sprite->StopAll();
+        sprite->SetAlpha(0);
         sprite->object->SetLocalPosition(card.vTarget);
         sprite->object->SetLocalAngles({0, 0, card.fTargetAngle});
         const float start = landed + static_cast<float>(i) * play.cardDelay;

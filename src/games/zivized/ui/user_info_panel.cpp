@@ -6,21 +6,14 @@
 UserInfoPanel_01::UserInfoPanel_01() : ProfilePanel(TableLayer::kProfile) {}
 
 void UserInfoPanel_01::BtnSet(int idx, int state) {
-    using enum BTN_IDX_01;
-    using enum BTN_STATE_01;
-    const auto wanted = static_cast<BTN_STATE_01>(state);
-    if (wanted < BTN_NO_USE || wanted > BTN_HIDE) return;
-    const bool shown = wanted == BTN_ENABLE || wanted == BTN_DISABLE, usable = wanted == BTN_ENABLE;
-    switch (static_cast<BTN_IDX_01>(idx)) {
-        case BTN_LIKE:
-            return EnableTie(kLike, shown, usable);
-        case BTN_FRIEND:
-            return EnableTie(kFriend, shown, usable);
-        case BTN_FRIEND_BLOCK:
-            return EnableTie(kBlock, shown, usable);
-        default:
-            return EnableEmoticon(idx - static_cast<int>(BTN_SEND_EMO1), shown, usable);
-    }
+    constexpr int kFirstTie = static_cast<int>(BTN_IDX_01::BTN_LIKE),
+                  kFirstEmoticon = static_cast<int>(BTN_IDX_01::BTN_SEND_EMO1),
+                  kLastEmoticon = static_cast<int>(BTN_IDX_01::BTN_SEND_EMO10);
+    if (idx >= kFirstEmoticon && idx < kLastEmoticon)
+        TmpButton = btnEmoticon[idx - kFirstEmoticon];
+    else if (idx >= kFirstTie && idx < kFirstEmoticon)
+        TmpButton = ties_[idx - kFirstTie];
+    UIBtnEnable(TmpButton, state);
 }
 
 void UserInfoPanel_01::UserInfoPanelOn(const R_USERINFO<40>& user) {
