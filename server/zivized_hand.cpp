@@ -96,7 +96,7 @@ int ZivizedHand::Play(const CardList& cards) {
     const int brought = PointsFor(pattern);
     pointsOnTable += brought;
     if (IsOver())
-        points[turn] += std::exchange(pointsOnTable, 0);
+        points[turn] += pointsOnTable;
     else
         Next();
     return brought;

@@ -298,7 +298,7 @@ int ZivizedTable<Server>::Register(const CardList& cards) {
     reg.nNO2DOWN = hand_->checker.rank.twoDown;
     if constexpr (kDuel) {
         reg.nADD_REGSCORE = brought;
-        reg.nTOT_REGSCORE = hand_->IsOver() ? brought : hand_->pointsOnTable;
+        reg.nTOT_REGSCORE = hand_->pointsOnTable;
     }
     Send(reg);
     if (hand_->heart != heart) {
@@ -336,7 +336,7 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
 
     if constexpr (kDuel) {
         R_40_LASTCARDSCORE last;
-        last.stCARDSCORE = {User(winner), 0, hand_->points[winner]};
+        last.stCARDSCORE = {User(winner), std::exchange(hand_->pointsOnTable, 0), hand_->points[winner]};
         Send(last);
         co_await Pause(2000);
     }

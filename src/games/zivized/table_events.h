@@ -14,6 +14,11 @@ struct SidePopupOpened {
     SIDEPOPUP kind = SIDEPOPUP::NORMAL;
 };
 
+// The draw for the lead takes the middle of the table, or gives it back.
+struct LeadDrawn {
+    bool on = false;
+};
+
 struct SeatEmptied {
     std::string szID;  // who sat there
 };

@@ -18,7 +18,7 @@ void PositionManager_01::Build() {
         place(P_Seat, "P_Seat", {});
         place(tr_Pos, "tr_Pos", {{{80, -254}, {560, 60}, {0, 280}, {-560, 60}}});
         place(tr_TexturePos, "tr_TexturePos", {{{-547, -234}, {560, 60}, {0, 280}, {-560, 60}}});
-        place(tr_SPText, "tr_SPText", {{{80, -90}, {330, 60}, {0, 120}, {-330, 60}}});
+        place(tr_SPText, "tr_SPText", {{{80, -230}, {330, 60}, {0, 120}, {-330, 60}}});
     }
     const auto in = In(Position.get());
     SummaryPos = Group({0, -74});

@@ -2,6 +2,7 @@
 
 #include "games/zivized/layers.h"
 #include "games/zivized/seats/player.h"
+#include "games/zivized/table_events.h"
 #include "games/zivized/table_sounds.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/ruvo.h"
@@ -16,8 +17,7 @@ constexpr int kArrowDepth = 49;
 
 void ChoiceSun_01::Build() {
     Instance = this;
-    row_ = Layer({0, 36}, TableLayer::kMarks)->object;
-    row_->SetLocalScale({0.85f, 0.85f, 1});
+    row_ = Layer({}, TableLayer::kMarks)->object;
     {
         const auto in = In(row_.get());
         ownPick_ = Image({}, "CARD_GLOW", {}, "Table");
@@ -31,7 +31,7 @@ void ChoiceSun_01::Build() {
             _lCardBg[seat]->object->SetActive(false);
         }
     }
-    pInfo = Layer({0, -150}, TableLayer::kMarks);
+    pInfo = Layer({0, -160}, TableLayer::kMarks);
     pInfo->SetAlpha(0);
     const auto in = In(pInfo->object);
     Image({}, "PLATE_DARK", {560, 56});
@@ -54,7 +54,7 @@ void ChoiceSun_01::Add(CardFace face, bool bClick) {
 void ChoiceSun_01::choice_Start() {
     sunCard = -1;
     bDisplay = true;
-    Announce(LeadDraw{true});
+    Announce(LeadDrawn{true});
     if (!CardManager_01::Instance->lChoice.empty()) EnalbeInfo(true, kFade);
     for (const auto& card : _lCard)
         card->Start(RuvoCoroutines::StartDealyAlphaChange(card->spr, 0, 1, true, _time, _delayTime));
@@ -71,7 +71,7 @@ void ChoiceSun_01::choice_card(int nPos, int nCHOICE, CardFace face) {
     Card_01& card = *_lCard[nCHOICE];
     card.set_Info(face, true);
     const Vec3 at = card.object->LocalPosition();
-    _lCardBg[nPos]->object->SetLocalPosition(at - Vec3{0, Card_01::kHeight / 2 + 30});
+    _lCardBg[nPos]->object->SetLocalPosition(at - Vec3{0, Card_01::kHeight / 2 - 24});
     _lCardBg[nPos]->object->SetActive(true);
     if (nPos == 0) {
         ownPick_->object->SetLocalPosition(at);
@@ -98,6 +98,7 @@ void ChoiceSun_01::clear() {
     for (const auto& arrow : _lCardBg) arrow->object->SetActive(false);
     ownPick_->object->SetActive(false);
     EnalbeInfo(false, kFade);
-    Announce(LeadDraw{false});
-    if (std::exchange(bDisplay, false) && sunPlayer >= 0) Player_01::players[sunPlayer]->DisplaySun(0.5f, 4);
+    if (!std::exchange(bDisplay, false)) return;
+    Announce(LeadDrawn{false});
+    if (sunPlayer >= 0) Player_01::players[sunPlayer]->DisplaySun(0.5f, 4);
 }

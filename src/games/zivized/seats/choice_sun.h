@@ -1,12 +1,7 @@
 #pragma once
 #include "games/zivized/cards/card_manager.h"
 
-// The row of the draw lies on the table, or is gone.
-struct LeadDraw {
-    bool on;
-};
-
-// The draw for the lead: a row of cards to pick from, and below each picked one an arrow to whoever picked it. The best
+// The draw for the lead: a row of cards to pick from, and on each picked one an arrow to whoever picked it. The best
 // one stays white.
 class ChoiceSun_01 : public View {
 public:
@@ -19,7 +14,7 @@ public:
     void choice_card(int nPos, int nCHOICE, CardFace card);
     // The player may pick, or not any more.
     void EnableCollider(bool onoff);
-    void choice_end() { EnableCollider(false); }
+    void choice_end() { EnableCollider(false), EnalbeInfo(false, 0.3f); }
     void EnalbeInfo(bool onoff, float fTime);
     void clear();
 

@@ -7,13 +7,13 @@
 
 namespace {
 
-constexpr float kFade = 0.3f;
+constexpr float kFade = 0.3f, kDigit = 7;
 constexpr int kPenaltyWidth = 56, kPenaltyHeight = 66;
 // On the picture: they leave the eyes free.
 constexpr Vec2 kTag{116, 40}, kLowTag{0, -24}, kHighTag{0, 50}, kPenalty{-40, -6};
 // From the middle of the picture: the number of cards where their values stay in sight, the result beside them.
 constexpr Vec2 kCount[]{{-58, 60}, {-98, 0}, {98, 0}, {98, 0}};
-constexpr Vec2 kResult[]{{15, 109}, {-28, 187}, {272, -58}, {28, 187}};
+constexpr Vec2 kResult[]{{15, 109}, {-28, 165}, {-272, -58}, {28, 165}};
 
 bool English() { return TextOf(LTEXTTIENLENIDX::LANGUAGE) == "English"; }
 
@@ -35,7 +35,7 @@ void Player_01::BuildMarks(Vec2 at) {
     CardNum->SetAlpha(0);
     {
         const auto inBadge = In(CardNum->object);
-        Num10 = Image({-9.4f, 0}, "", {20, 28}, "Zivized");
+        Num10 = Image({-kDigit, 0}, "", {20, 28}, "Zivized");
         Num1 = Image({}, "", {20, 28}, "Zivized");
     }
     On<HandChanged>(&Player_01::CountCardNum);
@@ -59,7 +59,7 @@ void Player_01::CountCardNum(const HandChanged& changed) {
     Num10->object->SetActive(count >= 10);
     Num10->SetSprite(digit(count / 10));
     Num1->SetSprite(digit(count % 10));
-    Num1->object->SetLocalPosition({count >= 10 ? 9.4f : 0, 0});
+    Num1->object->SetLocalPosition({count >= 10 ? kDigit : 0, 0});
 }
 
 void Player_01::SetCardNumAlpha(bool crescendo, float time) {

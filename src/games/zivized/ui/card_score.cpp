@@ -36,6 +36,9 @@ void CardScore_01::Build() {
         spr_aniScoreOver = Image({}, "PLATE_ROW_ON", {110, 66});
         lb_aniScore = Text({}, 100, {}, {34, Style::kWarning, "bold"});
     }
+    flying_ = Text({}, 100, {}, {40, Style::kGold, "bold"});
+    flying_->SetEffect(Style::kInk, 3);
+    flying_->SetAlpha(0);
     for (int i = 0; i < kFlying; ++i) cardList.push_back(Image({}, "K_PENALTY_CARDS51", {32, 44}, "Zivized"));
     for (const auto& card : cardList) card->SetAlpha(0);
     for (Widget* hidden : {static_cast<Widget*>(spr_aniScore.get()), static_cast<Widget*>(spr_aniScoreOver.get()),
@@ -84,7 +87,6 @@ void CardScore_01::Clear() {
 Routine CardScore_01::StackScore(Vec3 pos, int startNum, int endNum, float delayTime) {
     TimeContainer::Clear("MoveScore");
     co_await CC::Wait(this, {"StackScore", delayTime});
-    lb_aniScore->object->SetLocalPosition({});
     lb_aniScore->SetAlpha(1);
     obj_aniScore->SetLocalPosition(pos);
     CC::AlphaTween(spr_aniScore, 1, {"StackScore", kFade});
@@ -97,13 +99,14 @@ Routine CardScore_01::MoveScore(int idx, int added, int total, float delayTime) 
     const GroupTimers timer("MoveScore");
     co_await CC::Wait(this, timer(delayTime));
     const Side& side = Of(idx);
-    lb_aniScore->SetText(Plus(added));
-    lb_aniScore->SetAlpha(1);
+    flying_->SetText(Plus(added));
+    flying_->SetAlpha(1);
+    lb_aniScore->SetAlpha(0);
     CC::AlphaTween(spr_aniScore, 0, timer(kFade));
     const Vec3 bend = PositionManager_01::Instance->vBezierPoint[2]->Position();
-    co_await CC::MoveBezier(lb_aniScore, lb_aniScore->object->Position(), bend, side.lb_Scores->object->Position(),
+    co_await CC::MoveBezier(flying_, lb_aniScore->object->Position(), bend, side.lb_Scores->object->Position(),
                             timer(kFlight));
-    lb_aniScore->SetAlpha(0);
+    flying_->SetAlpha(0);
     side.sp_ScoreOvers->Play();
     ScoreOver(side.spr_ScoreOvers);
     co_await RollingScore(side.lb_Scores, total - added, total, timer(kFlight));

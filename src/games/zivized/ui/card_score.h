@@ -43,4 +43,5 @@ private:
     FIELD(Sprite, spr_aniScore);
     FIELD(Sprite, spr_aniScoreOver);
     FIELD(Label, lb_aniScore);
+    Ref<Label> flying_;  // the next trick may count already while the last one's points are on their way
 };

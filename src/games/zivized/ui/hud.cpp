@@ -18,14 +18,19 @@ bool IsMyTurn() { return CardManager_01::Instance->hands[0]._bIs_Turn && Table()
 
 void UIManager_01::Build() {
     {
+        // On the cloth: cards and coins fly over it.
+        const auto in = In(Layer({}, TableLayer::kSeats)->object);
+        BuildChatLines();
+        m_No2down = FigureAt({300, 0}, {90, 110}, "NO2DOWN");
+        m_No2down->SetAlpha(0);
+        SetNo2Down(false);
+    }
+    {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
         BuildTurnButtons();
         BuildHandButtons();
         BuildPhrases();
         BuildMenu();
-        m_No2down = FigureAt({300, 0}, {90, 110}, "NO2DOWN");
-        m_No2down->SetAlpha(0);
-        SetNo2Down(false);
     }
     BuildDialogs();
     ADD(JokboInfoObj, object);
@@ -113,7 +118,8 @@ void UIManager_01::SetMyturnBtn(bool m_Enable) {
 void UIManager_01::EnableBtn() {
     spr_SortGuard->object->SetActive(Table().IsPlaying());
     const auto& me = Player_01::players[0];
-    const bool on = Table().IsPlaying() && !Table()._bAuto && me && me->sitState == USERSTATE_01::US_PLAY;
+    const bool on =
+        Table().IsPlaying() && !Table().spReg && !Table()._bAuto && me && me->sitState == USERSTATE_01::US_PLAY;
     const bool raised = CardManager_01::Instance->cardUp() > 0;
     btnSort->object->SetActive(on && !raised);
     btnReturn->object->SetActive(on && raised);

@@ -71,6 +71,7 @@ private:
     void BuildTurnButtons();
     void BuildHandButtons();
     void BuildMenu();
+    void BuildChatLines();
     void BuildPhrases();
     void BuildDialogs();
     Button* WordButtonAt(Vec2 at, const std::string& sprite, Call onClick);

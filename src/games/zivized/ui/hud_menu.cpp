@@ -11,6 +11,7 @@
 
 namespace {
 
+constexpr float kChatLines = -288;
 constexpr int kLatestWidth = 160;
 
 void AskToLeave() {
@@ -70,20 +71,20 @@ void UIManager_01::BtnSet(int idx, int state) {
 }
 
 // The two latest lines of the chat. A tap on them offers phrases to answer with.
-void UIManager_01::BuildPhrases() {
-    constexpr Vec2 kPlate{216, 56}, kAt{-288, -92};
-    auto* lines = ButtonAt(kAt, {}, CALL(MacroBtnClick), kPlate, {"PLATE_DARK", {}});
-    {
-        const auto in = In(lines->object);
-        Image({-kPlate.x / 2 + 22, 0}, "LABEL_CHAT", {}, "Table");
-        for (const int line : {0, 1}) {
-            chatLines_[line] =
-                Text({44 - kPlate.x / 2, line ? -12.f : 12.f}, kLatestWidth, {}, Style::Left({17, Style::kIvory}));
-            chatLines_[line]->SetFlow(Label::Flow::kFree);
-        }
+void UIManager_01::BuildChatLines() {
+    constexpr Vec2 kPlate{216, 56};
+    auto* lines = ButtonAt({kChatLines, -92}, {}, CALL(MacroBtnClick), kPlate, {"PLATE_DARK", {}});
+    const auto inPlate = In(lines->object);
+    Image({-kPlate.x / 2 + 22, 0}, "LABEL_CHAT", {}, "Table");
+    for (const int line : {0, 1}) {
+        chatLines_[line] =
+            Text({44 - kPlate.x / 2, line ? -12.f : 12.f}, kLatestWidth, {}, Style::Left({17, Style::kIvory}));
+        chatLines_[line]->SetFlow(Label::Flow::kFree);
     }
+}
 
-    objMacroBtnsGroup = Layer({kAt.x, 140}, 0, 1)->object;
+void UIManager_01::BuildPhrases() {
+    objMacroBtnsGroup = Layer({kChatLines, 140}, 0, 1)->object;
     const auto in = In(objMacroBtnsGroup.get());
     const float top = 148;
     Image({}, "PLATE_DARK", {264, 388});

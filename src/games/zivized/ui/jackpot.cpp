@@ -12,7 +12,7 @@ namespace {
 using enum SOUNDIDX_01;
 
 constexpr size_t kDigits = 21;
-constexpr Vec2 kIcon{236, 306}, kHome{344, 300};
+constexpr Vec2 kIcon{236, 306}, kHome{344, 291};
 constexpr const char* kNobody = "Textures/PIC_JACKPOT";
 
 std::string Frame(const char* name, int number) { return name + std::to_string(number); }
@@ -196,6 +196,7 @@ void Jackpot_01::SetResultJackpot(float aniTime, int64_t money, float moveTime, 
 
 Routine Jackpot_01::Win(Running before, Won won) {
     if (before) co_await before;
+    const int64_t kept = pMove->object->ActiveSelf() ? StMoney : 0;
     StMoney = won.money;
     Announce(JP_WINNER);
     NumberSet(0, 1);
@@ -227,7 +228,10 @@ Routine Jackpot_01::Win(Running before, Won won) {
     light.Stop();
     turn.Stop();
     HideShow();
-    if (!won.system) co_await PayOut(won);
+    if (!won.system) co_return co_await PayOut(won);
+    StMoney = kept;  // a system jackpot leaves the table's own one where it is
+    lbJackpotMoney->SetText(cGlobalFunctions::GetMoneyString(StMoney));
+    pMove->object->SetActive(StMoney > 0);
 }
 
 Routine Jackpot_01::WidenBar(int width, float time) {

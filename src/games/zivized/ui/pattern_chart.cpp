@@ -8,10 +8,10 @@
 
 namespace {
 
-constexpr Vec2 kSize{212, 208};
+constexpr Vec2 kSize{204, 208};
 constexpr float kRow = 27, kTab = 40;
 // Pushed away it hangs from the upper edge by its tab.
-constexpr Vec2 kShown{-272, 76}, kAway{-272, 360 + kSize.y / 2 - kTab};
+constexpr Vec2 kShown{-294, 76}, kAway{-294, 360 + kSize.y / 2 - kTab};
 constexpr std::array kPatterns{LTEXTHOLDEMIDX::T_JOKBO_TRIPLE, LTEXTHOLDEMIDX::T_JOKBO_STRAIGHT,
                                LTEXTHOLDEMIDX::T_JOKBO_FLUSH,  LTEXTHOLDEMIDX::T_JOKBO_FULLHOUSE,
                                LTEXTHOLDEMIDX::T_JOKBO_POKER,  LTEXTHOLDEMIDX::T_JOKBO_SF};
@@ -31,11 +31,12 @@ void JokboInfoObj::Build() {
         Text({-16, y}, 116, kPatterns[i], Style::Left({16, Style::kIvory}));
     }
     btnLock = IconAt({0, (kTab - kSize.y) / 2}, "BTN_CHART_0", CALL(LockBtnClick), {}, "Zivized");
+    On<LeadDrawn>(&JokboInfoObj::OnLeadDrawn);
 }
 
-void JokboInfoObj::OnCreate() {
-    Instance = this;
-    On<LeadDraw>(&JokboInfoObj::OnLeadDraw);
+void JokboInfoObj::OnLeadDrawn(const LeadDrawn& draw) {
+    fading_.Stop();
+    fading_ = CC::AlphaTween(panel_->Get<Panel>(), !draw.on, 0.3f);
 }
 
 void JokboInfoObj::OnStart() {
@@ -43,9 +44,6 @@ void JokboInfoObj::OnStart() {
     SetLockBtn();
     panel_->SetLocalPosition(isLocked ? kAway : kShown);
 }
-
-// The row needs the place.
-void JokboInfoObj::OnLeadDraw(const LeadDraw& draw) { CC::AlphaTween(panel_->Get<Panel>(), !draw.on, 0.3f); }
 
 void JokboInfoObj::LockBtnClick() {
     isLocked = !isLocked;

@@ -1,5 +1,5 @@
 #pragma once
-#include "games/zivized/seats/choice_sun.h"
+#include "games/zivized/table_events.h"
 #include "ui/anim/time_container.h"
 #include "ui/view.h"
 
@@ -8,7 +8,7 @@
 class JokboInfoObj : public View {
 public:
     static inline Ref<JokboInfoObj> Instance;
-    void OnCreate() override;
+    void OnCreate() override { Instance = this; }
     void OnStart() override;
 
     // A row lights up over `t3` and goes out over `t4`.
@@ -18,13 +18,14 @@ protected:
     void Build() override;
 
 private:
-    void OnLeadDraw(const LeadDraw& draw);
     void LockBtnClick();
     void JokboPanelMove(bool enable, float time);
     void SetLockBtn();
+    void OnLeadDrawn(const LeadDrawn& draw);
 
     std::vector<Ref<Sprite>> effects;
     FIELD(Button, btnLock);
     FIELD(Object, panel_);
+    Running fading_;
     bool isLocked = false;
 };
