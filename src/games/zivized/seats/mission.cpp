@@ -15,7 +15,7 @@ namespace {
 using enum MISSION_TYPE_ZIVIZED;
 
 constexpr float kFade = 0.2f, kFlight = 0.5f, kAtOnce = 0.1f;
-constexpr Vec2 kPanel{-282, 306}, kPatterns{-520, 44}, kDuelHearts[]{{560, 20}, {560, 140}};
+constexpr Vec2 kPanel{-282, 306}, kPatterns{-520, 44}, kDuelHearts[]{{-588, -118}, {196, 160}};
 constexpr Vec2 kBesideSeat[]{{66, 64}, {38, 94}, {-104, 40}, {-38, 94}};
 
 // By type, from M_T_BLANK on.
@@ -41,7 +41,7 @@ void Mission_01::Build() {
     for (int seat = 0; seat < PositionManager_01::kSeats; ++seat)
         pHeart[seat] =
             AddHeart(PositionManager_01::Instance->tr_TexturePos[seat]->LocalPosition() + Vec3(kBesideSeat[seat]), 60);
-    for (int side = 0; side < 2; ++side) pHeartDuel[side] = AddHeart(kDuelHearts[side], 90);
+    for (int side = 0; side < 2; ++side) pHeartDuel[side] = AddHeart(kDuelHearts[side], 66);
     for (auto& heart : heartPanels) heart = AddHeart(kPanel - Vec2{80, 0}, 66);
     _missionHeartPos = heartPanels[0]->heartPanel->object->LocalPosition();
 }

@@ -27,8 +27,8 @@ void JokboInfoObj::Build() {
         Sprite* light = Image({0, y}, "WALL", {kSize.x - 10, kRow - 2});
         light->SetColor(Color::Hex(0xB4432F, 0));
         effects.push_back(light);
-        Image({-62, y}, "PATTERN_" + std::to_string(i), {}, "Zivized");
-        Text({-16, y}, 116, kPatterns[i], Style::Left({16, Style::kIvory}));
+        Image({-64, y}, "PATTERN_" + std::to_string(i), {}, "Zivized");
+        Text({-22, y}, 116, kPatterns[i], Style::Left({16, Style::kIvory}));
     }
     btnLock = IconAt({0, (kTab - kSize.y) / 2}, "BTN_CHART_0", CALL(LockBtnClick), {}, "Zivized");
     On<LeadDrawn>(&JokboInfoObj::OnLeadDrawn);

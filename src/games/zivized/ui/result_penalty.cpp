@@ -15,7 +15,7 @@ constexpr PenaltyTimeItem kTimes;
 constexpr ScoreEffItem kPop;
 constexpr Vec2 kPad{0, 52}, kCount{0, 12};
 // Where a tag appears: at the own side, at the opponent's.
-constexpr Vec2 kOpponent{0, 130}, k13Cards[]{{-300, -150}, {150, 250}}, kMission[]{{330, -110}, {330, 110}};
+constexpr Vec2 kOpponent{0, 130}, k13Cards[]{{-300, -150}, {150, 250}}, kMission[]{{-560, -118}, {196, 160}};
 
 Vec3 SideOf(const Vec2 (&places)[2], int playerIdx) { return places[playerIdx == 0 ? 0 : 1]; }
 
