@@ -129,6 +129,7 @@ void GameMain_01::_game_clear() {
     ResultPenalty_01::Instance->Clear();
     CardScore_01::Instance->Clear();
     CardWinEff_01::Instance->Clear();
+    SPJokbo_01::Instance->Clear();
     CoinEffect_01::Instance->ClearCoin();
     Choice().clear();
     Manager()._check_zivized.clear();

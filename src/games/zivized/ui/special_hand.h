@@ -9,6 +9,8 @@ public:
 
     // Its handle ends when the title falls. With `textMove` the title then goes to the seat and stays there.
     Running SetSPJokbo(int nPattern, bool textMove, int player);
+    // The title that still stands at a seat belongs to the last hand.
+    void Clear() { flying_.Stop(), sprTextDummy->object->SetActive(false); }
 
 protected:
     void Build() override;
