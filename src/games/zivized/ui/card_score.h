@@ -43,5 +43,5 @@ private:
     FIELD(Sprite, spr_aniScore);
     FIELD(Sprite, spr_aniScoreOver);
     FIELD(Label, lb_aniScore);
-    Ref<Label> flying_;  // the next trick may count already while the last one's points are on their way
+    Ref<Label> flying_;  // the points on their way, as they can be read on the cloth
 };
