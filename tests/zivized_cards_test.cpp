@@ -1,17 +1,13 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "core/global_infos.h"
-#include "core/text_table.h"
-#include "engine/driver.h"
-#include "engine/window.h"
-#include "engine/world.h"
 #include "games/zivized/cards/play_show.h"
 #include "games/zivized/flow/input_queue.h"
 #include "games/zivized/table_sounds.h"
 #include "net/sockets.h"
 #include "tests/loopback.h"
 #include "tests/zivized_deck.h"
+#include "tests/zivized_parts.h"
 
 namespace {
 
@@ -41,20 +37,14 @@ struct Heard : Component {
 };
 
 // A table of cards, with a finger over it.
-struct ZivizedCards : testing::Test {
+struct ZivizedCards : ZivizedParts {
     static constexpr double kFrame = 1.0 / 60;
     CardManager_01* manager = nullptr;
     PlayShow_01* show = nullptr;
     Heard* heard = nullptr;
-    Driver driver{{.rest = 0}};
 
-    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
-    static void TearDownTestSuite() { Window::Close(); }
     void SetUp() override {
-        LTEXTTIENLEN::Reset(0);
-        cGlobalInfos::SetGameCode("41");
-        Object* root = Object::Make("UI Root");
-        root->Add<UIRoot>();
+        ZivizedParts::SetUp();
         Object* cards = Object::Make("cards", root);
         manager = cards->Add<CardManager_01>();
         show = cards->Add<PlayShow_01>();
@@ -65,11 +55,6 @@ struct ZivizedCards : testing::Test {
             hand.bPlaying = true;
         }
         driver.Frames(1);
-    }
-    void TearDown() override {
-        TimeContainer::AllClear();
-        World::Clear();
-        Input::Clear();
     }
 
     Hand_01& Own() { return manager->hands[0]; }

@@ -3,15 +3,13 @@
 
 #include "core/global_functions.h"
 #include "engine/device.h"
-#include "engine/driver.h"
-#include "engine/window.h"
-#include "engine/world.h"
 #include "games/zivized/flow/table_messages.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_events.h"
 #include "games/zivized/ui/sound.h"
 #include "net/sockets.h"
 #include "tests/loopback.h"
+#include "tests/zivized_parts.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/ruvo.h"
 
@@ -39,17 +37,11 @@ struct Heard : Component {
 };
 
 // Four seats around a table, with player0 to player3 on them: the server's numbers 2, 3, 0 and 1.
-struct ZivizedSeats : testing::Test {
+struct ZivizedSeats : ZivizedParts {
     Heard* heard = nullptr;
-    Driver driver{{.rest = 0}};
 
-    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
-    static void TearDownTestSuite() { Window::Close(); }
     void SetUp() override {
-        LTEXTTIENLEN::Reset(0);
-        cGlobalInfos::SetGameCode("41");
-        Object* root = Object::Make("UI Root");
-        root->Add<UIRoot>();
+        ZivizedParts::SetUp();
         Object* table = Object::Make("table", root);
         table->Add<RuvoCoroutines>();
         table->Add<AcEmoCol>();
@@ -62,11 +54,6 @@ struct ZivizedSeats : testing::Test {
             At(seat).MoveUserPanel(true);
         }
         driver.Run(2);
-    }
-    void TearDown() override {
-        TimeContainer::AllClear();
-        World::Clear();
-        Input::Clear();
     }
 
     static Player_01& At(int seat) { return *Player_01::players[seat]; }
