@@ -5,7 +5,9 @@
 #include <sys/wait.h>
 
 #include "bench/measure.h"
-#include "engine/window.h"
+#include "engine/device/window.h"
+#include "engine/widgets/label.h"
+#include "engine/widgets/sprite.h"
 
 namespace {
 

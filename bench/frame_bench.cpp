@@ -3,9 +3,9 @@
 
 #include <chrono>
 
-#include "net/crypt_aes.h"
-#include "net/frame.h"
-#include "net/wire.h"
+#include "net/link/crypt_aes.h"
+#include "net/link/frame.h"
+#include "protocol/wire/wire.h"
 
 namespace {
 

@@ -7,8 +7,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/painter.h"
-#include "engine/world.h"
+#include "engine/scene/world.h"
+#include "engine/widgets/painter.h"
 
 // Seconds that this thread has worked: others on the machine don't count.
 inline double Worked() {

@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/world.h"
+#include "engine/scene/world.h"
 #include "ui/anim/ruvo.h"
 
 // One frame of 10,000 routines that only wait, and of as many fades of sprites.

@@ -2,9 +2,9 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/measure.h"
-#include "engine/window.h"
+#include "engine/device/window.h"
 #include "games/zivized/ui/jackpot.h"
-#include "tests/zivized_table.h"
+#include "tests/games/zivized/zivized_table.h"
 
 namespace {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "net/crypt_aes.h"
-#include "net/frame.h"
+#include "net/link/crypt_aes.h"
+#include "net/link/frame.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "server/connection.h"
 
-#include "engine/log.h"
+#include "engine/base/log.h"
 
 Connection::Connection(asio::ip::tcp::socket socket, FrameServer& server)
     : FrameLink(std::move(socket), server.pool_), server_(server) {}

@@ -6,8 +6,8 @@
 #include <span>
 #include <vector>
 
-#include "net/frame_link.h"
-#include "net/wire.h"
+#include "net/link/frame_link.h"
+#include "protocol/wire/wire.h"
 
 class FrameServer;
 

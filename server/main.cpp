@@ -7,10 +7,10 @@
 #include <string>
 #include <vector>
 
-#include "core/files.h"
-#include "core/launch_settings.h"
-#include "engine/resources.h"
-#include "net/crypt_aes.h"
+#include "core/store/files.h"
+#include "core/store/launch_settings.h"
+#include "engine/draw/resources.h"
+#include "net/link/crypt_aes.h"
 #include "server/practice_server.h"
 
 int main(int argc, char** argv) {

@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "server/main_server.h"
-#include "server/room_server.h"
-#include "server/web_pages.h"
+#include "server/main/main_server.h"
+#include "server/rooms/room_server.h"
+#include "server/web/web_pages.h"
 
 PracticeServer::PracticeServer(Options wanted) : options(std::move(wanted)), web_(context, options.webPort) {
     web_.onRequest = [this](const WebRequest& request) { return AnswerPage(*this, request); };

@@ -10,7 +10,7 @@
 #include <thread>
 
 #include "server/connection.h"
-#include "server/web.h"
+#include "server/web/web.h"
 
 // Who plays here. Nothing is kept beyond this run: any name and password may come in.
 struct Player {

@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
 #include "app/start.h"
-#include "engine/window.h"
+#include "engine/device/window.h"
 
 int main(int argc, char** argv) {
     try {

@@ -4,7 +4,7 @@
 #include <future>
 #include <thread>
 
-#include "net/crypt_aes.h"
+#include "net/link/crypt_aes.h"
 #include "server/connection.h"
 
 inline void UseTestKey() { CryptAES::initialize(std::string(32, '\x55'), std::string(16, '\xAA')); }

@@ -9,7 +9,7 @@
 #include <vector>
 
 #include "app/start.h"
-#include "engine/driver.h"
+#include "engine/input/driver.h"
 
 namespace {
 

@@ -1,14 +1,14 @@
 #include "core/managers.h"
 
-#include "core/asset_bundles.h"
-#include "core/build_flavour.h"
-#include "core/bundle_holder.h"
-#include "core/global_functions.h"
-#include "core/logs.h"
-#include "core/scene_manager.h"
-#include "core/screen_manager.h"
-#include "core/sound_manager.h"
-#include "core/www_manager.h"
+#include "core/assets/asset_bundles.h"
+#include "core/assets/bundle_holder.h"
+#include "core/sound/sound_manager.h"
+#include "core/state/build_flavour.h"
+#include "core/state/scene_manager.h"
+#include "core/state/screen_manager.h"
+#include "core/store/logs.h"
+#include "core/text/global_functions.h"
+#include "core/web/www_manager.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/main_thread.h"
+#include "engine/base/main_thread.h"
 
 void FB::Init(Call onInitComplete, Answer<bool> onHideUnity) {
     onHideUnity_ = std::move(onHideUnity);

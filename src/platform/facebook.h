@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/object.h"
+#include "engine/scene/object.h"
 
 // The Facebook platform, as far as the app uses it. What it tells comes in a later frame. There is none on this
 // machine: a person stands in for it who signs in as soon as the dialog opens.

@@ -2,8 +2,8 @@
 
 #include <cstdlib>
 
-#include "engine/device.h"
-#include "engine/main_thread.h"
+#include "engine/base/main_thread.h"
+#include "engine/device/device.h"
 #include "platform/facebook.h"
 
 void JavaCallTest::Call(const std::string& operation) {

@@ -2,7 +2,7 @@
 #include <functional>
 #include <string>
 
-#include "engine/object.h"
+#include "engine/scene/object.h"
 
 // The bridge to the app's own code on an Android phone. Operations of that side are called by their names, and what it
 // has to say comes back later. On other devices nobody answers.

@@ -1,5 +1,5 @@
 #pragma once
-#include "net/wire.h"
+#include "protocol/wire/wire.h"
 
 // An amount of money, or a round number, too large for one field: nHI counts hundreds of millions.
 struct st00_INT64 {

@@ -1,6 +1,6 @@
 #include "ui/money_roll.h"
 
-#include "core/global_functions.h"
+#include "core/text/global_functions.h"
 
 Routine RollMoney(Ref<Label> label, int64_t from, int64_t to, float seconds) {
     co_await NextFrame();

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/announce.h"
-#include "engine/widget.h"
+#include "engine/base/announce.h"
+#include "engine/widgets/sprite.h"
 
 // Asks whoever fetches photos for the one of this name. It comes later, if at all, and not once another one was asked
 // for: a picture can show somebody else by then. Without a name none is to come.

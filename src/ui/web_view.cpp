@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "engine/device.h"
+#include "engine/device/device.h"
 
 namespace {
 

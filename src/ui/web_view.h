@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/http.h"
+#include "engine/device/http.h"
 #include "ui/view.h"
 
 // A page of the web inside the app. There is no browser to embed here: it shows what the page says, and whoever drives

@@ -1,7 +1,7 @@
-#include "core/global_infos.h"
-#include "engine/resources.h"
-#include "engine/world.h"
-#include "net/sockets.h"
+#include "core/state/global_infos.h"
+#include "engine/draw/resources.h"
+#include "engine/scene/world.h"
+#include "net/link/sockets.h"
 #include "tools/looks/looks.h"
 
 PracticeServer& Practice() {

@@ -1,7 +1,7 @@
 #include "app/lobby/lobby_interface.h"
-#include "app/social/chat_manager.h"
-#include "core/global_infos.h"
-#include "engine/world.h"
+#include "app/social/chat/chat_manager.h"
+#include "core/state/global_infos.h"
+#include "engine/scene/world.h"
 #include "tools/looks/looks.h"
 
 namespace {

@@ -1,10 +1,10 @@
-#include "app/login/captcha_popup.h"
 #include "app/login/login_interface.h"
-#include "app/login/login_popup.h"
 #include "app/login/login_ui_manager.h"
-#include "app/login/password_popups.h"
-#include "app/login/sign_up_popup.h"
-#include "engine/world.h"
+#include "app/login/pads/captcha_popup.h"
+#include "app/login/pads/login_popup.h"
+#include "app/login/pads/password_popups.h"
+#include "app/login/pads/sign_up_popup.h"
+#include "engine/scene/world.h"
 #include "tools/looks/looks.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/driver.h"
+#include "engine/input/driver.h"
 #include "server/practice_server.h"
 
 // One picture of the tour. Each begins on an empty stage: the scene "Stage", with the windows that every scene has.

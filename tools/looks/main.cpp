@@ -6,10 +6,10 @@
 
 #include "app/popup/common_popups.h"
 #include "app/start.h"
-#include "core/config.h"
-#include "core/global_infos.h"
-#include "engine/window.h"
-#include "engine/world.h"
+#include "core/state/global_infos.h"
+#include "core/store/config.h"
+#include "engine/device/window.h"
+#include "engine/scene/world.h"
 #include "tools/looks/looks.h"
 #include "ui/view.h"
 

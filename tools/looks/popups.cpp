@@ -4,7 +4,7 @@
 #include "app/popup/ticker.h"
 #include "app/popup/top_depth_eff.h"
 #include "app/popup/web_view_popup.h"
-#include "engine/world.h"
+#include "engine/scene/world.h"
 #include "tools/looks/looks.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "engine/world.h"
+#include "engine/scene/world.h"
 #include "tools/looks/looks.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/ruvo.h"

@@ -1,9 +1,8 @@
-#include "engine/input.h"
-#include "engine/window.h"
-#include "engine/world.h"
+#include "engine/device/window.h"
+#include "engine/scene/world.h"
 #include "games/zivized/cards/play_show.h"
 #include "games/zivized/seats/result_num.h"
-#include "tests/zivized_deck.h"
+#include "tests/games/zivized/zivized_deck.h"
 #include "tools/looks/looks.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "engine/world.h"
+#include "engine/scene/world.h"
 #include "games/zivized/flow/hand_end.h"
 #include "games/zivized/seats/choice_sun.h"
 #include "games/zivized/seats/mission.h"
@@ -6,7 +6,7 @@
 #include "games/zivized/table_scene.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/zivized/ui/result_penalty.h"
-#include "tests/zivized_deck.h"
+#include "tests/games/zivized/zivized_deck.h"
 #include "tools/looks/looks.h"
 
 namespace {

@@ -1,8 +1,8 @@
-#include "engine/world.h"
+#include "engine/scene/world.h"
 #include "games/zivized/cards/play_show.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/hud.h"
-#include "tests/zivized_table.h"
+#include "tests/games/zivized/zivized_table.h"
 #include "tools/looks/looks.h"
 
 namespace {

@@ -1,5 +1,5 @@
-#include "core/global_infos.h"
-#include "engine/world.h"
+#include "core/state/global_infos.h"
+#include "engine/scene/world.h"
 #include "games/zivized/table_scene.h"
 #include "games/zivized/ui/jackpot.h"
 #include "games/zivized/ui/special_hand.h"

@@ -1,4 +1,4 @@
-#include "engine/world.h"
+#include "engine/scene/world.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_scene.h"
 #include "games/zivized/ui/chat_panel.h"

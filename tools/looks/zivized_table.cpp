@@ -1,6 +1,6 @@
-#include "engine/world.h"
+#include "engine/scene/world.h"
 #include "games/zivized/flow/game_main.h"
-#include "tests/zivized_deck.h"
+#include "tests/games/zivized/zivized_deck.h"
 #include "tools/looks/looks.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "app/lobby/channel_button_manager.h"
 
-#include "net/session_requests.h"
+#include "net/session/session_requests.h"
 
 namespace {
 

@@ -3,8 +3,8 @@
 #include "app/lobby/lobby_customizer.h"
 #include "app/lobby/piggy_bank.h"
 #include "app/lobby/player_screen.h"
-#include "app/social/chat_balloon.h"
-#include "net/session_requests.h"
+#include "app/social/chat/chat_balloon.h"
+#include "net/session/session_requests.h"
 
 // The lobby of one game, between the main screen and its tables: four antes that lead straight into a room, the list of
 // rooms, the channels, and the other players.

@@ -1,10 +1,10 @@
 #include "app/lobby/lobby_scene.h"
 
 #include "app/lobby/lobby_interface.h"
-#include "app/login/password_popups.h"
+#include "app/login/pads/password_popups.h"
 #include "app/popup/common_popups.h"
-#include "app/social/chat_manager.h"
-#include "engine/window.h"
+#include "app/social/chat/chat_manager.h"
+#include "engine/device/window.h"
 
 void BuildLobbyScene() {
     Object* root = Object::Make("UI Root");

@@ -1,6 +1,6 @@
 #include "app/lobby/play_infomation_manager.h"
 
-#include "core/global_functions.h"
+#include "core/text/global_functions.h"
 
 namespace {
 

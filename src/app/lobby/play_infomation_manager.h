@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "engine/object.h"
+#include "engine/scene/object.h"
 #include "protocol/main/lobby.h"
 
 // What can be played in this lobby, and what is chosen: ante, number of players and option. The first entry of each

@@ -1,8 +1,8 @@
 #include "app/lobby/player_screen.h"
 
-#include "core/global_infos.h"
-#include "core/screen_manager.h"
-#include "net/session_requests.h"
+#include "core/state/global_infos.h"
+#include "core/state/screen_manager.h"
+#include "net/session/session_requests.h"
 
 void PlayerScreen::BuildOwnInfo(Call onPhoto) {
     const auto in = In(Group({-408, 298}, "me"));

@@ -1,6 +1,6 @@
 #pragma once
 #include "app/popup/top_depth_eff.h"
-#include "core/global_functions.h"
+#include "core/text/global_functions.h"
 #include "ui/photo.h"
 
 // The screens between signing in and a table: they show in a corner who plays and what he owns.

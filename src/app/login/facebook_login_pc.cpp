@@ -2,9 +2,9 @@
 
 #include "app/login/feedback.h"
 #include "app/login/login_interface.h"
-#include "app/login/web_reply.h"
-#include "core/global_infos.h"
-#include "engine/device.h"
+#include "core/state/global_infos.h"
+#include "core/web/web_reply.h"
+#include "engine/device/device.h"
 
 void cFacebookLoginForPC::OnFacebookLogin() {
     if (running_) return;

@@ -2,12 +2,12 @@
 #include "app/login/facebook_login_pc.h"
 #include "app/login/feedback.h"
 #include "app/login/login_interface.h"
-#include "app/login/web_connect_info.h"
-#include "app/login/web_reply.h"
-#include "core/config.h"
-#include "core/global_infos.h"
-#include "core/palun_json.h"
-#include "engine/device.h"
+#include "app/login/web/web_connect_info.h"
+#include "core/state/global_infos.h"
+#include "core/store/config.h"
+#include "core/web/palun_json.h"
+#include "core/web/web_reply.h"
+#include "engine/device/device.h"
 #include "platform/java_call.h"
 
 using enum MESSAGE_WINDOW_TYPE;

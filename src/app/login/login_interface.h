@@ -1,7 +1,7 @@
 #pragma once
 #include "app/popup/message_box.h"
 #include "app/popup/web_view_popup.h"
-#include "core/www_manager.h"
+#include "core/web/www_manager.h"
 #include "platform/facebook.h"
 
 // The login screen: plays its opening, finds out whom it deals with, and signs in with id and password or through

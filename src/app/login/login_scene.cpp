@@ -1,15 +1,15 @@
 #include "app/login/login_scene.h"
 
-#include "app/login/captcha_popup.h"
 #include "app/login/facebook_login_pc.h"
 #include "app/login/login_interface.h"
-#include "app/login/login_popup.h"
 #include "app/login/login_ui_manager.h"
-#include "app/login/password_popups.h"
-#include "app/login/sign_up_popup.h"
-#include "app/login/web_login.h"
+#include "app/login/pads/captcha_popup.h"
+#include "app/login/pads/login_popup.h"
+#include "app/login/pads/password_popups.h"
+#include "app/login/pads/sign_up_popup.h"
+#include "app/login/web/web_login.h"
 #include "app/popup/common_popups.h"
-#include "engine/window.h"
+#include "engine/device/window.h"
 
 void BuildLoginScene() {
     Object* root = Object::Make("UI Root");

@@ -2,17 +2,17 @@
 
 #include "app/login/feedback.h"
 #include "app/login/login_interface.h"
-#include "app/login/web_infos.h"
-#include "app/login/web_reply.h"
+#include "app/login/web/web_infos.h"
 #include "app/popup/popup_events.h"
-#include "core/asset_bundles.h"
-#include "core/config.h"
-#include "core/global_functions.h"
-#include "core/global_infos.h"
-#include "core/scene_intro.h"
-#include "engine/device.h"
-#include "engine/window.h"
-#include "engine/world.h"
+#include "core/assets/asset_bundles.h"
+#include "core/state/global_infos.h"
+#include "core/state/scene_intro.h"
+#include "core/store/config.h"
+#include "core/text/global_functions.h"
+#include "core/web/web_reply.h"
+#include "engine/device/device.h"
+#include "engine/device/window.h"
+#include "engine/scene/world.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "app/popup/message_box.h"
-#include "core/www_manager.h"
+#include "core/web/www_manager.h"
 
 enum class LOADING_STEP { IDLE, GET_URL, GET_GAMEINFO, GET_FACEBOOK_REWARD, CHECK_VERSION, LOGIN, MAX };
 

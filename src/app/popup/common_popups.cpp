@@ -2,11 +2,11 @@
 
 #include "app/popup/connection_popups.h"
 #include "app/popup/loading.h"
+#include "app/popup/session_windows.h"
 #include "app/popup/system_message_box.h"
 #include "app/popup/ticker.h"
 #include "app/popup/top_depth_eff.h"
 #include "app/popup/web_view_popup.h"
-#include "app/session/session_windows.h"
 
 void AddPopupManagers() { ADD(cPopupManager, nullptr); }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/object.h"
+#include "engine/scene/object.h"
 
 // Makes what lives as long as the app: the popup stack.
 void AddPopupManagers();

@@ -2,10 +2,10 @@
 
 #include "app/popup/loading.h"
 #include "app/popup/popup_events.h"
-#include "core/global_infos.h"
-#include "core/scene_manager.h"
-#include "engine/world.h"
-#include "net/socket_process.h"
+#include "core/state/global_infos.h"
+#include "core/state/scene_manager.h"
+#include "engine/scene/world.h"
+#include "net/session/socket_process.h"
 
 namespace {
 

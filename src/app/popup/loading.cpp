@@ -1,8 +1,8 @@
 #include "app/popup/loading.h"
 
-#include "core/global_infos.h"
-#include "engine/clock.h"
-#include "engine/world.h"
+#include "core/state/global_infos.h"
+#include "engine/base/clock.h"
+#include "engine/scene/world.h"
 
 void PANEL_Loading::Build() {
     m_panelMain = object->Add<Panel>();

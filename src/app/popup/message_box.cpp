@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/window.h"
+#include "engine/device/window.h"
 
 void MessageBox::Build() {
     MessageWindow();

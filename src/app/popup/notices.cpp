@@ -4,11 +4,11 @@
 #include "app/popup/loading.h"
 #include "app/popup/popup_events.h"
 #include "app/popup/system_message_box.h"
-#include "core/global_infos.h"
-#include "core/scene_manager.h"
-#include "engine/device.h"
-#include "net/socket_hooks.h"
-#include "net/sockets.h"
+#include "core/state/global_infos.h"
+#include "core/state/scene_manager.h"
+#include "engine/device/device.h"
+#include "net/link/socket_hooks.h"
+#include "net/link/sockets.h"
 
 namespace {
 

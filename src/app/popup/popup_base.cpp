@@ -1,5 +1,8 @@
 #include "app/popup/popup_base.h"
 
+#include "engine/motion/clip_player.h"
+#include "engine/motion/tween.h"
+
 namespace {
 
 constexpr int kHidden = -100;

@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "app/popup/popup_base.h"
-#include "core/managers.h"
+#include "core/only_one.h"
+#include "engine/motion/clip_player.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 #include <deque>
 #include <vector>
 
-#include "engine/widget.h"
+#include "engine/widgets/sprite.h"
 #include "protocol/main/session.h"
 
 // One open window.
@@ -21,8 +21,8 @@ class cPopupManager : public Component {
 public:
     static inline Ref<cPopupManager> gInstance;
 
-    // `Func` is told when the window comes and goes; a tap on the wall `sprBack` reaches its OnNull with `bIsNullClose`;
-    // without `bDeleteHigh` the back key leaves it alone; `setDepth` draws it elsewhere, -1 does not.
+    // `Func` is told when the window comes and goes; a tap on the wall `sprBack` reaches its OnNull with
+    // `bIsNullClose`; without `bDeleteHigh` the back key leaves it alone; `setDepth` draws it elsewhere, -1 does not.
     void AddPopup(Object* obj, stPOPUP_INFO::EnableWindow Func, Sprite* sprBack, bool bIsNullClose, bool bDeleteHigh,
                   int setDepth = -1);
     void DeletePopup(Object* obj);

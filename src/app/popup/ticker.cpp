@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "net/game_socket_process.h"
-#include "net/socket_process.h"
+#include "net/session/game_socket_process.h"
+#include "net/session/socket_process.h"
 #include "ui/photo.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #pragma once
 #include <deque>
 
+#include "engine/motion/clip_player.h"
 #include "ui/view.h"
 
 // One line of a ticker.

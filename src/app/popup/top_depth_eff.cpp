@@ -3,8 +3,9 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "engine/world.h"
-#include "net/session_events.h"
+#include "engine/motion/clip_player.h"
+#include "engine/scene/world.h"
+#include "net/session/session_events.h"
 #include "ui/anim/ruvo.h"
 #include "ui/money_roll.h"
 

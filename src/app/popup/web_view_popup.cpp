@@ -5,10 +5,11 @@
 #include <charconv>
 
 #include "app/popup/message_box.h"
-#include "core/device_store.h"
-#include "core/global_infos.h"
-#include "engine/window.h"
-#include "net/socket_process.h"
+#include "core/state/global_infos.h"
+#include "core/store/device_store.h"
+#include "engine/device/window.h"
+#include "engine/motion/clip_player.h"
+#include "net/session/socket_process.h"
 
 namespace {
 

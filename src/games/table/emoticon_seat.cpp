@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/social/chat_balloon.h"
-#include "engine/device.h"
+#include "app/social/chat/chat_balloon.h"
+#include "engine/device/device.h"
 #include "ui/anim/ruvo.h"
 #include "ui/anim/skeleton_util.h"
 

@@ -1,6 +1,6 @@
 #include "games/table/guide_panel.h"
 
-#include "core/config.h"
+#include "core/store/config.h"
 
 namespace {
 constexpr Vec2 kPage{760, 430}, kSize{840, 620};

@@ -2,7 +2,7 @@
 #include <functional>
 #include <map>
 
-#include "net/byte_buffer.h"
+#include "protocol/wire/byte_buffer.h"
 
 // Who takes which message of a room server, by its id.
 using PacketHandlers = std::map<int, std::function<void(ByteBuffer& body)>>;

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "core/config.h"
-#include "core/global_functions.h"
+#include "core/store/config.h"
+#include "core/text/global_functions.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "app/social/big_photo.h"
+#include "app/social/people/big_photo.h"
 
 // Who a player at the table is, with a like, a friendship, a block or an emoticon for him. The table knows how each is
 // sent.

@@ -1,10 +1,10 @@
 #include "games/table/room_table.h"
 
 #include "app/popup/ticker.h"
-#include "core/scene_manager.h"
-#include "net/packet_tracker.h"
-#include "net/session_events.h"
-#include "net/sockets.h"
+#include "core/state/scene_manager.h"
+#include "net/link/sockets.h"
+#include "net/record/packet_tracker.h"
+#include "net/session/session_events.h"
 #include "ui/anim/time_container.h"
 
 namespace {

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "core/config.h"
-#include "core/global_infos.h"
-#include "core/screen_manager.h"
+#include "core/state/global_infos.h"
+#include "core/state/screen_manager.h"
+#include "core/store/config.h"
 #include "games/table/table_sound.h"
 #include "ui/anim/ruvo.h"
 

@@ -1,8 +1,8 @@
 #include "games/table/table_dialog.h"
 
-#include "core/scene_manager.h"
-#include "engine/world.h"
-#include "net/sockets.h"
+#include "core/state/scene_manager.h"
+#include "engine/scene/world.h"
+#include "net/link/sockets.h"
 
 TableDialog::TableDialog(Words title, Words message, Answer yes, Answer no)
     : yes_(std::move(yes)), no_(std::move(no)), title_(std::move(title)), message_(std::move(message)) {}

@@ -1,7 +1,7 @@
 #include "games/table/table_sound.h"
 
-#include "core/config.h"
-#include "engine/input.h"
+#include "core/store/config.h"
+#include "engine/widgets/button.h"
 
 void TableSound::Build() {
     asEffClip.Add(*object, kEffects);

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/channels.h"
+#include "core/sound/channels.h"
 
 // The sounds of a table. Effects and voices have a few channels each: what comes on top of them is dropped. What the
 // player mutes stays so at the next table.

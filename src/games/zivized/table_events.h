@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "engine/vec.h"
+#include "engine/base/vec.h"
 
 // What the parts of the table tell each other. Those below announce it, those above hear it.
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/object.h"
+#include "engine/scene/object.h"
 
 // The scene "Game41": the table of both Zivized games, with everything on it.
 void BuildZivizedScene();

@@ -1,7 +1,7 @@
 #pragma once
-#include "net/wire.h"
 #include "protocol/main/pk.h"
 #include "protocol/money.h"
+#include "protocol/wire/wire.h"
 
 enum class BTNSTATE { INVISIBLE, ENABLE, DISABLE };
 enum class CHATTYPE { NORMAL, WHISPER, SYSTEM, NOTICE, JACKPOT, ADMIN };

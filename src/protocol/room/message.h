@@ -1,6 +1,6 @@
 #pragma once
-#include "net/wire.h"
 #include "protocol/room/ids.h"
+#include "protocol/wire/wire.h"
 
 // The room servers speak copies of one protocol. A kind that several of them share is one template over the
 // server's number; a field that only some of them send stands in its place as Only<...>.

@@ -1,6 +1,6 @@
 #include "ui/anim/action_emoticon.h"
 
-#include "engine/device.h"
+#include "engine/device/device.h"
 
 AcEmoCol::AcEmoCol() {
     for (int number = 13; number <= 24; ++number) actionList.push_back("ACTION_EMOTICON_" + std::to_string(number));

@@ -1,5 +1,7 @@
 #pragma once
-#include "engine/motion.h"
+#include "engine/motion/curve.h"
+#include "engine/widgets/label.h"
+#include "engine/widgets/sprite.h"
 #include "ui/anim/targets.h"
 #include "ui/anim/time_container.h"
 

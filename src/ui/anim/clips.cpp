@@ -1,6 +1,7 @@
 #include "ui/anim/clips.h"
 
-#include "engine/motion.h"
+#include "engine/input/input.h"
+#include "engine/motion/clip_player.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <algorithm>
 
-#include "engine/world.h"
+#include "engine/scene/world.h"
 
 // Things that wait to be used again: what came back last goes out first. It holds no one back who is destroyed.
 template <class Item>

@@ -2,6 +2,8 @@
 #include <array>
 #include <string>
 
+#include "engine/widgets/label.h"
+#include "engine/widgets/sprite.h"
 #include "ui/anim/targets.h"
 
 // Timed effects. Each call makes a routine that the caller starts on a host of its own:

@@ -1,6 +1,7 @@
 #include <algorithm>
 
-#include "engine/motion.h"
+#include "engine/motion/clip_player.h"
+#include "engine/widgets/sprite.h"
 #include "ui/anim/ruvo.h"
 #include "ui/anim/steps.h"
 

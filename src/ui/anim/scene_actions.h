@@ -1,5 +1,6 @@
 #pragma once
-#include "engine/motion.h"
+#include "engine/motion/tween.h"
+#include "engine/widgets/sprite.h"
 
 // Something that a scene plays after another: a chain is built by naming for each action the one before it.
 class MonoBaseAction : public Component {

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <numeric>
 
-#include "core/screen_manager.h"
-#include "engine/log.h"
+#include "core/state/screen_manager.h"
+#include "engine/base/log.h"
 
 namespace {
 

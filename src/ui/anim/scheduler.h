@@ -1,7 +1,7 @@
 #pragma once
 #include <deque>
 
-#include "engine/object.h"
+#include "engine/scene/object.h"
 
 // When a scheduled routine is stepped: after the per-frame calls, for every physics step, after drawing.
 enum class CoKind { None = -1, Update, WaitFIxedUpdate, WaitEndOfFrame };

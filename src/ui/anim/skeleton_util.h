@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/motion.h"
+#include "engine/motion/figure.h"
 #include "ui/anim/pools.h"
 #include "ui/anim/targets.h"
 

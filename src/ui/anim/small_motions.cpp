@@ -4,6 +4,8 @@
 #include <array>
 #include <cmath>
 
+#include "engine/motion/tween.h"
+
 namespace {
 
 constexpr double kDegrees = 3.14159265358979323846 / 180;

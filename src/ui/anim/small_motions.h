@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/motion.h"
+#include "engine/widgets/sprite.h"
 #include "ui/anim/targets.h"
 #include "ui/anim/time_container.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <functional>
 
-#include "engine/routine.h"
-#include "engine/vec.h"
+#include "engine/base/vec.h"
+#include "engine/scene/routine.h"
 
 // What timed effects are made of, besides Progress. An effect tells its loop itself:
 //     for (Swing swing{0.5f, 0.5f, true, false, 3}; !swing.Done(); co_await EndOfFrame()) img->SetAlpha(swing.Step());

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/widget.h"
+#include "engine/widgets/widget.h"
 
 // A scene object, named by itself or by any of its components.
 class Thing : public Ref<Object> {

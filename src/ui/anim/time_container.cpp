@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/clock.h"
-#include "engine/ref.h"
+#include "engine/base/clock.h"
+#include "engine/base/ref.h"
 
 TimeContainer::TimeContainer(std::string id, float time) {
     if (st_pool.empty()) {

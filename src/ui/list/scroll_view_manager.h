@@ -4,7 +4,8 @@
 #include <cmath>
 #include <map>
 
-#include "engine/input.h"
+#include "engine/motion/clip_player.h"
+#include "engine/widgets/scroll_view.h"
 #include "ui/widgets/recycle_list.h"
 
 // A list of any length, shown through a few cells: as many lines of them as are on view, and one more at either end.

@@ -2,9 +2,12 @@
 #include <array>
 #include <map>
 
-#include "engine/audio.h"
-#include "engine/input.h"
-#include "engine/motion.h"
+#include "engine/device/audio.h"
+#include "engine/input/input.h"
+#include "engine/motion/clip_player.h"
+#include "engine/motion/figure.h"
+#include "engine/widgets/label.h"
+#include "engine/widgets/sprite.h"
 
 // What developers put into a scene by hand to try something. No screen uses any of it.
 namespace dev {

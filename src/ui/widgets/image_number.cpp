@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "core/global_functions.h"
+#include "core/text/global_functions.h"
 
 namespace {
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/label.h"
 #include "ui/widgets/sprite_number.h"
 
 // An amount that counts up over a plate, in thousands from a million on. Longer amounts add to its pictures.

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <sstream>
 
-#include "core/global_functions.h"
+#include "core/text/global_functions.h"
 
 namespace {
 

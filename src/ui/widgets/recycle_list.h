@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/object.h"
+#include "engine/scene/object.h"
 
 // One line of a long list: its key, and what it is about.
 template <class I>

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "core/managers.h"
+#include "core/only_one.h"
 
 namespace {
 

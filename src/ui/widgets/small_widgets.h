@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/input.h"
+#include "engine/widgets/button.h"
 
 // Tags an object with a number.
 class ObjNumber : public Component {

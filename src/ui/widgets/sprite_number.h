@@ -1,5 +1,6 @@
 #pragma once
-#include "engine/motion.h"
+#include "engine/motion/tween.h"
+#include "engine/widgets/sprite.h"
 
 enum class SHIFTDIRECTION { LEFT, RIGHT, CENTER };
 using SHIFTDIRECTION_01 = SHIFTDIRECTION;

@@ -8,7 +8,7 @@
 #include <cstdlib>
 #include <optional>
 
-#include "core/global_functions.h"
+#include "core/text/global_functions.h"
 
 namespace {
 

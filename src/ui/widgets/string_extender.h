@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/label.h"
 #include "ui/anim/time_container.h"
 #include "ui/widgets/sprite_number.h"
 

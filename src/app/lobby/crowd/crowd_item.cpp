@@ -2,7 +2,7 @@
 
 #include <cstdlib>
 
-#include "net/session_requests.h"
+#include "net/session/session_requests.h"
 #include "ui/photo.h"
 
 namespace {

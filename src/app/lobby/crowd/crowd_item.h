@@ -1,7 +1,8 @@
 #pragma once
 #include <optional>
 
-#include "app/social/chat_balloon.h"
+#include "app/social/chat/chat_balloon.h"
+#include "engine/motion/tween.h"
 #include "protocol/main/lobby.h"
 
 // One place in the lobby where another player can stand.

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <random>
 
-#include "core/global_infos.h"
+#include "core/state/global_infos.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "app/lobby/rooms/make_room_popup.h"
 
 #include "app/lobby/play_infomation_manager.h"
-#include "core/global_functions.h"
-#include "net/session_requests.h"
+#include "core/text/global_functions.h"
+#include "net/session/session_requests.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "app/lobby/rooms/room_cell.h"
 
 #include "app/lobby/play_infomation_manager.h"
-#include "core/global_functions.h"
+#include "core/text/global_functions.h"
 #include "ui/photo.h"
 
 namespace {

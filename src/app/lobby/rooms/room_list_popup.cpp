@@ -1,9 +1,9 @@
 #include "app/lobby/rooms/room_list_popup.h"
 
-#include "core/global_functions.h"
-#include "core/global_infos.h"
-#include "net/session_requests.h"
-#include "net/session_sending.h"
+#include "core/state/global_infos.h"
+#include "core/text/global_functions.h"
+#include "net/session/session_requests.h"
+#include "net/session/session_sending.h"
 
 namespace {
 

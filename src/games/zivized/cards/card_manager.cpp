@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "games/zivized/flow/input_queue.h"
-#include "games/zivized/flow/over.h"
 #include "games/zivized/table_sounds.h"
+#include "ui/anim/over.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "games/zivized/cards/card.h"
-#include "games/zivized/flow/over.h"
 #include "games/zivized/table_sounds.h"
 #include "ui/anim/cc.h"
+#include "ui/anim/over.h"
 
 namespace {
 

@@ -2,15 +2,15 @@
 
 #include <algorithm>
 
-#include "games/zivized/flow/over.h"
+#include "games/table/room/packet_queue.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/zivized/ui/pattern_chart.h"
 #include "games/zivized/ui/result_penalty.h"
 #include "games/zivized/ui/sound.h"
-#include "net/packet_queue.h"
 #include "ui/anim/cc.h"
+#include "ui/anim/over.h"
 
 namespace {
 
@@ -67,16 +67,11 @@ HandEnd_01::HandEnd_01(PacketHandlers& handlers) {
 }
 
 void HandEnd_01::Clear() {
-    aniTime.clear();
+    aniTime = {};
     winnerData = loserData = {};
     list2Card.clear();
     penalty13CardMulti = jokboPenaltyIdx = 0;
     penalty13Card = false;
-}
-
-float HandEnd_01::TimeOfStep(EM_TIME_01 time) const {
-    const auto found = aniTime.find(time);
-    return found == aniTime.end() ? 0 : found->second;
 }
 
 void HandEnd_01::penaltyInfoSetting(int playerIdx, const List<zivized::PENALTY_INFO>& lPenalty) {
@@ -113,7 +108,7 @@ Routine HandEnd_01::StartCardScore() {
     co_await CC::Wait(this, timer(kBefore));
     if (const int winner = Player_01::FindIdxBySerial(winnerData.stUSER.nSERIAL); winner >= 0)
         co_await CardScore_01::Instance->SetCardScorePenalty(winner, winnerData.nCARDSCORE, timer(kEachCard));
-    co_await CC::Wait(this, timer(TimeOfStep(EM_TIME_01::PENALTY_DEALY)));
+    co_await CC::Wait(this, timer(aniTime.Get(EM_TIME_01::PENALTY_DEALY)));
 }
 
 Routine HandEnd_01::Start13Card() {
@@ -123,7 +118,7 @@ Routine HandEnd_01::Start13Card() {
         Player_01::players[loser]->set13Penalty(0);
         co_await ResultPenalty_01::Instance->Set13CardPenalty(loser, penalty13CardMulti, timer(1));
     }
-    co_await CC::Wait(this, timer(TimeOfStep(EM_TIME_01::PENALTY_DEALY)));
+    co_await CC::Wait(this, timer(aniTime.Get(EM_TIME_01::PENALTY_DEALY)));
 }
 
 Routine HandEnd_01::StartJokbo() {
@@ -142,7 +137,7 @@ Routine HandEnd_01::StartJokbo() {
         co_await CardManager_01::Instance->CheckPenalty(hand, PENALTY_COLOR_01::RED, timer(0), timer(0.2f));
         co_await CC::Wait(this, timer(0.2f));
         co_await ResultPenalty_01::Instance->SetJokboPenalty(hand.multi, jokboPenaltyIdx, timer(1), *card);
-        co_await CC::Wait(this, timer(TimeOfStep(EM_TIME_01::PENALTY_DEALY)));
+        co_await CC::Wait(this, timer(aniTime.Get(EM_TIME_01::PENALTY_DEALY)));
     }
 }
 
@@ -158,7 +153,7 @@ Routine HandEnd_01::Start2Card() {
         co_await card->ColorChange(PENALTY_COLOR_01::YELLOW, timer(0.2f), timer(0.2f));
         co_await CC::Wait(this, timer(0.2f));
         co_await ResultPenalty_01::Instance->Set2CardPenalty(loser, *card, timer(1));
-        co_await CC::Wait(this, timer(TimeOfStep(EM_TIME_01::PENALTY_DEALY)));
+        co_await CC::Wait(this, timer(aniTime.Get(EM_TIME_01::PENALTY_DEALY)));
     }
 }
 
@@ -176,5 +171,5 @@ Routine HandEnd_01::StartMission() {
         mission.pHeartDuel[loser == 0 ? 0 : 1]->AlphaChange(0, 0.3f);
         co_await NextFrame();
     }
-    co_await CC::Wait(this, timer(TimeOfStep(EM_TIME_01::PENALTY_DEALY)));
+    co_await CC::Wait(this, timer(aniTime.Get(EM_TIME_01::PENALTY_DEALY)));
 }

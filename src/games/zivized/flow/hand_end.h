@@ -31,9 +31,8 @@ private:
     Routine ResultRoutine(zivized::R_RESULT<40> result);
     // What a seat pays for, as the opened hands tell it.
     void penaltyInfoSetting(int playerIdx, const List<zivized::PENALTY_INFO>& lPenalty);
-    float TimeOfStep(EM_TIME_01 time) const;  // seconds; 0 where the server sent none
 
-    std::map<EM_TIME_01, float> aniTime;
+    StoredTimes<EM_TIME_01> aniTime;
     zivized::OPENDATA<40> winnerData, loserData;  // the duel's two hands
     std::vector<Ref<Card_01>> list2Card;          // the twos that the loser still holds
     int penalty13CardMulti = 0, jokboPenaltyIdx = 0;

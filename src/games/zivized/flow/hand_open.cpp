@@ -1,12 +1,12 @@
 #include <algorithm>
 
+#include "games/table/room/packet_queue.h"
 #include "games/zivized/flow/hand_end.h"
-#include "games/zivized/flow/over.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_sounds.h"
 #include "games/zivized/ui/hud.h"
 #include "games/zivized/ui/result_penalty.h"
-#include "net/packet_queue.h"
+#include "ui/anim/over.h"
 
 namespace {
 
@@ -102,9 +102,8 @@ void HandEnd_01::_rec_CardOpen(const zivized::R_CARDOPEN<40>& open) {
 bool HandEnd_01::BeginOpen(const zivized::R_CARDOPEN<40>& open) {
     Table().gStep = GAME_STEP_ZIVIZED{open.nSTEP};
     if (open.lUSER.empty()) return false;
-    aniTime.clear();
-    for (const stTIME& time : open.lUSER.front().lANITIME)
-        aniTime[EM_TIME_01{time.nINDEX}] = static_cast<float>(time.nTIME) * 0.001f;
+    aniTime = {};
+    aniTime.Store(open.lUSER.front().lANITIME);
     CardManager_01::Instance->OnCARDUP();
     UIManager_01::Instance->Refresh();
     for (const auto& player : Player_01::players)
@@ -118,8 +117,8 @@ Routine HandEnd_01::OpenRoutine(zivized::R_CARDOPEN<40> open) {
         if (const Player_01* player = Player_01::FindBySerial(entry.stUSER.nSERIAL))
             player->Hand().EnableHandCard(false);
 
-    const float flight = TimeOfStep(EM_TIME_01::CARD_MOVE) + TimeOfStep(EM_TIME_01::CARDOPEN_MOVE),
-                gap = TimeOfStep(EM_TIME_01::CARD_MOVE_DELAY);
+    const float flight = aniTime.Get(EM_TIME_01::CARD_MOVE) + aniTime.Get(EM_TIME_01::CARDOPEN_MOVE),
+                gap = aniTime.Get(EM_TIME_01::CARD_MOVE_DELAY);
     CardManager_01& cards = *CardManager_01::Instance;
     std::vector<Running> opening;
     for (const auto& entry : open.lUSER) {
@@ -183,6 +182,6 @@ Routine HandEnd_01::StartHandOpen() {
         Routine fan = loser->IsMe() ? SpreadOwnHand(hand, timer) : SpreadOtherHand(hand, loser->Hand().pos, timer);
         co_await std::move(fan);
     }
-    const float rest = TimeOfStep(EM_TIME_01::PENALTY_DEALY);
+    const float rest = aniTime.Get(EM_TIME_01::PENALTY_DEALY);
     co_await Delay(timer(rest), rest);
 }

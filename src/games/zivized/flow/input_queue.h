@@ -1,7 +1,7 @@
 #pragma once
 #include <deque>
 
-#include "engine/world.h"
+#include "engine/scene/world.h"
 
 // What the player asked for at the table runs one after the other. Asking again for what waits or runs does nothing.
 class InputQueue : public MonoSingleton<InputQueue> {

@@ -1,8 +1,8 @@
 #include "games/zivized/flow/jackpot_flow.h"
 
+#include "games/table/room/packet_queue.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/jackpot.h"
-#include "net/packet_queue.h"
 
 namespace {
 
@@ -28,7 +28,7 @@ void JackpotFlow_01::_rec_MissionState(const zivized::R_MISSIONSTATE<40>& state)
     Mission_01& mission = *Mission_01::Instance;
     mission.heartPanels[0]->SetHeartMulti(mission.Multi());
     mission.set_MissionSuccess(Player_01::FindIdxBySerial(state.stFROM.nSERIAL),
-                               Player_01::FindIdxBySerial(state.stTO.nSERIAL), TimeOf(state.lANITIME, 0));
+                               Player_01::FindIdxBySerial(state.stTO.nSERIAL), SecondsAt(state.lANITIME, 0));
 }
 
 // The fuller the jackpot, the more aces take part in it.
@@ -46,31 +46,31 @@ void JackpotFlow_01::_rec_JackpotPos(const R_JACKPOTPOS<40>& pos) {
 }
 
 Routine JackpotFlow_01::JackpotRotine(R_JACKPOTPOS<40> pos) {
-    co_await Jackpot_01::Instance->StartJackpotPos(TimeOf(pos.lANITIME, 0), pos.nTO_POS, pos.stMONEY);
+    co_await Jackpot_01::Instance->StartJackpotPos(SecondsAt(pos.lANITIME, 0), pos.nTO_POS, pos.stMONEY);
 }
 
 void JackpotFlow_01::_rec_JackpotOpen(const R_JACKPOTOPEN<40>& open) {
     SetAllJackpotPreview(true);
     const bool timed = open.lANITIME.size() >= 2;
-    Jackpot_01::Instance->SetJackpotOpen(timed ? TimeOf(open.lANITIME, 0) : 0, open.stMONEY, open.szMSG,
-                                         timed ? TimeOf(open.lANITIME, 1) : 0, open.nTO_POS);
+    Jackpot_01::Instance->SetJackpotOpen(timed ? SecondsAt(open.lANITIME, 0) : 0, open.stMONEY, open.szMSG,
+                                         timed ? SecondsAt(open.lANITIME, 1) : 0, open.nTO_POS);
 }
 
 // It is paid once everything before it was shown, the hand's result among it.
 void JackpotFlow_01::_rec_ResultJackpot(const R_RESULTJACKPOT<40>& result) {
     PacketQueue::Instance()->Enqueue([result] {
-        Jackpot_01::Instance->SetResultJackpot(TimeOf(result.lANITIME, 0), result.stJACKPOTMONEY,
-                                               TimeOf(result.lANITIME, 1), TimeOf(result.lANITIME, 2), result.nTO_POS,
-                                               false);
+        Jackpot_01::Instance->SetResultJackpot(SecondsAt(result.lANITIME, 0), result.stJACKPOTMONEY,
+                                               SecondsAt(result.lANITIME, 1), SecondsAt(result.lANITIME, 2),
+                                               result.nTO_POS, false);
     });
     SetAllJackpotPreview(false);
 }
 
 void JackpotFlow_01::_rec_SystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot) {
     const int serial = jackpot.stUSER.nSERIAL;
-    const float time = TimeOf(jackpot.lANITIME, 0);
+    const float time = SecondsAt(jackpot.lANITIME, 0);
     if (const Player_01* player = Player_01::FindBySerial(serial))
         player->resultNum->ResultNumAdd(time, 0, jackpot.stJACKPOTMONEY, player->IsMe());
-    Jackpot_01::Instance->SetResultJackpot(time, jackpot.stJACKPOTMONEY, TimeOf(jackpot.lANITIME, 1),
-                                           TimeOf(jackpot.lANITIME, 2), serial, true);
+    Jackpot_01::Instance->SetResultJackpot(time, jackpot.stJACKPOTMONEY, SecondsAt(jackpot.lANITIME, 1),
+                                           SecondsAt(jackpot.lANITIME, 2), serial, true);
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "games/table/room/packet_queue.h"
 #include "games/zivized/seats/choice_sun.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/card_score.h"
@@ -9,7 +10,6 @@
 #include "games/zivized/ui/hud.h"
 #include "games/zivized/ui/sound.h"
 #include "games/zivized/ui/special_hand.h"
-#include "net/packet_queue.h"
 
 namespace {
 
@@ -144,7 +144,7 @@ Routine PlayFlow_01::ReqRoutine(zivized::R_CARDREG<40> reg) {
 // The cards are out of the hand by now.
 Running PlayFlow_01::ShowPlay(Player_01& player, const CardRefs& play, const zivized::R_CARDREG<40>& reg) {
     const bool last = player.Hand().lHand.empty();
-    const PlayShow_01::Times times{TimeOf(reg.lANITIME, 0), TimeOf(reg.lANITIME, 2), TimeOf(reg.lANITIME, 1)};
+    const PlayShow_01::Times times{SecondsAt(reg.lANITIME, 0), SecondsAt(reg.lANITIME, 2), SecondsAt(reg.lANITIME, 1)};
     player.timeCnt = 0;
     const int image = last ? static_cast<int>(IMAGE_IDX_01::LASTCARD) : static_cast<int>(reg.nANI_IDX);
     const Running show = PlayShow_01::Instance->reg_Card(play, reg.stREG.nPATTERN, image, times, true);
@@ -195,8 +195,8 @@ Routine PlayFlow_01::SPRegRotine(zivized::R_SP_REG<40> reg) {
     OwnHand().EnableHandCard(false);
     Board().Refresh();
     const size_t count = reg.lREGUSER.size();
-    const PlayShow_01::Times times{TimeOf(reg.lANITIME, count), TimeOf(reg.lANITIME, count + 2),
-                                   TimeOf(reg.lANITIME, count + 1)};
+    const PlayShow_01::Times times{SecondsAt(reg.lANITIME, count), SecondsAt(reg.lANITIME, count + 2),
+                                   SecondsAt(reg.lANITIME, count + 1)};
     float handDelay = 0, delay = 0;
     for (size_t i = 0; i < count; ++i) {
         const zivized::SP_REGCARD& shown = reg.lREGUSER[i];
@@ -210,7 +210,7 @@ Routine PlayFlow_01::SPRegRotine(zivized::R_SP_REG<40> reg) {
         EndTurns();
         handDelay = times.cardDown + times.moveTime + times.cardDelay * std::max(taken - 1, 0.f);
         if (const Running banner = SPJokbo_01::Instance->SetSPJokbo(shown.nPATTERN, count > 1, seat)) co_await banner;
-        delay += TimeOf(reg.lANITIME, i) + times.cardDelay * taken;
+        delay += SecondsAt(reg.lANITIME, i) + times.cardDelay * taken;
         if (!player->IsMe())
             cards.MoveSortOther(seat, player->Hand().lHand);
         else if (const Running laid = cards.PlayAccepted())
@@ -220,7 +220,7 @@ Routine PlayFlow_01::SPRegRotine(zivized::R_SP_REG<40> reg) {
 
 void PlayFlow_01::_rec_ChoiceSun(const zivized::R_CHOICE_SUN<40>& choice) {
     Choice().clear();
-    Choice().SetTime(TimeOf(choice.lANITIME, 0), TimeOf(choice.lANITIME, 1));
+    Choice().SetTime(SecondsAt(choice.lANITIME, 0), SecondsAt(choice.lANITIME, 1));
     for (const stCARD& card : choice.lCARDS) Choice().Add({card.nNO, card.nTYPE}, true);
     Choice().choice_Start();
 }
@@ -241,7 +241,7 @@ void PlayFlow_01::_rec_ChoiceError(const zivized::R_CHOICE_ERROR<40>& error) {
 void PlayFlow_01::_rec_ViewCardCnt(const zivized::R_VIEW_CARDCNT<40>& view) {
     Player_01* player = Player_01::FindBySerial(view.stUSER.nSERIAL);
     if (!player) return;
-    const float time = TimeOf(view.lANITIME, 0);
+    const float time = SecondsAt(view.lANITIME, 0);
     if (player->IsMe()) Board().HideShowBtnTime(time + 0.1f);
     player->viewCard->ViewCard(view.nCARDCNT, time);
 }

@@ -1,10 +1,10 @@
+#include "games/table/room/packet_queue.h"
 #include "games/zivized/flow/hand_end.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/zivized/ui/result_penalty.h"
 #include "games/zivized/ui/sound.h"
-#include "net/packet_queue.h"
 
 namespace {
 
@@ -84,8 +84,8 @@ Routine HandEnd_01::ResultRoutine(zivized::R_RESULT<40> result) {
     me.Hand().EnableHandCard(false);
     if (!me.Hand().bPlaying) Sing(true, me.nSex);
 
-    const float wait = TimeOf(result.lANITIME, 0), roll = TimeOf(result.lANITIME, 1) / 2,
-                move = TimeOf(result.lANITIME, 2);
+    const float wait = SecondsAt(result.lANITIME, 0), roll = SecondsAt(result.lANITIME, 1) / 2,
+                move = SecondsAt(result.lANITIME, 2);
     const bool duel = Table().CheckDuel && !Table().spReg;
     for (const auto& entry : result.lUSER) {
         Player_01* player = Player_01::FindBySerial(entry.stUSER.nSERIAL);

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "core/global_functions.h"
+#include "core/text/global_functions.h"
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/layers.h"
 #include "games/zivized/ui/hud.h"

@@ -1,11 +1,11 @@
-#include "core/config.h"
+#include "core/store/config.h"
+#include "games/table/room/packet_queue.h"
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/ui/chat_panel.h"
 #include "games/zivized/ui/guide_panel.h"
 #include "games/zivized/ui/hud.h"
 #include "games/zivized/ui/user_info_panel.h"
-#include "net/packet_queue.h"
-#include "net/session_events.h"
+#include "net/session/session_events.h"
 
 // Everything around the hand: who sits where, what the server says, and what players tell each other.
 

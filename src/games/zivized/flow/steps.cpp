@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "games/table/room/packet_queue.h"
 #include "games/zivized/cards/play_show.h"
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/seats/choice_sun.h"
@@ -9,7 +10,6 @@
 #include "games/zivized/ui/hud.h"
 #include "games/zivized/ui/result_penalty.h"
 #include "games/zivized/ui/special_hand.h"
-#include "net/packet_queue.h"
 
 // The server's steps, the next hand's clean table, and the way back into a hand after a lost connection.
 

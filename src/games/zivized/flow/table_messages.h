@@ -1,10 +1,11 @@
 #pragma once
-#include "core/global_infos.h"
+#include "core/state/global_infos.h"
 #include "games/table/packet_handlers.h"
 #include "protocol/room/jackpot.h"
 #include "protocol/room/seats.h"
 #include "protocol/room/session.h"
 #include "protocol/room/social.h"
+#include "protocol/room/times.h"
 #include "protocol/room/zivized.h"
 
 // The duel and the four-seat table have servers of their own with twin messages. The table works on the duel's form of
@@ -47,9 +48,4 @@ void Hear(PacketHandlers& handlers, Part* part, void (Part::*take)(const Message
     handlers[static_cast<int>(Message<40>::id)] = handlers[static_cast<int>(Message<41>::id)] = [=](ByteBuffer& body) {
         (part->*take)(ReadFromTable<Message>(body));
     };
-}
-
-// Entry n of a message's times, in seconds. One that the server left out is 0.
-inline float TimeOf(const List<stTIME>& times, size_t n) {
-    return n < times.size() ? static_cast<float>(times[n].nTIME) * 0.001f : 0;
 }

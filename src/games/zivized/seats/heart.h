@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/motion/particles.h"
 #include "ui/view.h"
 
 // A heart with the multiplier of a mission. It is hidden until it gets one.

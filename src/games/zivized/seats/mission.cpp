@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "core/global_infos.h"
+#include "core/state/global_infos.h"
 #include "games/zivized/layers.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_sounds.h"
-#include "net/packet_tracker.h"
+#include "net/record/packet_tracker.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/ruvo.h"
 

@@ -1,7 +1,7 @@
 #include "games/zivized/seats/player.h"
 
-#include "core/global_functions.h"
-#include "engine/characters.h"
+#include "core/text/global_functions.h"
+#include "engine/base/characters.h"
 #include "games/zivized/flow/table_messages.h"
 #include "games/zivized/layers.h"
 #include "games/zivized/table_events.h"

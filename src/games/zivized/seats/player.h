@@ -1,5 +1,6 @@
 #pragma once
-#include "app/social/game_chat_balloon.h"
+#include "app/social/chat/game_chat_balloon.h"
+#include "engine/motion/particles.h"
 #include "games/table/emoticon_seat.h"
 #include "games/table/jackpot_mark.h"
 #include "games/zivized/cards/card_manager.h"

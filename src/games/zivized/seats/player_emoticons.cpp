@@ -1,4 +1,4 @@
-#include "engine/device.h"
+#include "engine/device/device.h"
 #include "games/zivized/seats/player.h"
 #include "ui/anim/action_emoticon.h"
 

@@ -1,5 +1,5 @@
 // What a hand leaves at a seat: how many cards are left, a pass, what they cost, and what it brought.
-#include "core/global_functions.h"
+#include "core/text/global_functions.h"
 #include "games/zivized/layers.h"
 #include "games/zivized/seats/player.h"
 #include "ui/anim/ruvo.h"

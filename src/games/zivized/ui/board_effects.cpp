@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <random>
 
+#include "engine/motion/particles.h"
 #include "games/zivized/layers.h"
 #include "games/zivized/table_sounds.h"
 #include "ui/anim/cc.h"

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "games/zivized/cards/position_manager.h"
-#include "games/zivized/flow/over.h"
 #include "games/zivized/layers.h"
 #include "games/zivized/table_sounds.h"
 #include "games/zivized/ui/result_penalty.h"
 #include "ui/anim/cc.h"
+#include "ui/anim/over.h"
 
 namespace {
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/motion/particles.h"
 #include "ui/anim/time_container.h"
 #include "ui/view.h"
 

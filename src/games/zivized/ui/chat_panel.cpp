@@ -1,6 +1,6 @@
 #include "games/zivized/ui/chat_panel.h"
 
-#include "core/slang_filter.h"
+#include "core/text/slang_filter.h"
 #include "games/zivized/flow/table_messages.h"
 #include "games/zivized/seats/player.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "app/social/chat_panel_base.h"
+#include "app/social/chat/chat_panel_base.h"
 #include "games/zivized/layers.h"
 #include "games/zivized/table_events.h"
 

@@ -1,6 +1,6 @@
 #include "games/zivized/ui/hud.h"
 
-#include "core/config.h"
+#include "core/store/config.h"
 #include "games/zivized/layers.h"
 #include "games/zivized/ui/pattern_chart.h"
 

@@ -3,15 +3,8 @@
 #include "games/table/table_dialog.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_events.h"
+#include "protocol/room/buttons.h"
 
-// clang-format off
-enum class BTN_IDX_01 {
-    BTN_MENU, BTN_EXIT, BTN_SOUND_ON, BTN_SOUND_OFF, BTN_HELP, BTN_MENU_END, BTN_EMO_CHAT, BTN_AUTO_SET,
-    BTN_AUTO_CANCEL, BTN_SORT, BTN_RESETPOS, BTN_PASS, BTN_REG, BTN_LIKE, BTN_FRIEND, BTN_FRIEND_BLOCK, BTN_SEND_EMO1,
-    BTN_SEND_EMO10 = 25, BTN_MAX
-};
-// clang-format on
-enum class BTN_STATE_01 { BTN_NO_USE, BTN_ENABLE, BTN_DISABLE, BTN_HIDE };
 // Any other state changes nothing, and there may be no button.
 void UIBtnEnable(const Ref<Button>& button, int state);
 

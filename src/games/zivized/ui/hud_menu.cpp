@@ -1,11 +1,11 @@
 #include "app/popup/common_popups.h"
-#include "app/social/latest_line.h"
+#include "app/social/chat/latest_line.h"
 #include "games/zivized/flow/table_messages.h"
 #include "games/zivized/ui/chat_panel.h"
 #include "games/zivized/ui/guide_panel.h"
 #include "games/zivized/ui/hud.h"
 #include "games/zivized/ui/user_info_panel.h"
-#include "net/socket_process.h"
+#include "net/session/socket_process.h"
 
 // What lies around the game itself: the side menu, quick phrases and the table's dialogs.
 

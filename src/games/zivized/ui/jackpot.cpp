@@ -1,6 +1,6 @@
 #include "games/zivized/ui/jackpot.h"
 
-#include "core/global_functions.h"
+#include "core/text/global_functions.h"
 #include "games/zivized/layers.h"
 #include "games/zivized/table_sounds.h"
 #include "ui/anim/cc.h"

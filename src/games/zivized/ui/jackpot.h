@@ -1,5 +1,5 @@
 #pragma once
-#include "app/social/game_chat_balloon.h"
+#include "app/social/chat/game_chat_balloon.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_events.h"
 

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "core/config.h"
+#include "core/store/config.h"
 #include "games/zivized/layers.h"
 #include "ui/anim/cc.h"
 

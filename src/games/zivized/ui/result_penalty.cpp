@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/global_functions.h"
+#include "core/text/global_functions.h"
 #include "games/zivized/cards/card_manager.h"
 #include "games/zivized/layers.h"
 #include "games/zivized/table_sounds.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "games/zivized/cards/card.h"
-#include "games/zivized/flow/over.h"
+#include "ui/anim/over.h"
 
 // At the end of a duel: what the loser's cards count, multiplied by each penalty, and the money that it makes. A
 // penalty comes as a tag that shows where it is earned, flies onto the count and multiplies it.

@@ -1,5 +1,6 @@
 #include "games/zivized/ui/special_hand.h"
 
+#include "engine/motion/clip_player.h"
 #include "games/zivized/layers.h"
 #include "games/zivized/table_sounds.h"
 #include "protocol/room/zivized.h"

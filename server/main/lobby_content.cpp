@@ -1,0 +1,127 @@
+#include "server/main/lobby_content.h"
+
+#include <array>
+#include <random>
+
+#include "core/state/global_infos.h"
+#include "core/text/global_functions.h"
+
+namespace {
+
+struct Guest {
+    const char* nick;
+    int sex, level;
+};
+constexpr Guest kGuests[] = {{"Ayu", 1, 12}, {"Budi", 0, 31}, {"Citra", 1, 8},   {"Dewa", 0, 44}, {"Eka", 1, 3},
+                             {"Fajar", 0, 17}, {"Gita", 1, 25}, {"Hendra", 0, 9}, {"Intan", 1, 52}, {"Joko", 0, 5}};
+
+struct Channel {
+    const char* name;
+    int64_t firstAnte;
+};
+constexpr Channel kChannels[] = {{"Free", 100}, {"Amateur", 1'000}, {"Pro", 10'000}, {"VIP", 100'000}};
+
+std::array<int64_t, 4> Antes(const Player& player) {
+    const int64_t first = kChannels[player.channelLevel - 1].firstAnte;
+    return {first, first * 2, first * 5, first * 10};
+}
+
+int Seats(const std::string& gameCode) { return gameCode == "38" ? 9 : gameCode == "40" ? 2 : 4; }
+
+st00_ROOMUSER01 RoomUser(const Guest& guest) { return {.szNICK = guest.nick, .nSEX = guest.sex}; }
+
+std::string AnteName(int64_t ante) { return std::to_string(ante / 100) + "G"; }
+
+}  // namespace
+
+R_00_REF_MAINMYINFO01 OwnInfo(const Player& player) {
+    const st00_INT64 money = player.money, cash = player.cash;
+    return {.szID = player.id, .szNICK = player.nick, .nSEX = player.sex, .nMYMONEY_H = money.nHI,
+            .nMYMONEY_L = money.nLO, .nMYCASH_H = cash.nHI, .nMYCASH_L = cash.nLO, .szUSERIP = "127.0.0.1",
+            .stMYLEVEL = {player.level, 40}};
+}
+
+R_00_REF_LOBBYMYINFO01 LobbyOwnInfo(const Player& player) {
+    const auto own = OwnInfo(player);
+    return {own.szNICK, own.nSEX, own.stPHOTO, own.nMYMONEY_H, own.nMYMONEY_L, own.nMYCASH_H, own.nMYCASH_L,
+            own.stMYLEVEL};
+}
+
+R_00_REF_MYFEEINFO01 SavedGold(const Player& player) {
+    const st00_INT64 saved = player.money / 10, most = player.money / 4;
+    return {saved.nHI, saved.nLO, most.nHI, most.nLO, BTNSTATE::ENABLE};
+}
+
+R_00_REF_MAINGAMELIST01 GameButtons() {
+    R_00_REF_MAINGAMELIST01 list;
+    for (const char* code : {"41", "40"}) list.lGAMELIST.push_back({code, BTNSTATE::ENABLE, 0, code[1] == '1'});
+    for (const char* code : {"36", "38", "37", "39"})
+        list.lGAMELIST.push_back({.szGAMECODE = code, .nBTNSTATE = BTNSTATE::DISABLE, .nISCOMINGSOON = 1});
+    return list;
+}
+
+List<st00_OTHERGAMES01> OtherApps() {
+    return {{"Domino", "37", "O", "", "market://details?id=practice.domino", "", "Twenty-eight bones and three friends."},
+            {"Rodave99", "39", "O", "", "market://details?id=practice.rodave", "", "Two pairs of bones, one good nerve."},
+            {"Chess", "70", "C", "", "", "", "Opens soon: the board is still being carved."}};
+}
+
+R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player) {
+    R_00_REF_GAMEPLAYSET01 set{.nUSEFILTER_PLAYER = 1, .nUSEFILTER_ANTE = 1, .nUSEFILTER_OPTION = 1};
+    const int seats = Seats(player.gameCode);
+    set.lPLAYERLIST = {{"All", 0, 0, 0}, {std::to_string(seats), seats, 1, 0}};
+    set.lANTELIST = {{"All", 0, 0, 0, 0}};
+    for (const int64_t ante : Antes(player)) {
+        const st00_INT64 money = ante;
+        set.lANTELIST.push_back({AnteName(ante), money.nHI, money.nLO, set.lANTELIST.size() == 1, 0});
+    }
+    set.lOPTIONLIST = {{"All", 0, 0, 0}, {"Basic", 1, 1, 0}, {"Mission", 2, 0, 1}};
+    return set;
+}
+
+R_00_REF_CHANNELLEVEL01 Channels(const Player& player) {
+    R_00_REF_CHANNELLEVEL01 list;
+    for (const Channel& channel : kChannels) {
+        const int level = static_cast<int>(list.lCHLVLIST.size()) + 1;
+        list.lCHLVLIST.push_back({level, channel.name, level == player.channelLevel});
+    }
+    return list;
+}
+
+R_00_REF_CHLVCCUINFO01 ChannelCrowds() {
+    return {{{1, 80, 500, 400}, {2, 55, 500, 275}, {3, 30, 500, 150}, {4, 10, 500, 50}}};
+}
+
+R_00_REF_ANTECCUDATA01 QuickEntries(const Player& player) {
+    R_00_REF_ANTECCUDATA01 list;
+    int crowd = 15;
+    const auto antes = Antes(player);
+    for (auto ante = antes.rbegin(); ante != antes.rend(); ++ante, crowd += 20) {
+        const st00_INT64 money = *ante;
+        list.lANTECCULIST.push_back({money.nHI, money.nLO, crowd});
+    }
+    return list;
+}
+
+R_00_REF_LOBBYUSERLIST01 LobbyCrowd() {
+    R_00_REF_LOBBYUSERLIST01 list;
+    for (const Guest& guest : kGuests) list.lUSERLIST.push_back({guest.nick, guest.sex, {}, guest.level});
+    return list;
+}
+
+List<st00_ROOM01> Rooms(const Player& player) {
+    List<st00_ROOM01> rooms;
+    std::mt19937 random(player.channelLevel);
+    const int seats = Seats(player.gameCode);
+    const auto antes = Antes(player);
+    for (int number = 101; number <= 114; ++number) {
+        const st00_INT64 ante = antes[random() % antes.size()];
+        st00_ROOM01 room{.nROOMNO = number, .nANTEMONEY_H = ante.nHI, .nANTEMONEY_L = ante.nLO,
+                         .nOPTIONIDX = 1 + static_cast<int>(random() % 2), .nMAXCOUNT = seats};
+        for (int guest = 0, count = random() % (seats + 1); guest < count; ++guest)
+            room.lUSERLIST.push_back(RoomUser(kGuests[(number + guest) % std::size(kGuests)]));
+        room.nCURCOUNT = static_cast<int>(room.lUSERLIST.size());
+        rooms.push_back(std::move(room));
+    }
+    return rooms;
+}

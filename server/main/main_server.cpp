@@ -1,0 +1,166 @@
+#include "server/main/main_server.h"
+
+#include "protocol/main/all.h"
+#include "server/main/lobby_content.h"
+#include "server/main/main_screen.h"
+
+MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server.context) {
+    frames_.onConnect = [this](Connection& connection) {
+        sessions_.emplace(&connection, Session{connection});
+        connection.Send(R_00_CONNECTED{});
+    };
+    frames_.onClose = [this](Connection& connection) { sessions_.erase(&connection); };
+    frames_.onPacket = [this](Connection& connection, int id, ByteBuffer& body) {
+        Session& session = sessions_.at(&connection);
+        if (server_.Granted("silence")) connection.silent = true;
+        if (server_.Granted("drop")) return connection.Close();
+        if (id == static_cast<int>(S_00_REQ_LOGIN01::id)) return SignIn(session, body);
+        const auto handler = Handlers().find(id);
+        if (session.player && handler != Handlers().end()) handler->second(*this, session, body);
+        connection.Send(R_00_OFF_LOADINGCIRCLE01{});
+    };
+}
+
+void MainServer::SignIn(Session& session, ByteBuffer& body) {
+    const auto login = Parse<S_00_REQ_LOGIN01>(body);
+    session.player = server_.BySession(login.szID, login.szSID);
+    auto& client = session.connection;
+    if (!session.player) return client.Close();
+    const bool elsewhere = std::any_of(sessions_.begin(), sessions_.end(), [&](const auto& other) {
+        return other.first != &client && other.second.player == session.player;
+    });
+    if ((elsewhere && !login.nFORCELOGIN) || server_.Granted("signed in elsewhere")) {
+        client.Send(R_00_SHOW_ALREADYCONNECTED01{1, "You are playing on another device."});
+        return client.Close();
+    }
+    client.Send(R_00_SUCC_LOGIN01{});
+    client.Send(R_00_DATA_TIMEOUT{10'000, 10'000, 10'000, 60'000});
+    client.Send(OwnInfo(*session.player));
+    client.Send(GameButtons());
+    if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOGIN)) client.Send(R_00_SHOW_SCENE01{"Main"});
+    if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOBBY)) ShowLobby(session);
+    if (session.player->hasSeat) client.Send(R_00_SHOW_RECONNECTGAME01{.szGAMECODE = session.player->gameCode});
+}
+
+void MainServer::ShowLobby(Session& session) {
+    auto& client = session.connection;
+    const Player& player = *session.player;
+    client.Send(R_00_REF_LOBBYINFO01{.szGAMECODE = player.gameCode,
+                                     .szCHANNELNAME = Channels(player).lCHLVLIST[player.channelLevel - 1].szCHANNELNAME,
+                                     .nCHANNELLEVEL = player.channelLevel, .nBTN_SHOP = BTNSTATE::ENABLE,
+                                     .nBTN_FREECHARGE = BTNSTATE::ENABLE});
+    client.Send(LobbyOwnInfo(player));
+    client.Send(SavedGold(player));
+    client.Send(PlaySettings(player));
+    client.Send(Channels(player));
+    client.Send(ChannelCrowds());
+    client.Send(QuickEntries(player));
+    client.Send(LobbyCrowd());
+    client.Send(R_00_REF_RECENTROOM01{BTNSTATE::ENABLE});
+    client.Send(R_00_REF_LOBBYCHATLOCK{1});
+    client.Send(R_00_SHOW_INCOMIUI{});
+    client.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "Ayu", "Hi! Anyone for a round?"});
+}
+
+void MainServer::SendToRoom(Session& session, int64_t ante, int players, int option, int room, bool create) {
+    session.player->room = {ante, players, option, room};
+    const st00_INT64 money = ante;
+    const std::string& game = session.player->gameCode;
+    const int port = server_.Granted("closed room") ? 1 : server_.RoomPort(game);
+    session.connection.Send(R_00_RECON_GAMECHANNEL01{
+        "127.0.0.1", port, 1, create, money.nHI, money.nLO, option, players, room, game, money.nHI, money.nLO, option,
+        players});
+}
+
+const std::map<int, MainServer::Handler>& MainServer::Handlers() {
+    static const auto handlers = [] {
+        std::map<int, Handler> all;
+        const auto on = [&]<class Request>(Request, auto answer) {
+            all[static_cast<int>(Request::id)] = [answer](MainServer& server, Session& session, ByteBuffer& body) {
+                answer(server, session, Parse<Request>(body));
+            };
+        };
+        using Server = MainServer;
+        on(S_00_REQ_PING01{}, [](Server&, Session& s, const auto&) { s.connection.Send(R_00_REF_PING01{}); });
+        on(S_00_REQ_CHANGELANG{}, [](Server&, Session& s, const auto& request) {
+            s.connection.Send(R_00_REF_CHANGELANG{request.nLANGCODE});
+        });
+        on(S_00_REQ_ADOP_SERIALKEY{}, [](Server&, Session& s, const auto&) {
+            if (std::exchange(s.welcomed, true)) return SayInTicker(s.connection, "No videos today.");
+            FillMainScreen(s.connection, *s.player);
+            SayInTicker(s.connection, "Welcome to the practice server. Everybody here plays for fun.");
+        });
+        on(S_00_REQ_REFMYFEEINFO01{}, [](Server&, Session& s, const auto&) { FillMainScreen(s.connection, *s.player); });
+        on(S_00_REQ_DORUSTATECHANGE01{}, [](Server&, Session& s, const auto&) {
+            s.connection.Send(R_00_SHOW_DORUSPEAKING01{1, "Hey, that tickles!"});
+        });
+        on(S_00_REQ_OTHERGAMES01{},
+           [](Server&, Session& s, const auto&) { s.connection.Send(R_00_SHOW_OTHERGAMES01{OtherApps()}); });
+        on(S_00_REQ_EVENTWEBVIEW01{}, [](Server& server, Session& s, const auto&) {
+            s.connection.Send(R_00_EVENTWEBVIEW01{server.server_.WebAddress("/news.html")});
+        });
+        for (const auto& [id, line] : SmallTalk())
+            all[id] = [&line](Server&, Session& s, ByteBuffer&) { SayInTicker(s.connection, line); };
+        on(S_00_REQ_REFRESHASSET01{}, [](Server&, Session& s, const auto&) {
+            const auto own = OwnInfo(*s.player);
+            s.connection.Send(R_00_REF_REFRESHASSET01{own.nMYMONEY_H, own.nMYMONEY_L, own.nMYCASH_H, own.nMYCASH_L});
+        });
+        on(S_00_REQ_ENTERGAME01{}, [](Server& server, Session& s, const auto& request) {
+            const auto address = server.server_.WebAddress("/bundle/" + request.szGAMECODE);
+            const int version = server.server_.BundleVersion(request.szGAMECODE);
+            s.connection.Send(R_00_CHECK_ASSETBUNDLE01{request.szGAMECODE, {{address, version, 2}}});
+        });
+        on(S_00_REQ_BUNDLECHECKDONE01{}, [](Server& server, Session& s, const auto& request) {
+            s.player->gameCode = server.server_.RoomPort(request.szGAMECODE) ? request.szGAMECODE : "41";
+            s.connection.Send(R_00_SHOW_SCENE01{"Lobby"});
+            server.ShowLobby(s);
+        });
+        on(S_00_REQ_EXITLOBBY01{}, [](Server&, Session& s, const auto&) {
+            s.welcomed = false;
+            s.connection.Send(R_00_SHOW_SCENE01{"Main"});
+        });
+        on(S_00_REQ_CHANGECHANNEL01{}, [](Server& server, Session& s, const auto& request) {
+            s.player->channelLevel = std::clamp<int>(request.nCHANNELLEVEL, 1, 4);
+            server.ShowLobby(s);
+        });
+        on(S_00_REQ_ANTECCUINFO01{},
+           [](Server&, Session& s, const auto&) { s.connection.Send(QuickEntries(*s.player)); });
+        on(S_00_REQ_ROOMLIST01{},
+           [](Server&, Session& s, const auto&) { s.connection.Send(R_00_SHOW_ROOMLIST01{Rooms(*s.player)}); });
+        on(S_00_REQ_ROOMLISTREF01{},
+           [](Server&, Session& s, const auto&) { s.connection.Send(R_00_REF_ROOMLIST01{Rooms(*s.player)}); });
+        on(S_00_REQ_MAKEROOMINFO01{}, [](Server&, Session& s, const auto&) {
+            const auto set = PlaySettings(*s.player);
+            s.connection.Send(R_00_SHOW_MAKEROOMFORM01{set.lPLAYERLIST, set.lANTELIST, set.lOPTIONLIST, 1, 1, 1});
+        });
+        const auto play = [](bool create) {
+            return [create](Server& server, Session& s, const auto& request) {
+                const int64_t ante = request.nANTEMONEY_H * st00_INT64::kUnit + request.nANTEMONEY_L;
+                server.SendToRoom(s, ante, request.nPLAYERCOUNT, request.nOPTIONIDX, create ? 0 : 101, create);
+            };
+        };
+        on(S_00_REQ_QUICKJOIN01{}, play(false));
+        on(S_00_REQ_CREATEROOM01{}, play(true));
+        on(S_00_REQ_ENTERROOM01{}, [](Server& server, Session& s, const auto& request) {
+            for (const auto& room : Rooms(*s.player))
+                if (room.nROOMNO == request.nROOMNO)
+                    server.SendToRoom(s, room.nANTEMONEY_H * st00_INT64::kUnit + room.nANTEMONEY_L, room.nMAXCOUNT,
+                                      room.nOPTIONIDX, room.nROOMNO, false);
+        });
+        on(S_00_REQ_RECENTROOM01{},
+           [](Server& server, Session& s, const auto&) { server.SendToRoom(s, 100, 4, 1, 101, false); });
+        on(S_00_REQ_RECONNECTGAME01{}, [](Server& server, Session& s, const auto& request) {
+            if (request.nRECONNECT != 1) return void(s.player->hasSeat = false);
+            const Player::Room room = s.player->room;
+            server.SendToRoom(s, room.ante, room.players, room.option, room.number, false);
+        });
+        on(S_00_REQ_LOBBYCHAT01{}, [](Server&, Session& s, const auto& request) {
+            s.connection.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, s.player->nick, request.szMESSAGE});
+        });
+        on(S_00_REQ_LOBBYEMOTICON01{}, [](Server&, Session& s, const auto& request) {
+            s.connection.Send(R_00_SHOW_LOBBYEMOTICON01{s.player->nick, request.nEMOTICONIDX});
+        });
+        return all;
+    }();
+    return handlers;
+}

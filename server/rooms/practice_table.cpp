@@ -1,0 +1,236 @@
+#include "server/rooms/practice_table.h"
+
+#include <asio/co_spawn.hpp>
+#include <asio/redirect_error.hpp>
+#include <asio/use_awaitable.hpp>
+
+#include "engine/base/log.h"
+#include "protocol/room/buttons.h"
+
+namespace {
+
+struct Stopped {};
+
+constexpr const char* kTalk[] = {
+    "Nice one!", "Hmm, let me see.", "I had that coming.", "Good luck everybody!", "One more hand?", "Haha!"};
+
+}  // namespace
+
+template <int Server>
+PracticeTableOf<Server>::PracticeTableOf(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info,
+                                         int seats)
+    : server_(server),
+      player_(player),
+      ante_(std::max<int64_t>(info.stINFO.stMIN_BETMONEY, 1)),
+      rule_(info.stINFO.nRULE1),
+      random_(server.options.seed ? server.options.seed : std::random_device()()),
+      room_(std::max<int>(info.stINFO.nROOMNO, 101)) {
+    people_ = {{player.id, player.sex, player.level, player.money},
+               {"Ayu", 1, 12, 500 * ante_, 31},
+               {"Budi", 0, 31, 700 * ante_, 8},
+               {"Citra", 1, 8, 300 * ante_, 15}};
+    people_.resize(seats);
+}
+
+template <int Server>
+void PracticeTableOf<Server>::LetIn(Connection& client) {
+    client_ = &client;
+    EnterRoom();
+}
+
+template <int Server>
+void PracticeTableOf<Server>::EnterRoom() {
+    Send(R_INTOROOMOK<Server>{.nROOMIDX = 1,
+                              .nNO = room_,
+                              .nMAXUSER = Seats(),
+                              .nCURCNT = Seats(),
+                              .nSERIAL = own_,
+                              .nRULE1 = rule_,
+                              .stANTE = ante_});
+}
+
+template <int Server>
+bool PracticeTableOf<Server>::Dropped() {
+    Stop();
+    client_ = nullptr;
+    return !gone_;
+}
+
+template <int Server>
+void PracticeTableOf<Server>::Receive(int id, ByteBuffer& body) {
+    switch (id) {
+        case S_GAMESYNC<Server>::id:
+            Stop();
+            SendChairs();
+            SendState();
+            Send(R_BUTTONSET<Server>{.lBTNS = {{.nINDEX = BTN_IDX_01::BTN_HELP,
+                                                .nSTATE = BTN_STATE::BTN_ENABLE,
+                                                .szMSG = server_.WebAddress("/news.html")}}});
+            return Start();
+        case S_OUTTOSESSIONROOM<Server>::id:
+            if (!InHand()) return Leave();
+            leaving_ = !leaving_;
+            return Send(R_EXITBOOKING<Server>{User(own_), leaving_});
+        case S_REQ_CHAT<Server>::id:
+            return Answer(Parse<S_REQ_CHAT<Server>>(body));
+        case S_EMOSEND<Server>::id:
+            return Send(R_EMOSEND<Server>{.szID = people_[own_].id, .nEINDEX = Parse<S_EMOSEND<Server>>(body).nEINDEX});
+        case S_EMO_TOSEND<Server>::id: {
+            const auto thrown = Parse<S_EMO_TOSEND<Server>>(body);
+            Send(R_EMO_TOSEND<Server>{
+                .szFROMID = people_[own_].id, .szTOID = thrown.szTOID, .nEMOINDEX = thrown.nEMOINDEX});
+            return Later(2500, [this, thrown] {
+                Send(R_EMO_TOSEND<Server>{
+                    .szFROMID = thrown.szTOID, .szTOID = people_[own_].id, .nEMOINDEX = thrown.nEMOINDEX});
+            });
+        }
+        case S_REQ_USERINFO<Server>::id:
+            return ShowProfile(Parse<S_REQ_USERINFO<Server>>(body).szID);
+        case S_REQ_SENDLIKE<Server>::id: {
+            const std::string liked = Parse<S_REQ_SENDLIKE<Server>>(body).szREQID;
+            if (Person* person = Find(liked)) ++person->likes;
+            return Send(R_REQ_SENDLIKE<Server>{.nISSUCCESS = 1, .szSUCCESSID = liked});
+        }
+        case S_REQ_ADDFRIEND<Server>::id:
+            return Say(Parse<S_REQ_ADDFRIEND<Server>>(body).szREQID + " is your friend now.");
+        case S_REQ_USERBLOCK<Server>::id:
+            return Say(Parse<S_REQ_USERBLOCK<Server>>(body).szREQID + " will not disturb you any more.");
+    }
+}
+
+template <int Server>
+void PracticeTableOf<Server>::Answer(const S_REQ_CHAT<Server>& chat) {
+    Send(R_CHAT<Server>{.szMSGID = people_[own_].id, .szMSG = chat.szMSG});
+    if (random_() % 2) return;
+    const int other = (own_ + 1 + static_cast<int>(random_() % (people_.size() - 1))) % Seats();
+    Later(1500, [this, id = people_[other].id, line = kTalk[random_() % std::size(kTalk)]] {
+        Send(R_CHAT<Server>{.szMSGID = id, .szMSG = line});
+    });
+}
+
+template <int Server>
+void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
+    const Person* person = Find(id);
+    if (!person) return;
+    R_USERINFO<Server> info{.nSEX = person->sex,
+                            .stMONEY = person->money,
+                            .szSTATUSMSG = "Practice makes perfect.",
+                            .nLIKECNT = person->likes};
+    info.stUSER.szID = id;
+    info.stLV = {.nLEVEL = person->level, .stPOINT = 40, .stMAX_POINT = 100};
+    info.stPHOTO.nCONN = 1;
+    const auto state = person == &people_[own_] ? BTN_STATE::BTN_DISABLE : BTN_STATE::BTN_ENABLE;
+    for (int button = static_cast<int>(BTN_IDX_01::BTN_LIKE); button < static_cast<int>(BTN_IDX_01::BTN_MAX); ++button)
+        info.lBTN.push_back({.nINDEX = button, .nSTATE = state});
+    Send(info);
+}
+
+template <int Server>
+auto PracticeTableOf<Server>::Find(const std::string& id) -> Person* {
+    const auto found = std::ranges::find(people_, id, &Person::id);
+    return found == people_.end() ? nullptr : &*found;
+}
+
+template <int Server>
+void PracticeTableOf<Server>::SendChairs() {
+    R_CHAIRSTATE<Server> chairs;
+    for (int seat = 0; seat < Seats(); ++seat) {
+        const Person& person = people_[seat];
+        auto& chair = chairs.lCHAIRS.emplace_back();
+        chair.stUSER = User(seat);
+        chair.stPHOTO.nCONN = 1;
+        chair.nSEX = person.sex;
+        chair.stHAVEMONEY.stHAVEMONEY = person.money;
+        chair.nSTATE = InHand() ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
+        chair.nEXIT = seat == own_ && leaving_;
+    }
+    Send(chairs);
+}
+
+template <int Server>
+stUSER_BASE PracticeTableOf<Server>::User(int seat) const {
+    if (seat < 0) return {kNoSeat, ""};
+    return {seat, people_[seat].id};
+}
+
+template <int Server>
+bool PracticeTableOf<Server>::PauseBetweenHands() {
+    player_.money = people_[own_].money;
+    if (leaving_) {
+        Leave();
+        return true;
+    }
+    if (std::ranges::any_of(people_, [&](const Person& person) { return person.money < 100 * ante_; })) {
+        for (Person& person : people_) person.money = std::max(person.money, 300 * ante_);
+        Say("The house hands out new play gold.");
+        SendChairs();
+    }
+    if (!server_.Granted("room change")) return false;
+    ++room_;
+    std::ranges::rotate(people_, people_.end() - 1);
+    own_ = (own_ + 1) % Seats();
+    EnterRoom();
+    return true;
+}
+
+template <int Server>
+void PracticeTableOf<Server>::Leave() {
+    gone_ = true;
+    player_.money = people_[own_].money;
+    Send(R_EXIT<Server>{.stUSER = User(own_)});
+}
+
+template <int Server>
+void PracticeTableOf<Server>::Later(int ms, std::function<void()> what) {
+    const auto timer = std::make_shared<asio::steady_timer>(server_.context, server_.Hurried(ms));
+    timer->async_wait([timer, what, self = shared_from_this()](asio::error_code error) {
+        if (!error) what();
+    });
+}
+
+template <int Server>
+void PracticeTableOf<Server>::Start() {
+    run_ = std::make_shared<Run>(Run{asio::steady_timer(server_.context)});
+    asio::co_spawn(server_.context, Course(), [self = shared_from_this()](std::exception_ptr error) {
+        try {
+            if (error) std::rethrow_exception(error);
+        } catch (const Stopped&) {
+        } catch (const std::exception& failure) {
+            EngineLog::Line("practice table: {}", failure.what());
+        }
+    });
+}
+
+template <int Server>
+void PracticeTableOf<Server>::Stop() {
+    if (!run_) return;
+    run_->over = true;
+    run_->timer.cancel();
+}
+
+// Nothing goes on that the player would not hear of.
+template <int Server>
+void PracticeTableOf<Server>::Drop() {
+    Stop();
+    std::exchange(client_, nullptr)->Close();
+}
+
+template <int Server>
+asio::awaitable<void> PracticeTableOf<Server>::Pause(int ms) {
+    const auto until = Clock::now() + server_.Hurried(ms);
+    do co_await Await(until);  // a wish of the player's does not shorten it
+    while (Clock::now() < until);
+}
+
+template <int Server>
+asio::awaitable<void> PracticeTableOf<Server>::Await(Clock::time_point until) {
+    const std::shared_ptr<Run> run = run_;
+    if (run->over) throw Stopped();
+    run->timer.expires_at(until);
+    asio::error_code woken;
+    co_await run->timer.async_wait(asio::redirect_error(asio::use_awaitable, woken));
+    if (run->over) throw Stopped();
+}
+
+template class PracticeTableOf<40>;
+template class PracticeTableOf<41>;

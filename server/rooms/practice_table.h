@@ -1,0 +1,97 @@
+#pragma once
+#include <asio/awaitable.hpp>
+#include <asio/steady_timer.hpp>
+#include <random>
+
+#include "engine/base/clock.h"
+#include "protocol/room/seats.h"
+#include "protocol/room/session.h"
+#include "protocol/room/social.h"
+#include "server/practice_server.h"
+
+// A table of a room server, at which one person sits.
+class PracticeTable : public std::enable_shared_from_this<PracticeTable> {
+public:
+    virtual ~PracticeTable() = default;
+    // The player comes in, or comes back.
+    virtual void LetIn(Connection& client) = 0;
+    virtual void Receive(int id, ByteBuffer& body) = 0;
+    // The connection ended. Returns whether the player still has his seat.
+    virtual bool Dropped() = 0;
+};
+
+// What the games have alike: the others at the table, talk, profiles, leaving and coming back. A game tells its course
+// as a routine that goes on from wherever the game's state stands, so that it can be stopped and started again.
+template <int Server>
+class PracticeTableOf : public PracticeTable {
+public:
+    PracticeTableOf(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info, int seats);
+
+    void LetIn(Connection& client) override;
+    void Receive(int id, ByteBuffer& body) override;
+    bool Dropped() override;
+
+protected:
+    struct Person {
+        std::string id;
+        int sex = 0, level = 0;
+        int64_t money = 0;
+        int likes = 0;
+    };
+    using Clock = std::chrono::steady_clock;
+
+    virtual asio::awaitable<void> Course() = 0;
+    virtual bool InHand() const = 0;
+    virtual void SendState() = 0;  // of the game, to who comes in
+
+    // Closes the connection behind it when that was wished for with this message's step: "drop at 20".
+    template <class Message>
+    void Send(const Message& message) {
+        if (!client_) return;
+        client_->Send(message);
+        if constexpr (requires { message.nSTEP; })
+            if (server_.Granted("drop at " + std::to_string(message.nSTEP))) Drop();
+    }
+    void Say(const std::string& text) { Send(R_GAMEMESSAGE<Server>{.szMSG = text, .nTYPE = 1, .nCLOSESEC = 3}); }
+    void SendChairs();
+    stUSER_BASE User(int seat) const;
+    int Seats() const { return static_cast<int>(people_.size()); }
+    // What there is to do between two hands. Returns whether the player left or moves.
+    bool PauseBetweenHands();
+
+    // For as long as the client shows something.
+    asio::awaitable<void> Pause(int ms);
+    // Until the player wants something, at most so long.
+    asio::awaitable<void> Await(Clock::time_point until);
+    void Wake() { run_->timer.cancel(); }
+
+    PracticeServer& server_;
+    Player& player_;
+    std::vector<Person> people_;  // by seat
+    int own_ = 0;
+    const int64_t ante_;
+    const int rule_;
+    std::mt19937 random_;
+
+private:
+    // One run of the course.
+    struct Run {
+        asio::steady_timer timer;
+        bool over = false;
+    };
+
+    void Start();
+    void Stop();
+    void Drop();
+    void EnterRoom();
+    void Later(int ms, std::function<void()> what);
+    void Answer(const S_REQ_CHAT<Server>& chat);
+    void ShowProfile(const std::string& id);
+    void Leave();
+    Person* Find(const std::string& id);
+
+    Connection* client_ = nullptr;
+    std::shared_ptr<Run> run_;
+    int room_;
+    bool leaving_ = false, gone_ = false;
+};

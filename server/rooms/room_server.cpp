@@ -1,0 +1,74 @@
+#include "server/rooms/room_server.h"
+
+#include <algorithm>
+
+#include "protocol/room/all.h"
+#include "server/practice_server.h"
+#include "server/rooms/zivized_table.h"
+
+namespace {
+
+// The way into a room, the same for all games but for the family of their messages.
+template <int Family>
+class Rooms : public RoomServer {
+public:
+    explicit Rooms(PracticeServer& server) : server_(server), frames_(server.context) {
+        frames_.onConnect = [](Connection& client) { client.Send(R_CONNECTED<Family>{}); };
+        frames_.onPacket = [this](Connection& client, int id, ByteBuffer& body) { OnPacket(client, id, body); };
+        frames_.onClose = [this](Connection& client) {
+            if (auto visit = visits_.extract(&client)) visit.mapped().player->hasSeat = visit.mapped().table->Dropped();
+        };
+    }
+    int Port() const override { return frames_.Port(); }
+
+private:
+    struct Visit {
+        Player* player;
+        std::shared_ptr<PracticeTable> table;
+    };
+
+    void OnPacket(Connection& client, int id, ByteBuffer& body) {
+        if (id == S_PING<Family>::id) return client.Send(R_PING<Family>{});
+        if (id == S_CONNECT_INFO<Family>::id) return LetIn(client, Parse<S_CONNECT_INFO<Family>>(body));
+        if (const auto visit = visits_.find(&client); visit != visits_.end()) visit->second.table->Receive(id, body);
+    }
+
+    void LetIn(Connection& client, const S_CONNECT_INFO<Family>& info) {
+        Player* player = server_.BySession(info.szID, info.szPWD);
+        if (!player || server_.Granted("refuse room")) {
+            client.Send(R_CONNECT_ERROR<Family>{.nTYPE = 0, .szERRMSG = "This room is closed.", .nCLOSESEC = 3});
+            return client.Close();
+        }
+        client.Send(R_CONNECT_OK<Family>{.nCHLVL = player->channelLevel, .szCHNNAME = "Practice"});
+        if constexpr (Family == 40 || Family == 41) {
+            auto& table = tables_[player->id];
+            if (!std::exchange(player->hasSeat, false) || !table)
+                table = std::make_shared<ZivizedTable<Family>>(server_, *player, info);
+            visits_[&client] = {player, table};
+            return table->LetIn(client);
+        }
+        R_INTOROOMOK<Family> room{.nROOMIDX = 1, .nNO = std::max<int>(info.stINFO.nROOMNO, 101),
+                                  .nMAXUSER = info.stINFO.nMAXUSER, .nCURCNT = 1, .nRULE1 = info.stINFO.nRULE1};
+        if constexpr (Family == 38)
+            room.stMIN_BETMONEY = info.stINFO.stMIN_BETMONEY;
+        else
+            room.stANTE = info.stINFO.stMIN_BETMONEY;
+        client.Send(room);
+    }
+
+    PracticeServer& server_;
+    FrameServer frames_;
+    std::map<std::string, std::shared_ptr<PracticeTable>> tables_;  // by player
+    std::map<Connection*, Visit> visits_;
+};
+
+}  // namespace
+
+std::unique_ptr<RoomServer> MakeRoomServer(PracticeServer& server, const std::string& gameCode) {
+    if (gameCode == "36") return std::make_unique<Rooms<36>>(server);
+    if (gameCode == "37") return std::make_unique<Rooms<37>>(server);
+    if (gameCode == "38") return std::make_unique<Rooms<38>>(server);
+    if (gameCode == "39") return std::make_unique<Rooms<97>>(server);
+    if (gameCode == "40") return std::make_unique<Rooms<40>>(server);
+    return std::make_unique<Rooms<41>>(server);
+}

@@ -1,0 +1,484 @@
+#include "server/rooms/zivized_table.h"
+
+#include <asio/use_awaitable.hpp>
+
+#include "protocol/room/jackpot.h"
+
+namespace {
+
+using enum GAME_STEP_ZIVIZED;
+
+// Milliseconds of what the client shows.
+constexpr int kChoose = 15'000, kFadeIn = 500, kFadeDelay = 300, kFlip = 400;
+constexpr int kDeck = 300, kDealMove = 200, kDealGap = 30;
+constexpr int kFly = 250, kSettle = 150, kCardGap = 50;
+constexpr int kHeart = 800, kRankWait = 500, kRoll = 1000, kMoney = 1000;
+
+List<stTIME> Times(std::initializer_list<int> all) {
+    List<stTIME> times;
+    for (const int ms : all) times.push_back({static_cast<int>(times.size()), ms});
+    return times;
+}
+
+List<stCARD> OnWire(const CardList& cards) {
+    List<stCARD> all;
+    for (const CardFace& card : cards) all.push_back({card.No, card.Type});
+    return all;
+}
+
+// Cards that only their owner sees.
+List<stCARD> FaceDown(size_t count) { return List<stCARD>(count); }
+
+CardList FromWire(const List<stCARD>& cards) {
+    CardList all;
+    for (const stCARD& card : cards) all.push_back({card.nNO, card.nTYPE});
+    return all;
+}
+
+int FlightOf(size_t cards) { return kFly + kSettle + kCardGap * static_cast<int>(cards) + 150; }
+
+IMAGE_IDX_01 EffectOf(const CardList& cards) {
+    using enum IMAGE_IDX_01;
+    if (cards.size() >= 5) return REG_SP_STCARD_1;
+    const bool twos = cards.front().No == 2;
+    if (cards.size() == 1) return twos ? REG_SP_1CARD_1 : REG_ONECARD;
+    if (cards.size() == 2) return twos ? REG_SP_2CARD_1 : REG_NORM_1;
+    return twos ? REG_SP_3CARD_1 : REG_NORM_2;
+}
+
+}  // namespace
+
+template <int Server>
+ZivizedTable<Server>::ZivizedTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info)
+    : Base(server, player, info, kDuel ? 2 : 4), jackpot_(50 * ante_) {}
+
+template <int Server>
+void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
+    switch (id) {
+        case zivized::S_CHOICE_CARD<Server>::id:
+            wanted_ = Parse<zivized::S_CHOICE_CARD<Server>>(body).nCHOICE;
+            return Wake();
+        case zivized::S_CARDREG<Server>::id:
+            if (!asking_) return Send(zivized::R_CARDREGERROR<Server>{});  // too late
+            asked_ = FromWire(Parse<zivized::S_CARDREG<Server>>(body).stREG.lCARDS);
+            return Wake();
+        case zivized::S_GAMEPASS<Server>::id:
+            if (asking_) asked_ = CardList();
+            return Wake();
+        case S_REQ_AUTOSET<Server>::id:
+            return SetAuto(Parse<S_REQ_AUTOSET<Server>>(body).nAUTOSTATE == 1);
+        case S_REQ_AFKOFF<Server>::id:
+            return SetAuto(Parse<S_REQ_AFKOFF<Server>>(body).nONAUTO == 1);
+        case zivized::S_VIEW_CARDCNT<Server>::id:
+            if (!hand_) return;
+            return Send(zivized::R_VIEW_CARDCNT<Server>{.stUSER = User(own_),
+                                                        .nCARDCNT = static_cast<int>(hand_->hands[own_].size()),
+                                                        .lANITIME = Times({2000})});
+        default:
+            return Base::Receive(id, body);
+    }
+}
+
+template <int Server>
+void ZivizedTable<Server>::SetAuto(bool on) {
+    auto_ = on;
+    missed_ = 0;
+    Send(R_AUTOSET<Server>{.nISAUTO = on});
+    Wake();
+}
+
+template <int Server>
+void ZivizedTable<Server>::SendStep(GAME_STEP_ZIVIZED step, int ms) {
+    Send(R_GAMESTEP<Server>{.nSTEP = step, .nSTEPTIME = ms});
+}
+
+template <int Server>
+void ZivizedTable<Server>::SendState() {
+    zivized::R_GAMESTATE<Server> state{.nSTEP = IS_READY, .stMISSIONPOS = User(-1)};
+    if (hand_) {
+        state.nSTEP = hand_->IsOver() ? IS_GAMEEND_WAIT : IS_REG_WAIT;
+        state.stSUN = User(hand_->lead);
+        state.nMISSION_TYPE = hand_->mission;
+        state.stMISSIONPOS = User(hand_->heart);
+        state.nNO2DOWN = hand_->checker.rank.twoDown;
+        if constexpr (kDuel) {
+            state.nMISSION_MULTI = hand_->MissionTimes();
+            state.nTABLECARDSCORE = hand_->pointsOnTable;
+        }
+        for (const stPATTERN_01& play : hand_->checker.GetPatternList())
+            state.lREG.push_back({play.nPattern, OnWire(play.lCard)});
+    }
+    for (int seat = 0; seat < Seats(); ++seat) {
+        auto& user = state.lUSERSTATE.emplace_back();
+        user.stUSER = User(seat);
+        user.nISPLAYER = hand_ ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
+        user.stHAVEMONEY = people_[seat].money;
+        if (!hand_) continue;
+        const CardList& cards = hand_->hands[seat];
+        user.lCARDS = seat == own_ ? OnWire(cards) : FaceDown(cards.size());
+        if constexpr (kDuel) user.nTOT_REGSCORE = hand_->points[seat];
+    }
+    Send(state);
+    if (hand_) Send(R_CURRENTSUN<Server>{.stUSER = User(hand_->lead)});
+    if (auto_) Send(R_AUTOSET<Server>{.nISAUTO = 1});
+}
+
+template <int Server>
+asio::awaitable<void> ZivizedTable<Server>::Course() {
+    while (true) {
+        if (!hand_ && lead_ < 0) co_await DrawForLead();
+        if (!hand_) co_await Deal();
+        while (!hand_->IsOver()) co_await Turn();
+        co_await End();
+        if (this->PauseBetweenHands()) {
+            lead_ = -1;
+            co_return;
+        }
+    }
+}
+
+// Everybody picks a card of a row. Who has not picked when the time is up gets one.
+template <int Server>
+asio::awaitable<void> ZivizedTable<Server>::DrawForLead() {
+    if (row_.empty()) {
+        row_ = DealZivized(1, random_).front();
+        row_.resize(5);
+        picks_.assign(Seats(), -1);
+    }
+    wanted_ = -1;
+    SendStep(IS_CHOICE_CARD, kChoose);
+    zivized::R_CHOICE_SUN<Server> choice{.nSTEP = IS_CHOICE_CARD,
+                                         .nSTEPTIME = kChoose,
+                                         .lANITIME = Times({kFadeIn, kFadeDelay}),
+                                         .lCARDS = FaceDown(row_.size())};
+    Send(choice);
+    co_await Pause(kFadeIn + kFadeDelay);
+    for (int seat = 0; seat < Seats(); ++seat)
+        if (picks_[seat] >= 0) ShowPick(seat, picks_[seat]);
+
+    const auto taken = [this](int place) { return std::ranges::count(picks_, place) > 0; };
+    const auto until = Clock::now() + std::chrono::milliseconds(kChoose);
+    auto next = Clock::now() + server_.Hurried(900);
+    while (const auto left = std::ranges::count(picks_, -1)) {
+        const bool ownLeft = picks_[own_] < 0, onlyOwn = ownLeft && left == 1;
+        const auto due = onlyOwn && !auto_ ? until : next;
+        co_await Await(due);
+        if (const int wanted = std::exchange(wanted_, -1); wanted >= 0 && ownLeft) {
+            if (wanted < static_cast<int>(row_.size()) && !taken(wanted))
+                ShowPick(own_, wanted);
+            else
+                Send(zivized::R_CHOICE_ERROR<Server>{User(own_), "This card is taken."});
+            continue;
+        }
+        if (Clock::now() < due) continue;
+        int seat = 0;
+        while (picks_[seat] >= 0 || (seat == own_ && !onlyOwn)) ++seat;
+        int place = static_cast<int>(random_() % row_.size());
+        while (taken(place)) place = (place + 1) % static_cast<int>(row_.size());
+        ShowPick(seat, place);
+        next = Clock::now() + server_.Hurried(700);
+    }
+    co_await Pause(kFlip + 1200);
+    const RankOrder twosLow{true};
+    lead_ = 0;
+    for (int seat = 1; seat < Seats(); ++seat)
+        if (twosLow.Less(row_[picks_[lead_]], row_[picks_[seat]])) lead_ = seat;
+    row_.clear();
+}
+
+template <int Server>
+void ZivizedTable<Server>::ShowPick(int seat, int place) {
+    picks_[seat] = place;
+    zivized::R_CHOICE_CARD<Server> pick{.stUSER = User(seat), .nCHOICE = place};
+    pick.stCARD = OnWire({row_[place]}).front();
+    Send(pick);
+}
+
+template <int Server>
+asio::awaitable<void> ZivizedTable<Server>::Deal() {
+    using enum PT_ZIVIZED;
+    auto dealt = DealZivized(Seats(), random_);
+    if (server_.Granted("straight 13")) dealt = DealZivizedRuns(Seats(), 1, PT_STRAIGHT13, random_);
+    if (server_.Granted("straight 13 flush")) dealt = DealZivizedRuns(Seats(), 1, PT_STRAIGHT13_FLUSH, random_);
+    if (server_.Granted("two special hands")) dealt = DealZivizedRuns(Seats(), 2, PT_STRAIGHT13, random_);
+    hand_ = std::make_unique<ZivizedHand>(std::move(dealt), lead_);
+    if (this->rule_ == 2) hand_->mission = MISSION_TYPE_ZIVIZED(1 + random_() % 9);
+    for (int type = 1; type <= 9; ++type)
+        if (server_.Granted("mission " + std::to_string(type))) hand_->mission = MISSION_TYPE_ZIVIZED(type);
+
+    if (server_.Granted("jackpot preview"))
+        Send(R_JACKPOTPREVIEW<Server>{.lANITIME = Times({1000}), .szMSG = "The jackpot is nearly full.", .nPER = 95});
+    SendDeal();
+    co_await Pause(kDeck + 13 * Seats() * kDealGap + kDealMove + kFlip + (kDuel ? 800 : 300));
+    if (hand_->mission != MISSION_TYPE_ZIVIZED::M_T_IDLE) {
+        SendMission();
+        co_await Pause(1200);
+    }
+    SendStep(IS_FIRST_REG);
+    if (server_.Granted("jackpot open")) co_await Pause(OpenJackpot());
+    if (server_.Granted("jackpot move")) co_await Pause(MoveJackpot());
+}
+
+template <int Server>
+void ZivizedTable<Server>::SendDeal() {
+    Send(R_CURRENTSUN<Server>{.stUSER = User(lead_)});
+    zivized::R_DIVIDE<Server> deal{.nSTEP = IS_DIVIDE};
+    for (int seat = 0; seat < Seats(); ++seat) {
+        auto& share = deal.lUSERS.emplace_back();
+        share.stUSER = User(seat);
+        share.nMOVE_TIME = kDealMove;
+        share.nDELAY_TIME = kDealGap;
+        share.nCOLLECTTIME = kDeck;
+        const CardList& cards = hand_->hands[seat];
+        share.lCARDS = seat == own_ ? OnWire(cards) : FaceDown(cards.size());
+    }
+    Send(deal);
+}
+
+template <int Server>
+void ZivizedTable<Server>::SendMission() {
+    zivized::R_SETMISSION<Server> mission{.nSTEP = IS_MISSION_START, .nMISSION_TYPE = hand_->mission};
+    if constexpr (kDuel) mission.nMISSION_MULTI = hand_->MissionTimes();
+    Send(mission);
+}
+
+template <int Server>
+asio::awaitable<void> ZivizedTable<Server>::Turn() {
+    const auto until = Clock::now() + std::chrono::milliseconds(server_.options.turnTime);
+    const bool first = std::ranges::count(hand_->played, true) == 0;
+    Send(zivized::R_CURRENTTURN<Server>{first ? IS_FIRST_REG_WAIT : IS_NEXT_WAIT, User(hand_->turn),
+                                        server_.options.turnTime});
+    std::optional<CardList> play;
+    if (hand_->turn == own_ && !auto_) play = co_await AskPlayer(until);
+    if (!play) {
+        play = hand_->Pick();
+        const int hesitation = static_cast<int>(random_() % 600);
+        co_await Pause(play->empty() ? 400 + hesitation : 700 + hesitation);
+    }
+    co_await Pause(play->empty() ? PassOn() : Register(*play));
+}
+
+// A play that stands, or none when the computer plays on for the player. No cards are a pass.
+template <int Server>
+asio::awaitable<std::optional<CardList>> ZivizedTable<Server>::AskPlayer(Clock::time_point until) {
+    if (server_.Granted("away")) SendAway();
+    while (!auto_) {
+        asking_ = true;
+        asked_.reset();
+        co_await Await(until);
+        asking_ = false;
+        if (!asked_) {
+            if (Clock::now() < until) continue;
+            if (++missed_ == 2) SendAway();
+            co_return hand_->PickInHaste();
+        }
+        missed_ = 0;
+        const bool stands = asked_->empty() ? hand_->MayPass() : hand_->MayPlay(*asked_);
+        if (stands && !server_.Granted("refuse play")) co_return std::move(asked_);
+        Send(zivized::R_CARDREGERROR<Server>{});
+    }
+    co_return std::nullopt;
+}
+
+// The computer plays on until the player says that he is there.
+template <int Server>
+void ZivizedTable<Server>::SendAway() {
+    SetAuto(true);
+    Send(R_AFK<Server>{1});
+}
+
+template <int Server>
+int ZivizedTable<Server>::Register(const CardList& cards) {
+    const int seat = hand_->turn, heart = hand_->heart;
+    if (server_.Granted("two down")) hand_->checker.rank.twoDown = true;
+    const int brought = hand_->Play(cards);
+    zivized::R_CARDREG<Server> reg{.nSTEP = IS_REG_WAIT, .lANITIME = Times({kFly, kSettle, kCardGap})};
+    reg.stREG = {User(seat), OnWire(cards), hand_->checker.GetPattern()};
+    reg.nANI_IDX = EffectOf(cards);
+    reg.nNO2DOWN = hand_->checker.rank.twoDown;
+    if constexpr (kDuel) {
+        reg.nADD_REGSCORE = brought;
+        reg.nTOT_REGSCORE = hand_->pointsOnTable;
+    }
+    Send(reg);
+    if (hand_->heart != heart) {
+        zivized::R_MISSIONSTATE<Server> moved{.nSTEP = IS_REG_WAIT,
+                                              .nMISSION = hand_->mission,
+                                              .stFROM = User(heart),
+                                              .stTO = User(hand_->heart),
+                                              .lANITIME = Times({kHeart})};
+        if constexpr (kDuel) moved.nMISSION_MULTI = hand_->MissionTimes();
+        Send(moved);
+    }
+    return std::max(FlightOf(cards.size()), kDuel ? 700 : 0);
+}
+
+template <int Server>
+int ZivizedTable<Server>::PassOn() {
+    const int seat = hand_->turn, onTable = hand_->pointsOnTable;
+    const int taker = hand_->Pass();
+    zivized::R_GAMEPASS<Server> pass{.nSTEP = IS_NEXT_WAIT, .stUSER = User(seat)};
+    if constexpr (kDuel) pass.stCARDSCORE = {User(taker), onTable, hand_->points[taker]};
+    Send(pass);
+    if (taker < 0) return 300;
+    SendStep(IS_PATTERN_CLEAR);
+    return kDuel ? 1200 : 600;
+}
+
+template <int Server>
+asio::awaitable<void> ZivizedTable<Server>::End() {
+    if (!hand_->special.empty()) co_await Pause(SendSpecialHands());
+    const int winner = hand_->turn;
+    const auto ranks = hand_->Ranks(server_.Granted("tie"));
+    std::vector<int64_t> money;
+    for (const auto& person : people_) money.push_back(person.money);
+    const auto won = hand_->Settle(ranks, ante_, money);
+
+    if constexpr (kDuel) {
+        R_40_LASTCARDSCORE last;
+        last.stCARDSCORE = {User(winner), std::exchange(hand_->pointsOnTable, 0), hand_->points[winner]};
+        Send(last);
+        co_await Pause(2000);
+    }
+    SendStep(IS_GAMEEND);
+    co_await Pause(300);
+    co_await Pause(SendOpenHands());
+    if (kDuel && hand_->special.empty())
+        co_await CountPenalties(static_cast<int>(hand_->hands[1 - winner].size()), hand_->points[winner]);
+    SendResult(ranks, won);
+    co_await Pause(kRankWait + kRoll + kMoney + 2500);
+    for (int seat = 0; seat < Seats(); ++seat) people_[seat].money += won[seat];
+    const bool system = server_.Granted("system jackpot");
+    if (system || server_.Granted("jackpot win")) co_await Pause(PayJackpot(winner, system));
+    hand_.reset();
+    lead_ = winner;
+    SendStep(IS_STOP_WAIT);
+    co_await Pause(500);
+    SendStep(IS_STOP);
+    co_await Pause(1000);
+}
+
+template <int Server>
+int ZivizedTable<Server>::SendSpecialHands() {
+    zivized::R_SP_REG<Server> special{.nSTEP = IS_SPECIAL_REG};
+    std::vector<int> times(hand_->special.size(), 3000);
+    times.insert(times.end(), {kFly, kSettle, kCardGap});
+    for (const int ms : times) special.lANITIME.push_back({0, ms});
+    for (const int seat : hand_->special) {
+        const CardList cards = hand_->checker.SortCards(hand_->hands[seat]);
+        auto& laid = special.lREGUSER.emplace_back();
+        laid.stUSER = User(seat);
+        laid.lCARDS = OnWire(cards);
+        laid.nPATTERN = hand_->checker.Check_pattern(cards);
+    }
+    Send(special);
+    return 5000 * static_cast<int>(hand_->special.size());
+}
+
+template <int Server>
+int ZivizedTable<Server>::SendOpenHands() {
+    constexpr int kMove = 200, kGap = 50, kTurn = 300;
+    using enum EM_TIME_01;
+    zivized::R_CARDOPEN<Server> open{.nSTEP = IS_OPEN};
+    for (int seat = 0; seat < Seats(); ++seat) {
+        auto& opened = open.lUSER.emplace_back();
+        opened.stUSER = User(seat);
+        if (seat == 0)
+            opened.lANITIME = {
+                {CARD_MOVE, kMove}, {CARD_MOVE_DELAY, kGap}, {CARDOPEN_MOVE, kTurn}, {PENALTY_DEALY, 300}};
+        if (!std::ranges::count(hand_->special, seat)) opened.lCARDS = OnWire(hand_->hands[seat]);
+        opened.lPENALTY = hand_->PenaltiesOf(seat);
+        if constexpr (kDuel) opened.nCARDSCORE = hand_->points[seat];
+    }
+    Send(open);
+    return kDuel ? 500 : kMove + 13 * kGap + kTurn + kFlip + 700;
+}
+
+// The duel walks through what the loser pays for.
+template <int Server>
+asio::awaitable<void> ZivizedTable<Server>::CountPenalties(int cards, int points) {
+    struct Stage {
+        GAME_STEP_ZIVIZED first, last;
+        int ms;
+    };
+    const int loser = 1 - hand_->turn;
+    int twos = 0;
+    bool holdsPlay = false;
+    for (const auto& penalty : hand_->PenaltiesOf(loser)) {
+        const PENALTY_TYPE_ZIVIZED type{penalty.nTYPE};
+        twos += type >= PENALTY_TYPE_ZIVIZED::PENALTY_NO2_S && type <= PENALTY_TYPE_ZIVIZED::PENALTY_NO2_H;
+        holdsPlay = holdsPlay || type >= PENALTY_TYPE_ZIVIZED::PENALTY_TRIPLE;
+    }
+    constexpr int kTag = 1700;
+    const std::array stages{
+        Stage{IS_OPEN_REGCARDSCORE, IS_OPEN_REGCARDSCORE_END, 1500 + 100 * points},
+        Stage{IS_OPEN, IS_OPEN_END, 1100 + 220 * cards},
+        Stage{IS_OPEN_PENALTY_11OVERCARD, IS_OPEN_PENALTY_11OVERCARD_END, 400 + (cards > 10 ? kTag : 0)},
+        Stage{IS_OPEN_PENALTY_JOKBO, IS_OPEN_PENALTY_JOKBO_END, 400 + (holdsPlay ? kTag + 700 : 0)},
+        Stage{IS_OPEN_PENALTY_2CARD, IS_OPEN_PENALTY_2CARD_END, 100 + twos * (kTag + 800)},
+        Stage{IS_OPEN_PENALTY_MISSION, IS_OPEN_PENALTY_MISSION_END,
+              400 + (hand_->HasMissionPaid(hand_->turn) ? kTag : 0)}};
+    for (const Stage& stage : stages) {
+        SendStep(stage.first);
+        co_await Pause(stage.ms);
+        SendStep(stage.last);
+    }
+}
+
+template <int Server>
+void ZivizedTable<Server>::SendResult(const std::vector<int>& ranks, const std::vector<int64_t>& won) {
+    zivized::R_RESULT<Server> result{.nSTEP = IS_RESULT, .lANITIME = Times({kRankWait, kRoll, kMoney})};
+    for (int seat = 0; seat < Seats(); ++seat) {
+        auto& entry = result.lUSER.emplace_back();
+        entry.stUSER = User(seat);
+        entry.nRANK = ranks[seat];
+        entry.nSCORE = static_cast<int>(hand_->hands[seat].size());
+        entry.stHAVEMONEY = {people_[seat].money + won[seat], won[seat]};
+        entry.stRESULTMONEY = won[seat];
+        entry.lPENALTY = hand_->PenaltiesOf(seat);
+    }
+    Send(result);
+}
+
+template <int Server>
+int ZivizedTable<Server>::OpenJackpot() {
+    Send(R_JACKPOTOPEN<Server>{
+        .stMONEY = jackpot_, .szMSG = "The jackpot is open!", .nTO_POS = kNoSeat, .lANITIME = Times({1000, kMoney})});
+    return 6000;
+}
+
+template <int Server>
+int ZivizedTable<Server>::MoveJackpot() {
+    const int next = (jackpotAt_ + 1) % Seats();
+    jackpot_ += ante_;
+    Send(R_JACKPOTPOS<Server>{
+        .lANITIME = Times({700}), .nFROM_POS = User(jackpotAt_).nSERIAL, .nTO_POS = next, .stMONEY = jackpot_});
+    jackpotAt_ = next;
+    return 4500;
+}
+
+template <int Server>
+int ZivizedTable<Server>::PayJackpot(int winner, bool system) {
+    constexpr int kShow = 5000;
+    const auto pay = [&](auto won) {
+        won.nISJACKPOT = 1;
+        won.lANITIME = Times({kShow, kMoney, kRoll});
+        won.stJACKPOTMONEY = jackpot_;
+        won.stRESULTTOTAL = jackpot_;
+        won.stHAVEMONEY = {people_[winner].money, jackpot_};
+        Send(won);
+    };
+    people_[winner].money += jackpot_;
+    if (system) {
+        pay(R_SYSTEMJACKPOT<Server>{.nSTEP = IS_RESULT_SYSTEMJACKPOT, .stUSER = User(winner)});
+        this->SendChairs();  // that message doesn't reach the balance
+    } else {
+        pay(R_RESULTJACKPOT<Server>{.nSTEP = IS_RESULT_JACKPOT, .nTO_POS = winner});
+    }
+    jackpot_ = 50 * ante_;
+    jackpotAt_ = -1;
+    return kShow * 8 / 10 + kMoney + 3500;
+}
+
+template class ZivizedTable<40>;
+template class ZivizedTable<41>;

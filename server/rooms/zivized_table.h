@@ -1,0 +1,63 @@
+#pragma once
+#include "protocol/room/steps.h"
+#include "server/rooms/practice_table.h"
+#include "server/rooms/zivized_hand.h"
+
+// The course of Zivized in messages, four seats (server 41) or the duel (40). Their times say how long the client
+// shows them, and the table waits as long. Rare things happen when they are wished for:
+//   "refuse play", "two down", "tie", "room change", "away",
+//   "straight 13", "straight 13 flush", "two special hands", "mission 1" to "mission 9",
+//   "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "system jackpot", "drop at STEP"
+template <int Server>
+class ZivizedTable : public PracticeTableOf<Server> {
+public:
+    ZivizedTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info);
+    void Receive(int id, ByteBuffer& body) override;
+
+private:
+    using Base = PracticeTableOf<Server>;
+    using Base::ante_, Base::own_, Base::people_, Base::random_, Base::server_;
+    using Base::Await, Base::Pause, Base::Seats, Base::Send, Base::User, Base::Wake;
+    using typename Base::Clock;
+    static constexpr bool kDuel = Server == 40;
+
+    asio::awaitable<void> Course() override;
+    asio::awaitable<void> DrawForLead();
+    asio::awaitable<void> Deal();
+    asio::awaitable<void> Turn();
+    asio::awaitable<std::optional<CardList>> AskPlayer(Clock::time_point until);
+    asio::awaitable<void> End();
+    asio::awaitable<void> CountPenalties(int cards, int points);
+
+    bool InHand() const override { return hand_ != nullptr; }
+    void SendState() override;
+    void SendStep(GAME_STEP_ZIVIZED step, int ms = 0);
+    void SendDeal();
+    void SendMission();
+    void ShowPick(int seat, int place);
+    int Register(const CardList& cards);  // returns how long it takes to show
+    int PassOn();
+    int SendSpecialHands();
+    int SendOpenHands();
+    void SendResult(const std::vector<int>& ranks, const std::vector<int64_t>& won);
+    int OpenJackpot();
+    int MoveJackpot();
+    int PayJackpot(int winner, bool system);
+    void SetAuto(bool on);
+    void SendAway();
+
+    std::unique_ptr<ZivizedHand> hand_;
+    int lead_ = -1;  // who leads the next hand; drawn for while nobody has won one
+
+    // The draw for the lead.
+    CardList row_;
+    std::vector<int> picks_;  // the places taken, by seat; -1 for none
+    int wanted_ = -1;         // the place that the player asks for
+
+    bool asking_ = false;            // it is the player's turn
+    std::optional<CardList> asked_;  // what he wants to play; no cards are a pass
+    bool auto_ = false;
+    int missed_ = 0;  // turns in a row that the player let go by
+    int64_t jackpot_;
+    int jackpotAt_ = -1;
+};

@@ -1,7 +1,0 @@
-#pragma once
-#include "server/web.h"
-
-class PracticeServer;
-
-// The web API: addresses, versions, bundles, sign-up and sign-in.
-WebAnswer AnswerPage(PracticeServer& server, const WebRequest& request);

@@ -1,0 +1,82 @@
+#include "app/login/pads/form_popup.h"
+
+#include <algorithm>
+
+#include "engine/base/characters.h"
+
+namespace {
+
+constexpr int kInputWidth = 400, kMargin = 40, kGap = 20, kRow = 84;
+
+}  // namespace
+
+void FocusNext(const std::vector<InputField*>& fields) {
+    const auto now = std::ranges::find(fields, InputField::Focused());
+    if (now != fields.end()) (now + 1 == fields.end() ? fields.front() : now[1])->SetFocus(true);
+}
+
+bool EnterPresses(const Button& button) {
+    return Input::Pressed(Key::kEnter) &&
+           Collider::Topmost(button.object->Position()) == button.object->Get<Collider>();
+}
+
+void FormPopup::Form(Vec2 size, LTEXTUIIDX title, Captions captions) {
+    size_ = size;
+    side_ = captions == Captions::kLeft ? 1 : -1;
+    Window(size, title);
+}
+
+Vec2 FormPopup::InputPlace(int row) const {
+    constexpr float kTitle = 72;
+    return {side_ * (size_.x / 2 - kMargin - kInputWidth / 2), size_.y / 2 - kTitle - 66 - row * kRow};
+}
+
+Label* FormPopup::Caption(int row, LTEXTUIIDX text) {
+    const Vec2 input = InputPlace(row);
+    const float edge = input.x - side_ * (kInputWidth / 2 + kGap);
+    const int width = static_cast<int>(size_.x) - kInputWidth - 2 * kMargin - kGap;
+    return Text({edge, input.y}, width, text, side_ > 0 ? Style::Right(Style::kCaption) : Style::Left(Style::kSmall));
+}
+
+InputField* FormPopup::Input(int row, size_t least, InputField::Kind kind, Words hint) {
+    InputField* input = InputAt(InputPlace(row), kInputWidth, std::move(hint), kind);
+    input->onChange = [this] { OnChangeInput(); };
+    inputs_.push_back({input, least});
+    return input;
+}
+
+Button* FormPopup::LowerButton(float x, Words text, Call onClick, Style::Press press) {
+    return ButtonAt({x, 70 - size_.y / 2}, std::move(text), std::move(onClick), {290, 80}, press);
+}
+
+Button* FormPopup::OkButton(float x, Words text, Call onClick) {
+    ok_ = LowerButton(x, std::move(text), std::move(onClick), Style::kGoldButton);
+    return ok_.get();
+}
+
+Button* FormPopup::OtherButton(float x, Words text, Call onClick) {
+    return LowerButton(x, std::move(text), std::move(onClick), Style::kIvoryButton);
+}
+
+void FormPopup::OnChangeInput() {
+    ok_->SetUsable(std::ranges::all_of(inputs_, [](const auto& one) {
+        return CharacterStarts(one.first->Value()).size() > one.second;  // it counts the end too
+    }));
+}
+
+void FormPopup::EmptyInputs() {
+    for (const auto& [input, least] : inputs_) input->SetValue("");
+}
+
+void FormPopup::EnableWindow(bool bIsEnable) {
+    PopupBase::EnableWindow(bIsEnable);
+    if (bIsEnable) OnChangeInput();
+}
+
+void FormPopup::OnFrame() {
+    if (!Input::Released(Key::kTab)) return;
+    std::vector<InputField*> fields;
+    for (const auto& [input, least] : inputs_)
+        if (input->Enabled()) fields.push_back(input.get());
+    FocusNext(fields);
+}

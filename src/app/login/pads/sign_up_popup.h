@@ -1,0 +1,40 @@
+#pragma once
+#include "app/login/pads/form_popup.h"
+#include "app/popup/message_box.h"
+
+// Makes a new account, once a captcha is solved, and signs it in.
+class PANEL_SignUp : public Popup<PANEL_SignUp, FormPopup> {
+public:
+    FIELD(InputField, m_inputID);
+    FIELD(InputField, m_inputPW);
+    FIELD(InputField, m_inputPWConfirm);
+    FIELD(InputField, m_inputEmail);
+    FIELD(Button, m_btnOK);
+    FIELD(Label, m_lbExplanationID);
+    FIELD(Label, m_lbExplanationPW);
+    FIELD(Label, m_lbExplanationEmail);
+    std::string szRegisterEmail;
+
+    void Show(bool bShow) { bShow ? Open() : OnClose(); }
+    // What the button does first.
+    void CheckCapcha();
+    void OnOK();
+    // 0, or the first rule that the form breaks: 1 id, 2 password, 3 e-mail, 4 repeated password.
+    int CheckInfo() const;
+    void RetryAddFriend(QA_ACK ack);
+    void JoinLogin();
+
+    void Build() override;
+    void EnableWindow(bool bIsEnable) override;
+    void OnClose() override;
+
+private:
+    void ReturnDoneSignUp_json(bool bSuccess, const std::string& strReturn);
+    // For the older form of the same answer.
+    void ReturnDoneSignUp(bool bSuccess, const std::string& strReturn);
+    // The answer's code, or none when there is no answer.
+    void Report(const std::optional<std::string>& code);
+
+    int _nResultCode = -1;
+    std::string _strID, _strPW;
+};

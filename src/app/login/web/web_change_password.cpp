@@ -1,0 +1,23 @@
+#include "app/login/web/web_change_password.h"
+
+#include "app/login/feedback.h"
+#include "app/login/pads/password_popups.h"
+#include "core/web/web_reply.h"
+#include "core/web/www_manager.h"
+
+void webChangePassword::ProcessChangePassword_json(const std::string& reply) { Take(WebValue(reply).value_or("")); }
+
+void webChangePassword::ProcessChangePassword(const std::string& page) { Take(BodyOf(page).value_or("")); }
+
+// "0", or "0|what the server has to say".
+void webChangePassword::Take(const std::string& answer) {
+    const auto pieces = Pieces(answer);
+    if (pieces.size() > 1) _strReturnMsg = pieces[1];
+    _nResultCode = NumberFrom(pieces[0]) == 0;
+    ProcessResult();
+}
+
+void webChangePassword::ProcessResult() {
+    ShowLine(_nResultCode ? LTEXTUIIDX::M_PW_CHANGE_SUCCESS : LTEXTUIIDX::M_PW_CHANGE_FAILED);
+    if (_nResultCode) PANEL_ChangePassword::GetInstance()->Show(false, 0);
+}

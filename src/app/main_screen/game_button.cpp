@@ -1,0 +1,160 @@
+#include "app/main_screen/game_button.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "app/main_screen/other_games_manager.h"
+#include "app/main_screen/question_popups.h"
+#include "app/popup/ticker.h"
+#include "core/assets/asset_bundles.h"
+#include "net/session/session_requests.h"
+#include "ui/button_state.h"
+
+namespace {
+constexpr Vec2 kTile{180, 216};
+}
+
+void ItemMainOtherGame::Build() {
+    m_skelAni = FigureAt({}, kTile, "GAME_" + gameCode);
+    m_skelAni->SetAnimation(1, "normal", true);
+    auto* touch = object->Add<Collider>();
+    touch->SetDepth(m_skelAni->Depth());
+    touch->SetSize(static_cast<int>(kTile.x), static_cast<int>(kTile.y));
+    touch->onClick = [this] { OnItemClick(); };
+    touch->onOver = [this] { OnItemOver(); };
+    touch->onOut = [this] { OnItemLeave(); };
+
+    _sprCCUBar = BarAt({0, -46}, {150, 12}, "BAR_FILL_GOLD");
+    _sprCCUBar->object->SetActive(false);
+    _sprProgressBar = Image({0, 2}, "PLATE_DARK", kTile - Vec2{8, 12});
+    _sprProgressBar->SetFill(Sprite::Fill::kVertical, 1);
+    _sprProgressBar->SetAlpha(0.7f);
+    flag = Image({-50, 92}, "LABEL_NEW", {}, "Main");
+    flag->object->SetActive(false);
+}
+
+void ItemMainOtherGame::SetInfo(const st00_GAMELISTDATA01& entry, int position) {
+    _info = entry;
+    _sort = position;
+    ChangeFlag();
+}
+
+void ItemMainOtherGame::ChangeFlag() {
+    const char* label = nullptr;
+    if (_info->nhot == 1) label = "LABEL_HOT";
+    if (_info->nNew == 4 || _info->nNew == 5) label = "LABEL_NEW";
+    if (_info->nComingSoon == 1) label = "LABEL_SOON";
+    if (label) {
+        flag->object->SetActive(true);
+        flag->SetSprite(label);
+        flag->MakePixelPerfect();
+    }
+    object->SetActive(_info->btnState != static_cast<int>(BTNSTATE::INVISIBLE));
+    if (_info->btnState == static_cast<int>(BTNSTATE::ENABLE)) {
+        _bOpen = true;
+        _sprProgressBar->object->SetActive(isDownLoading);
+    }
+    if (_info->btnState == static_cast<int>(BTNSTATE::DISABLE)) {
+        _bOpen = false;
+        _sprProgressBar->object->SetActive(true);
+        _sprProgressBar->SetFillAmount(1);
+    }
+}
+
+void ItemMainOtherGame::SetCCU(float percent) {
+    _sprCCUBar->object->SetActive(true);
+    m_CCUPercent = percent;
+}
+
+void ItemMainOtherGame::OnItemClick() {
+    if (!_info) return;
+    if (!_bOpen) return PANEL_ScrollMessage::g_Instance->ShowMessage(TextOf(LTEXTUIIDX::GAME_CLOSE), 3);
+    if (isDownLoading) return AskToCancel();
+    cOtherGamesManager::GetInstance()->OnItemClick(this);
+}
+
+void ItemMainOtherGame::OnItemOver() {
+    if (_info) cOtherGamesManager::GetInstance()->OnItemOver(this);
+}
+
+void ItemMainOtherGame::OnItemLeave() {
+    if (_info) cOtherGamesManager::GetInstance()->OnItemLeave();
+}
+
+void ItemMainOtherGame::AskToCancel() {
+    PANEL_MessageBox::GetInstance()->Show(true, MESSAGE_WINDOW_TYPE::YES_NO, {},
+                                          LTEXTUIIDX::M_ASSETBULDLE_DOWNLOAD_CANCEL,
+                                          {this, &ItemMainOtherGame::ReturnCancelQA});
+}
+
+void ItemMainOtherGame::ReturnCancelQA(QA_ACK ack) {
+    if (ack != QA_ACK::YES) return;
+    ReSetProgress();
+    AssetBundleManager::Instance()->Cancel();
+}
+
+void ItemMainOtherGame::CashingCheck(const List<st00_ASSETBUNDLE01>& list) {
+    _listAssetInfo = list;
+    for (const auto& bundle : list)
+        AssetBundleManager::Instance()->CheckAndLoad(
+            bundle.szURL, bundle.nVERSIONIDX, {this, [this](bool ok, const std::string&) { EndCashingCheck(ok); }});
+}
+
+// One bundle that is at hand is enough.
+void ItemMainOtherGame::EndCashingCheck(bool ok) {
+    const auto cached = [](const auto& bundle) { return BundleStore::IsCached(bundle.szURL, bundle.nVERSIONIDX); };
+    if (ok || std::ranges::any_of(_listAssetInfo, cached))
+        SessionRequests::req_CompleteCheckAsset(_info->gameCode);
+    else
+        PANEL_QuestionAssetDownload::GetInstance()->Show(true, CALL(StartDownload));
+}
+
+void ItemMainOtherGame::StartDownload() {
+    if (_listAssetInfo.empty()) return;
+    _sprProgressBar->object->SetActive(true);
+    ShowProgress(0);
+    isDownLoading = true;
+    awaited_ = _listAssetInfo.size();
+    failure_.clear();
+    for (const auto& bundle : _listAssetInfo)
+        AssetBundleManager::Instance()->Load(bundle.szURL, bundle.nVERSIONIDX, {this, &ItemMainOtherGame::SetWWW},
+                                             {this, &ItemMainOtherGame::EndDownload});
+}
+
+void ItemMainOtherGame::SetWWW(const BundleStore::Request& request) {
+    downloads_.push_back(request);
+    _sprProgressBar->object->SetActive(true);
+}
+
+void ItemMainOtherGame::OnFrame() {
+    if (!downloads_.empty()) {
+        const float done = std::accumulate(downloads_.begin(), downloads_.end(), 0.f,
+                                           [](float sum, const auto& one) { return sum + one.Progress(); });
+        ShowProgress(done / static_cast<float>(downloads_.size()));
+    } else if (viewUser) {
+        _sprCCUBar->SetValue(m_CCUPercent);
+    }
+}
+
+// Each of several bundles ends by itself; the player hears of it once.
+void ItemMainOtherGame::EndDownload(bool ok, const std::string& message) {
+    if (!ok) failure_ = message;
+    if (--awaited_ > 0) return;
+    isDownLoading = false;
+    AssetBundleManager::Instance()->Cancel();
+    ReSetProgress();
+    if (!failure_.empty()) return PANEL_ScrollMessage::g_Instance->ShowMessage(failure_, 5);
+    PANEL_MessageBox::GetInstance()->Show(true, MESSAGE_WINDOW_TYPE::YES_NO, LTEXTUIIDX::T_SUCCESSPURCHASE,
+                                          LTEXTUIIDX::M_ASSETBULDLE_DOWNLOAD_COMPLETE,
+                                          {this, &ItemMainOtherGame::ReturnMoveSceneQA}, true);
+}
+
+void ItemMainOtherGame::ReturnMoveSceneQA(QA_ACK ack) {
+    if (ack == QA_ACK::YES) SessionRequests::req_CompleteCheckAsset(_info->gameCode);
+}
+
+void ItemMainOtherGame::ReSetProgress() {
+    downloads_.clear();
+    ShowProgress(1);
+    _sprProgressBar->object->SetActive(false);
+}

@@ -1,0 +1,65 @@
+#pragma once
+#include "app/popup/message_box.h"
+#include "engine/device/bundles.h"
+#include "protocol/main/main_screen.h"
+
+// The way into one game: what the server says about it, how many play, and the download of what it needs.
+class ItemMainOtherGame : public View {
+public:
+    struct GameButtonInfo {
+        GameButtonInfo(const st00_GAMELISTDATA01& entry)
+            : gameCode(entry.szGAMECODE),
+              btnState(entry.nBTNSTATE),
+              nhot(entry.nISHOT),
+              nNew(entry.nISNEW),
+              nComingSoon(entry.nISCOMINGSOON) {}
+        std::string gameCode;
+        int btnState, nhot, nNew, nComingSoon;
+    };
+
+    explicit ItemMainOtherGame(std::string code) : gameCode(std::move(code)) {}
+
+    const std::string gameCode;
+    std::optional<GameButtonInfo> _info;  // none until a list of the server has named the game
+    List<st00_ASSETBUNDLE01> _listAssetInfo;
+    int _sort = -1;
+    bool isDownLoading = false;
+    bool viewUser = true;
+    bool reverseProgress = true;  // what covers the picture goes as the download comes
+    float m_CCUPercent = 0;
+
+    Ref<Figure> m_skelAni;
+    FIELD(Sprite, _sprProgressBar);
+    FIELD(Bar, _sprCCUBar);
+    FIELD(Sprite, flag);
+
+    void SetInfo(const st00_GAMELISTDATA01& entry, int position);
+    void SetCCU(float percent);
+    // Are the bundles on this device?
+    void CashingCheck(const List<st00_ASSETBUNDLE01>& list);
+    void StartDownload();
+    void ReturnCancelQA(QA_ACK ack);
+    void AskToCancel();
+
+    void OnItemClick();
+    void OnItemOver();
+    void OnItemLeave();
+
+    void Build() override;
+    void OnCreate() override { ReSetProgress(); }
+    void OnFrame() override;
+
+private:
+    void ChangeFlag();
+    void EndCashingCheck(bool ok);
+    void SetWWW(const BundleStore::Request& request);
+    void EndDownload(bool ok, const std::string& message);
+    void ReturnMoveSceneQA(QA_ACK ack);
+    void ReSetProgress();
+    void ShowProgress(float share) { _sprProgressBar->SetFillAmount(reverseProgress ? 1 - share : share); }
+
+    bool _bOpen = false;
+    std::vector<BundleStore::Request> downloads_;
+    size_t awaited_ = 0;   // bundles whose download has not ended
+    std::string failure_;  // why one of them did not come
+};

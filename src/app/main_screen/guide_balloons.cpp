@@ -1,0 +1,94 @@
+#include "app/main_screen/guide_balloons.h"
+
+#include "core/text/global_functions.h"
+#include "core/text/text_table.h"
+
+namespace {
+
+constexpr float kShownFor = 5;
+// Where each one points to, from below or from above.
+struct Balloon {
+    Vec2 at;
+    float tail;  // from its middle
+    bool below;
+};
+constexpr Balloon kBalloons[] = {
+    {{-470, 226}, -106, true}, {{34, 226}, 0, true}, {{70, -232}, -128, false}, {}, {{-246, -232}, 90, false}, {},
+    {{334, -57}, 103, false}};
+
+void Replace(std::string& text, std::string_view mark, const std::string& value) {
+    if (const size_t at = text.find(mark); at != text.npos) text.replace(at, mark.size(), value);
+}
+
+}  // namespace
+
+void GuideBalloons::Build() {
+    for (int i = 0; i < COUNT; ++i) {
+        const Balloon& look = kBalloons[i];
+        m_sprBallon[i] = Image(look.at, "BALLOON", {300, 80});
+        m_sprBallon[i]->SetPivot(look.below ? Pivot::kTop : Pivot::kBottom);
+        m_sprBallon[i]->object->SetLocalPosition(look.at);
+        const auto in = In(m_sprBallon[i]->object);
+        Image({look.tail, look.below ? 9.f : -9.f}, "BALLOON_TAIL")
+            ->object->SetLocalScale({1, look.below ? -1.f : 1.f, 1});
+        m_lbBallon[i] = Paragraph({}, {250, 60}, {}, {22, Style::kInk});
+        m_lbBallon[i]->SetFlow(Label::Flow::kWrap);
+        m_lbBallon[i]->SetPivot(Pivot::kTopLeft);
+        m_sprBallon[i]->object->SetActive(false);
+    }
+}
+
+void GuideBalloons::Hide() {
+    _bBallonAni = false;
+    for (const auto& balloon : m_sprBallon) balloon->object->SetActive(false);
+}
+
+void GuideBalloons::Begin() {
+    Hide();
+    _bBallonAni = true;
+    _fBallonTime = 0;
+}
+
+// As high as its text wants it.
+void GuideBalloons::Say(Place place, std::string text) {
+    m_lbBallon[place]->SetText(text);
+    const int high = static_cast<int>(m_lbBallon[place]->PrintedSize().y);
+    const int height = (high / 40 + 15) * (high / 20) + 65;
+    m_sprBallon[place]->SetHeight(height);
+    const float top = kBalloons[place].below ? 0 : static_cast<float>(height);
+    m_lbBallon[place]->object->SetLocalPosition({-125, top - static_cast<float>(height - high) / 2});
+    m_sprBallon[place]->object->SetActive(true);
+}
+
+void GuideBalloons::SetFirstLogin(const R_00_DATA_MAIUIDEINFO01& guide) {
+    Begin();
+    Say(PHOTO, TextOf(LTEXTUIIDX::M_MAINIMAGE));
+    std::string safe = TextOf(LTEXTUIIDX::M_MAINSAFELEVEL);
+    Replace(safe, "@level", std::to_string(guide.nSAFEUSELEVEL));
+    Say(SAFE, safe);
+    Say(OPTION, TextOf(LTEXTUIIDX::M_MAINOPTION));
+}
+
+void GuideBalloons::SetTodayFirstLogin(const R_00_DATA_MAIUIDEINFO01& guide) {
+    Begin();
+    Say(PHOTO, TextOf(guide.nINPHOTOREVIEW > 0 ? LTEXTUIIDX::M_MAINIMAGEING : LTEXTUIIDX::M_MAINIMAGE));
+    Say(SAVEMONEY, TextOf(LTEXTUIIDX::M_MAINSAVEMONEY));
+    std::string safe = TextOf(guide.nUNLOCKEDSAFE < 1 ? LTEXTUIIDX::M_MAINSAFELEVEL : LTEXTUIIDX::M_MAINSAFEMONEY);
+    Replace(safe, "@level", std::to_string(guide.nSAFEUSELEVEL));
+    Replace(safe, "@money", std::to_string(cGlobalFunctions::Get_INT64(guide.nSAFEMONEY_H, guide.nSAFEMONEY_L)));
+    Say(SAFE, safe);
+}
+
+void GuideBalloons::SetEnterMain(int nCount) {
+    Begin();
+    if (nCount <= 0) return;
+    std::string quest = TextOf(LTEXTUIIDX::M_MAINQEUST);
+    Replace(quest, "@quest", std::to_string(nCount));
+    Say(QUEST, quest);
+}
+
+void GuideBalloons::OnFrame() {
+    if (!_bBallonAni) return;
+    _fBallonTime += Clock::Step();
+    if (_fBallonTime > kShownFor) Hide();
+}

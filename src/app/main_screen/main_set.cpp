@@ -1,0 +1,38 @@
+#include "app/main_screen/main_set.h"
+
+void BgSkeletonUpdater::OnFrame() {
+    if (!root) return;
+    const float scale = basicScale * root->VisibleSize().y / basicHeight;
+    if (object->LocalScale() != Vec3{scale, scale, scale}) object->SetLocalScale({scale, scale, scale});
+}
+
+Widget* MainSet::Holder(const char* name) {
+    auto* widget = Group({}, name)->Add<Widget>();
+    widget->SetSize(0, 0);
+    return widget;
+}
+
+void MainSet::Build() {
+    backGround = Holder("backGround");
+    {
+        const auto in = In(backGround->object);
+        bg = Photo({}, {1600, 900}, "Textures/MAIN")->object->Add<BgSkeletonUpdater>();
+        bg->basicScale = 1;
+    }
+    girl = Holder("girl");
+    menu = Holder("menu");
+    otherGames = Holder("otherGames");
+}
+
+void MainSet::Setup(Object* root) {
+    const auto side = [](float share) { return Anchor{nullptr, share, 0}; };
+    const auto hold = [&](Widget& widget, float x, float y) {
+        widget.SetAnchors(side(x), side(y), side(x), side(y));
+        widget.UpdateAnchors();
+    };
+    backGround->SetAnchors(side(0), side(0), side(1), side(1));
+    bg->root = root->Get<UIRoot>();
+    hold(*girl, 0.5f, 0);
+    hold(*menu, 1, 0.5f);
+    hold(*otherGames, 1, 1);
+}

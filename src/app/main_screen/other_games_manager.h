@@ -1,0 +1,35 @@
+#pragma once
+#include "app/main_screen/game_button.h"
+
+// The game buttons of the main screen: they follow the server's list, and each in turn draws the eye.
+class cOtherGamesManager : public View {
+public:
+    static cOtherGamesManager* GetInstance() { return _g_Istance.get(); }
+
+    // In the order in which they stand and shine.
+    std::vector<Ref<ItemMainOtherGame>> m_OtherGame;
+    Ref<Figure> m_skelCenter;  // optional, amid the buttons
+    Ref<ItemMainOtherGame> _clickedGame, _overGame;
+
+    ItemMainOtherGame* AddGame(Vec2 at, const std::string& gameCode);
+
+    void SetGamesInfo();
+    void CheckAssetBundle(const std::string& strGameCode, const List<st00_ASSETBUNDLE01>& list);
+    void SetCCU(const List<st00_GAMECCU01>& list);
+
+    void OnItemClick(ItemMainOtherGame* game);
+    void OnItemOver(ItemMainOtherGame* game);
+    void OnItemLeave();
+
+    void OnCreate() override;
+    void OnStart() override { SetGamesInfo(); }
+
+private:
+    static inline Ref<cOtherGamesManager> _g_Istance;
+
+    void HearBundles(const R_00_CHECK_ASSETBUNDLE01& check) { CheckAssetBundle(check.szGAMECODE, check.lBUNDLELIST); }
+    void HearCrowds(const R_00_REF_GAMECCUDATA01& crowds) { SetCCU(crowds.lGAMECCULIST); }
+    // The first one that the server's list has named so.
+    ItemMainOtherGame* Find(const std::string& gameCode) const;
+    Routine GameButtomAni(int nIdx);
+};

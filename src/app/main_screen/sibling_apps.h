@@ -1,0 +1,86 @@
+#pragma once
+#include "app/popup/popup_base.h"
+#include "protocol/main/main_screen.h"
+
+// A link to another app of the maker, on the main screen.
+class ItemMainOtherGameSingle : public View {
+public:
+    st00_OTHERGAMES01 _Info;
+    FIELD(Button, m_btnBg);
+    FIELD(Sprite, m_sprLabel);
+    FIELD(Sprite, m_sprLabelOver);
+
+    void SetInfo(const st00_OTHERGAMES01& info);
+    void OnItemClick();
+    void OnItemOver() { Lift(true); }
+    void OnItemLeave() { Lift(false); }
+    void OnItemClickAni();
+
+    void Build() override;
+
+private:
+    void Lift(bool up);
+    void Move(float y, float scale);
+};
+
+// The strip of these links.
+class cOtherGameLink : public View {
+public:
+    static cOtherGameLink* GetInstance() { return g_Instance.get(); }
+    List<st00_OTHERGAMES01> _listOtherGameInfo;
+    Ref<Grid> m_grid;
+
+    void SetOtherGames(const List<st00_OTHERGAMES01>& list);
+
+    void Build() override;
+    void OnCreate() override;
+
+private:
+    static inline Ref<cOtherGameLink> g_Instance;
+    void Hear(const R_00_DATA_OTHERGAMES01& apps) { SetOtherGames(apps.lGAMELIST); }
+};
+
+// One of them in the window that shows all, with what the maker says about it.
+class ItemOtherGame : public View {
+public:
+    FIELD(Button, m_btnItem);
+    FIELD(Picture, m_texIcon);
+    FIELD(Label, m_lbGameExplanation);
+
+    void SetInfo(st00_OTHERGAMES01 info) { _info = std::move(info); }
+    const st00_OTHERGAMES01& GetInfo() const { return _info; }
+    void SetItem(const st00_OTHERGAMES01& info);
+    void OnItemClick();
+
+    void Build() override;
+
+private:
+    Routine IconLoad();
+    st00_OTHERGAMES01 _info;
+    std::unique_ptr<Texture> icon_;
+};
+
+class PANEL_OtherGames : public Popup<PANEL_OtherGames> {
+public:
+    Ref<ScrollView> m_scrollPanel;
+    Ref<Grid> m_grid;
+
+    void Show(bool bShow, const List<st00_OTHERGAMES01>& list);
+    const List<st00_OTHERGAMES01>& GetInfo() const { return _listInfo; }
+
+    void Build() override;
+    void OnCreate() override;
+    void EnableWindow(bool bIsEnable) override;
+
+private:
+    void Hear(const R_00_SHOW_OTHERGAMES01& apps) { Show(true, apps.lGAMELIST); }
+    List<st00_OTHERGAMES01> _listInfo;
+    std::vector<Ref<Object>> m_childList;
+};
+
+// Other apps can only be opened on a phone: elsewhere the button that shows them goes.
+class OtherGameActivateChecker : public Component {
+public:
+    void OnStart() override;
+    void OnOtherButtonClick();
+};

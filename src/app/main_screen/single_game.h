@@ -1,0 +1,59 @@
+#pragma once
+#include "app/main_screen/mascot.h"
+#include "core/state/build_flavour.h"
+#include "protocol/main/lobby.h"
+
+// What the main screen of a build for a single game has in place of many buttons.
+
+// Enters the lobby of the current game.
+class ItemMainBtn : public Component {
+public:
+    Ref<Sprite> first, second;  // decoration that turns
+    void OnStart() override;
+    void OnItemOver() { Swell(1, 1.03f); }
+    void OnItemLeave() { Swell(1.03f, 1); }
+    void EnterLobby();
+
+private:
+    void Swell(float from, float to);
+};
+
+// Lays buttons out from above.
+class GameBtnPosSet : public Component {
+public:
+    std::vector<Ref<Object>> gameBtns;
+    float between = 120;
+    void OnStart() override;
+};
+
+// Wide buttons with words, which are pictures in the player's language.
+class SingleZivizedMainBtn : public Component {
+public:
+    void OnStart() override;
+    void OnFrame() override;
+
+private:
+    void Apply();
+    int language_ = 0;
+};
+
+class DominoMainButtonInitializer : public Component {
+public:
+    std::string spritename;
+    void SetLanguage(int lang);
+    void OnStart() override;
+};
+
+// Says what a choice of the quick start stands for.
+class ItemStartButtonInfos : public View {
+public:
+    FIELD(Label, m_lbInfo);
+    std::optional<st00_GPSANTE01> ante;
+    std::optional<st00_GPSPLAYER01> player;
+    std::optional<st00_GPSOPTION01> option;
+
+    void SetAntiInfo(std::optional<st00_GPSANTE01> info);
+    void SetPlayerInfo(std::optional<st00_GPSPLAYER01> info);
+    void SetOptionInfo(std::optional<st00_GPSOPTION01> info);
+    void Build() override { m_lbInfo = Text({}, 180); }
+};

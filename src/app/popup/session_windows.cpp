@@ -1,0 +1,62 @@
+#include "app/popup/session_windows.h"
+
+#include "app/popup/connection_popups.h"
+#include "app/popup/loading.h"
+#include "app/popup/system_message_box.h"
+#include "app/popup/ticker.h"
+#include "core/state/global_infos.h"
+#include "core/state/scene_intro.h"
+#include "engine/device/device.h"
+#include "engine/scene/world.h"
+#include "ui/anim/scene_actions.h"
+
+void SessionWindows::OnCreate() {
+    On<LoadingShown>(&SessionWindows::ShowLoading);
+    On<ConnectionLost>(&SessionWindows::AskToComeBack);
+    On<R_00_SHOW_ALREADYCONNECTED01>(&SessionWindows::ShowAlreadyConnected);
+    On<R_00_SHOW_NOTICEMSG01>(&SessionWindows::ShowNotice);
+    On<RoomRefused>(&SessionWindows::ShowRefusal);
+    On<PageWanted>(&SessionWindows::OpenPage);
+    On<R_00_SHOW_INCOMIUI>(&SessionWindows::PlayEntry);
+}
+
+void SessionWindows::ShowLoading(const LoadingShown& loading) {
+    PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, loading.on);
+}
+
+void SessionWindows::AskToComeBack(const ConnectionLost&) { PANEL_PingDisconnect::Instance->PingDisconnetOnoff(true); }
+
+void SessionWindows::ShowAlreadyConnected(const R_00_SHOW_ALREADYCONNECTED01& other) {
+    PANEL_Loading::g_Instance->StopLoading();
+    PANEL_Reconnect::GetInstance()->Show(true, other.nBTN_CHANGEPASS, other.szMESSAGE);
+}
+
+void SessionWindows::ShowNotice(const R_00_SHOW_NOTICEMSG01& notice) {
+    auto* ticker = PANEL_ScrollMessage::g_Instance.get();
+    if (notice.nMESSAGEFORM == MESSAGEFORM::POPUP) PANEL_SystemMessageBox::GetInstance()->Show(true, notice);
+    const auto scroll = [&](const std::string& text, const std::string& photo, int form) {
+        ticker->ShowMessage(text, notice.nCLOSESEC, notice.nDISCONNECT, 0, notice.nSKIP == 1, photo, form);
+    };
+    if (notice.nMESSAGEFORM == MESSAGEFORM::TOPSCROLL) scroll(notice.szMESSAGE, "", -1);
+    if (notice.nMESSAGEFORM == MESSAGEFORM::JACKPOT) scroll(notice.szJACKPOT_MESSAGE, notice.szJACKPOT_PHOTO, 2);
+}
+
+void SessionWindows::ShowRefusal(const RoomRefused& refusal) {
+    constexpr int kOfTheRoom = 2;
+    if (refusal.type == 1)
+        PANEL_ScrollMessage::g_Instance->ShowMessage(refusal.message, 5, 0, kOfTheRoom, false, "", -1);
+    if (refusal.type != 0) return;
+    PANEL_SystemMessageBox::GetInstance()->Show(true, {.szMESSAGE = refusal.message,
+                                                       .nOKBTNACTION = OKBTNACTION::LOADSCENE,
+                                                       .szNEXTSCENE = cGlobalInfos::_g_strLoginSceneName});
+}
+
+void SessionWindows::OpenPage(const PageWanted& page) { Device::OpenAddress(page.address); }
+
+// The lobby plays its own entry, which ends with a word to itself.
+void SessionWindows::PlayEntry(const R_00_SHOW_INCOMIUI&) {
+    for (Object* root : World::Roots())
+        for (auto* mover : root->AllBelow<MoveTweener>(false)) mover->Play();
+    if (SceneAniMgr::Instance && World::CurrentScene() != cGlobalInfos::_g_strLobbySceneName)
+        SceneAniMgr::Instance->AniPlay();
+}

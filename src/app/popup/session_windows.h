@@ -1,0 +1,19 @@
+#pragma once
+#include "net/session/session_events.h"
+#include "protocol/main/session.h"
+#include "ui/view.h"
+
+// Shows what the session has to tell in the windows that every scene has.
+class SessionWindows : public Component {
+public:
+    void OnCreate() override;
+
+private:
+    void ShowLoading(const LoadingShown& loading);
+    void AskToComeBack(const ConnectionLost&);
+    void ShowAlreadyConnected(const R_00_SHOW_ALREADYCONNECTED01& other);
+    void ShowNotice(const R_00_SHOW_NOTICEMSG01& notice);
+    void ShowRefusal(const RoomRefused& refusal);
+    void OpenPage(const PageWanted& page);
+    void PlayEntry(const R_00_SHOW_INCOMIUI&);
+};

@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/widgets/text_list.h"
+#include "ui/view.h"
+
+// The chat window of a table: emoticons in two sets, ten phrases of the player's own, and what was said so far. The
+// table says how a line or an emoticon is sent, and which lines are the player's.
+class PanelChatBase : public View {
+public:
+    explicit PanelChatBase(int depth) : depth_(depth) {}
+
+    // It opens on the emoticons.
+    void EnableExtWindow(bool on);
+    bool IsOpen() const { return window_->object->ActiveSelf(); }
+
+    // The three pages.
+    void OnChatClick() { Turn(kLog); }
+    void OnTextMacroClick() { Turn(kMacros); }
+    void EmoticonBtnClick();
+    void EmoTapBtnClick(int tab);
+    void OnEnter();
+    void OnMacreEnter(int macro);
+    void OnExit() { EnableExtWindow(false); }
+
+    static Color SetListMsgColor(bool system, bool isMy);
+    static bool isThereMsg(const std::string& text) { return text.find_first_not_of(' ') != text.npos; }
+
+    void OnStart() override;
+
+protected:
+    void Build() override;
+    // Marks both up, as the log shows them.
+    void AddLine(std::string& name, std::string& msg, bool system, bool isMy);
+    virtual void SendLine(const std::string& text) = 0;
+    // False: the last one is still on show.
+    virtual bool SendEmoticon(int id) = 0;
+
+private:
+    enum Page { kEmoticons, kMacros, kLog, kPages };
+    static constexpr int kPads = 12, kMacroCount = 10;
+    void BuildTabs();
+    void BuildEmoticons();
+    void BuildMacros();
+    void BuildLog();
+    void Turn(Page page);
+    void ShowEmoticons();
+    int IdOf(int pad) const { return pad + 1 + kPads * (emoticonTap - 1); }
+    void OnClickEmoticon(int pad);
+    void MacroChatSetting();
+    void MacroChatIndexConfig();
+
+    const int depth_;
+    Ref<Panel> window_;
+    std::array<Ref<Object>, kPages> pages_;
+    std::array<Ref<Sprite>, kPages> tabs_, tabIcons_;
+    std::array<Ref<Sprite>, kPads> emoBtn3x4;
+    std::array<Ref<Button>, 2> m_EmoTap;
+    std::array<Ref<InputField>, kMacroCount> m_objMacroChatInput;
+    FIELD(InputField, mInput);
+    FIELD(TextList, m_TlistMain);
+    int emoticonTap = 1;
+};

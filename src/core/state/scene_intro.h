@@ -1,0 +1,40 @@
+#pragma once
+#include <map>
+#include <vector>
+
+#include "engine/motion/curve.h"
+#include "engine/widgets/sprite.h"
+
+// A sprite that slides into its place and fades in when its scene opens.
+class SceneAniItem : public Component {
+public:
+    Ref<Sprite> topSprite;
+    int groupNum = 0;
+    // Places, or, unless `fixedMove`, offsets to where it stands when its group begins.
+    bool fixedMove = false;
+    Vec3 startPos, endPos;
+
+    void OnStart() override;
+};
+
+// Plays a scene's opening, once: group after group moves in, with one sound.
+class SceneAniMgr : public Component {
+public:
+    static inline Ref<SceneAniMgr> Instance;
+    static inline const Curve easingInOut = Curve::Smooth();
+
+    std::vector<Ref<SceneAniItem>> aniItem;
+    bool bAniStart = false;  // runs now
+    bool bUsed = false;      // has run
+
+    // `end` is called when the last item has arrived.
+    void AniPlay(Call end = {});
+
+    void OnCreate() override { Instance = this; }
+
+private:
+    Routine AniSeq(Call end);
+    Running Move(SceneAniItem& item);
+    static Routine AlphaFadeIn(Ref<Sprite> img, float totalTime);
+    static Routine ObjMoveNormal(Ref<Object> go, float time, Vec3 startPos, Vec3 EndPos);
+};

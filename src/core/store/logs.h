@@ -1,0 +1,48 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/scene/world.h"
+#include "engine/widgets/text_list.h"
+
+// A table's log: its lines wait in memory until the table saves them into a file of this run.
+class Log : public Component {
+public:
+    static inline Ref<Log> Instance;
+    enum State { kReceive, kSend, kAction, kCalc };
+
+    void AddLog(int state, std::string_view text);
+    // Throws when the file cannot be written; the lines are kept then.
+    void SaveLog();
+
+    void OnCreate() override;
+
+private:
+    std::vector<std::string> l_strLog;
+    std::string logPath;
+};
+
+// One file of lines for everything that has no log of its own. Silent while no scene has its object.
+class QZLogger : public MonoSingleton<QZLogger> {
+public:
+    std::string path = "/logFiles.txt";
+    std::string Path() const;
+    static void Log(std::string_view content);
+
+    void OnCreate() override { object->KeepAcrossScenes(); }
+};
+
+// Lines for developers on the screen.
+class DebugLogMgr : public Component {
+public:
+    static inline Ref<DebugLogMgr> _g_Instance;
+    static DebugLogMgr* GetInstance() { return _g_Instance.get(); }
+
+    Ref<Panel> m_panelWindow;
+    Ref<TextList> m_textlistMsg;
+
+    void Build() override;
+    void OnCreate() override { _g_Instance = this; }
+    void OnStart() override;
+};

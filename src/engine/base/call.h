@@ -1,0 +1,63 @@
+#pragma once
+#include <concepts>
+#include <functional>
+#include <string>
+
+#include "engine/base/ref.h"
+
+class Component;
+
+// An operation to be called later: what a button does, how an animation tells that it has ended.
+// It is not called once its target is gone. Its name is how tests and scripts find the button that makes it.
+class Call {
+public:
+    Call() = default;
+    Call(std::nullptr_t) {}
+    template <class F>
+        requires std::is_invocable_v<F>
+    Call(F run) : bound_(false), run_(std::move(run)) {}
+    Call(Component* target, std::string name, std::function<void()> run);
+
+    void operator()() const;
+    explicit operator bool() const { return run_ != nullptr; }
+    const std::string& Name() const { return name_; }
+
+private:
+    bool bound_ = false;
+    Ref<Component> target_;
+    std::string name_;
+    std::function<void()> run_;
+};
+
+// The same for an operation that is told something: {this, &PANEL_Shop::OnBought}, or {this, [this](bool ok) {…}}.
+template <class... Args>
+class Answer {
+public:
+    Answer() = default;
+    Answer(std::nullptr_t) {}
+    template <class F>
+        requires std::is_invocable_v<F, Args...>
+    Answer(F run) : bound_(false), run_(std::move(run)) {}
+    template <std::derived_from<Component> Target, class F>
+    Answer(Target* target, F run) : target_(target) {
+        if constexpr (std::is_invocable_v<F, Args...>)
+            run_ = std::move(run);
+        else
+            run_ = [target, run](Args... args) { std::invoke(run, target, std::forward<Args>(args)...); };
+    }
+
+    void operator()(Args... args) const {
+        if (!run_ || (bound_ && !target_)) return;
+        const auto run = run_;  // it may be replaced meanwhile
+        run(std::forward<Args>(args)...);
+    }
+    explicit operator bool() const { return run_ != nullptr; }
+
+private:
+    bool bound_ = true;
+    Ref<Component> target_;
+    std::function<void(Args...)> run_;
+};
+
+// CALL(OnClose) or CALL(OnTab, 2), inside a component's own operation.
+#define CALL(method, ...) ::Call(this, #method, [=, this] { method(__VA_ARGS__); })

@@ -1,0 +1,140 @@
+#include <algorithm>
+#include <chrono>
+#include <fstream>
+
+#include "engine/base/clock.h"
+#include "engine/base/text.h"
+#include "engine/device/bundles.h"
+#include "engine/device/http.h"
+
+namespace fs = std::filesystem;
+
+struct BundleStore::Job {
+    std::string address;  // empty: only this file
+    fs::path file;
+    Http download;
+    bool asked = false, done = false;
+    long since = Clock::Frame();
+    std::string error;
+    std::unique_ptr<Bundle> bundle;
+
+    ~Job() { download.Cancel(); }
+    void Go();
+    bool Open();
+    void Keep();
+};
+
+namespace {
+
+fs::path g_folder;
+
+fs::path FileOf(const std::string& address, int version) {
+    if (address.starts_with("file://")) return address.substr(7);
+    return g_folder / (Digest(Lower(address) + " " + std::to_string(version)) + ".bundle");
+}
+
+void Touch(const fs::path& file) {
+    std::error_code none;
+    fs::last_write_time(file, fs::file_time_type::clock::now(), none);
+}
+
+void RemoveOlderThan(std::chrono::hours age) {
+    std::error_code none;
+    for (const auto& entry : fs::directory_iterator(g_folder, none))
+        if (entry.path().extension() == ".bundle" &&
+            entry.last_write_time(none) + age <= fs::file_time_type::clock::now())
+            fs::remove(entry.path(), none);
+}
+
+}  // namespace
+
+void BundleStore::SetFolder(const fs::path& cache) {
+    std::error_code failed;
+    fs::create_directories(cache, failed);
+    g_folder = failed ? fs::path() : fs::canonical(cache, failed);
+    if (Ready()) RemoveOlderThan(std::chrono::hours(24 * 180));
+}
+
+bool BundleStore::Ready() { return !g_folder.empty(); }
+void BundleStore::Clear() { RemoveOlderThan({}); }
+
+bool BundleStore::IsCached(const std::string& address, int version) {
+    std::error_code none;
+    return fs::is_regular_file(FileOf(address, version), none);
+}
+
+void BundleStore::MarkAsUsed(const std::string& address, int version) {
+    if (!address.starts_with("file://")) Touch(FileOf(address, version));
+}
+
+BundleStore::Request BundleStore::LoadOrDownload(const std::string& address, int version) {
+    MarkAsUsed(address, version);
+    auto request = LoadFile(FileOf(address, version));
+    if (!address.starts_with("file://")) request.job->address = address;
+    request.job->done = !Ready();
+    if (!Ready()) request.job->error = "there is no folder for bundles";
+    return request;
+}
+
+BundleStore::Request BundleStore::LoadFile(const fs::path& file) {
+    Request request;
+    request.job = std::make_shared<Job>();
+    request.job->file = file;
+    return request;
+}
+
+// One step further, if there is one to make now.
+void BundleStore::Job::Go() {
+    if (done || Clock::Frame() == since) return;
+    if (asked) {
+        if (download.Done()) Keep();
+    } else if (!Open() && !address.empty() && !Bundle::IsOpen(file)) {
+        asked = true;
+        download = Http::Get(address, Bundle::kLongest);
+    } else {
+        done = true;
+    }
+}
+
+bool BundleStore::Job::Open() {
+    bundle = Bundle::Open(file, error);
+    return bundle != nullptr;
+}
+
+// A bundle that cannot be read does not stay in the cache.
+void BundleStore::Job::Keep() {
+    done = true;
+    error = download.Error();
+    if (!error.empty()) return;
+    const fs::path written = file.string() + ".new";
+    std::error_code failed;
+    if (!(std::ofstream(written, std::ios::binary) << download.Body()).flush())
+        failed = std::make_error_code(std::errc::io_error);
+    if (!failed) fs::rename(written, file, failed);
+    if (failed) {
+        error = "the bundle cannot be kept: " + failed.message();
+        fs::remove(written, failed);
+    } else if (!Open() && !Bundle::IsOpen(file)) {
+        fs::remove(file, failed);
+    }
+    download = {};
+}
+
+bool BundleStore::Request::Done() const {
+    if (job) job->Go();
+    return !job || job->done;
+}
+float BundleStore::Request::Progress() const { return Done() ? 1 : job->download.Progress(); }
+std::string BundleStore::Request::Error() const { return job ? job->error : "nothing was asked for"; }
+std::unique_ptr<Bundle> BundleStore::Request::Take() { return Done() && job ? std::move(job->bundle) : nullptr; }
+
+void BundleStore::Request::Cancel() {
+    if (Done()) return;
+    job->download.Cancel();
+    job->done = true;
+    job->error = "cancelled";
+}
+
+Routine BundleStore::Request::Finished() const {
+    return Until([request = *this] { return request.Done(); });
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "engine/scene/routine.h"
+
+// A request to a web server, http or https. It runs beside the frames; what came back is seen in a later one.
+// It goes on when nobody holds it any more.
+class Http {
+public:
+    using Fields = std::vector<std::pair<std::string, std::string>>;
+    struct File {
+        std::string field, name, type, bytes;
+    };
+    struct State;
+    static constexpr size_t kLongestBody = 64 << 20;
+
+    static Http Get(const std::string& address, size_t longestBody = kLongestBody);
+    static Http Head(const std::string& address);
+    static Http Post(const std::string& address, const Fields& form);
+    static Http PostBytes(const std::string& address, std::string body, std::string type);
+    static Http PostFile(const std::string& address, File file);
+    static std::string Escape(std::string_view text);      // space as %20
+    static std::string EscapeForm(std::string_view text);  // space as +
+    // Without the query, for logs: it carries session keys.
+    static std::string Shown(std::string_view address);
+    // Whom the address really leads to, in small letters; empty where nobody can tell.
+    static std::string Host(const std::string& address);
+    static inline std::string userAgent = "Parlour/1.0";
+
+    Http() = default;
+    bool Done() const;
+    float Progress() const;
+    bool Failed() const;        // network failure or a status of 400 and above
+    std::string Error() const;  // readable, empty on success
+    const std::string& Body() const;
+    std::string Header(std::string_view name) const;
+    void Cancel();             // done at once, with an error
+    Routine Finished() const;  // co_await request.Finished()
+
+private:
+    static Http Send(std::shared_ptr<State> state);
+    std::shared_ptr<State> state_;
+};
+
+// The address with these values behind it, each one escaped.
+std::string WithQuery(std::string address, const Http::Fields& values);

@@ -1,0 +1,152 @@
+#include "engine/device/window.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <fstream>
+#include <thread>
+
+#include "engine/device/device.h"
+#include "engine/draw/font.h"
+#include "engine/draw/pixels.h"
+#include "engine/input/input.h"
+#include "engine/scene/world.h"
+#include "engine/widgets/layout.h"
+#include "engine/widgets/painter.h"
+
+namespace {
+
+SDL_Window* g_window = nullptr;
+bool g_quitting = false;
+
+[[noreturn]] void Fail(const char* what) { throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError())); }
+
+void SetCentered(int width, int height) {
+    SDL_SetWindowSize(g_window, width, height);
+    SDL_SetWindowPosition(g_window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+}
+
+}  // namespace
+
+void Window::Open(const Options& options) {
+    if (IsOpen()) return;
+    if (options.offscreen) {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+        Device::headless = true;
+    }
+    const bool first = !SDL_WasInit(SDL_INIT_VIDEO);
+    if (first && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    // The driver stays loaded, so that another window opens at once.
+    if (first) SDL_GL_LoadLibrary(nullptr);
+    g_window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
+                                options.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!g_window) Fail("no window");
+    Graphics::Open(g_window);
+    Font::StartSheet();
+    Painter::Refresh();
+    SetSync(!options.offscreen);
+    g_quitting = false;
+    TakeSize();
+}
+
+void Window::Close() {
+    if (!IsOpen()) return;
+    Graphics::Close();
+    SDL_DestroyWindow(std::exchange(g_window, nullptr));
+}
+
+bool Window::IsOpen() { return g_window != nullptr; }
+
+Vec2 Window::Size() { return Painter::Size(); }
+
+void Window::Resize(int width, int height) {
+    if (!IsOpen()) return SetSize(width, height);
+    SDL_SetWindowSize(g_window, width, height);
+    TakeSize();
+}
+
+void Window::TakeSize() {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(g_window, &width, &height);
+    SetSize(width, height);
+}
+
+void Window::SetSize(int width, int height) {
+    Painter::Resize({static_cast<float>(std::max(width, 1)), static_cast<float>(std::max(height, 1))});
+    if (UIRoot* root = UIRoot::Current()) root->UpdateScale();
+}
+
+void Window::SetFullScreen(bool on) {
+    const std::string_view driver = IsOpen() ? SDL_GetCurrentVideoDriver() : "dummy";
+    if (driver == "dummy" || driver == "offscreen" || on == FullScreen()) return;
+    static int width, height;  // of the window that it was
+    if (on) {
+        SDL_Rect screen;
+        SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(g_window), &screen);
+        SDL_GetWindowSize(g_window, &width, &height);
+        // Where no window manager listens, the window has to grow by itself.
+        SetCentered(screen.w, screen.h);
+    }
+    SDL_SetWindowFullscreen(g_window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    if (!on) SetCentered(width, height);
+    TakeSize();
+}
+
+bool Window::FullScreen() { return IsOpen() && (SDL_GetWindowFlags(g_window) & SDL_WINDOW_FULLSCREEN_DESKTOP); }
+
+Vec2 Window::ToWorld(Vec2 pixels) {
+    const Vec2 size = Size();
+    return {(2 * pixels.x - size.x) / size.y, 2 * pixels.y / size.y - 1};
+}
+
+Vec2 Window::ToPixels(Vec2 world) {
+    const Vec2 size = Size();
+    return {(world.x * size.y + size.x) / 2, (world.y + 1) * size.y / 2};
+}
+
+void Window::Frame(double seconds) {
+    if (IsOpen()) TakeEvents();
+    Input::Dispatch();
+    World::Frame(seconds);
+    Layout::Run();
+    if (IsOpen() && Painter::Update()) {
+        Painter::Paint();
+        SDL_GL_SwapWindow(g_window);
+    }
+    World::EndFrame();
+}
+
+void Window::Run() {
+    using Time = std::chrono::steady_clock;
+    for (auto last = Time::now(); !Quitting();) {
+        const auto now = Time::now();
+        Frame(std::chrono::duration<double>(now - last).count());
+        last = now;
+        // A little short: where the display sets the pace, it takes the rest.
+        std::this_thread::sleep_until(now + std::chrono::duration<double>(0.9 / std::max(frameRate, 1)));
+    }
+    World::Quit();
+}
+
+void Window::SetSync(bool on) {
+    if (IsOpen()) SDL_GL_SetSwapInterval(on);
+}
+
+void Window::Quit() { g_quitting = true; }
+bool Window::Quitting() { return g_quitting; }
+
+bool Window::SavePicture(const std::filesystem::path& file) {
+    if (!IsOpen()) return false;
+    Painter::Update();
+    Painter::Paint();
+    const Vec2 size = Size();
+    const Pixels seen = NewPixels(static_cast<int>(size.x), static_cast<int>(size.y));
+    Graphics::ReadBack(seen->pixels);
+    Painter::Wake();
+    std::ofstream out(file, std::ios::binary);
+    return out << Resources::EncodePng(*seen) && out.flush();
+}

@@ -1,0 +1,147 @@
+#include <SDL.h>
+
+#include "engine/device/window.h"
+#include "engine/input/input.h"
+#include "engine/scene/world.h"
+#include "engine/widgets/painter.h"
+
+namespace {
+
+bool g_focused = true, g_minimized = false;
+
+std::optional<Key> KeyOf(SDL_Keycode code) {
+    switch (code) {
+        case SDLK_ESCAPE:
+        case SDLK_AC_BACK:
+            return Key::kBack;
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER:
+            return Key::kEnter;
+        case SDLK_TAB:
+            return Key::kTab;
+        case SDLK_LEFT:
+            return Key::kLeft;
+        case SDLK_RIGHT:
+            return Key::kRight;
+        case SDLK_UP:
+            return Key::kUp;
+        case SDLK_DOWN:
+            return Key::kDown;
+        case SDLK_BACKSPACE:
+            return Key::kBackspace;
+        case SDLK_DELETE:
+            return Key::kDelete;
+        case SDLK_HOME:
+            return Key::kHome;
+        case SDLK_END:
+            return Key::kEnd;
+        case SDLK_1:
+            return Key::k1;
+        case SDLK_2:
+            return Key::k2;
+        case SDLK_3:
+            return Key::k3;
+        case SDLK_4:
+            return Key::k4;
+        case SDLK_r:
+            return Key::kR;
+        case SDLK_c:
+            return Key::kC;
+        default:
+            return {};
+    }
+}
+
+// The window counts from the upper left and perhaps in larger units than pixels.
+Vec2 Pixel(SDL_Window* window, int x, int y) {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window, &width, &height);
+    const Vec2 size = Window::Size();
+    return {x * size.x / std::max(width, 1), size.y - y * size.y / std::max(height, 1)};
+}
+
+void TakeButton(const SDL_MouseButtonEvent& event) {
+    if (event.button != SDL_BUTTON_LEFT && event.button != SDL_BUTTON_RIGHT) return;
+    const int button = event.button == SDL_BUTTON_LEFT ? 0 : 1;
+    Input::MovePointer(Pixel(SDL_GetWindowFromID(event.windowID), event.x, event.y));
+    event.type == SDL_MOUSEBUTTONDOWN ? Input::PressPointer(button) : Input::ReleasePointer(button);
+}
+
+void Paste() {
+    const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
+    if (text) Input::TypeText(text.get());
+}
+
+void TakeKey(const SDL_KeyboardEvent& event) {
+    if (event.type == SDL_KEYDOWN && event.keysym.sym == SDLK_v && event.keysym.mod & KMOD_CTRL) return Paste();
+    const auto key = KeyOf(event.keysym.sym);
+    if (!key) return;
+    event.type == SDL_KEYDOWN ? Input::PressKey(*key) : Input::ReleaseKey(*key);
+}
+
+// Only real changes are told: the window's first focus is none.
+void Tell(bool& state, bool now, void (*tell)(bool)) {
+    if (std::exchange(state, now) != now) tell(now);
+}
+
+}  // namespace
+
+void Window::TakeEvents() {
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        switch (event.type) {
+            case SDL_QUIT:
+                Quit();
+                break;
+            case SDL_MOUSEMOTION:
+                Input::MovePointer(Pixel(SDL_GetWindowFromID(event.motion.windowID), event.motion.x, event.motion.y));
+                break;
+            case SDL_MOUSEBUTTONDOWN:
+            case SDL_MOUSEBUTTONUP:
+                TakeButton(event.button);
+                break;
+            case SDL_MOUSEWHEEL:
+                Input::TurnWheel(event.wheel.preciseY);
+                break;
+            case SDL_KEYDOWN:
+            case SDL_KEYUP:
+                TakeKey(event.key);
+                break;
+            case SDL_TEXTINPUT:
+                Input::TypeText(event.text.text);
+                break;
+            case SDL_RENDER_TARGETS_RESET:
+                Painter::Wake();
+                break;
+            case SDL_WINDOWEVENT:
+                TakeWindowEvent(event.window.event);
+                break;
+            default:
+                break;
+        }
+    }
+}
+
+void Window::TakeWindowEvent(int event) {
+    switch (event) {
+        case SDL_WINDOWEVENT_EXPOSED:
+            Painter::Wake();
+            break;
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+            TakeSize();
+            break;
+        case SDL_WINDOWEVENT_MINIMIZED:
+            Tell(g_minimized, true, World::Pause);
+            break;
+        case SDL_WINDOWEVENT_RESTORED:
+            Tell(g_minimized, false, World::Pause);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+            Tell(g_focused, true, World::Focus);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            Tell(g_focused, false, World::Focus);
+            break;
+        default:
+            break;
+    }
+}

@@ -1,0 +1,74 @@
+#pragma once
+#include <SDL_ttf.h>
+
+#include <map>
+#include <memory>
+#include <unordered_map>
+
+#include "engine/draw/markup.h"
+#include "engine/draw/resources.h"
+
+// A letter's picture among all others: its place in the texture, and where that lies from the pen, in pixels.
+struct Glyph {
+    int x = 0, y = 0, width = 0, height = 0;
+    int left = 0, top = 0;
+};
+
+// Something kept for each letter; the most common ones are found at once.
+template <class Value>
+class ByLetter {
+public:
+    const Value* Find(Letter letter) const {
+        if (letter < common_.size()) return common_[letter] ? &*common_[letter] : nullptr;
+        const auto found = others_.find(letter);
+        return found == others_.end() ? nullptr : &found->second;
+    }
+    const Value& Keep(Letter letter, Value value) {
+        return letter < common_.size() ? *(common_[letter] = value) : others_[letter] = value;
+    }
+    void Clear() { *this = {}; }
+
+private:
+    std::array<std::optional<Value>, 128> common_;
+    std::unordered_map<Letter, Value> others_;
+};
+
+// One font file at all sizes. Widths are shares of the font size, the same at every resolution.
+class Font {
+public:
+    static constexpr int kSheet = 2048;  // pixels on each side
+    // "regular", "bold", "thai"; the regular one for other names.
+    static Font& Named(std::string_view name);
+    // The wanted one, or another that has the letter.
+    static Font& For(Letter letter, Font& wanted);
+
+    float Advance(Letter letter);
+    float CapitalHeight();
+    // Drawn on first use; `outline` pixels wider on each side.
+    Glyph Draw(Letter letter, int pixels, int outline);
+
+    // The picture that all glyphs share. When it is full it starts anew, and everything is drawn again.
+    static Texture& Sheet();
+    static void StartSheet();
+    // Fonts are loaded again from the data folder.
+    static void Clear();
+
+private:
+    using Handle = std::unique_ptr<TTF_Font, decltype(&TTF_CloseFont)>;
+    struct Size {
+        int pixels, outline;
+        Handle handle;
+        ByLetter<Glyph> glyphs;
+    };
+    explicit Font(const std::string& file);
+    Size& At(int pixels, int outline);
+    bool Has(Letter letter);
+    static Glyph Make(Letter letter, TTF_Font* font);
+
+    static inline std::map<std::string, std::unique_ptr<Font>, std::less<>> fonts_;
+    std::string bytes_;
+    std::map<std::pair<int, int>, Size> sizes_;
+    Size* latest_ = nullptr;
+    ByLetter<float> advances_;
+    std::unordered_map<Letter, Font*> instead_;
+};

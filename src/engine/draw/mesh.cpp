@@ -1,0 +1,71 @@
+#include "engine/draw/mesh.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "engine/draw/resources.h"
+
+namespace {
+
+uint8_t Byte(float share) { return static_cast<uint8_t>(std::clamp(share, 0.f, 1.f) * 255 + 0.5f); }
+
+// Where the three stretches of a side end: border, middle, border. Too little room shrinks the borders.
+std::array<float, 4> Stretches(float from, float to, float border, float otherBorder) {
+    const float room = to - from, borders = border + otherBorder;
+    const float fit = borders > room && borders > 0 ? room / borders : 1;
+    return {from, from + border * fit, to - otherBorder * fit, to};
+}
+
+}  // namespace
+
+SDL_Color Mesh::Bytes(const Color& color) { return {Byte(color.r), Byte(color.g), Byte(color.b), Byte(color.a)}; }
+
+void Mesh::Start(const Color& tint) {
+    vertices_.clear();
+    texture_ = nullptr;
+    snaps_ = false;
+    cut_.reset();
+    tint_ = Bytes({tint.r, tint.g, tint.b, 1});
+}
+
+void Mesh::AddQuad(const std::array<Corner, 4>& corners, SDL_Color color) {
+    for (const Corner& corner : corners)
+        vertices_.push_back({{corner.at.x, corner.at.y}, color, {corner.from.x, corner.from.y}});
+}
+
+void Mesh::Add(const Box& at, const std::array<float, 4>& part) {
+    auto [left, bottom, right, top] = at;
+    auto [u, v, endU, endV] = part;
+    if (cut_) {
+        const float perX = (endU - u) / (right - left), perY = (endV - v) / (top - bottom);
+        const Box kept{std::max(left, (*cut_)[0]), std::max(bottom, (*cut_)[1]), std::min(right, (*cut_)[2]),
+                       std::min(top, (*cut_)[3])};
+        if (!(kept[0] < kept[2] && kept[1] < kept[3])) return;
+        u += (kept[0] - left) * perX, endU += (kept[2] - right) * perX;
+        v += (top - kept[3]) * perY, endV += (bottom - kept[1]) * perY;
+        std::tie(left, bottom, right, top) = std::tuple_cat(kept);
+    }
+    AddQuad({{{{left, top}, {u, v}},
+              {{right, top}, {endU, v}},
+              {{right, bottom}, {endU, endV}},
+              {{left, bottom}, {u, endV}}}});
+}
+
+void Mesh::Add(const Box& at, const SpriteInfo& sprite) {
+    Texture* texture = sprite.texture.get();
+    if (!texture) return;
+    SetTexture(texture);
+    const float w = 1.f / texture->width, h = 1.f / texture->height;
+    const float left = sprite.x * w, right = (sprite.x + sprite.width) * w;
+    const float top = sprite.y * h, bottom = (sprite.y + sprite.height) * h;
+    if (!sprite.left && !sprite.top && !sprite.right && !sprite.bottom) return Add(at, {left, top, right, bottom});
+
+    const auto x = Stretches(at[0], at[2], sprite.left / sprite.scale, sprite.right / sprite.scale);
+    const auto y = Stretches(at[1], at[3], sprite.bottom / sprite.scale, sprite.top / sprite.scale);
+    const std::array u{left, left + sprite.left * w, right - sprite.right * w, right};
+    const std::array v{bottom, bottom - sprite.bottom * h, top + sprite.top * h, top};
+    for (int row = 0; row < 3; ++row)
+        for (int column = 0; column < 3; ++column)
+            if (x[column] < x[column + 1] && y[row] < y[row + 1])
+                Add({x[column], y[row], x[column + 1], y[row + 1]}, {u[column], v[row + 1], u[column + 1], v[row]});
+}

@@ -1,0 +1,94 @@
+#include "engine/draw/pixels.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+#include <png.h>
+
+namespace {
+
+constexpr int kLongestSide = 8192;
+constexpr size_t kMostPixels = 4096 * 4096, kMostBytes = 64 << 20;
+
+uint32_t BigEndian(std::string_view bytes, size_t at, int count) {
+    uint32_t value = 0;
+    for (int i = 0; i < count; ++i) value = value << 8 | static_cast<uint8_t>(bytes[at + i]);
+    return value;
+}
+
+bool IsPng(std::string_view bytes) { return bytes.starts_with("\x89PNG\r\n\x1a\n"); }
+
+// Walks a JPEG's segments up to the one that tells the size.
+std::optional<PictureSize> SizeOfJpeg(std::string_view bytes) {
+    for (size_t at = 2; at + 9 <= bytes.size() && bytes[at] == '\xff';) {
+        const uint32_t kind = BigEndian(bytes, at + 1, 1);
+        const bool size = kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC;
+        if (size)
+            return {{static_cast<int>(BigEndian(bytes, at + 7, 2)), static_cast<int>(BigEndian(bytes, at + 5, 2))}};
+        at += kind == 0xFF ? 1 : 2 + BigEndian(bytes, at + 2, 2);
+    }
+    return {};
+}
+
+std::optional<PictureSize> ToldSize(std::string_view bytes) {
+    if (IsPng(bytes) && bytes.size() > 24)
+        return {{static_cast<int>(BigEndian(bytes, 16, 4)), static_cast<int>(BigEndian(bytes, 20, 4))}};
+    if (bytes.starts_with("\xff\xd8")) return SizeOfJpeg(bytes);
+    return {};
+}
+
+Pixels DecodePng(std::string_view bytes) {
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return {};
+    image.format = PNG_FORMAT_RGBA;
+    Pixels pixels = NewPixels(static_cast<int>(image.width), static_cast<int>(image.height));
+    if (!png_image_finish_read(&image, nullptr, pixels->pixels, pixels->pitch, nullptr)) return {};
+    return pixels;
+}
+
+Pixels DecodeJpeg(std::string_view bytes) {
+    SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+    const Pixels read(IMG_LoadJPG_RW(stream), SDL_FreeSurface);
+    SDL_RWclose(stream);
+    if (!read) return {};
+    return {SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface};
+}
+
+}  // namespace
+
+Pixels NewPixels(int width, int height) {
+    SDL_Surface* made = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
+    if (!made) throw std::runtime_error(SDL_GetError());
+    return {made, SDL_FreeSurface};
+}
+
+std::optional<PictureSize> SizeOfPicture(std::string_view bytes) {
+    const auto size = ToldSize(bytes);
+    if (!size || bytes.size() > kMostBytes || size->width <= 0 || size->height <= 0) return {};
+    if (size->width > kLongestSide || size->height > kLongestSide) return {};
+    if (static_cast<size_t>(size->width) * size->height > kMostPixels) return {};
+    return size;
+}
+
+Pixels DecodePicture(std::string_view bytes) {
+    if (!SizeOfPicture(bytes)) return {};
+    return IsPng(bytes) ? DecodePng(bytes) : DecodeJpeg(bytes);
+}
+
+std::string Resources::EncodePng(const SDL_Surface& picture) {
+    // The signature lacks a const that the conversion keeps.
+    const Pixels plain(SDL_ConvertSurfaceFormat(const_cast<SDL_Surface*>(&picture), SDL_PIXELFORMAT_RGBA32, 0),
+                       SDL_FreeSurface);
+    if (!plain) return {};
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = static_cast<png_uint_32>(plain->w);
+    image.height = static_cast<png_uint_32>(plain->h);
+    image.format = PNG_FORMAT_RGBA;
+    image.flags = PNG_IMAGE_FLAG_FAST;
+    std::string bytes(PNG_IMAGE_PNG_SIZE_MAX(image), '\0');
+    png_alloc_size_t size = bytes.size();
+    if (!png_image_write_to_memory(&image, bytes.data(), &size, 0, plain->pixels, plain->pitch, nullptr)) return {};
+    bytes.resize(size);
+    return bytes;
+}

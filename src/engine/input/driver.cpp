@@ -1,0 +1,171 @@
+#include "engine/input/driver.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <charconv>
+#include <chrono>
+#include <thread>
+
+#include "engine/device/window.h"
+#include "engine/scene/world.h"
+#include "engine/widgets/input_field.h"
+#include "engine/widgets/sprite.h"
+
+namespace {
+
+// A tap takes as long as a finger does: screens that poll the pointer see it go down, stay and go up.
+constexpr int kHeldFrames = 3;
+constexpr int kDragFrames = 12;
+constexpr int kRestFrames = 12;  // so that a list stays where it was dragged to
+constexpr float kUnits = 360;    // layout units in one world unit
+
+// All that bear the name, in the order of the scene, hidden ones too.
+std::vector<Object*> AllNamed(std::string_view name) {
+    std::vector<Object*> all;
+    for (const Object* root : World::Roots())
+        root->Walk([&](Object& object) {
+            if (object.name == name) all.push_back(&object);
+        });
+    return all;
+}
+
+std::vector<Object*> Matching(std::string_view name) {
+    auto all = AllNamed(name);
+    const size_t mark = name.rfind('#');
+    if (!all.empty() || mark == name.npos) return all;
+    size_t index = 0;
+    const auto [end, error] = std::from_chars(name.data() + mark + 1, name.data() + name.size(), index);
+    if (error != std::errc() || end != name.data() + name.size()) return {};
+    all = AllNamed(name.substr(0, mark));
+    return index < all.size() ? std::vector{all[index]} : std::vector<Object*>{};
+}
+
+struct Spot {
+    Collider* area = nullptr;
+    Vec2 at;
+};
+
+// On the object itself, or on what lies below one that takes no touches.
+Spot FindSpot(std::string_view name) {
+    for (const Object* object : Matching(name)) {
+        auto* own = object->Get<Collider>();
+        for (Collider* area : own ? std::vector{own} : object->AllBelow<Collider>(false))
+            if (const auto at = area->TapPoint()) return {area, *at};
+    }
+    return {};
+}
+
+Spot NeedSpot(std::string_view name) {
+    if (const Spot spot = FindSpot(name); spot.area) return spot;
+    if (Matching(name).empty()) throw DriverError(fmt::format("there is no '{}'", name));
+    throw DriverError(fmt::format("'{}' cannot be tapped now", name));
+}
+
+std::vector<std::string> TextsBelow(const Object& object) {
+    std::vector<std::string> texts;
+    for (const Label* label : object.AllBelow<Label>(false))
+        if (label->Enabled() && !label->Text().empty()) texts.push_back(label->PlainText());
+    return texts;
+}
+
+std::string Joined(const std::vector<std::string>& texts) { return fmt::format("{}", fmt::join(texts, " ")); }
+
+// Whether touching it does anything: a wall only keeps touches from what lies below.
+bool Answers(const Collider& area) {
+    return area.onClick || area.onPress || area.onRelease || area.object->Get<Touchable>();
+}
+
+// By the order of Key.
+constexpr std::string_view kKeys[] = {"back", "enter", "tab", "left", "right", "up", "down", "backspace", "delete",
+                                      "home", "end",   "1",   "2",    "3",     "4",  "r",    "c"};
+
+}  // namespace
+
+void Driver::Frame(double rest) {
+    Window::Frame(pace_.frame);
+    if (rest > 0) std::this_thread::sleep_for(std::chrono::duration<double>(rest));
+}
+
+void Driver::Frames(int count) {
+    for (int i = 0; i < count; ++i) Frame(0);
+}
+
+void Driver::Run(double seconds) {
+    for (double passed = 0; passed < seconds; passed += pace_.frame) Frame(pace_.rest);
+}
+
+void Driver::Tap(std::string_view name) {
+    Input::MovePointer(Window::ToPixels(NeedSpot(name).at));
+    Input::PressPointer();
+    Frames(kHeldFrames);
+    Input::ReleasePointer();
+    Frames(1);
+}
+
+void Driver::Drag(std::string_view name, float x, float y) {
+    const Vec2 from = NeedSpot(name).at, to{x / kUnits, y / kUnits};
+    Input::MovePointer(Window::ToPixels(from));
+    Input::PressPointer();
+    Frames(kHeldFrames);
+    for (int i = 1; i <= kDragFrames; ++i) {
+        Input::MovePointer(Window::ToPixels(Mix(from, to, static_cast<float>(i) / kDragFrames)));
+        Frames(1);
+    }
+    Frames(kRestFrames);
+    Input::ReleasePointer();
+    Frames(1);
+}
+
+void Driver::Type(std::string text) {
+    if (!InputField::Focused()) throw DriverError("no input field has the focus");
+    Input::TypeText(std::move(text));
+    Frames(1);
+}
+
+void Driver::Key(std::string_view key) {
+    const auto found = std::find(std::begin(kKeys), std::end(kKeys), key);
+    if (found == std::end(kKeys)) throw DriverError(fmt::format("there is no key '{}'", key));
+    const auto code = static_cast<::Key>(found - std::begin(kKeys));
+    Input::PressKey(code);
+    Frames(kHeldFrames);
+    Input::ReleaseKey(code);
+    Frames(1);
+}
+
+void Driver::Wait(std::string_view name, double seconds) {
+    for (double passed = 0; !CanTap(name); passed += pace_.frame) {
+        if (passed >= seconds) NeedSpot(name);
+        Frame(pace_.rest);
+    }
+}
+
+bool Driver::CanTap(std::string_view name) const { return FindSpot(name).area; }
+
+void Driver::Expect(std::string_view name, std::string_view text) {
+    std::vector<std::string> seen;
+    for (const Object* object : Matching(name)) {
+        const auto texts = TextsBelow(*object);
+        if (Joined(texts) == text || std::find(texts.begin(), texts.end(), text) != texts.end()) return;
+        if (object->Active()) seen.push_back(Joined(texts));
+    }
+    throw DriverError(fmt::format("'{}' shows '{}', not '{}'", name, fmt::join(seen, "' and '"), text));
+}
+
+void Driver::Picture(const std::filesystem::path& file) {
+    if (!Window::SavePicture(file)) throw DriverError(fmt::format("cannot write '{}'", file.string()));
+}
+
+std::vector<Driver::Target> Driver::Names() const {
+    std::vector<Target> targets;
+    for (const Collider* area : DrawOrder::Colliders()) {
+        const auto at = Answers(*area) ? area->TapPoint() : std::nullopt;
+        if (!at) continue;
+        const auto alike = AllNamed(area->object->name);
+        std::string name = area->object->name;
+        if (alike.size() > 1)
+            name += fmt::format("#{}", std::find(alike.begin(), alike.end(), area->object) - alike.begin());
+        targets.push_back({std::move(name), Joined(TextsBelow(*area->object)), *at * kUnits});
+    }
+    return targets;
+}

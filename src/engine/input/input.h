@@ -1,0 +1,50 @@
+#pragma once
+#include <string>
+
+#include "engine/base/vec.h"
+
+enum class Key {
+    kBack,
+    kEnter,
+    kTab,
+    kLeft,
+    kRight,
+    kUp,
+    kDown,
+    kBackspace,
+    kDelete,
+    kHome,
+    kEnd,
+    k1,
+    k2,
+    k3,
+    k4,
+    kR,
+    kC
+};
+
+// The finger or the mouse, and the keys, as they stand in this frame.
+class Input {
+public:
+    // Pixels from the lower left; keeps its last value after the finger lifts.
+    static Vec2 Pointer();
+    static Vec2 PointerInWorld();
+    static bool Down(int button = 0);  // went down in this frame
+    static bool Held(int button = 0);
+    static bool Up(int button = 0);
+    static bool Pressed(Key key);
+    static bool Released(Key key);
+
+    // What an event source (window, test, script) tells. They take effect in the next frame.
+    static void MovePointer(Vec2 pixels);
+    static void PressPointer(int button = 0);
+    static void ReleasePointer(int button = 0);
+    static void TurnWheel(float steps);  // above 0: away from the user
+    static void PressKey(Key key);       // again while it is held: the key repeats
+    static void ReleaseKey(Key key);
+    static void TypeText(std::string text);
+
+    // Hands this frame's events to the colliders. Part of the frame, before everything else.
+    static void Dispatch();
+    static void Clear();
+};

@@ -1,0 +1,51 @@
+#pragma once
+#include <map>
+
+#include "engine/widgets/widget.h"
+
+// A character drawn as frames. Its current animation keeps its name even where there is no art; one without art ends
+// after half a second. Of several tracks the highest one that has art shows. It goes on while hidden.
+class Figure : public Widget {
+public:
+    // Figures by name: {"NAME": {"atlas", "scale", "animations": {"idle": {"frames": […], "seconds"}}}}. Those of the
+    // data folder are known from the start. One that wears a skin is called "NAME_skin".
+    static void Define(std::string_view json);
+
+    void SetData(std::string_view figure);  // drops all tracks
+    const std::string& Data() const { return data_; }
+    void SetSkin(std::string_view skin);
+    // Both return what a routine can wait for: `co_await figure->Ended(figure->SetAnimation(0, "animation", false))`.
+    int SetAnimation(int track, std::string_view name, bool loop);
+    int AddAnimation(int track, std::string_view name, bool loop);
+    // Until it has run once, was replaced or cleared, or the figure is gone.
+    Routine Ended(int entry);
+    void ClearTrack(int track);
+    void ClearTracks();
+    std::string Animation(int track = 0) const;
+    float Length(int track = 0) const;  // seconds of the current animation
+    void SetSpeed(float speed) { speed_ = speed; }
+    bool Advance(float seconds);
+
+protected:
+    void Draw(Mesh& mesh) override;
+
+private:
+    struct Art;
+    struct Entry {
+        int id;
+        std::string name;
+        bool loop;
+        float time = 0;
+        bool ended = false;
+    };
+    static std::map<std::string, Art, std::less<>>& Known();
+    const Art* FindArt() const;
+    float Length(const Entry& entry) const;
+    std::string Frame() const;
+    bool Runs(int entry) const;
+    void Refresh();
+
+    std::string data_, skin_, frame_;
+    std::map<int, std::vector<Entry>> tracks_;
+    float speed_ = 1;
+};

@@ -1,0 +1,43 @@
+#pragma once
+#include <algorithm>
+#include <vector>
+
+#include "engine/base/clock.h"
+#include "engine/base/log.h"
+#include "engine/base/ref.h"
+
+// Joins the frame, once: tweens, figures, clips, particles and sounds move on after its routines, in this order.
+void StartMotion();
+
+// What goes on by itself, shown or hidden, until its Advance tells that it rests.
+template <class T>
+class Moving {
+public:
+    // The frame in which it is added counts as its beginning.
+    static void Add(T* one) {
+        StartMotion();
+        const auto known = std::find_if(all_.begin(), all_.end(), [=](const Entry& entry) { return entry.who == one; });
+        if (known == all_.end())
+            all_.push_back({one, Clock::Frame()});
+        else
+            *known = {one, Clock::Frame()};
+    }
+    static void RunFrame() {
+        for (size_t i = 0, count = all_.size(); i < count; ++i) {
+            const Entry entry = all_[i];
+            const float step = entry.since == Clock::Frame() ? 0 : Clock::Step();
+            bool moves = false;
+            Guarded("motion", [&] { moves = entry.who && entry.who->Advance(step); });
+            all_[i].rests = !moves;
+        }
+        std::erase_if(all_, [](const Entry& entry) { return entry.rests; });
+    }
+
+private:
+    struct Entry {
+        Ref<T> who;
+        long since;
+        bool rests = false;
+    };
+    static inline std::vector<Entry> all_;
+};

@@ -1,0 +1,190 @@
+#pragma once
+#include <concepts>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/announce.h"
+#include "engine/base/call.h"
+#include "engine/base/ref.h"
+#include "engine/base/vec.h"
+#include "engine/scene/routine.h"
+
+class Object;
+
+// One ability of a scene object. The engine calls it through its life; an error in one call ends only that call.
+class Component : public Mortal {
+public:
+    Object* object = nullptr;
+
+    // Builds what it shows. Runs when the component is made, also under a hidden parent.
+    virtual void Build() {}
+    // Once, when its object is first active.
+    virtual void OnCreate() {}
+    // After each scene load, between all create calls and all starts.
+    virtual void OnSceneLoaded(const std::string& /*scene*/) {}
+    // Once, before its first frame, while its object is active.
+    virtual void OnStart() {}
+    // Each frame in which its object is active and it is enabled.
+    virtual void OnFrame() {}
+    // Each time its object comes or goes, itself or with a parent.
+    virtual void OnShow() {}
+    virtual void OnHide() {}
+    virtual void OnEnabled(bool /*on*/) {}
+    virtual void OnDestroy() {}
+    virtual void OnPause(bool /*paused*/) {}
+    virtual void OnFocus(bool /*focused*/) {}
+    virtual void OnQuit() {}
+    // Something about its place, size or parents changed. Called once until the place is asked for again.
+    virtual void OnMoved() {}
+    // Its object, or one above it, hangs below another parent now.
+    virtual void OnParentChanged() {}
+    // Lower ones come first within the create calls and within the starts.
+    virtual int Order() const { return 0; }
+
+    bool Enabled() const { return enabled_; }
+    void SetEnabled(bool on);
+    // Created, and its object is active.
+    bool IsShown() const { return shown_ && Alive(); }
+
+    // Starts a routine that lives no longer than this object is active. Its first step runs now.
+    Running Start(Routine routine) { return Routines::Start(*this, std::move(routine)); }
+    void StopAll() { Routines::StopAll(*this); }
+
+    // Calls `what` after so much game time, whether or not the object is shown by then.
+    void Later(double seconds, Call what);
+    void CancelLater(std::string_view name);
+    bool IsWaiting(std::string_view name) const;
+
+    // Hears every announcement of this kind as long as it lives.
+    template <class Record, class Listener>
+    void On(void (Listener::*hear)(const Record&)) {
+        auto* self = static_cast<Listener*>(this);
+        Listeners<Record>::entries.push_back({this, [self, hear](const Record& record) { (self->*hear)(record); }});
+    }
+    template <class Record, class Listener>
+    void On(void (Listener::*hear)()) {
+        auto* self = static_cast<Listener*>(this);
+        Listeners<Record>::entries.push_back({this, [self, hear](const Record&) { (self->*hear)(); }});
+    }
+
+private:
+    friend class Object;
+    friend class World;
+    friend class Routines;
+    friend class Task;
+    bool enabled_ = true;
+    bool shown_ = false;
+    bool created_ = false;
+    bool started_ = false;
+    bool queued_ = false;
+    std::vector<std::shared_ptr<Task>> tasks_;
+};
+
+// A thing in a scene: a name, a place among others, and components. Parents hide, move and destroy their children.
+class Object final : public Mortal {
+public:
+    std::string name;
+    std::string tag;
+    int layer = 0;
+
+    static Object* Make(std::string name, Object* parent = nullptr, Vec3 at = {});
+
+    template <std::derived_from<Component> T, class... Args>
+    T* Add(Args&&... args) {
+        auto* made = new T(std::forward<Args>(args)...);
+        Adopt(made, Overrides<T>());
+        return made;
+    }
+
+    // The first component of the kind, here or (the others) below or above; hidden ones included unless said.
+    template <class T>
+    T* Get() const {
+        for (const auto& c : components_)
+            if (auto* found = dynamic_cast<T*>(c.get())) return found;
+        return nullptr;
+    }
+    template <class T>
+    std::vector<T*> AllBelow(bool alsoHidden = true) const {
+        std::vector<T*> found;
+        Walk([&](Object& o) {
+            if (!alsoHidden && !o.Active()) return;
+            for (const auto& c : o.components_)
+                if (auto* one = dynamic_cast<T*>(c.get())) found.push_back(one);
+        });
+        return found;
+    }
+    template <class T>
+    T* FirstBelow(bool alsoHidden = true) const {
+        const auto all = AllBelow<T>(alsoHidden);
+        return all.empty() ? nullptr : all.front();
+    }
+    template <class T>
+    T* Above() const {
+        for (const Object* o = this; o; o = o->parent_)
+            if (auto* found = o->Get<T>()) return found;
+        return nullptr;
+    }
+
+    const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
+    Object* Parent() const { return parent_; }
+    const std::vector<Object*>& Children() const { return children_; }
+    // The new last child of `parent` (none: a root). Keeps its place on the screen, or its local place.
+    void SetParent(Object* parent, bool keepPlaceOnScreen = true);
+    // By name or path ("P_UI/P_Card") below this one, hidden ones included.
+    Object* Find(std::string_view path) const;
+    void Walk(const std::function<void(Object&)>& visit) const;
+
+    bool ActiveSelf() const { return activeSelf_; }
+    bool Active() const { return active_; }
+    void SetActive(bool on);
+
+    // Gone for every search and reference at once, freed at the end of the frame.
+    void Destroy();
+    void DestroyAfter(double seconds);
+    void KeepAcrossScenes();
+
+    const Vec3& LocalPosition() const { return position_; }
+    const Vec3& LocalAngles() const { return angles_; }
+    const Vec3& LocalScale() const { return scale_; }
+    void SetLocalPosition(Vec3 at);
+    void SetLocalAngles(Vec3 degrees);
+    void SetLocalScale(Vec3 factor);
+    Vec3 Position() const;
+    void SetPosition(Vec3 at);
+    float AngleZ() const;
+    void SetAngleZ(float degrees);
+    Vec3 LocalToWorld(Vec3 at) const;
+    Vec3 WorldToLocal(Vec3 at) const;
+    const Affine& ToWorld() const;
+
+    // Degrees in [0, 360), exact for whole turns and quarters.
+    static float Turn(float degrees);
+
+private:
+    friend class World;
+    Object() = default;
+    ~Object() override = default;
+
+    // Whether T has its own per-frame call: only those are kept in the engine's list.
+    template <class T>
+    static constexpr bool Overrides() {
+        if constexpr (requires { &T::OnFrame; }) return !std::same_as<decltype(&T::OnFrame), void (Component::*)()>;
+        return true;
+    }
+    void Adopt(Component* made, bool everyFrame);
+    void Detach();
+    void UpdateActive();
+    void Moved();
+
+    Object* parent_ = nullptr;
+    std::vector<Object*> children_;
+    std::vector<std::unique_ptr<Component>> components_;
+    bool activeSelf_ = true;
+    bool active_ = true;
+    bool keep_ = false;
+    mutable bool moved_ = true;
+    Vec3 position_, angles_, scale_{1, 1, 1};
+    mutable Affine toWorld_;
+};

@@ -1,0 +1,87 @@
+#pragma once
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/scene/object.h"
+
+// All scenes and what lives in them, and the order of one frame.
+class World {
+public:
+    using Builder = std::function<void()>;
+
+    // A scene is known by name and made by its builder; nothing else can be loaded.
+    static void AddScene(std::string name, Builder build);
+    static bool Knows(const std::string& scene) { return scenes_.contains(scene); }
+    static const std::string& CurrentScene() { return current_; }
+
+    // Replaces the current scene at the start of the next frame; a newer request replaces an older one.
+    // False, and nothing happens, for an unknown name.
+    static bool Load(const std::string& scene);
+    static bool Loading() { return !wanted_.empty(); }
+    // Forgets a request that has not begun.
+    static void CancelLoad() { wanted_.clear(); }
+
+    static const std::vector<Object*>& Roots() { return roots_; }
+    static Object* Find(std::string_view path);
+    template <class T>
+    static T* First() {
+        for (Object* root : roots_)
+            if (auto* found = root->FirstBelow<T>()) return found;
+        return nullptr;
+    }
+
+    // One frame without its drawing, in this order: posted calls, a scene load, pending starts, per-frame calls,
+    // routines, then what registered for `afterRoutines` (scheduler, tweens, figures, clips).
+    static void Frame(double realSeconds);
+    // After drawing: end-of-frame waits, then what was destroyed is freed.
+    static void EndFrame();
+    static inline std::vector<std::function<void()>> afterRoutines;
+    static inline std::vector<std::function<void()>> afterEndOfFrame;
+
+    static void Pause(bool paused);
+    static void Focus(bool focused);
+    static void Quit();
+    // Everything goes, kept objects and scenes too: for tests and the end of the app.
+    static void Clear();
+
+private:
+    friend class Object;
+    friend class Component;
+    struct Delayed {
+        Ref<Component> owner;
+        double due;
+        Call what;
+    };
+
+    static void LoadWanted();
+    static void RunCreates(std::vector<Component*> made);
+    static void RunStarts();
+    static void RunFrames();
+    static void RunDelayed();
+    static void FreeDead();
+    static void Begin(Component* component);
+    static void End(Component* component);
+    static void Each(const std::function<void(Component&)>& call);
+
+    static inline std::map<std::string, Builder> scenes_;
+    static inline std::string current_, wanted_;
+    static inline std::vector<Object*> roots_, dead_;
+    static inline std::vector<Component*> created_, starting_, frames_;
+    static inline std::vector<Delayed> delayed_;
+    static inline bool building_ = false;
+};
+
+// The one object of a kind that exists in the scenes. It is found, never made.
+template <class T>
+class MonoSingleton : public Component {
+public:
+    static T* Instance() {
+        if (!found_) found_ = World::First<T>();
+        return found_.get();
+    }
+
+private:
+    static inline Ref<T> found_;
+};

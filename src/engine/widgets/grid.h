@@ -1,0 +1,24 @@
+#pragma once
+#include <functional>
+
+#include "engine/scene/object.h"
+
+// Lays its object's active children out in rows.
+class Grid : public Component {
+public:
+    Vec2 cell{100, 100};
+    int columns = 0;  // 0: all in one row
+    bool byName = false;
+    bool pages = false;  // after a drag the nearest child comes to the middle of the scroll view above
+    void Reposition();
+    // Scrolls so that the child stands in the middle, and tells which one that is.
+    void CenterOn(Object* child);
+    Object* Centered() const { return centered_.get(); }
+    std::function<void(Object*)> onCenter;
+    void OnStart() override;
+
+private:
+    std::vector<Object*> Shown() const;
+    void CenterNearest();
+    Ref<Object> centered_;
+};

@@ -1,0 +1,170 @@
+#include "engine/widgets/input_field.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/characters.h"
+
+namespace {
+
+constexpr Color kHintColor = Color::Hex(0x8A8474);
+
+Ref<InputField> g_focused;
+
+struct Caret : Widget {
+    void Draw(Mesh& mesh) override { mesh.Add(Bounds()); }
+};
+
+size_t Before(const std::vector<size_t>& starts, size_t at) {
+    const auto next = std::lower_bound(starts.begin(), starts.end(), at);
+    return next == starts.begin() ? 0 : *std::prev(next);
+}
+
+size_t After(const std::vector<size_t>& starts, size_t at) {
+    const auto next = std::upper_bound(starts.begin(), starts.end(), at);
+    return next == starts.end() ? starts.back() : *next;
+}
+
+}  // namespace
+
+InputField* InputField::Focused() { return g_focused.get(); }
+
+void InputField::SetFocus(bool on) {
+    if (on == HasFocus() || (on && !(Enabled() && object->Active()))) return;
+    const Ref<InputField> before = std::exchange(g_focused, on ? this : nullptr);
+    caret_ = value_.size();
+    if (before && before != this) before->Show();
+    Show();
+}
+
+void InputField::SetHint(std::string hint) {
+    hint_ = std::move(hint);
+    Show();
+}
+
+void InputField::SetLabel(Label* label, std::string hint) {
+    label_ = label;
+    color_ = label->Tint();
+    hint_ = std::move(hint);
+    // A field shows what was typed, letter by letter, and scrolls instead of shrinking it.
+    label->SetMarks(false);
+    label->SetFlow(Label::Flow::kFree);
+    caretMark_ = Object::Make("caret", label->object)->Add<Caret>();
+    caretMark_->SetPivot(Pivot::kLeft);
+    caretMark_->SetSize(2, label->FontSize() + 4);
+    caretMark_->SetDepth(label->Depth());
+    Show();
+}
+
+void InputField::SetValue(std::string value) {
+    const size_t end = value.size();
+    Change(std::move(value), end);
+}
+
+// The new value, cut to the limit behind its last whole character.
+void InputField::Change(std::string value, size_t caret) {
+    const auto starts = CharacterStarts(value);
+    if (limit > 0 && starts.size() > static_cast<size_t>(limit) + 1) value.resize(starts[limit]);
+    caret_ = std::min(caret, value.size());
+    const bool changed = value != value_;
+    value_ = std::move(value);
+    Show();
+    const auto call = onChange;
+    if (!changed || !call || telling_) return;
+    telling_ = true;
+    Guarded("input field", call);
+    telling_ = false;
+}
+
+void InputField::Type(std::string_view text) {
+    std::string typed;
+    for (const char c : text) {
+        const bool control = static_cast<unsigned char>(c) < ' ' || c == '\x7f';
+        if (!control && (kind != Kind::kNumber || (c >= '0' && c <= '9'))) typed += c;
+    }
+    // What is there already stays: only as much is added as there is room for.
+    const auto whole = [&] { return value_.substr(0, caret_) + typed + value_.substr(caret_); };
+    while (limit > 0 && !typed.empty() && CharacterStarts(whole()).size() > static_cast<size_t>(limit) + 1)
+        typed.resize(Before(CharacterStarts(typed), typed.size()));
+    if (!typed.empty()) Change(whole(), caret_ + typed.size());
+}
+
+void InputField::Press(Key key) {
+    const auto starts = CharacterStarts(value_);
+    const auto cut = [&](size_t from, size_t to) { Change(value_.substr(0, from) + value_.substr(to), from); };
+    const auto go = [&](size_t to) {
+        caret_ = to;
+        Show();
+    };
+    if (key == Key::kBackspace) cut(Before(starts, caret_), caret_);
+    if (key == Key::kDelete) cut(caret_, After(starts, caret_));
+    if (key == Key::kLeft) go(Before(starts, caret_));
+    if (key == Key::kRight) go(After(starts, caret_));
+    if (key == Key::kHome) go(0);
+    if (key == Key::kEnd) go(value_.size());
+    if (const auto call = onSubmit; key == Key::kEnter && call) Guarded("input field", call);
+}
+
+void InputField::OnTouch(Touch touch) {
+    if (touch != Touch::kClick) return;
+    SetFocus(true);
+    if (!label_ || value_.empty()) return;
+    const float at = label_->object->ToWorld().Back(Input::PointerInWorld()).x - TextLeft();
+    const auto starts = CharacterStarts(value_);
+    const auto right = std::partition_point(starts.begin(), std::prev(starts.end()),
+                                            [&](size_t to) { return WidthOf(first_, to) < at; });
+    const size_t left = Before(starts, *right);
+    caret_ = left >= first_ && at - WidthOf(first_, left) < WidthOf(first_, *right) - at ? left : *right;
+    Show();
+}
+
+void InputField::OnEnabled(bool on) {
+    if (!on) SetFocus(false);
+}
+
+void InputField::OnFrame() {
+    if (caretMark_) caretMark_->SetAlpha(HasFocus() && std::fmod(Clock::Real() - shownAt_, 1) < 0.6 ? 1 : 0);
+}
+
+std::string InputField::Shown(size_t from, size_t to) const {
+    const std::string part = from < to ? value_.substr(from, to - from) : "";
+    if (kind != Kind::kPassword) return part;
+    std::string dots;
+    for (size_t i = 1; i < CharacterStarts(part).size(); ++i) dots += "•";
+    return dots;
+}
+
+float InputField::WidthOf(size_t from, size_t to) const {
+    if (from >= to) return 0;
+    label_->SetText(Shown(from, to));
+    return label_->PrintedSize().x;
+}
+
+// Where the text on show begins in the label's plane.
+float InputField::TextLeft() const {
+    const auto [left, bottom, right, top] = label_->Bounds();
+    const float free = right - left - label_->PrintedSize().x;
+    return left + free * static_cast<float>(static_cast<int>(label_->GetPivot()) % 3) / 2;
+}
+
+// As much as fits, with the caret in it.
+void InputField::Show() {
+    shownAt_ = Clock::Real();
+    if (!label_) return;
+    const size_t caret = HasFocus() ? caret_ : 0;
+    const auto starts = CharacterStarts(value_);
+    const auto fits = [&](size_t from, size_t to) { return WidthOf(from, to) <= label_->Width(); };
+    const auto firstUpTo = [&](size_t to) {
+        return *std::partition_point(starts.begin(), std::prev(starts.end()),
+                                     [&](size_t from) { return !fits(from, to); });
+    };
+    const size_t least = firstUpTo(caret), most = std::min(caret, firstUpTo(value_.size()));
+    first_ = std::max(least, std::min(most, After(starts, first_ - (first_ > 0))));
+    const auto end = std::partition_point(starts.begin(), starts.end(), [&](size_t to) { return fits(first_, to); });
+    const float before = WidthOf(first_, caret);
+    label_->SetTint(value_.empty() ? kHintColor : color_);
+    label_->SetText(value_.empty() ? hint_ : Shown(first_, *std::prev(end)));
+    caretMark_->SetTint(color_);
+    caretMark_->object->SetLocalPosition({TextLeft() + before, 0});
+    OnFrame();
+}

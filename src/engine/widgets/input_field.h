@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/input/collider.h"
+#include "engine/input/input.h"
+#include "engine/widgets/label.h"
+
+// One line that a person types. The label shows it, or the hint while it is empty.
+class InputField : public Touchable {
+public:
+    enum class Kind { kText, kPassword, kEmail, kNumber };
+    std::function<void()> onChange, onSubmit;  // the first also when code sets the value
+    Kind kind = Kind::kText;
+    int limit = 0;  // characters; 0 for none
+
+    void SetLabel(Label* label, std::string hint);
+    void SetHint(std::string hint);
+    const std::string& Value() const { return value_; }
+    void SetValue(std::string value);
+    void SetFocus(bool on);
+    bool HasFocus() const { return Focused() == this; }
+    static InputField* Focused();
+
+    // What the person at the keys does, while it has the focus.
+    void Type(std::string_view text);
+    void Press(Key key);
+
+    void OnTouch(Touch touch) override;
+    void OnHide() override { SetFocus(false); }
+    void OnEnabled(bool on) override;
+    void OnFrame() override;
+
+private:
+    void Change(std::string value, size_t caret);
+    void Show();
+    std::string Shown(size_t from, size_t to) const;
+    float WidthOf(size_t from, size_t to) const;
+    float TextLeft() const;
+
+    std::string value_, hint_;
+    size_t caret_ = 0, first_ = 0;  // in bytes: where the next character goes, and the first one on show
+    bool telling_ = false;
+    double shownAt_ = 0;
+    Ref<Label> label_;
+    Ref<Widget> caretMark_;
+    Color color_;
+};

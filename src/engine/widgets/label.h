@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/draw/resources.h"
+#include "engine/widgets/widget.h"
+
+// Text with the marks [RRGGBB], [-], [b], [/b], [i], [/i]. Marks nest, an open one ends with the text, and whatever
+// is no mark prints as it stands. The tint colours the marks' colours too. The pivot tells how the text is aligned.
+class Label : public Widget {
+public:
+    // One line as long as it is; shrunk to the width; wrapped at it; wrapped, and shrunk until the height is enough.
+    enum class Flow { kFree, kShrink, kWrap, kFit };
+
+    Label();
+    void SetText(std::string_view text);
+    const std::string& Text() const { return text_; }
+    // What a reader sees of it.
+    std::string PlainText() const;
+    void SetFont(std::string_view font);  // "regular", "bold", "thai"
+    void SetFontSize(int size);
+    int FontSize() const { return size_; }
+    // Between two lines, on top of the font size. A quarter of that unless set.
+    void SetLineSpacing(int units);
+    int LineSpacing() const { return spacing_.value_or(size_ / 4); }
+    void SetFlow(Flow flow);
+    void SetEffect(Color color, int width);  // an outline; width 0 for none
+    // Off: the text prints as it is typed, marks and all.
+    void SetMarks(bool on);
+    // Right as soon as the text is set.
+    Vec2 PrintedSize() const;
+
+protected:
+    void Draw(Mesh& mesh) override;
+
+private:
+    struct Layout;
+    const Layout& LaidOut() const;
+    void Print(Mesh& mesh, const Layout& layout, int outline) const;
+    void Changed();
+
+    std::string text_, font_ = "regular";
+    int size_ = 24, outline_ = 0;
+    std::optional<int> spacing_;
+    SDL_Color outlineColor_{0, 0, 0, 255};
+    Flow flow_ = Flow::kFree;
+    bool marks_ = true;
+    std::shared_ptr<Layout> layout_;
+};

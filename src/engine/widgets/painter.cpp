@@ -1,0 +1,214 @@
+#include "engine/widgets/painter.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/log.h"
+#include "engine/device/window.h"
+#include "engine/draw/font.h"
+
+namespace {
+
+// A curtain as it hangs in this frame.
+struct Shade {
+    Texture* texture;
+    float opacity;
+    int depth;
+    bool operator==(const Shade&) const = default;
+};
+struct {
+    std::vector<Shade> shades;
+    int refresh = -1;
+    Canvas canvas;
+} g_curtains;
+
+SDL_Rect PixelsAround(const Object& object, const Box& box) {
+    Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
+    for (float x : {box[0], box[2]})
+        for (float y : {box[1], box[3]}) {
+            const Vec2 world = object.ToWorld()({x, y}), size = Painter::Size();
+            const Vec2 at{(size.x + world.x * size.y) / 2, (1 - world.y) * size.y / 2};
+            low = {std::min(low.x, at.x), std::min(low.y, at.y)};
+            high = {std::max(high.x, at.x), std::max(high.y, at.y)};
+        }
+    const auto whole = [](float v) { return static_cast<int>(std::lround(std::clamp(v, -1e6f, 1e6f))); };
+    return {whole(low.x), whole(low.y), whole(high.x) - whole(low.x), whole(high.y) - whole(low.y)};
+}
+
+void AddToBatch(std::vector<Batch>& batches, const Canvas::Slot& slot) {
+    if (!batches.empty() && batches.back().plain == slot.plain && batches.back().texture == slot.texture)
+        batches.back().quads += slot.room;
+    else
+        batches.push_back({slot.texture, slot.plain, slot.first, slot.room});
+}
+
+void Show(Canvas& canvas) {
+    if (!std::exchange(canvas.written, true)) canvas.quads.Write(canvas.vertices);
+    for (const Batch& batch : canvas.batches) {
+        const unsigned picture = batch.plain ? Graphics::White() : batch.texture ? batch.texture->Handle() : 0;
+        if (picture) canvas.quads.Paint(picture, batch.first, batch.quads);
+    }
+}
+
+// True when they hang differently than before.
+bool HangCurtains(int refresh, Vec2 size) {
+    std::vector<Shade> now;
+    for (const auto* curtain : Window::curtains)
+        if (curtain->opacity >= kInvisible) now.push_back({curtain->texture.get(), curtain->opacity, curtain->depth});
+    std::stable_sort(now.begin(), now.end(), [](const Shade& a, const Shade& b) { return a.depth > b.depth; });
+    auto& [shades, drawn, canvas] = g_curtains;
+    if (std::exchange(drawn, refresh) == refresh && now == shades) return false;
+    shades = now;
+    canvas.vertices.clear();
+    canvas.batches.clear();
+    canvas.written = false;
+    for (const Shade& shade : shades) {
+        const uint8_t light = shade.texture ? 255 : 0;
+        const SDL_Color color{light, light, light, Mesh::Bytes({0, 0, 0, shade.opacity}).a};
+        canvas.batches.push_back({shade.texture, !shade.texture, static_cast<int>(canvas.batches.size()), 1});
+        for (const Vec2 corner : {Vec2{0, 0}, Vec2{1, 0}, Vec2{1, 1}, Vec2{0, 1}})
+            canvas.vertices.push_back({{corner.x * size.x, corner.y * size.y}, color, {corner.x, corner.y}});
+    }
+    return true;
+}
+
+}  // namespace
+
+void Painter::Resize(Vec2 pixels) {
+    if (size_ == pixels) return;
+    size_ = pixels;
+    Refresh();
+}
+
+void Painter::SetDensity(float pixelsPerUnit) {
+    if (density_ == pixelsPerUnit) return;
+    density_ = pixelsPerUnit;
+    Refresh();
+}
+
+void Painter::Refresh() {
+    ++refreshes_;
+    Wake();
+}
+
+bool Painter::Update() {
+    ++updates_;
+    const int before = refreshes_;
+    const auto& layers = DrawOrder::Layers();
+    for (const auto& layer : layers)
+        if (UpdateLayer(*layer)) Wake();
+    // Something asked for a refresh while it was drawn: the letters' texture was full and starts anew.
+    if (refreshes_ != before)
+        for (const auto& layer : layers) UpdateLayer(*layer);
+    if (HangCurtains(refreshes_, size_)) Wake();
+    return std::exchange(awake_, false);
+}
+
+bool Painter::UpdateLayer(Layer& layer) {
+    if (!layer.canvas) layer.canvas = std::make_shared<Canvas>();
+    Canvas& canvas = *layer.canvas;
+    const Panel* panel = layer.panel;
+    const float alpha = panel ? panel->FinalAlpha() : 1;
+    std::optional<SDL_Rect> clip = panel && panel->outer_ ? panel->outer_->canvas->clip : std::nullopt;
+    if (panel && panel->clip_) {
+        const SDL_Rect own = PixelsAround(*panel->object, *panel->clip_), outer = clip.value_or(own);
+        clip.emplace();
+        SDL_IntersectRect(&own, &outer, &*clip);
+    }
+    bool changed = clip.has_value() != canvas.clip.has_value() || (clip && !SDL_RectEquals(&*clip, &*canvas.clip));
+    canvas.clip = clip;
+
+    const bool all = canvas.alpha != alpha || canvas.refresh != refreshes_;
+    canvas.alpha = alpha;
+    canvas.refresh = refreshes_;
+    bool rebuild = std::exchange(layer.rearranged, false) || all;
+    if (!rebuild) {
+        changed |= !layer.changed.empty();
+        for (Widget* widget : layer.changed) rebuild = rebuild || !Redraw(*widget, canvas);
+    }
+    if (rebuild) Rebuild(layer, all);
+    layer.changed.clear();
+    return changed || rebuild;
+}
+
+// False when it needs more room or another texture than it has.
+bool Painter::Redraw(Widget& widget, Canvas& canvas) {
+    Draw(widget);
+    const Canvas::Slot& slot = canvas.slots[widget.slot_];
+    const int quads = static_cast<int>(mesh_.Quads());
+    if (quads > slot.room || (quads && (slot.texture != mesh_.texture_ || slot.plain == !!mesh_.texture_)))
+        return false;
+    SDL_Vertex* own = canvas.vertices.data() + slot.first * 4;
+    Write(widget, own);
+    std::fill(own + quads * 4, own + slot.room * 4, SDL_Vertex{});
+    canvas.written = false;
+    widget.changed_ = false;
+    return true;
+}
+
+void Painter::Rebuild(Layer& layer, bool all) {
+    static std::vector<SDL_Vertex> oldVertices;
+    static std::vector<Canvas::Slot> oldSlots;
+    Canvas& canvas = *layer.canvas;
+    oldVertices.swap(canvas.vertices);
+    oldSlots.swap(canvas.slots);
+    canvas.vertices.clear();
+    canvas.slots.clear();
+    canvas.batches.clear();
+    canvas.written = false;
+    for (Widget* widget : layer.widgets) {
+        const Canvas::Slot* old = widget->slot_ < 0 ? nullptr : &oldSlots[widget->slot_];
+        Canvas::Slot slot = old ? *old : Canvas::Slot{};
+        slot.first = static_cast<int>(canvas.vertices.size() / 4);
+        widget->slot_ = static_cast<int>(canvas.slots.size());
+        if (!old || all || widget->changed_) {
+            Draw(*widget);
+            const int quads = static_cast<int>(mesh_.Quads());
+            // A text that grows and shrinks keeps the room it once needed.
+            if (quads > slot.room || slot.room > 2 * quads + 8) slot.room = quads;
+            if (quads) slot.texture = mesh_.texture_, slot.plain = !mesh_.texture_;
+            canvas.vertices.resize((slot.first + slot.room) * 4);
+            Write(*widget, canvas.vertices.data() + slot.first * 4);
+            widget->changed_ = false;
+        } else {
+            const auto from = oldVertices.begin() + old->first * 4;
+            canvas.vertices.insert(canvas.vertices.end(), from, from + old->room * 4);
+        }
+        if (slot.room) AddToBatch(canvas.batches, slot);
+        canvas.slots.push_back(std::move(slot));
+    }
+}
+
+void Painter::Draw(Widget& widget) {
+    mesh_.Start(widget.Tint());
+    if (widget.FinalAlpha() >= kInvisible) Guarded("draw", [&] { widget.Draw(mesh_); });
+}
+
+// From the widget's own plane to the window's pixels, faded by what lies above it.
+void Painter::Write(const Widget& widget, SDL_Vertex* to) {
+    const Affine& world = widget.object->ToWorld();
+    const float scale = size_.y / 2;
+    const float a = world.a * scale, b = -world.b * scale, c = world.c * scale, d = -world.d * scale;
+    float x = size_.x / 2 + world.x * scale, y = size_.y / 2 - world.y * scale;
+    if (mesh_.snaps_ && b == 0 && c == 0) x = std::round(x), y = std::round(y);
+    const int alpha = static_cast<int>(std::clamp(widget.FinalAlpha(), 0.f, 1.f) * 256);
+    for (const SDL_Vertex& from : mesh_.vertices_) {
+        const auto [px, py] = from.position;
+        *to = from;
+        to->position = {a * px + c * py + x, b * px + d * py + y};
+        to->color.a = static_cast<uint8_t>(from.color.a * alpha >> 8);
+        ++to;
+    }
+}
+
+void Painter::Paint() {
+    Graphics::Start(static_cast<int>(size_.x), static_cast<int>(size_.y));
+    for (const auto& layer : DrawOrder::Layers()) {
+        Canvas& canvas = *layer->canvas;
+        if (canvas.batches.empty() || (canvas.clip && SDL_RectEmpty(&*canvas.clip))) continue;
+        Graphics::Clip(canvas.clip ? &*canvas.clip : nullptr);
+        Show(canvas);
+    }
+    Graphics::Clip(nullptr);
+    Show(g_curtains.canvas);
+}

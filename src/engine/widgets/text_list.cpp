@@ -1,0 +1,78 @@
+#include "engine/widgets/text_list.h"
+
+#include <algorithm>
+
+namespace {
+
+// Colours and shapes that a line leaves open end with it.
+std::string Closed(std::string line) {
+    for (auto open = std::count(line.begin(), line.end(), '['); open > 0; --open) line += "[-][/b][/i]";
+    return line;
+}
+
+}  // namespace
+
+void TextList::SetLabel(Label* label, int visibleHeight) {
+    label_ = label;
+    label->SetFlow(Label::Flow::kWrap);
+    height_ = visibleHeight;
+    Show();
+}
+
+void TextList::SetBar(Sprite* back, Sprite* bar) {
+    bar_ = {back, bar};
+    Show();
+}
+
+void TextList::Add(std::string line) {
+    lines_.push_back(std::move(line));
+    if (lines_.size() > static_cast<size_t>(std::max(capacity, 1))) lines_.erase(lines_.begin());
+    // Whoever reads the older ones goes on reading.
+    if (back_ > 0) back_ += 1;
+    Show();
+}
+
+void TextList::Clear() {
+    lines_.clear();
+    back_ = 0;
+    Show();
+}
+
+void TextList::Scroll(float lines) {
+    back_ += lines;
+    Show();
+}
+
+void TextList::Drag(Vec2 movedInWorld, bool) {
+    if (!label_) return;
+    const Vec2 moved = label_->object->ToWorld().Back(movedInWorld) - label_->object->ToWorld().Back({});
+    Scroll(-moved.y / (label_->FontSize() * 1.2f));
+}
+
+float TextList::HeightOf(const std::string& line) const {
+    label_->SetText(line.empty() ? " " : line);
+    return label_->PrintedSize().y;
+}
+
+// As many lines as fit, from the newest upwards; scrolled back to the oldest, from that one down.
+void TextList::Show() {
+    if (!label_ || !object->Active()) return;
+    back_ = std::clamp(back_, 0.f, static_cast<float>(lines_.size()));
+    size_t end = lines_.size() - static_cast<size_t>(back_), first = end;
+    float free = static_cast<float>(height_);
+    const auto fits = [&](size_t index) {
+        const float height = HeightOf(lines_[index]);
+        if (height > free && first != end) return false;
+        free -= height;
+        return true;
+    };
+    while (first > 0 && fits(first - 1)) --first;
+    while (first == 0 && end < lines_.size() && fits(end)) ++end;
+    back_ = std::min(back_, static_cast<float>(lines_.size() - end) + 0.99f);
+
+    std::string text;
+    for (size_t i = first; i < end; ++i) text += (i > first ? "\n" : "") + Closed(lines_[i]);
+    label_->SetText(text);
+    const size_t all = std::max<size_t>(lines_.size(), 1), shown = end - first;
+    bar_.Show(static_cast<float>(shown) / all, all > shown ? static_cast<float>(first) / (all - shown) : 0, false);
+}

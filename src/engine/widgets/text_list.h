@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/widgets/label.h"
+#include "engine/widgets/scroll_view.h"
+
+// Lines of text that scroll: a chat log.
+class TextList : public Scroller {
+public:
+    int capacity = 100;
+    void SetLabel(Label* label, int visibleHeight);
+    void SetBar(Sprite* back, Sprite* bar);
+    void Add(std::string line);
+    void Clear();
+    const std::vector<std::string>& Lines() const { return lines_; }
+    // Above 0: towards the older ones.
+    void Scroll(float lines);
+
+    void Drag(Vec2 movedInWorld, bool released) override;
+    void Turn(float steps) override { Scroll(steps * 3); }
+    void OnShow() override { Show(); }
+
+private:
+    void Show();
+    float HeightOf(const std::string& line) const;
+    std::vector<std::string> lines_;
+    Ref<Label> label_;
+    ScrollBar bar_;
+    int height_ = 0;
+    float back_ = 0;  // lines between the newest and the last one on show
+};

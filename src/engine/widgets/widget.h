@@ -1,0 +1,134 @@
+#pragma once
+#include "engine/draw/mesh.h"
+#include "engine/scene/object.h"
+#include "engine/widgets/draw_order.h"
+
+// The point of a widget that lies at its object's place.
+enum class Pivot { kTopLeft, kTop, kTopRight, kLeft, kCenter, kRight, kBottomLeft, kBottom, kBottomRight };
+
+// One side of a widget held at a share (0..1) of another widget's width or height, plus a whole offset.
+struct Anchor {
+    Ref<Object> target;  // none: the visible screen
+    float share = 0;
+    int offset = 0;
+};
+
+struct Anchors;
+constexpr float kInvisible = 0.001f;
+
+// Something with a size that is drawn or picked. Sizes are whole layout units.
+class Widget : public Component {
+public:
+    int Depth() const { return depth_; }
+    int Width() const { return width_; }
+    int Height() const { return height_; }
+    float Alpha() const { return color_.a; }
+    const Color& Tint() const { return color_; }
+    Pivot GetPivot() const { return pivot_; }
+
+    void SetDepth(int depth);
+    void SetSize(int width, int height);
+    void SetWidth(int width) { SetSize(width, height_); }
+    void SetHeight(int height) { SetSize(width_, height); }
+    void SetAlpha(float alpha);
+    // Red, green and blue; the alpha stays.
+    void SetTint(Color color);
+    void SetColor(Color color);
+    // Changes the point by which it hangs; it stays where it is on the screen.
+    void SetPivot(Pivot pivot);
+    // Takes effect at the next layout pass.
+    void SetAnchors(std::optional<Anchor> left, std::optional<Anchor> bottom, std::optional<Anchor> right,
+                    std::optional<Anchor> top);
+    // Only the offsets; sides that are not anchored stay free.
+    void SetAnchorOffsets(int left, int bottom, int right, int top);
+    // Lays the anchored sides out now, on hidden widgets too.
+    void UpdateAnchors();
+
+    // Draws it anew, without switching anything off.
+    void Redraw();
+    // Its rectangle in its own plane: left, bottom, right, top.
+    Box Bounds() const;
+    // With everything above it and beside it: what reaches the screen. Below kInvisible it is neither drawn nor picked.
+    float FinalAlpha() const;
+    Panel* OwnPanel() const;
+
+    // A kind of widget that overrides one of these calls it too.
+    void OnMoved() override { Redraw(); }
+    void OnParentChanged() override;
+    void OnShow() override { Enter(); }
+    void OnHide() override { Leave(); }
+    void OnEnabled(bool on) override { on ? Enter() : Leave(); }
+    void OnDestroy() override { Leave(); }
+    Widget();
+    ~Widget() override;
+
+protected:
+    // Adds what it shows in its own plane. Called only after something changed.
+    virtual void Draw(Mesh& /*mesh*/) {}
+
+private:
+    friend class DrawOrder;
+    friend class Painter;
+    friend class Panel;
+    friend class Layout;
+    void Enter();
+    void Leave();
+    void Join(const LayerRef& layer);
+    // How far the widgets from this object up to its panel fade what lies there.
+    static float AlphaFrom(const Object* object, const Widget* except = nullptr);
+    static void ForgetAlpha(const Object& below);
+
+    int depth_ = 0, width_ = 100, height_ = 100;
+    Color color_;
+    Pivot pivot_ = Pivot::kCenter;
+    std::unique_ptr<Anchors> anchors_;
+
+    LayerRef layer_;            // the one that lists it
+    mutable float above_ = -1;  // how far what is above it in its panel fades it; below 0 until asked for
+    bool changed_ = false;      // waits among the layer's changed ones
+    int slot_ = -1;             // its place in the layer's picture
+};
+
+// Shows everything below its object as one layer. Top-level panels are drawn by depth, then sorting order; panels
+// inside a panel by sorting order, then depth. Below 0 in either it is neither drawn nor picked, but stays active.
+class Panel : public Component {
+public:
+    Panel();
+    int Depth() const { return depth_; }
+    int SortingOrder() const { return order_; }
+    float Alpha() const { return alpha_; }
+    void SetDepth(int depth);
+    void SetSortingOrder(int order);
+    void SetAlpha(float alpha);
+    // Shows only what lies inside a rectangle of its own plane (centre, size).
+    void SetClip(Vec2 center, Vec2 size);
+    void ClearClip();
+    const std::optional<Box>& Clip() const { return clip_; }
+    // Active, and neither it nor a panel above is below 0.
+    bool Shown() const;
+    float FinalAlpha() const;
+    // Whether its clip, and those of the panels above, leave this point of the world visible.
+    bool Shows(Vec2 world) const;
+
+    void OnParentChanged() override;
+    void OnShow() override { Enter(); }
+    void OnHide() override { Leave(); }
+    void OnEnabled(bool) override { DrawOrder::MarkUnsorted(); }
+    void OnDestroy() override { Leave(); }
+
+private:
+    friend class DrawOrder;
+    friend class Painter;
+    Panel* Outer() const;
+    void Enter();
+    void Leave();
+    void Join(const LayerRef& outer);
+
+    int depth_ = 0, order_ = 0;
+    float alpha_ = 1;
+    std::optional<Box> clip_;
+    const LayerRef layer_;  // what it shows
+    LayerRef outer_;        // where it is listed itself
+    mutable float above_ = -1;
+    friend class Widget;
+};

@@ -1,0 +1,59 @@
+#pragma once
+#include "core/assets/bundle_holder.h"
+#include "core/sound/channels.h"
+
+#define SOUND_NAMES(X)                                                                                               \
+    X(BET_ALLIN_M) X(BET_ALLIN_W) X(BET_CALL_M) X(BET_CALL_W) X(BET_CHECK_M) X(BET_CHECK_W) X(BET_FOLD_M)            \
+    X(BET_FOLD_W) X(BET_RAISE_M) X(BET_RAISE_W) X(JOKBO_BIG_M) X(JOKBO_BIG_W) X(CARD_SUFFLE) X(CARD_SPREAD)          \
+    X(CARD_TURN) X(DM_BG) X(JOKBO_DOUBLE_M) X(JOKBO_DOUBLE_W) X(DISCONNECT) X(EMO_BEER) X(EMO_BUCKET) X(EMO_CLAP)    \
+    X(EMO_HAMMER) X(EMO_HEART) X(EMO_MOVE) X(EMO_SPRAY) X(SHUFFLE_CARD) X(GAME_BET) X(GAME_IN) X(GAME_OUT)           \
+    X(GAME_START) X(GAME_TIMER) X(GAME_TURN) X(GAME_IN_F) X(GAME_IN_M) X(JACKPOT_DRAGON) X(JACKPOT_DRAGONDISPLAY)    \
+    X(JACKPOT_GOLD_SOUND) X(JACKPOT_LAST_ROLLING_SOUND) X(JACKPOT_LIGHTING) X(JACKPOT_MARK_CENTERMOVE)               \
+    X(JACKPOT_MARK_MOVE) X(JACKPOT_ROLLING_SOUND) X(JACKPOT_SPRING) X(JACKPOT_START) X(JACKPOT_WINNER) X(LEVELUP)    \
+    X(RESULT_GET) X(RESULT_LOSE) X(RESULT_WIN) X(SHUFFLE_CARD_END) X(JOKBO_SIXDEVIL_M) X(JOKBO_SIXDEVIL_W)           \
+    X(JOKBO_SMALL_M) X(JOKBO_SMALL_W) X(JOKBO_TWIN_M) X(JOKBO_TWIN_W)
+
+// Each is the name of a sound. _M and _W are a man's and a woman's voice.
+enum class SOUNDIDX {
+#define X(name) name,
+    SOUND_NAMES(X)
+#undef X
+        NS_MAX,
+    S_CNT
+};
+
+// The sounds of the Rodave99 table. Each row plays as many at once as it has channels; what comes on top is dropped.
+class Sound : public Component {
+public:
+    static inline Ref<Sound> Instance;
+
+    Channels asEffClip, asVoiceClip;
+    Ref<AudioSource> asEssentialEffClip, asDMWINClip, asDMBGMClip, asDMLoopBGMClip;
+    bool bBgmMute = false, bEffMute = false, bVoiceMute = false;
+
+    void EffPlay(SOUNDIDX soundNum, float vol);
+    void VoicePlay(SOUNDIDX soundNum, float vol);
+    // Also over what the channel plays already.
+    void EssentialEffPlay(SOUNDIDX soundNum);
+    bool IsEffPlaying(SOUNDIDX soundNum) const;
+
+    // These last: the next table begins as the player left this one.
+    void EffMute(bool bMute);
+    void VoiceMute(bool bMute);
+    void BGMMute(bool bMute) { bBgmMute = bMute; }
+    void AllMute(bool bMute);
+
+    void DMWinPlay(SOUNDIDX soundNum, float vol);
+    void DMBGPlay();
+    void DMLoopBG();
+    void EndDMLoopBG();
+    static Routine FadeOut(Ref<AudioSource> asDMBG, float totalTime);
+
+    static int assetSoundcClipSount(const BundleItems& objAsset);
+
+    void Build() override;
+    void OnCreate() override;
+
+private:
+    void PlayMusic(AudioSource& channel);
+};

@@ -1,0 +1,6 @@
+#include "games/scenes.h"
+
+#include "engine/scene/world.h"
+#include "games/zivized/table_scene.h"
+
+void AddTableScenes() { World::AddScene("Game41", BuildZivizedScene); }

@@ -1,0 +1,4 @@
+#pragma once
+
+// Makes the scenes of all tables known.
+void AddTableScenes();

@@ -1,0 +1,29 @@
+#pragma once
+#include <deque>
+#include <functional>
+
+#include "engine/scene/routine.h"
+#include "engine/scene/world.h"
+
+// Plays what the packets of a table start one after another, each to its end. When the table falls behind, every
+// running timer jumps to its end, so that the backlog drains.
+class PacketQueue : public MonoSingleton<PacketQueue> {
+public:
+    int limitCount = 1;      // how many may wait before that
+    float checkTime = 0.5f;  // seconds between two looks at the backlog
+
+    void Enqueue(Routine routine);
+    void Enqueue(std::function<void()> func) { Enqueue(Call(std::move(func))); }
+    static Routine Call(std::function<void()> call);
+
+    void OnStart() override { Start(Watch()); }
+    void OnHide() override { isPlay = false; }
+
+private:
+    Routine Play();
+    Routine Watch();
+    void CatchUp();
+
+    std::deque<Routine> m_queue;
+    bool isPlay = false;
+};

@@ -1,0 +1,62 @@
+#include "net/link/frame_link.h"
+
+#include <asio/dispatch.hpp>
+#include <asio/write.hpp>
+
+template <class Work>
+void FrameLink::OnExecutor(Work work) {
+    asio::dispatch(socket_.get_executor(), [self = shared_from_this(), work = std::move(work)]() mutable { work(); });
+}
+
+void FrameLink::Start() {
+    OnExecutor([this] {
+        asio::error_code ignored;
+        socket_.set_option(asio::ip::tcp::no_delay(true), ignored);
+        Read();
+    });
+}
+
+void FrameLink::Send(int id, std::span<const uint8_t> body) {
+    OnExecutor([this, frame = WriteFrame(id, body)]() mutable {
+        if (closing_ || !socket_.is_open()) return;
+        outgoing_.push_back(std::move(frame));
+        if (outgoing_.size() == 1) Write();
+    });
+}
+
+void FrameLink::Close() {
+    OnExecutor([this] {
+        closing_ = true;
+        if (outgoing_.empty()) End();
+    });
+}
+
+void FrameLink::Read() {
+    const auto arrived = [this, self = shared_from_this()](asio::error_code error, size_t count) {
+        if (closing_) return;
+        if (error) return End();
+        std::vector<Packet> packets;
+        const bool sound = reader_.receive({chunk_.data(), count}, packets);
+        OnPackets(packets);
+        sound ? Read() : End();
+    };
+    socket_.async_read_some(asio::buffer(chunk_), arrived);
+}
+
+void FrameLink::Write() {
+    const auto left = [this, self = shared_from_this()](asio::error_code error, size_t) {
+        // After an error what the other side sent before it went is still to be read: the read ends the connection.
+        error ? outgoing_.clear() : outgoing_.pop_front();
+        if (!outgoing_.empty()) return Write();
+        if (closing_) End();
+    };
+    asio::async_write(socket_, asio::buffer(outgoing_.front()), left);
+}
+
+void FrameLink::End() {
+    if (!socket_.is_open()) return;
+    asio::error_code ignored;
+    socket_.shutdown(asio::ip::tcp::socket::shutdown_both, ignored);
+    socket_.close(ignored);
+    OnEnd();
+}

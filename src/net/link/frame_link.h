@@ -1,0 +1,41 @@
+#pragma once
+#include <array>
+#include <asio/ip/tcp.hpp>
+#include <deque>
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "net/link/frame.h"
+
+// Either end of a TCP connection that carries frames: reads all the time, writes one frame after another.
+// Everything happens on the executor of its socket; only Start, Send and Close may be called from elsewhere.
+class FrameLink : public std::enable_shared_from_this<FrameLink> {
+public:
+    FrameLink(asio::ip::tcp::socket socket, PacketPool& pool) : socket_(std::move(socket)), reader_(pool) {}
+    virtual ~FrameLink() = default;
+
+    void Start();
+    void Send(int id, std::span<const uint8_t> body);
+    // What was sent before still leaves; nothing is received any more.
+    void Close();
+
+protected:
+    virtual void OnPackets(std::vector<Packet>& packets) = 0;
+    // Once, whichever side ended it.
+    virtual void OnEnd() = 0;
+
+    asio::ip::tcp::socket socket_;
+
+private:
+    template <class Work>
+    void OnExecutor(Work work);
+    void Read();
+    void Write();
+    void End();
+
+    FrameReader reader_;
+    std::array<uint8_t, NETWORK_DEFINE::MAX_BUFFER_LENGTH> chunk_;
+    std::deque<Bytes> outgoing_;
+    bool closing_ = false;
+};

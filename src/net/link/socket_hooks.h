@@ -1,0 +1,19 @@
+#pragma once
+#include <functional>
+
+#include "protocol/wire/byte_buffer.h"
+
+// What the sockets need from those above them, set once when the app starts. All are called on the main thread.
+struct SocketHooks {
+    // Asks the web API where the main server is; its answer connects the main socket again.
+    static inline std::function<void()> fetchAddress = [] {};
+    static inline std::function<bool()> isFetchingAddress = [] { return false; };
+    static inline std::function<void()> onMainEnd = [] {};
+
+    // The developer's packet recorder and replayer. While a replay feeds the table, live packets stay queued.
+    using Record = std::function<void(int id, const ByteBuffer& body)>;
+    static inline Record recordMainPacket = [](int, const ByteBuffer&) {};
+    static inline Record recordRoomPacket = [](int, const ByteBuffer&) {};
+    static inline std::function<void()> endRecording = [] {};
+    static inline std::function<bool()> isReplaying = [] { return false; };
+};

@@ -1,0 +1,163 @@
+#include "net/record/packet_tracker.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "core/store/files.h"
+#include "net/link/socket_hooks.h"
+#include "net/link/sockets.h"
+#include "protocol/main/all.h"
+
+namespace {
+
+constexpr size_t kMostPackets = 16385;
+constexpr float kNearlyOver = 0.9f;
+constexpr int kIntoRoom = 102, kIntoRoom97 = 970026;
+
+template <class Message>
+Message ParseRecord(const TrackedGamePacketInfo& record) {
+    ByteBuffer body;
+    body.allocate(static_cast<int>(record.byteBuffers.size()));
+    body.put(record.byteBuffers);
+    return Parse<Message>(body);
+}
+
+bool EntersRoom(int id) { return id % 1000 == kIntoRoom; }
+
+}  // namespace
+
+void PacketTracker::OnCreate() {
+    SocketHooks::isReplaying = [] { return IsExistsAndEnableToIssue(); };
+}
+
+bool PacketTracker::IsExistsAndEnableToIssue() {
+    const auto* tracker = Instance();
+    return tracker && (tracker->bIssuedFromTrackerWithFormatter || tracker->bMiddleOfLoadingFromTracker);
+}
+
+bool PacketTracker::IsExistsAndEnableToIssue(bool) {
+    const auto* tracker = Instance();
+    return tracker && tracker->bIssuedFromTrackerWithFormatter && !tracker->bMiddleOfLoadingFromTracker;
+}
+
+std::optional<TrackedGamePacketInfo> PacketTracker::Take(const std::function<bool(int id)>& wanted) {
+    const auto found = std::find_if(loadedPacketInfoList.begin(), loadedPacketInfoList.end(),
+                                    [&](const auto& record) { return wanted(record.packetNumber); });
+    if (found == loadedPacketInfoList.end()) return {};
+    auto record = std::move(*found);
+    loadedPacketInfoList.erase(found);
+    return record;
+}
+
+void PacketTracker::Load() {
+    std::string path = loadedFilePath;
+    if (const size_t at = path.find("Assets/"); at != path.npos) path.erase(at, 7);
+    loadedPacketInfoList = ReadRecording(Files::data / path);
+    std::erase_if(loadedPacketInfoList, [](const auto& record) {
+        return record.packetNumber == 380003 || record.packetNumber == 400003 || record.packetNumber == 360003 ||
+               record.packetNumber == 970003;
+    });
+    const bool rodave = currentGameCode == EGAMELIST::GAME39_RODAVE99;
+    if (rodave) {
+        Take([](int id) { return id == 970001; });
+        Take([](int id) { return id == 990018; });
+    }
+    gameInfoPacket.reset();
+    for (const auto& record : loadedPacketInfoList)
+        if (!gameInfoPacket && (rodave ? record.packetNumber == kIntoRoom97 : EntersRoom(record.packetNumber)))
+            gameInfoPacket = record;
+    std::erase_if(loadedPacketInfoList, [](const auto& record) { return record.byteBuffers.empty(); });
+}
+
+bool PacketTracker::InitializeBeforeReplayStart() {
+    Load();
+    const auto restore = [&]<class Message>(std::optional<Message>& stored) {
+        const auto is = [](int id) { return id == static_cast<int>(Message::id); };
+        const auto first = Take(is);
+        if (first) stored = ParseRecord<Message>(*first);
+        while (Take(is)) {
+        }
+        return first.has_value();
+    };
+    const bool player = restore(cGlobalInfos::_g_pacMainMyInfo), channel = restore(cGlobalInfos::_g_pacGameChannel);
+    return player && channel;
+}
+
+void PacketTracker::RemoveRoomInfoPacketFromList() {
+    if (!IsExistsAndEnableToIssue()) return;
+    Take(EntersRoom);
+    const auto holdAside = [&](int wanted) { gameInfoPacket = Take([=](int id) { return id == wanted; }); };
+    if (currentGameCode == EGAMELIST::GAME39_RODAVE99) holdAside(kIntoRoom97);
+    if (currentGameCode == EGAMELIST::GAME37_DOMINO) holdAside(360112), holdAside(360115);
+}
+
+Routine PacketTracker::IssuePackets(EGAMELIST gameCode) {
+    co_await NextFrame();
+    const auto table = tables.find(gameCode);
+    if (table != tables.end()) table->second.prepare();
+    SubGameSocket::ConnectFromTracker();
+    passed_.assign(loadedPacketInfoList.size(), 0);
+    for (size_t i = 0; i < std::min(loadedPacketInfoList.size(), kMostPackets); ++i) {
+        const auto& record = loadedPacketInfoList[i];
+        SubGameSocket::m_iData[0] = record.packetNumber;
+        SubGameSocket::m_bytebuffer.allocate(static_cast<int>(record.byteBuffers.size()));
+        SubGameSocket::m_bytebuffer.put(record.byteBuffers);
+        if (table != tables.end()) Guarded("replay", [&] { table->second.handle(record.packetNumber); });
+        if (i + 1 >= loadedPacketInfoList.size()) break;
+        currentReplayStep = i;
+        const float pause = TrackThePacketsTimeFloat(static_cast<int>(i) + 1);
+        do {
+            co_await NextFrame();
+            passed_[i] = pause > 0 ? passed_[i] + Clock::Step() / pause : 1;
+        } while (passed_[i] < 1);
+    }
+}
+
+float PacketTracker::TrackThePacketsTimeFloat(int currentStep) const {
+    if (currentStep < 1 || currentStep >= static_cast<int>(loadedPacketInfoList.size())) return 0;
+    const int64_t ticks =
+        loadedPacketInfoList[currentStep].packetTime - loadedPacketInfoList[currentStep - 1].packetTime;
+    return static_cast<float>(std::abs(static_cast<double>(ticks)) / 1e7);
+}
+
+void PacketTracker::Skip(size_t step) {
+    if (step < passed_.size()) passed_[step] = std::max(passed_[step], kNearlyOver);
+}
+
+void PacketTracker::SkipNextStep() {
+    if (!bMiddleOfSkipping) Skip(currentReplayStep);
+}
+
+std::vector<int> PacketTracker::FindDividePackets() const {
+    static const std::map<EGAMELIST, int> deals{
+        {EGAMELIST::GAME36_SUSUN, 360116},   {EGAMELIST::GAME37_DOMINO, 370120}, {EGAMELIST::GAME38_HOLDEM, 380125},
+        {EGAMELIST::GAME39_RODAVE99, 390121}, {EGAMELIST::GAME41_TIENLEN, 410120}};
+    std::vector<int> found;
+    const auto deal = deals.find(currentGameCode);
+    for (size_t i = 0; deal != deals.end() && i < loadedPacketInfoList.size(); ++i)
+        if (loadedPacketInfoList[i].packetNumber == deal->second) found.push_back(static_cast<int>(i));
+    return found;
+}
+
+void PacketTracker::SkipToNextGames(int gameStepCount) {
+    const auto deals = FindDividePackets();
+    if (gameStepCount < 0 || gameStepCount >= static_cast<int>(deals.size())) return;
+    for (int step = 0; step < deals[gameStepCount]; ++step) Skip(step);
+    bMiddleOfSkipping = true;
+}
+
+void PacketTracker::DisplayWallScreen(int currentStep, int fastFowardStep) {
+    bMiddleOfSkipping = currentStep < fastFowardStep;
+    if (wallScreenForFastFoward) wallScreenForFastFoward->SetActive(bMiddleOfSkipping);
+}
+
+void PacketTracker::ConvertSavedLogToText(const std::filesystem::path& file) {
+    Load();
+    std::string text = "No. , DateTime, packetNumber, packet_nAddpos, packet_nPos ,packet_ArrayByte, Ticks\n";
+    int number = 0;
+    for (const auto& record : loadedPacketInfoList)
+        text += fmt::format("{}, {}, {}, 0, {}\n", ++number, record.packetNumber, record.byteBuffers.size(),
+                            record.packetTime);
+    text += "\nEnd Of DateLines\n\n";
+    Files::Replace(file, text);
+}

@@ -1,0 +1,121 @@
+#include "net/session/game_socket_process.h"
+
+#include "core/state/global_infos.h"
+#include "core/state/scene_manager.h"
+#include "core/store/config.h"
+#include "engine/scene/world.h"
+#include "net/link/sockets.h"
+#include "net/session/session_requests.h"
+#include "net/session/session_sending.h"
+#include "protocol/room/session.h"
+
+namespace {
+
+constexpr int kPacketsPerFrame = 10;
+
+// Both Zivized servers share one table.
+template <int Server>
+std::string SceneOf() {
+    return Server == 40 || Server == 41 ? "Game41" : "Game" + cGlobalInfos::_g_strGameCode;
+}
+
+// Who wants to enter, and the room that the main server named.
+template <int Server>
+S_CONNECT_INFO<Server> Visitor(const R_00_RECON_GAMECHANNEL01& channel) {
+    S_CONNECT_INFO<Server> info;
+    info.szID = cGlobalInfos::_g_strLoginID;
+    info.szPWD = cGlobalInfos::_g_strLoginPassword;
+    info.nCHANNELNO = channel.nCHNO;
+    info.nOSTYPE = cGlobalInfos::_g_ePlatformCode;
+    info.nLANG = Config::getInt(CONFIGIDX::LANGUAGE);
+    info.szVERSION = cGlobalInfos::_g_strVersion;
+    info.szPROVIDEID = cGlobalInfos::_g_strPartnerID;
+    info.nMAKE = channel.nISCREATE;
+    info.stINFO.nROOMNO = channel.nROOMNO;
+    info.stINFO.nRULE1 = channel.nOPTIONIDX.value;
+    info.stINFO.nMAXUSER = channel.nPLAYERCNT;
+    info.stINFO.stMIN_BETMONEY.nHI = channel.nANTE_H;
+    info.stINFO.stMIN_BETMONEY.nLO = channel.nANTE_L;
+    return info;
+}
+
+R_00_RECON_GAMECHANNEL01 Channel() { return cGlobalInfos::GetGameChannelInfo().value_or(R_00_RECON_GAMECHANNEL01{}); }
+
+}  // namespace
+
+void SessionRequests::req_ConnectGame() { Ask(Visitor<36>(Channel())); }
+
+void cGameSocketProcess::OnCreate() {
+    if (_g_Instance) return object->Destroy();
+    _g_Instance = this;
+    object->KeepAcrossScenes();
+    AddServer<36>();
+    AddServer<37>();
+    AddServer<38>();
+    AddServer<40>();
+    AddServer<41>();
+    AddServer<97>();
+    _bProcessBlock = true;
+}
+
+bool cGameSocketProcess::ReadyConnection() {
+    return isReadyConnection() || SubGameSocket::Connect(cGlobalInfos::_g_strServerIP, cGlobalInfos::_g_nServerPort);
+}
+
+bool cGameSocketProcess::isReadyConnection() { return SubGameSocket::isActive; }
+
+// What follows the entry into the room stays queued for the table.
+void cGameSocketProcess::OnFrame() {
+    for (int i = 0; i < kPacketsPerFrame; ++i) {
+        if (!cSceneManager::loadDone || _bProcessBlock || !SubGameSocket::isActive) return;
+        if (!SubGameSocket::GetPacket(SubGameSocket::m_iData, SubGameSocket::m_bytebuffer)) return;
+        if (const auto handler = _dicFunc.find(SubGameSocket::m_iData[0]); handler != _dicFunc.end())
+            Guarded("room entry", [&] { handler->second(SubGameSocket::m_bytebuffer); });
+    }
+}
+
+void cGameSocketProcess::ResetConnection() {
+    if (SubGameSocket::isActive) SubGameSocket::End();
+}
+
+template <int Server>
+void cGameSocketProcess::AddServer() {
+    _dicFunc[R_CONNECTED<Server>::id] = [this](ByteBuffer&) { AskToEnter<Server>(); };
+    _dicFunc[R_CONNECT_OK<Server>::id] = [](ByteBuffer&) {};
+    _dicFunc[R_INTOROOMOK<Server>::id] = [this](ByteBuffer& body) { Enter<Server>(body); };
+    _dicFunc[R_CONNECT_ERROR<Server>::id] = [](ByteBuffer& body) {
+        const auto error = Parse<R_CONNECT_ERROR<Server>>(body);
+        ResetConnection();
+        Announce(LoadingShown{false});
+        Announce(RoomRefused{error.nTYPE, error.szERRMSG});
+    };
+}
+
+template <int Server>
+void cGameSocketProcess::AskToEnter() {
+    const auto channel = Channel();
+    auto info = Visitor<Server>(channel);
+    info.nUSER_OPT = channel.nUS_OPTIONIDX.value;
+    info.nUSER_PLAYCNT = channel.nUS_PLAYERCNT.value;
+    info.stUSER_ANTE.nHI = channel.nUS_ANTE_H;
+    info.stUSER_ANTE.nLO = channel.nUS_ANTE_L;
+    Ask(info);
+}
+
+// From here on the client talks to the room server alone. A room without a table is left at once, while the main
+// server is still there to go back to.
+template <int Server>
+void cGameSocketProcess::Enter(ByteBuffer& body) {
+    auto room = Parse<R_INTOROOMOK<Server>>(body);
+    const std::string scene = SceneOf<Server>();
+    if (!World::Knows(scene)) {
+        ResetConnection();
+        return Announce(LoadingShown{false});
+    }
+    GameSocket::End();
+    _bProcessBlock = true;
+    if (Server == 36) cGlobalInfos::_g_strBeforeScene = World::CurrentScene();
+    cGlobalInfos::SetIntoRoomInfo(std::move(room));
+    Announce(LoadingShown{true});
+    cSceneManager::LoadLevel(scene, 0.3f);
+}

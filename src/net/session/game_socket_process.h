@@ -1,0 +1,35 @@
+#pragma once
+#include <map>
+
+#include "engine/scene/object.h"
+#include "protocol/wire/byte_buffer.h"
+
+// Takes the client into a room: answers the room server's greeting, and hands the connection to the table's scene once
+// it is in. The same for all six room servers.
+class cGameSocketProcess : public Component {
+public:
+    static inline Ref<cGameSocketProcess> _g_Instance;
+    static inline bool _bProcessBlock = true;  // only between a new connection and the room
+
+    static cGameSocketProcess* GetInstance() { return _g_Instance.get(); }
+    static bool GetProcessBlock() { return _bProcessBlock; }
+    static void SetProcessBlock(bool bBlock) { _bProcessBlock = bBlock; }
+    static void ResetConnection();
+    static bool isReadyConnection();
+    // Connects where the app state says unless it is connected.
+    static bool ReadyConnection();
+    size_t HandlerCount() const { return _dicFunc.size(); }
+
+    void OnCreate() override;
+    void OnFrame() override;
+
+private:
+    template <int Server>
+    void AddServer();
+    template <int Server>
+    void AskToEnter();
+    template <int Server>
+    void Enter(ByteBuffer& body);
+
+    std::map<int, std::function<void(ByteBuffer& body)>> _dicFunc;
+};

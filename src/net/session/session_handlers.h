@@ -1,0 +1,35 @@
+#pragma once
+#include <optional>
+
+#include "engine/base/announce.h"
+#include "net/session/socket_process.h"
+#include "protocol/wire/wire.h"
+
+// Rows of the session's table. Each parses its message and, last of all, announces it.
+
+template <class Message>
+cSocketProcess::Handler Row(const char* name, std::type_identity_t<std::function<void(Message&)>> first = {}) {
+    return {name, [first = std::move(first)](ByteBuffer& body) {
+                auto message = Parse<Message>(body);
+                if (first) first(message);
+                Announce(message);
+            }};
+}
+
+// Its latest message can be read at any time.
+template <class Message>
+cSocketProcess::Handler Kept(const char* name, std::optional<Message>& store) {
+    return Row<Message>(name, [&store](Message& message) { store = message; });
+}
+
+// Copies the new balances into the stored record of the screen that stands.
+void StoreBalance(Long moneyHigh, Long moneyLow, Long cashHigh, Long cashLow);
+void DropOwnPhoto();
+
+#define ROW(Message, handler, ...) \
+    SetPEHandler(static_cast<int>(Message::id), Row<Message>(#handler __VA_OPT__(, ) __VA_ARGS__))
+#define KEEP(Message, handler, store) \
+    SetPEHandler(static_cast<int>(Message::id), Kept<Message>(#handler, cGlobalInfos::store))
+// `run` alone says what follows from the message, and whether it is announced.
+#define OWN(Message, handler, run) \
+    SetPEHandler(static_cast<int>(Message::id), {#handler, [](ByteBuffer& body) { run(Parse<Message>(body)); }})

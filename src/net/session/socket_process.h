@@ -1,0 +1,69 @@
+#pragma once
+#include <map>
+
+#include "engine/scene/object.h"
+#include "engine/scene/routine.h"
+#include "net/session/session_requests.h"
+#include "protocol/wire/byte_buffer.h"
+
+struct AssetAtHand;
+
+// The session with the main server, for the whole run. It signs in when the server greets, keeps the connection alive,
+// and passes every message on: a handler stores what later screens need, then announces the message to those that
+// stand now.
+class cSocketProcess : public Component, public SessionRequests {
+public:
+    static inline Ref<cSocketProcess> _g_Instance;
+    static cSocketProcess* GetInstance() { return _g_Instance.get(); }
+
+    static inline bool _bProcessBlock = true;  // nothing is taken while a scene is on its way
+    static inline bool _bProcessPing = false;  // the server's silence counts
+    static inline bool _bBookReqShop = false;  // the next lobby opens the shop
+    static inline int _nReconnect = 0;         // 1: the next login puts out whoever plays with this account
+    static inline float _fPingTickCount = 0, _fPingReqCheck = 0, _fSendPingTime = 0;
+
+    struct Handler {
+        const char* name;
+        std::function<void(ByteBuffer& body)> run;
+    };
+    // The first one that an id gets is the one that it keeps.
+    bool SetPEHandler(int index, Handler handler) { return _dicFunc.emplace(index, std::move(handler)).second; }
+    bool Handles(int index) const { return _dicFunc.contains(index); }
+    size_t HandlerCount() const { return _dicFunc.size(); }
+
+    void req_InfoLogin(const std::string& szID, const std::string& szPwd);
+    // Ends the session, as for logging out.
+    static void ResetConnection();
+    static bool isReadyConnection();
+    // Connects where the app state says unless it is connected.
+    static bool ReadyConnection();
+    static bool GetProcessBlock() { return _bProcessBlock; }
+    static void SetProcessBlock(bool bBlock) { _bProcessBlock = bBlock; }
+    static int GetReconnect() { return _nReconnect; }
+    static void SetReconnect(int nReconnect) { _nReconnect = nReconnect; }
+    static void SetPingProcess(bool bSet) { _bProcessPing = bSet; }
+    static void ResetPingTime() { _fPingTickCount = _fPingReqCheck = _fSendPingTime = 0; }
+
+    void OnCreate() override;
+    void OnSceneLoaded(const std::string& scene) override;
+    void OnFrame() override;
+    void OnQuit() override;
+
+private:
+    void InitializeDelegate();
+    void AddSessionHandlers();
+    void AddLobbyHandlers();
+    void AddSocialHandlers();
+    void AddRewardHandlers();
+
+    void OnAssetAtHand(const AssetAtHand& asset);
+    void PingProcess();
+    void DisPingProcess();
+    void SocketProcess();
+
+    std::map<int, Handler> _dicFunc;
+    float _fDisPingReqCheck = 0, _fDisPingProcess = 0;
+};
+
+// Makes what keeps the connections for as long as the app lives.
+void AddSession();

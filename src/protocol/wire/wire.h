@@ -1,0 +1,166 @@
+#pragma once
+#include <concepts>
+#include <cstdint>
+#include <stdexcept>
+#include <string>
+#include <type_traits>
+#include <vector>
+
+#include "protocol/wire/byte_buffer.h"
+
+// An integer that takes `Width` bytes on the wire and behaves like an int everywhere else.
+template <int Width>
+struct WireInt {
+    int32_t value = 0;
+
+    constexpr WireInt() = default;
+    constexpr WireInt(int32_t v) : value(v) {}
+    template <class Enum>
+        requires std::is_enum_v<Enum>
+    constexpr WireInt(Enum v) : value(static_cast<int32_t>(v)) {}
+    constexpr operator int32_t() const { return value; }
+    template <class Enum>
+        requires std::is_enum_v<Enum>
+    constexpr explicit operator Enum() const { return static_cast<Enum>(value); }
+    template <class Enum>
+        requires std::is_enum_v<Enum>
+    constexpr bool operator==(Enum v) const { return value == static_cast<int32_t>(v); }
+    constexpr WireInt& operator+=(int32_t v) { value += v; return *this; }
+    constexpr WireInt& operator-=(int32_t v) { value -= v; return *this; }
+    constexpr WireInt& operator++() { ++value; return *this; }
+};
+
+using Byte = WireInt<1>;
+using Short = WireInt<2>;
+using Long = WireInt<4>;
+using Str = std::string;
+
+// A list travels as its count and its items. The type of the count is its width.
+template <class Item, class Count = Long>
+struct List : std::vector<Item> {
+    using std::vector<Item>::vector;
+};
+
+namespace wire {
+
+constexpr int kDeepestList = 8;
+
+template <class Item, class Count>
+void ReadField(ByteBuffer& body, List<Item, Count>& list, int depth);
+template <class Item, class Count>
+void WriteField(ByteBuffer& body, const List<Item, Count>& list);
+
+inline void ReadField(ByteBuffer& body, Byte& field, int) { field = PKMAKER::get_Byte(body); }
+inline void ReadField(ByteBuffer& body, Short& field, int) { field = PKMAKER::get_short(body); }
+inline void ReadField(ByteBuffer& body, Long& field, int) { field = PKMAKER::get_Long(body); }
+inline void ReadField(ByteBuffer& body, Str& field, int) { field = PKMAKER::get_String(body); }
+
+template <class Record>
+void ReadField(ByteBuffer& body, Record& record, int depth) {
+    record.EachField([&](auto&... field) { (ReadField(body, field, depth), ...); });
+}
+
+// The count comes from outside: the list ends with the first item for which the body has no byte left.
+template <class Item, class Count>
+void ReadField(ByteBuffer& body, List<Item, Count>& list, int depth) {
+    if (depth >= kDeepestList) throw std::runtime_error("malformed message: lists nested too deep");
+    Count count;
+    ReadField(body, count, depth);
+    list.clear();
+    for (int i = 0; i < count; ++i) {
+        const int before = body._nPos;
+        Item item;
+        ReadField(body, item, depth + 1);
+        if (body._nPos == before) break;
+        list.push_back(std::move(item));
+    }
+}
+
+inline void WriteField(ByteBuffer& body, const Byte& field) { PKMAKER::make_Byte(body, field); }
+inline void WriteField(ByteBuffer& body, const Short& field) { PKMAKER::make_short(body, field); }
+inline void WriteField(ByteBuffer& body, const Long& field) { PKMAKER::make_Long(body, field); }
+inline void WriteField(ByteBuffer& body, const Str& field) { PKMAKER::make_String(body, field); }
+
+template <class Record>
+void WriteField(ByteBuffer& body, const Record& record) {
+    record.EachField([&](const auto&... field) { (WriteField(body, field), ...); });
+}
+
+template <class Item, class Count>
+void WriteField(ByteBuffer& body, const List<Item, Count>& list) {
+    WriteField(body, Count(static_cast<int32_t>(list.size())));
+    for (const Item& item : list) WriteField(body, item);
+}
+
+// The bytes that a field takes. A text that is too long for its count takes more than any body holds.
+template <class Item, class Count>
+size_t SizeOf(const List<Item, Count>& list);
+
+template <int Width>
+size_t SizeOf(const WireInt<Width>&) { return Width; }
+inline size_t SizeOf(const Str& field) {
+    return field.size() > INT16_MAX ? NETWORK_DEFINE::MAX_BUFFER_LENGTH + 1 : 2 + field.size();
+}
+
+template <class Record>
+size_t SizeOf(const Record& record) {
+    size_t size = 0;
+    record.EachField([&](const auto&... field) { ((size += SizeOf(field)), ...); });
+    return size;
+}
+
+template <class Item, class Count>
+size_t SizeOf(const List<Item, Count>& list) {
+    size_t size = SizeOf(Count());
+    for (const Item& item : list) size += SizeOf(item);
+    return size;
+}
+
+}  // namespace wire
+
+// Declares the fields of a record or message once, in wire order: reading, writing and clearing follow from it.
+// Both operations are templates so that a file pays only for the messages that it uses.
+#define WIRE(...)                                                                              \
+    void EachField(auto&& visit) { visit(__VA_ARGS__); }                                       \
+    void EachField(auto&& visit) const { visit(__VA_ARGS__); }                                 \
+    void set(std::same_as<ByteBuffer> auto& body) { wire::ReadField(body, *this, 0); }         \
+    void get(std::same_as<ByteBuffer> auto& body) const { wire::WriteField(body, *this); }     \
+    void clear() { *this = {}; }
+
+// Makes a message one that can be sent.
+#define SENDS()             \
+    template <class = void> \
+    void send() { wire::Send(*this); }
+
+// Both for a request whose first field is its running number, as nearly all have it.
+#define REQUEST(...)                      \
+    Long nIDX;                            \
+    WIRE(nIDX __VA_OPT__(, ) __VA_ARGS__) \
+    SENDS()
+
+template <class Message>
+Message Parse(ByteBuffer& body) {
+    Message message;
+    message.set(body);
+    return message;
+}
+
+namespace wire {
+
+// Both are carried out by the socket that the id belongs to: plain numbers are the main server's, all others a room's.
+int32_t NextRequestNumber(int id);
+void WritePacket(int id, const ByteBuffer& body);
+void Refuse(int id);
+
+// A request that does not fit is left out whole: the server would misread one that is cut.
+template <class Request>
+void Send(Request& request) {
+    constexpr int id = static_cast<int>(Request::id);
+    if (SizeOf(request) > NETWORK_DEFINE::MAX_BUFFER_LENGTH) return Refuse(id);
+    if constexpr (requires { request.nIDX; }) request.nIDX = NextRequestNumber(id);
+    ByteBuffer body;
+    request.get(body);
+    WritePacket(id, body);
+}
+
+}  // namespace wire

@@ -1,0 +1,218 @@
+#include "app/login/login_interface.h"
+#include "tests/app/practice_fixture.h"
+
+namespace {
+
+using enum LTEXTUIIDX;
+
+constexpr auto kSignedIn = R"({"jsonrtn0":"account","jsonrtn1":"SESSION"})";
+
+struct LoginRoadTest : PracticeStage {
+    // The main server has told who plays.
+    static bool IsLetIn() { return cGlobalInfos::GetMainMyInfo() && cGlobalInfos::GetMainMyInfo()->szID == "player1"; }
+};
+
+TEST_F(LoginRoadTest, ANewPlayerSignsUpAndIsSignedInAtTheNextStart) {
+    SignUp();
+    WaitFor(IsLetIn);
+
+    StartClient();
+    WaitFor(IsLetIn);
+    EXPECT_EQ(cGlobalInfos::GetIMEINumber(), "device");
+    EXPECT_EQ(cGlobalInfos::GetPushDeviceID(), "push-device");
+}
+
+struct LoginTest : LoginStage {};
+
+TEST_F(LoginTest, TheBackKeyClosesWindowsAndThenAsks) {
+    OpenLogin();
+    driver.Tap("OnSignUp");
+    driver.Run(0.5);
+    driver.Key("back");
+    EXPECT_TRUE(driver.CanTap("OnLogin"));
+    driver.Key("back");
+    ExpectBox(M_WANT_QUIT, "m_btnNo");
+    EXPECT_FALSE(Window::Quitting());
+    driver.Key("back");
+    ExpectBox(M_WANT_QUIT, "m_btnYes");
+    EXPECT_TRUE(Window::Quitting());
+}
+
+TEST_F(LoginTest, TabAndEnterServeTheFormOnTop) {
+    OpenLogin();
+    driver.Key("tab");
+    EXPECT_EQ(InputField::Focused(), nullptr);
+    driver.Tap("m_inputId");
+    driver.Type("player");
+    driver.Key("tab");
+    driver.Type("a secret");
+    driver.Tap("OnSignUp");
+    driver.Run(0.5);
+    driver.Key("enter");
+    EXPECT_FALSE(Told(M_LOGIN_ERROR_PW));
+    driver.Tap("m_inputEmail");
+    driver.Key("tab");
+    EXPECT_EQ(InputField::Focused()->object->name, "m_inputID");
+    driver.Tap("m_btnClose");
+    driver.Key("enter");
+    EXPECT_TRUE(Told(M_LOGIN_ERROR_PW));
+}
+
+TEST_F(LoginTest, WhatStopsTheLoadingSaysSo) {
+    const auto app = R"({"gamelist":[{"jsonrtn0":"41","jsonrtn1":"O","jsonrtn2":"market://details?id=a","jsonrtn3":"",)"
+                     R"("jsonrtn4":"","jsonrtn5":"","jsonrtn6":"","jsonrtn7":"","jsonrtn8":""}]})";
+    Answer("get_gamelist_mobi.html", app);
+    const struct {
+        const char *page, *reply, *button;
+        Words text;
+    } stops[] = {
+        {"get_assetinfo.html", R"({"jsonrtn0":"1"})", "m_btnOk", ASSET_FAILED_DOWNLOAD},
+        {"getversion.html", R"({"jsonrtn0":"N"})", "m_btnOk", M_VERSION_ERR_OPEN_DOWNLOAD},
+        {"getversion.html", "", "m_btnNo", M_CAN_NOT_JOIN_SERVER},
+        {"get_gamelist_mobi.html", "", "m_btnNo", M_CAN_NOT_JOIN_SERVER},
+        {"baseinfo.html", R"({"jsonrtn0":"1","jsonrtn1":"Back at noon","jsonrtn2":"","jsonrtn3":""})", "m_btnOk",
+         "Back at noon"},
+        {"baseinfo.html", "", "m_btnOk", M_CAN_NOT_JOIN_SERVER},
+    };
+    for (const auto& [page, reply, button, text] : stops) {
+        Answer(page, reply);
+        StartClient();
+        ExpectBox(text, button);
+        EXPECT_TRUE(Window::Quitting()) << page << reply;
+    }
+    EXPECT_EQ(Device::lastAddress, "market://details?id=a");
+}
+
+TEST_F(LoginTest, LoadingGoesOnWhereItWasStopped) {
+    Answer("getversion.html", "");
+    StartClient();
+    driver.Wait("m_btnYes", kPatience);
+    Answer("getversion.html", R"({"jsonrtn0":"Y"})");
+    Answer("get_assetinfo.html", fmt::format(R"({{"jsonrtn0":"0","jsonrtn1":"{}","jsonrtn2":1}})", web.Address("/b")));
+    driver.Tap("m_btnYes");
+    driver.Wait("OnLogin", kPatience);
+    const auto asked = [this](const std::string& page) {
+        return std::ranges::count_if(web.Requests(), [&](const auto& one) { return one.find(page) != one.npos; });
+    };
+    EXPECT_EQ(asked("baseinfo.html"), 1);
+    EXPECT_EQ(asked("getversion.html"), 2);
+    EXPECT_EQ(Sent("getversion.html"), "ccode=C1&gversion=C1.1.0.1&device=ANDROID&provideid=partner&gcode=C1");
+    // Neither bundle could be had, and the player may go on all the same.
+    EXPECT_EQ(Sent("get_assetinfo.html"),
+              "partnerid=partner&ccode=C1&cversion=C1.1.0.1&platform=ANDROID&gcode=BG&accuniqid=device");
+    EXPECT_GE(asked("GET /b "), 2);
+
+    // Signing out leads back here: nothing is left to load, and nobody is signed in unasked.
+    Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 0);
+    Config::setString(CONFIGIDX::LOGIN_ID, "player");
+    Config::setString(CONFIGIDX::LOGIN_PASS, "secret");
+    World::AddScene("Elsewhere", [] {});
+    for (const char* scene : {"Elsewhere", "Login"}) {
+        World::Load(scene);
+        driver.Frames(2);
+    }
+    driver.Wait("OnLogin", kPatience);
+    EXPECT_TRUE(cLoginInterface::GetInstance()->IsAutoLogin());
+    EXPECT_EQ(asked("getversion.html"), 2);
+    EXPECT_EQ(asked("login_kelvo_proc.html"), 0);
+}
+
+TEST_F(LoginTest, TellsWhatIsWrongWithTheInputsAndSendsNothing) {
+    OpenLogin();
+    const struct {
+        const char *id, *password;
+        LTEXTUIIDX text;
+    } mistakes[] = {
+        {"a b", "", M_LOGIN_ERROR_DEFAULT}, {"a b", "c d", M_LOGIN_ERROR_ID}, {"ab", "c d", M_LOGIN_ERROR_PW}};
+    for (const auto& [id, password, text] : mistakes) {
+        EXPECT_FALSE(Told(text));
+        SignIn(id, password);
+        EXPECT_TRUE(Told(text)) << id;
+    }
+    EXPECT_EQ(Sent("login_kelvo_proc.html"), "");
+}
+
+TEST_F(LoginTest, ARefusalBringsItsReasonAndTheButtonsBack) {
+    OpenLogin();
+    const std::pair<const char*, LTEXTUIIDX> refusals[] = {{R"("1","jsonrtn1":"")", M_LOGIN_ERROR_1},
+                                                           {R"("2","jsonrtn1":"x")", M_LOGIN_ERROR_2},
+                                                           {R"(-140,"jsonrtn1":"")", M_LOGIN_ERROR_120_140},
+                                                           {R"("3","jsonrtn1":"")", M_LOGIN_ERROR_DEFAULT}};
+    for (const auto& [reply, text] : refusals) {
+        Answer("login_kelvo_proc.html", fmt::format(R"({{"jsonrtn0":{}}})", reply));
+        SignIn("a+b", "p&w");
+        driver.Wait("OnLogin", kPatience);
+        EXPECT_TRUE(Told(text)) << reply;
+    }
+    EXPECT_EQ(Config::getInt(CONFIGIDX::LOGINFAILED), 4);
+    EXPECT_EQ(Sent("login_kelvo_proc.html"),
+              "userid=a%252Bb&passwd=p%26w&ccode=C1&gversion=C1.1.0.1&platform=ANDROID&gcode=41&deviceid=device");
+}
+
+TEST_F(LoginTest, AnUnreachableSignInIsSentAgain) {
+    OpenLogin();
+    SignIn("player", "secret");
+    driver.Wait("m_btnYes", kPatience);
+    const auto sent = Sent("login_kelvo_proc.html");
+    Answer("login_kelvo_proc.html", R"({"jsonrtn0":"1","jsonrtn1":""})");
+    ExpectBox(M_CAN_NOT_JOIN_SERVER, "m_btnYes");
+    WaitFor([] { return Told(M_LOGIN_ERROR_1); });
+    EXPECT_EQ(Sent("login_kelvo_proc.html"), sent);
+}
+
+TEST_F(LoginTest, TheMainServersAddressMayBeWithheldOrWrong) {
+    GameSocket::connectLimit = std::chrono::seconds(1);
+    Answer("login_kelvo_proc.html", kSignedIn);
+    OpenLogin();
+    const std::pair<const char*, LTEXTUIIDX> answers[] = {
+        {R"({"jsonrtn0":"1002|127.0.0.1|9100"})", M_CHECKING_SERVER},
+        {R"({"jsonrtn0":"1000|127.0.0.1"})", M_CHECKING_SERVER},
+        {R"({"jsonrtn0":"1000|127.0.0.1|70000"})", M_CHECKING_SERVER},
+        {"no JSON", M_CHECKING_SERVER},
+        {R"({"jsonrtn0":"1003|127.0.0.1|9100"})", M_RETRY_JOIN_SERVER},
+        {R"({"jsonrtn0":" 1000 || 127.0.0.1 | 1 "})", M_CAN_NOT_JOIN_SERVER},
+    };
+    for (const auto& [reply, text] : answers) {
+        Answer("gamecnnt_mproc.html", reply);
+        SignIn("player", "secret");
+        driver.Wait("m_btnOk", kPatience);
+        EXPECT_EQ(Sent("gamecnnt_mproc.html"),
+                  "userid=player&ccode=C1&platform=ANDROID&version=C1.1.0.1&partnerid=partner&gcode=41");
+        Answer("gamecnnt_mproc.html", "");
+        ExpectBox(text);
+        // The scene is there already, or the second attempt failed silently.
+        driver.Wait("OnLogin", kPatience);
+    }
+    EXPECT_EQ(Sent("gamecnnt_mproc.html").substr(0, 14), "userid=account");
+    EXPECT_FALSE(GameSocket::isActive);
+}
+
+TEST_F(LoginTest, WhoWasRefusedTooOftenHasToSolveACaptcha) {
+    Answer("login_kelvo_proc.html", R"({"jsonrtn0":"1","jsonrtn1":""})");
+    Config::setString(CONFIGIDX::LOGIN_ID, "player");
+    OpenLogin();
+    driver.Tap("OnSavedLogin");
+    driver.Run(0.5);
+    driver.Expect("m_inputAccount", "player");
+    EXPECT_FALSE(driver.CanTap("m_btnLogin"));
+    Fill("m_inputPassword", "secret");
+    for (int i = 0; i < 3; ++i) {
+        driver.Key("enter");
+        driver.Wait("m_btnLogin", kPatience);
+    }
+    const auto count = web.Requests().size();
+    EXPECT_EQ(Config::getInt(CONFIGIDX::LOGINFAILED), 3);
+    driver.Tap("m_btnLogin");
+    driver.Run(0.5);
+
+    const auto& captcha = *PANEL_Capcha::GetInstance();
+    SolveCaptcha(" ");
+    EXPECT_TRUE(captcha.m_lbFailMsg->Enabled());
+    EXPECT_EQ(captcha.m_inputCapcha->Value(), "");
+    SolveCaptcha();
+    EXPECT_FALSE(captcha.object->Active());
+    EXPECT_EQ(Config::getInt(CONFIGIDX::LOGINFAILED), 0);
+    EXPECT_EQ(web.Requests().size(), count);
+}
+
+}  // namespace

@@ -1,0 +1,251 @@
+#include <fstream>
+
+#include "app/login/web/web_connect_info.h"
+#include "app/main_screen/main_interface.h"
+#include "app/main_screen/main_scene.h"
+#include "app/main_screen/mascot.h"
+#include "app/main_screen/other_games_manager.h"
+#include "app/main_screen/sibling_apps.h"
+#include "app/popup/ticker.h"
+#include "core/sound/sound_manager.h"
+#include "core/store/config.h"
+#include "tests/app/signed_in_fixture.h"
+#include "tests/core/made_files.h"
+#include "tests/web_server.h"
+
+namespace {
+
+struct MainScreenTest : SignedIn {
+    std::string archive;
+    WebServer web{[this](const std::string& request) {
+        if (request.starts_with("GET /slow")) return std::string();
+        return WebServer::Ok(request.starts_with("GET /bad") ? "no archive" : archive);
+    }};
+    cMainInterface* screen = nullptr;
+    cOtherGamesManager* games = nullptr;
+
+    void SetUp() override {
+        SignedIn::SetUp();
+        std::ifstream made(Pack(Files::data / "made.zip", {{"note.txt"}}), std::ios::binary);
+        archive.assign(std::istreambuf_iterator<char>(made), {});
+        cGlobalInfos::SetMainMyInfo(R_00_REF_MAINMYINFO01{.szNICK = "Ana", .nMYMONEY_L = 12'300});
+        cGlobalInfos::SetGameList(R_00_REF_MAINGAMELIST01{{{"41", 1}, {"40", 1}, {"38", 2}}});
+        Object::Make("sound")->Add<cSoundManager>();
+        World::AddScene("Main", [] { BuildMainScene(); });
+        Load();
+    }
+    void Load() {
+        World::Load("Main");
+        driver.Frames(2);
+        screen = cMainInterface::GetInstance();
+        games = cOtherGamesManager::GetInstance();
+        Answered();
+    }
+    void Offer(const std::string& game, std::initializer_list<const char*> bundles) {
+        R_00_CHECK_ASSETBUNDLE01 check{game, {}};
+        for (const char* path : bundles) check.lBUNDLELIST.push_back({web.Address(path), 1, 1});
+        server.Send(check);
+        Answered();
+    }
+    // The tile of a game, by its place on the screen.
+    void Enter(int place, const std::string& game) {
+        driver.Tap("m_OtherGame#" + std::to_string(place));
+        EXPECT_EQ(server.Await<S_00_REQ_ENTERGAME01>().szGAMECODE, game);
+    }
+    bool Ticker(LTEXTUIIDX text) const { return PANEL_ScrollMessage::g_Instance->IsSameMessage(TextOf(text)); }
+};
+
+TEST_F(MainScreenTest, ItShowsWhatWasStoredBeforeItCame) {
+    EXPECT_EQ(screen->m_lbNick->Text(), "Ana");
+    EXPECT_EQ(screen->m_lbMoney->PlainText(), "123G");
+    EXPECT_EQ(server.Await<S_00_REQ_CHANGELANG>().nLANGCODE, Config::getInt(CONFIGIDX::LANGUAGE));
+    server.Await<S_00_REQ_ADOP_SERIALKEY>();
+
+    cGlobalInfos::SetGiftCount(R_00_REF_GIFTBOXCOUNT01{12, 1});
+    cGlobalInfos::SetQuestCount(R_00_REF_QUESTNOTICE01{3});
+    Load();
+    EXPECT_EQ(screen->gift.count->Text(), "12");
+    EXPECT_TRUE(screen->gift.badge->object->Active());
+    server.Send(R_00_REF_GIFTBOXCOUNT01{0, 0});
+    server.Send(R_00_REF_QUESTNOTICE01{0});
+    server.Send(R_00_REF_MAINMYASSET01{.szNICK = "", .nMYMONEY_L = 500});
+    Answered();
+    EXPECT_FALSE(screen->gift.button->object->Active());
+    EXPECT_EQ(screen->gift.count->Text(), "");
+    EXPECT_FALSE(screen->quest.badge->object->Active());
+    EXPECT_EQ(screen->quest.count->Text(), "3");
+    EXPECT_EQ(screen->m_lbMoney->PlainText(), "0");
+    EXPECT_EQ(screen->l_money, 500);
+
+    // Gold that flies brings the balance itself.
+    PANEL_TopDepthEff::instance->bReqMoneyEff = true;
+    server.Send(R_00_REF_MAINMYASSET01{.szNICK = "Ana", .nMYMONEY_L = 900});
+    Answered();
+    EXPECT_EQ(screen->l_money, 500);
+    EXPECT_EQ(PANEL_TopDepthEff::instance->l_ReqMoneyEff, 900);
+}
+
+TEST_F(MainScreenTest, ThePiggyBankShowsItsFill) {
+    struct Case {
+        int now, most;
+        float fill;
+    };
+    auto& piggy = *screen->piggy;
+    for (const auto& [now, most, fill] :
+         {Case{0, 100, 0}, {10, 100, 0.15f}, {50, 100, 0.5f}, {120, 100, 1}, {50, 0, 0}}) {
+        piggy.Show(R_00_REF_MYFEEINFO01{0, now, 0, most, 1});
+        EXPECT_FLOAT_EQ(piggy.m_sprSaveProgress->Value(), fill) << now << " of " << most;
+    }
+    for (const int state : {0, 3, 2, 1}) {
+        piggy.Show(R_00_REF_MYFEEINFO01{0, 100, 0, 100, state});
+        EXPECT_EQ(piggy.OnSaveMoney->object->Active(), state != 0 && state != 3) << state;
+    }
+    EXPECT_TRUE(piggy.OnSaveMoney->Usable());
+    EXPECT_FALSE(piggy.m_sprSaveEff->object->Active());
+    driver.Run(1.2);
+    EXPECT_TRUE(piggy.m_sprSaveEff->object->Active());
+}
+
+TEST_F(MainScreenTest, GamesWearTheFlagsOfTheList) {
+    struct Case {
+        st00_GAMELISTDATA01 entry;
+        const char* flag;
+        bool shown, covered;
+    };
+    for (const Case& one : {Case{{"41", 0, 1}, "", false, false},
+                            {{"41", 2, 4}, "LABEL_NEW", true, true},
+                            {{"41", 1, 5, 1}, "LABEL_NEW", true, false},
+                            {{"41", 1, 0, 1, 1}, "LABEL_SOON", true, false},
+                            {{"41", 1, 0, 1}, "LABEL_HOT", true, false}}) {
+        cGlobalInfos::SetGameList(R_00_REF_MAINGAMELIST01{{one.entry}});
+        games->SetGamesInfo();
+        const auto& game = *games->m_OtherGame[0];
+        EXPECT_EQ(game.flag->object->ActiveSelf() ? game.flag->SpriteName() : "", one.flag);
+        EXPECT_EQ(game.object->Active(), one.shown) << one.flag;
+        EXPECT_EQ(game._sprProgressBar->object->ActiveSelf(), one.covered) << one.flag;
+    }
+    games->SetCCU({{"99", 10, 1}, {"41", 50, 1}});
+    driver.Frames(1);
+    EXPECT_FLOAT_EQ(games->m_OtherGame[0]->_sprCCUBar->Value(), 0.5f);
+}
+
+TEST_F(MainScreenTest, AGameIsDownloadedOnceAndEnteredAtOnceAfterwards) {
+    driver.Tap("m_OtherGame#2");
+    EXPECT_TRUE(Ticker(LTEXTUIIDX::GAME_CLOSE));
+    driver.Run(5);
+
+    Enter(1, "40");
+    Offer("40", {"/one", "/two"});
+    driver.Tap("OnOK");
+    driver.Wait("m_btnYes", 20);
+    EXPECT_FALSE(games->m_OtherGame[1]->isDownLoading);
+    EXPECT_EQ(web.Requests().size(), 2u);
+    EXPECT_TRUE(PANEL_ScrollMessage::g_Instance->IsEmpty());
+    driver.Tap("m_btnYes");
+    EXPECT_EQ(server.Await<S_00_REQ_BUNDLECHECKDONE01>().szGAMECODE, "40");
+
+    World::Load("Login");
+    driver.Frames(2);
+    Load();
+    Enter(1, "40");
+    Offer("40", {"/one", "/three"});  // one of them is enough
+    EXPECT_EQ(server.Await<S_00_REQ_BUNDLECHECKDONE01>().szGAMECODE, "40");
+    EXPECT_EQ(web.Requests().size(), 2u);
+}
+
+TEST_F(MainScreenTest, ADownloadThatFailsOrIsCancelledIsToldOnce) {
+    Enter(0, "41");
+    Offer("41", {"/bad", "/good"});
+    driver.Tap("OnOK");
+    driver.Run(3);
+    EXPECT_TRUE(Ticker(LTEXTUIIDX::ASSET_FAILED_DOWNLOAD));
+    EXPECT_FALSE(games->m_OtherGame[0]->_sprProgressBar->object->Active());
+    EXPECT_FALSE(driver.CanTap("m_btnYes"));
+    driver.Run(6);
+
+    Enter(0, "41");
+    Offer("41", {"/slow"});
+    driver.Tap("OnOK");
+    driver.Run(0.5);
+    EXPECT_TRUE(games->m_OtherGame[0]->isDownLoading);
+    driver.Tap("m_OtherGame#1");  // another game has to wait, or the download ends
+    driver.Wait("m_btnYes", 2);
+    driver.Tap("m_btnYes");
+    driver.Run(1);
+    EXPECT_TRUE(Ticker(LTEXTUIIDX::ASSET_CANCELED_DOWNLOAD));
+    EXPECT_FALSE(games->m_OtherGame[0]->isDownLoading);
+}
+
+TEST_F(MainScreenTest, TheBackKeyClosesWindowsBeforeItSignsOut) {
+    Device::platform = PlatformKind::kAndroid;
+    PANEL_OtherGames::GetInstance()->Show(true, {});
+    driver.Run(0.5);
+    driver.Key("back");
+    driver.Run(0.5);
+    EXPECT_EQ(cPopupManager::gInstance->Count(), 0);
+    driver.Key("back");
+    driver.Run(0.5);
+    driver.Tap("m_btnNo");
+    driver.Run(0.5);
+    EXPECT_TRUE(GameSocket::isActive);
+    driver.Key("back");
+    driver.Run(0.5);
+    driver.Tap("m_btnYes");
+    driver.Run(1);
+    EXPECT_EQ(World::CurrentScene(), "Login");
+    EXPECT_FALSE(GameSocket::isActive);
+    EXPECT_EQ(cGlobalInfos::GetLoginPassword(), "");
+}
+
+TEST_F(MainScreenTest, OtherAppsLeadToTheirPagesInTheStore) {
+    const List<st00_OTHERGAMES01> apps{{"Here", "41", "O", "", "https://example.com/41"},
+                                       {"Domino", "37", "O", "", "https://example.com/37", "rm -rf"},
+                                       {"Closed", "70", "C", "", "https://example.com/70"},
+                                       {"Bad", "71", "O", "", "file:///etc/passwd"}};
+    server.Send(R_00_DATA_OTHERGAMES01{apps});
+    Answered();
+    const auto links = cOtherGameLink::GetInstance()->object->AllBelow<ItemMainOtherGameSingle>();
+    ASSERT_EQ(links.size(), 3u);
+    EXPECT_FALSE(links[1]->m_btnBg->Usable());
+
+    for (int i = 0; i < 2; ++i) {
+        server.Send(R_00_SHOW_OTHERGAMES01{apps});
+        Answered();
+        const auto items = PANEL_OtherGames::GetInstance()->object->AllBelow<ItemOtherGame>();
+        ASSERT_EQ(items.size(), 4u);
+        EXPECT_FALSE(items[2]->m_btnItem->Usable());
+        Device::lastAddress.clear();
+        items[3]->OnItemClick();
+        items[0]->OnItemClick();
+        EXPECT_EQ(Device::lastAddress, "");
+        items[1]->OnItemClick();
+        EXPECT_EQ(Device::lastAddress, "https://example.com/37");
+        driver.Tap("m_btnClose");
+        driver.Run(0.3);
+    }
+}
+
+TEST_F(MainScreenTest, TheHostessSpeaksAndTiresOfTaps) {
+    auto& hostess = *cDoruManager::GetInstance();
+    server.Send(R_00_SHOW_DORUSPEAKING01{2, "unheard", 0});
+    Answered();
+    EXPECT_FALSE(hostess.m_objMessage->Active());
+    server.Send(R_00_SHOW_DORUSPEAKING01{1, "Hello!", 0});
+    Answered();
+    EXPECT_EQ(hostess.m_lbMessage->Text(), "Hello!");
+    EXPECT_TRUE(hostess.m_objMessage->Active());
+    hostess.SetWink(0);
+    EXPECT_EQ(hostess.m_sprFace->SpriteName(), "FACE_2");
+    driver.Run(5.5);
+    EXPECT_FALSE(hostess.m_objMessage->Active());
+    EXPECT_FALSE(hostess.m_sprFace->object->Active());
+
+    auto& body = *hostess.object->FirstBelow<SkeletonAnimationHandler>();
+    for (const bool heard : {true, true, true, false, false}) EXPECT_EQ(body.UseTime(), heard);
+    driver.Run(2.8);
+    EXPECT_FALSE(body.UseTime());
+    driver.Run(0.4);
+    EXPECT_TRUE(body.UseTime());
+}
+
+}  // namespace

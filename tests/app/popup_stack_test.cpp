@@ -1,0 +1,141 @@
+#include <gmock/gmock.h>
+
+#include "app/popup/popup_base.h"
+#include "tests/app/popup_fixture.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+struct TestWindow : PopupBase {
+    int closed = 0;
+    void Build() override { Window({600, 400}, "Title"); }
+    void OnClose() override {
+        ++closed;
+        PopupBase::OnClose();
+    }
+    void Show(bool wallCloses = false, bool backCloses = true, int depth = -1) { Open(wallCloses, backCloses, depth); }
+    bool Shown() const { return object->Active(); }
+    bool HasWall() const { return Shown() && m_sprBack->Enabled(); }
+    std::pair<int, int> Place() const { return {m_panelMain->Depth(), m_panelMain->SortingOrder()}; }
+};
+
+struct PopupStackTest : PopupStage {
+    TestWindow* windows[4];
+    cPopupManager* stack = nullptr;
+    int tapsBelow = 0;
+
+    void BuildScene() override {
+        for (auto*& window : windows) window = Add<TestWindow>("window");
+        auto* below = Object::Make("below", root, {600, 0})->Add<Collider>();
+        below->onClick = [this] { ++tapsBelow; };
+    }
+    void SetUp() override {
+        PopupStage::SetUp();
+        stack = cPopupManager::gInstance.get();
+    }
+    void TapBeside() {
+        Input::MovePointer(::Window::ToPixels({600 / 360.f, 0}));
+        Input::PressPointer();
+        driver.Frames(1);
+        Input::ReleasePointer();
+        driver.Frames(1);
+    }
+    std::string Shown() const {
+        std::string shown;
+        for (const auto* window : windows) shown += window->HasWall() ? 'W' : window->Shown() ? 'w' : '.';
+        return shown;
+    }
+};
+
+TEST_F(PopupStackTest, EachWindowOpensAboveTheOthersAndOnlyTheTopOneHasAWall) {
+    const auto& [a, b, c, d] = windows;
+    EXPECT_EQ(Shown(), "....");
+    for (auto* window : {a, b, c}) window->Show();
+    driver.Run(0.5);
+    EXPECT_THAT((std::vector{a->Place(), b->Place(), c->Place()}),
+                ElementsAre(std::pair(100, 10), std::pair(200, 12), std::pair(300, 14)));
+    EXPECT_EQ(Shown(), "wwW.");
+    b->OnClose();
+    b->OnClose();
+    d->Show();
+    driver.Run(0.5);
+    // Two on one layer are both on top, and the back key takes the older one, without its own closing.
+    EXPECT_EQ(d->Place(), std::pair(300, 14));
+    EXPECT_EQ(Shown(), "w.WW");
+    EXPECT_TRUE(PopupsTakeBackKey());
+    EXPECT_EQ(Shown(), "w..W");
+    EXPECT_EQ(c->closed, 0);
+    EXPECT_EQ(c->Place(), std::pair(-100, 0));
+}
+
+TEST_F(PopupStackTest, TheBackKeyAsksTheOldestWindow) {
+    const auto& [nickname, other, third, unused] = windows;
+    EXPECT_FALSE(PopupsTakeBackKey());
+    nickname->Show(false, false);
+    EXPECT_TRUE(PopupsTakeBackKey());
+    other->Show();
+    EXPECT_TRUE(PopupsTakeBackKey());
+    EXPECT_TRUE(nickname->Shown() && other->Shown());
+    stack->Init();
+    other->Show();
+    nickname->Show(false, false);
+    EXPECT_EQ(nickname->Place(), std::pair(200, 12));
+    EXPECT_TRUE(PopupsTakeBackKey());
+    EXPECT_TRUE(!nickname->Shown() && other->Shown());
+    EXPECT_TRUE(PopupsTakeBackKey());
+    EXPECT_FALSE(other->Shown());
+    EXPECT_FALSE(PopupsTakeBackKey());
+    third->Show();
+    EXPECT_EQ(third->Place(), std::pair(100, 10));
+}
+
+TEST_F(PopupStackTest, AWindowWithADepthOfItsOwnKeepsItsPlaceInTheOrder) {
+    windows[0]->Show(false, true, 250);
+    windows[1]->Show();
+    EXPECT_EQ(windows[0]->Place().first, 250);
+    EXPECT_EQ(stack->FindPopupInfo(windows[0]->object)._nLayer, 100);
+    EXPECT_TRUE(PopupsTakeBackKey());
+    EXPECT_EQ(Shown(), "W...");
+}
+
+// A second tap on a button must not go through the window that the first one opened.
+TEST_F(PopupStackTest, NothingBelowCanBeTappedFromTheFirstFrameOn) {
+    TapBeside();
+    ASSERT_EQ(tapsBelow, 1);
+    windows[0]->Show();
+    driver.Frames(1);
+    EXPECT_FALSE(windows[0]->HasWall());
+    TapBeside();
+    driver.Run(0.5);
+    TapBeside();
+    EXPECT_EQ(tapsBelow, 1);
+    EXPECT_EQ(windows[0]->closed, 0);
+}
+
+TEST_F(PopupStackTest, ATapOnTheWallClosesWhereItMay) {
+    windows[0]->Show(false);
+    windows[1]->Show(true);
+    driver.Run(0.5);
+    TapBeside();
+    EXPECT_EQ(Shown(), "W...");
+    EXPECT_EQ(windows[1]->closed, 1);
+    TapBeside();
+    EXPECT_EQ(Shown(), "W...");
+    // Open again without the permission, it no longer answers.
+    windows[1]->Show(false);
+    driver.Run(0.5);
+    TapBeside();
+    EXPECT_EQ(Shown(), "wW..");
+}
+
+TEST_F(PopupStackTest, ASceneTakesItsWindowsAlong) {
+    windows[0]->Show();
+    windows[1]->Show();
+    Load("Main");
+    EXPECT_FALSE(stack->DeleteHighPopup());
+    windows[0]->Show();
+    EXPECT_EQ(windows[0]->Place(), std::pair(100, 10));
+}
+
+}  // namespace

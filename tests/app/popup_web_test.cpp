@@ -1,0 +1,132 @@
+#include <gmock/gmock.h>
+
+#include "app/popup/message_box.h"
+#include "app/popup/web_view_popup.h"
+#include "core/store/device_store.h"
+#include "engine/device/device.h"
+#include "tests/app/popup_fixture.h"
+#include "tests/web_server.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+struct WebPopupTest : PopupStage {
+    PANEL_WebView* pages = nullptr;
+    WebServer server{[](const std::string&) { return WebServer::Ok("<p>Page</p>"); }};
+    std::vector<std::string> answers;
+
+    struct Ear : Component {
+        std::vector<std::string>* answers;
+        void Hear(const PageAnswer& answer) { answers->push_back(std::to_string(int(answer.type)) + answer.text); }
+        void OnCreate() override { On<PageAnswer>(&Ear::Hear); }
+    };
+
+    void BuildScene() override { Add<Ear>("ear")->answers = &answers; }
+    void SetUp() override {
+        PopupStage::SetUp();
+        pages = PANEL_WebView::g_Instance.get();
+        driver = Driver{{.rest = 0.001}};
+    }
+    void Show(std::vector<std::string> list, bool visible = true, WebViewType type = WebViewType::SERVER_NOTICE) {
+        for (auto& page : list)
+            if (page.starts_with('/')) page = server.Address(page);
+        pages->Show(true, list, visible, type);
+        driver.Run(0.5);
+    }
+    WebView* View() const { return pages->object->FirstBelow<WebView>(); }
+    std::string Path() const { return View() ? View()->Address().substr(server.Address("").size()) : "none"; }
+    void Close(bool tick = false) {
+        if (tick) driver.Tap("TOGGLE_Today");
+        driver.Tap("B_CLOSE");
+        driver.Frames(1);
+    }
+};
+
+TEST_F(WebPopupTest, ShowsPagesOneByOne) {
+    Show({"RESET", "/a", "/b"});
+    EXPECT_EQ(Path(), "/a");
+    EXPECT_TRUE(PopupsTakeBackKey());
+    Close();
+    EXPECT_EQ(Path(), "/b");
+    driver.Key("back");
+    driver.Run(0.3);
+    EXPECT_EQ(Path(), "none");
+    EXPECT_FALSE(PopupsTakeBackKey());
+}
+
+TEST_F(WebPopupTest, APageThatWasTickedStaysAwayToday) {
+    Show({"NONE", "/a", "/b"});
+    Close();
+    Close(true);
+    // The last page is hidden: closing the first one closes the window.
+    Show({"NONE", "/a", "/b"});
+    EXPECT_EQ(Path(), "/a");
+    Close(true);
+    EXPECT_FALSE(PANEL_WebView::IsEnableWindow());
+    Show({"NONE", "/a", "/b"});
+    EXPECT_FALSE(PANEL_WebView::IsEnableWindow());
+    driver.Expect("m_lbMsg", "ไม่มีประกาศค่ะ");
+    PANEL_MessageBox::g_Instance->OnClose();
+
+    DeviceStore::SetString("ViewURLTime1", "20200101");
+    Show({"NONE", "/a", "/b"});
+    EXPECT_EQ(Path(), "/a");
+    Close();
+    DeviceStore::SetString("ViewURLTime1", "29991231");
+    Show({"NONE", "/a"});
+    EXPECT_FALSE(PANEL_WebView::IsEnableWindow());
+    PANEL_MessageBox::g_Instance->OnClose();
+    Show({"RESET", "/a"});
+    EXPECT_EQ(Path(), "/a");
+}
+
+TEST_F(WebPopupTest, OnlyTheHostThatWasOpenedAnswers) {
+    Show({"/login"}, false, WebViewType::LOGIN_FACEBOOK);
+    EXPECT_FALSE(driver.CanTap("B_CLOSE"));
+    View()->Load("http://user@127.0.0.2:1/");
+    View()->onCall("CallFromPlugin", "stolen");
+    EXPECT_TRUE(PANEL_WebView::IsEnableWindow());
+    View()->Move(-1);
+    View()->onCall("CallFromPlugin", "me|key");
+    EXPECT_THAT(answers, ElementsAre("1me|key"));
+    EXPECT_FALSE(PANEL_WebView::IsEnableWindow());
+    EXPECT_EQ(pages->GetViewType(), WebViewType::NONE);
+}
+
+TEST_F(WebPopupTest, OnAndroidThePhoneOpensPagesItself) {
+    Device::platform = PlatformKind::kAndroid;
+    Show({"/a"});
+    Device::platform = PlatformKind::kDesktop;
+    EXPECT_FALSE(PANEL_WebView::IsEnableWindow());
+}
+
+TEST_F(WebPopupTest, ThePageCanBeWalkedThrough) {
+    Show({"/a"});
+    EXPECT_FALSE(driver.CanTap("B_PREVIOUS"));
+    View()->Load(server.Address("/next"));
+    driver.Wait("B_PREVIOUS", 60);
+    EXPECT_FALSE(driver.CanTap("B_NEXT"));
+    driver.Tap("B_PREVIOUS");
+    EXPECT_EQ(Path(), "/a");
+    driver.Wait("B_NEXT", 60);
+    driver.Tap("B_NEXT");
+    EXPECT_EQ(Path(), "/next");
+    View()->Load("file:///etc/passwd");
+    EXPECT_EQ(Path(), "/next");
+}
+
+TEST(WebText, IsWhatAReaderSees) {
+    const std::pair<const char*, const char*> pages[] = {
+        {"<html><head><title>T</title></head><body><h1>Hi</h1>\n <p>You  &amp; me<br>here</p></body>",
+         "Hi\n\nYou & me\nhere\n"},
+        {"<ul><li>One</li><li>Two</li></ul>", "\u2022 One\n\n\u2022 Two\n\n"},
+        {"a<script>if (a < b) x('</p>')</script>b &lt;3 &unknown; [b]", "ab <3 &unknown; [b]"},
+        {"<", ""},
+        {"text <p", "text "},
+        {"&", "&"},
+    };
+    for (const auto& [page, text] : pages) EXPECT_EQ(ReadableText(page), text) << page;
+}
+
+}  // namespace

@@ -1,0 +1,24 @@
+#pragma once
+#include "server/practice_server.h"
+#include "tests/app/login_fixture.h"
+
+// The whole client before the practice server.
+struct PracticeStage : LoginStage {
+    PracticeServer server{{0, Resources::Shipped()}};
+    std::string ConfigurationPage() const override { return server.WebAddress("/baseinfo.html?debug="); }
+
+    // As a new player, by taps.
+    void SignUp() {
+        OpenLogin();
+        driver.Tap("OnSignUp");
+        driver.Run(0.5);
+        Fill("m_inputID", "player1");
+        Fill("m_inputPW#1", "secret");
+        Fill("m_inputPWConfirm", "secret");
+        EXPECT_FALSE(driver.CanTap("m_btnOK"));
+        Fill("m_inputEmail", "player@example.com");
+        driver.Tap("m_btnOK");
+        SolveCaptcha();
+        ExpectBox(TextOf(LTEXTUIIDX::M_REGIST_ACCOUNT_RESULT_0) + " [player@example.com].");
+    }
+};

@@ -1,0 +1,95 @@
+// The client from its first start to a room and back, before the practice server, by taps alone.
+#include "tests/app/practice_fixture.h"
+
+namespace {
+
+using enum LTEXTUIIDX;
+
+struct RoadTest : PracticeStage {
+    void EnterLobby() {
+        driver.Wait("m_OtherGame", kPatience);
+        driver.Tap("m_OtherGame");
+        driver.Wait("OnOK", kPatience);
+        driver.Run(0.5);
+        driver.Tap("OnOK");
+        ExpectBox(M_ASSETBULDLE_DOWNLOAD_COMPLETE, "m_btnYes");
+        driver.Wait("OnRoomList", kPatience);
+    }
+    void SitDownAndLeave(const char* tap) {
+        driver.Tap(tap);
+        WaitFor([] { return World::CurrentScene() == "Game41"; });
+        EXPECT_TRUE(SubGameSocket::isActive);
+        driver.Run(1);
+        driver.Tap("menuBtn");
+        driver.Run(0.5);
+        driver.Tap("ExitBtnClick");
+        driver.Wait("OnRoomList", kPatience);
+        EXPECT_FALSE(SubGameSocket::isActive);
+        driver.Run(1);
+    }
+};
+
+TEST_F(RoadTest, FromTheFirstStartToARoomAndBack) {
+    SignUp();
+    driver.Wait("m_OtherGame", kPatience);
+    StartClient();  // signs in by itself
+    EnterLobby();
+
+    SitDownAndLeave("OnEntyBtnLevel#1");
+    driver.Tap("OnRoomList");
+    driver.Run(1);
+    const auto rooms = [this] {
+        return std::ranges::count_if(driver.Names(), [](const auto& one) { return one.name.starts_with("Item"); });
+    };
+    const auto all = rooms();
+    driver.Tap("OnAnti");
+    driver.Run(0.5);
+    EXPECT_GT(rooms(), 0);
+    EXPECT_LT(rooms(), all);
+    driver.Tap("OnMakeRoom");
+    driver.Run(1);
+    SitDownAndLeave("OnOK");
+
+    driver.Tap("OnExitLobby");
+    driver.Wait("m_OtherGame", kPatience);
+    driver.Run(5);
+    driver.Key("back");
+    driver.Run(0.5);
+    driver.Tap("m_btnYes");
+    driver.Wait("OnLogin", kPatience);
+    EXPECT_FALSE(GameSocket::isActive);
+}
+
+TEST_F(RoadTest, ALostConnectionIsTakenUpAgainWhereThePlayerStands) {
+    SignUp();
+    EnterLobby();
+    server.Wish("drop");
+    driver.Tap("OnRoomList");
+    driver.Wait("btnOk", kPatience);
+    driver.Run(0.5);
+    driver.Tap("btnOk");
+    driver.Run(3);
+    driver.Wait("OnRoomList", kPatience);
+    EXPECT_EQ(World::CurrentScene(), "Lobby");
+    driver.Tap("OnRoomList");
+    driver.Wait("Item0", kPatience);
+    driver.Tap("OnClose");
+
+    server.Wish("signed in elsewhere");
+    GameSocket::End();
+    World::Load("Lobby");
+    driver.Wait("m_btnReconnect", kPatience);
+    driver.Run(0.5);
+    driver.Tap("m_btnReconnect");
+    driver.Run(2);
+    driver.Wait("m_btnChangePassword", kPatience);
+    driver.Tap("m_btnChangePassword");
+    driver.Wait("m_inputNewPassword", kPatience);
+    driver.Run(0.5);
+    driver.Tap("m_btnClose");
+    driver.Run(0.5);
+    driver.Tap("m_btnClose");
+    driver.Wait("OnRoomList", kPatience);
+}
+
+}  // namespace

@@ -1,0 +1,50 @@
+#pragma once
+#include "app/popup/common_popups.h"
+#include "core/assets/asset_bundles.h"
+#include "core/state/global_infos.h"
+#include "core/state/scene_manager.h"
+#include "core/text/text_table.h"
+#include "engine/device/device.h"
+#include "engine/device/window.h"
+#include "engine/input/driver.h"
+#include "engine/input/input.h"
+#include "net/link/sockets.h"
+#include "net/session/socket_process.h"
+#include "protocol/main/all.h"
+#include "tests/core/core_fixture.h"
+#include "tests/net/scripted_server.h"
+#include "ui/anim/clips.h"
+
+// The player Ana, signed in at a server that does only what a test says. A test adds the scene that it looks at.
+struct SignedIn : FreshDevice {
+    ScriptedServer server;
+    Driver driver;
+
+    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
+    static void TearDownTestSuite() { Window::Close(); }
+    void SetUp() override {
+        FreshDevice::SetUp();
+        DefineClips();
+        LTEXTUI::Reset(0);
+        cGlobalInfos::ClearInfos(true);
+        cGlobalInfos::SetGameCode("41");
+        AddPopupManagers();
+        AddSession();
+        cSceneManager::Instance();
+        World::AddScene("Login", [] {});
+        Object::Make("bundles")->Add<AssetBundleManager>();  // opens the login scene
+        driver.Run(1);
+        ASSERT_TRUE(GameSocket::Connect("127.0.0.1", server.Port()));
+    }
+    void TearDown() override {
+        GameSocket::End();
+        Device::platform = PlatformKind::kDesktop;
+        FreshDevice::TearDown();
+        Input::Clear();
+    }
+    // As the server would end a request.
+    void Answered() {
+        server.Send(R_00_OFF_LOADINGCIRCLE01{});
+        driver.Run(0.3);
+    }
+};

@@ -1,0 +1,143 @@
+#include <fmt/format.h>
+#include <gmock/gmock.h>
+
+#include "core/state/build_flavour.h"
+#include "core/state/global_infos.h"
+#include "core/state/small_tools.h"
+#include "core/state/system_info.h"
+#include "core/store/config.h"
+#include "core/store/logs.h"
+#include "core/web/palun_json.h"
+#include "core_fixture.h"
+#include "engine/device/device.h"
+
+namespace {
+
+using State = FreshDevice;
+
+TEST_F(State, SigningOutForgetsThePlayer) {
+    for (bool all : {false, true}) {
+        cGlobalInfos::SetLogin(true);
+        cGlobalInfos::SetLoginID("ann");
+        cGlobalInfos::SetLoginPassword("secret");
+        cGlobalInfos::SetMainMyInfo({.szNICK = "Ann"});
+        cGlobalInfos::SetGiftCount({});
+        cGlobalInfos::ClearInfos(all);
+        EXPECT_EQ(cGlobalInfos::IsLogin(), !all);
+        EXPECT_EQ(cGlobalInfos::GetLoginID() + cGlobalInfos::GetLoginPassword(), "");
+        EXPECT_FALSE(cGlobalInfos::GetMainMyInfo());
+        EXPECT_TRUE(cGlobalInfos::GetGiftCount());
+    }
+}
+
+TEST_F(State, TheChatLogKeepsTheLastFifty) {
+    cGlobalInfos::ChatLogClear();
+    for (int i = 0; i < 51; ++i) cGlobalInfos::ChatLogAdd(std::to_string(i));
+    EXPECT_EQ(cGlobalInfos::listChatLog.size(), 50u);
+    EXPECT_EQ(cGlobalInfos::listChatLog.front(), "1");
+    EXPECT_EQ(cGlobalInfos::listChatLog.back(), "50");
+}
+
+TEST_F(State, TheBuildTellsTheAppWhatItIs) {
+    Config::setString(CONFIGIDX::LOGIN_ID, "ann");
+    Device::platform = PlatformKind::kAndroid;
+    Object::Make("phone")->Add<PalunBranch::BuildApplier>();
+    World::Frame(0.02);
+    EXPECT_EQ(Config::getString(CONFIGIDX::LOGIN_ID), "ann");
+    EXPECT_EQ(cGlobalInfos::GetGameCode(), "41");
+
+    Device::platform = PlatformKind::kDesktop;
+    Object::Make("desktop")->Add<PalunBranch::BuildApplier>();
+    World::Frame(0.02);
+    EXPECT_EQ(Config::getString(CONFIGIDX::LOGIN_ID), "");
+
+    const PalunBranch::PluginInfoItem plugin{.package = "test.two"};
+    const auto client = [](const char* name) {
+        return fmt::format(R"({{"client_info": {{"android_client_info": {{"package_name": "{}"}}}}}})", name);
+    };
+    EXPECT_EQ(plugin.FindMyBundle("{\"client\": [" + client("a.test.one") + "," + client("a.test.two") + "]}"), 1);
+    EXPECT_THROW(plugin.FindMyBundle("{\"client\": [{}]}"), std::logic_error);
+    EXPECT_THROW(plugin.FindMyBundle(""), std::logic_error);
+}
+
+TEST_F(State, ATableLogGoesIntoAFileOfItsOwn) {
+    cGlobalInfos::SetGameCode("36");
+    cGlobalInfos::SetLoginID("../ann");
+    auto* log = Object::Make("log")->Add<Log>();
+    const Ref<Log> second = Object::Make("second log")->Add<Log>();
+    World::Frame(0.02);
+    ASSERT_EQ(Log::Instance, log);
+    EXPECT_FALSE(second);
+    log->AddLog(Log::kSend, "hello");
+    log->AddLog(5, "plain");
+    log->SaveLog();
+    log->SaveLog();
+    cGlobalInfos::SetLoginID("");
+
+    std::vector<std::filesystem::path> files;
+    for (const auto& file : std::filesystem::directory_iterator(Files::data)) files.push_back(file);
+    ASSERT_EQ(files.size(), 1u);
+    const std::string time = "[0-9]{4}(-[0-9]{2}){5}";
+    EXPECT_THAT(files[0].filename().string(), testing::MatchesRegex("gCode36_" + time + "_.._annLog\\.txt"));
+    EXPECT_THAT(*Files::Read(files[0]), testing::MatchesRegex(time + "\t\t\tsend\t\thello\n" + time + "\tplain\n"));
+
+    std::filesystem::remove_all(Files::data);
+    log->AddLog(Log::kCalc, "kept");
+    EXPECT_THROW(log->SaveLog(), std::runtime_error);
+    std::filesystem::create_directories(Files::data);
+    log->SaveLog();
+    EXPECT_NE(Files::Read(files[0])->find("kept"), std::string::npos);
+}
+
+TEST_F(State, TheGeneralLogNeedsItsObject) {
+    QZLogger::Log("lost");
+    EXPECT_FALSE(std::filesystem::exists(Files::data / "logFiles.txt"));
+    Object::Make("logger")->Add<QZLogger>();
+    QZLogger::Log("kept");
+    EXPECT_TRUE(Files::Read(Files::data / "logFiles.txt")->ends_with("]kept\n"));
+}
+
+TEST_F(State, TheNetworkIconsFollowTheDevice) {
+    auto* info = Object::Make("info")->Add<cSystemInfo>();
+    World::Frame(0.02);
+    EXPECT_FALSE(info->object->ActiveSelf());
+    const std::tuple<const char*, const char*, const char*> cases[] = {{"WIFI/7/0", "ICON_WIFI", "ICON_WIFI_3"},
+                                                                       {"3G/0/2", "ICON_3G", "ICON_NETWORK_2"},
+                                                                       {"WIFI/1", "ICON_3G", "ICON_NETWORK_2"},
+                                                                       {"LTE/x/1", "ICON_3G", "ICON_NETWORK_2"},
+                                                                       {"/NONE//0/0", "ICON_NONE", "ICON_NONETWORK"}};
+    for (const auto& [told, network, signal] : cases) {
+        info->SetSystemInfo(told);
+        EXPECT_EQ(info->m_sprNetwork->SpriteName(), network) << told;
+        EXPECT_EQ(info->m_sprSignal->SpriteName(), signal) << told;
+    }
+}
+
+TEST_F(State, WebAnswersReadAsTexts) {
+    EXPECT_EQ(PalunJson::ParseJson(R"({"b": 0, "a": "x", "c": true, "d": 1.5})"),
+              (std::vector<std::string>{"0", "x", "true", "1.5"}));
+    const auto answer = JsonText::Read(R"({"gamelist": [{"jsonrtn0": 41}, 7, {"jsonrtn0": "36"}], "jsonrtn0": -120})");
+    ASSERT_TRUE(answer);
+    EXPECT_EQ((*answer)["jsonrtn0"], "-120");
+    EXPECT_EQ((*answer)["jsonrtn1"], "");
+    ASSERT_EQ(answer->List("gamelist").size(), 2u);
+    EXPECT_EQ(answer->List("gamelist")[1]["jsonrtn0"], "36");
+    EXPECT_TRUE(answer->List("jsonrtn0").empty());
+    for (const std::string& bad : {std::string("[1]"), std::string(), std::string("{\"a\": "), std::string("Y"),
+                                   "{\"a\":" + std::string(100000, '[')})
+        EXPECT_FALSE(JsonText::Read(bad));
+}
+
+TEST_F(State, ItemsAreCutOutOfAText) {
+    using Items = LogicHelper::Items;
+    const std::pair<const char*, std::optional<Items>> cases[] = {{"#a:one#b:skip#a:two", Items{"one", "two"}},
+                                                                  {"#a:#a:x", Items{"x", std::nullopt}},
+                                                                  {"xx#a:1:2", Items{"1:2"}},
+                                                                  {"#a:", std::nullopt},
+                                                                  {"nothing", std::nullopt}};
+    for (const auto& [text, items] : cases) EXPECT_EQ(LogicHelper::GetItemsFormStringData('a', text), items) << text;
+    EXPECT_EQ(IntUtil::Floor(16'777'219, 1), 16'777'210);
+    EXPECT_EQ(IntUtil::Floor(5, 30), 0);
+}
+
+}  // namespace

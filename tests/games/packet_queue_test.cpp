@@ -1,0 +1,72 @@
+#include "games/table/room/packet_queue.h"
+
+#include <gtest/gtest.h>
+
+#include "ui/anim/time_container.h"
+
+namespace {
+
+struct QueueTest : testing::Test {
+    std::string told;
+    TimeContainer timer{"a show", 1000};
+    PacketQueue* queue = nullptr;
+
+    void SetUp() override { queue = Object::Make("queue")->Add<PacketQueue>(); }
+    void TearDown() override { World::Clear(); }
+    // Whether the running timers were ended since it was asked last.
+    bool Skipped() { return timer.Done() ? timer.Setup("a show", 1000), true : false; }
+    static void Frame(double seconds = 0.01) {
+        World::Frame(seconds);
+        World::EndFrame();
+    }
+    Routine Say(std::string word) {
+        for (char c : word) {
+            told += c;
+            co_await NextFrame();
+        }
+    }
+    Routine Fail() {
+        co_await NextFrame();
+        throw std::runtime_error("lost art");
+    }
+};
+
+TEST_F(QueueTest, SequencesRunOneAfterAnotherAndABacklogEndsTheTimers) {
+    EXPECT_EQ(PacketQueue::Instance(), queue);
+    queue->Enqueue(Say("abc"));
+    EXPECT_EQ(told, "a");
+    queue->Enqueue([this] { told += '-', queue->Enqueue(Say("x")); });
+    EXPECT_FALSE(Skipped());
+    queue->Enqueue(Fail());
+    EXPECT_TRUE(Skipped());
+    queue->Enqueue(Say("d"));
+    for (const char* expected : {"ab", "abc", "abc-", "abc-", "abc-d", "abc-dx"}) {
+        Frame();
+        EXPECT_EQ(told, expected);
+    }
+    Frame();
+    queue->Enqueue(Say("e"));
+    EXPECT_EQ(told, "abc-dxe");
+}
+
+TEST_F(QueueTest, TheBacklogIsWatchedAtTheSetIntervalWithinItsBounds) {
+    for (const auto& [checkTime, looks] : {std::pair{0.5f, 7}, {0.001f, 31}, {5.f, 2}}) {
+        auto* watched = Object::Make("watched")->Add<PacketQueue>();
+        watched->checkTime = checkTime;
+        watched->limitCount = -1;
+        int skips = 0;
+        for (int i = 0; i < 305; ++i) Frame(), skips += Skipped();
+        EXPECT_EQ(skips, looks) << checkTime;
+        watched->object->Destroy();
+    }
+}
+
+TEST_F(QueueTest, AHiddenQueueGoesOnWithTheNextSequence) {
+    queue->Enqueue(Say("abc"));
+    queue->object->SetActive(false);
+    queue->object->SetActive(true);
+    queue->Enqueue(Say("d"));
+    EXPECT_EQ(told, "ad");
+}
+
+}  // namespace

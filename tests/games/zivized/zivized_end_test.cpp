@@ -1,0 +1,274 @@
+// What a hand brings: missions, penalties, money and the jackpot.
+#include "games/zivized/seats/choice_sun.h"
+#include "games/zivized/seats/mission.h"
+#include "games/zivized/ui/card_score.h"
+#include "games/zivized/ui/jackpot.h"
+#include "games/zivized/ui/result_penalty.h"
+#include "tests/games/zivized/zivized_stage.h"
+
+namespace {
+
+struct ZivizedEnd : ZivizedStage {
+    void Open(const char* code) {
+        ZivizedStage::Open(code);
+        for (const auto& player : Player_01::players) player->Hand().bPlaying = player->nSERIAL >= 0;
+    }
+    static Widget* Shown(const char* name) {
+        const Object* found = World::Find(name);
+        return found ? found->Get<Widget>() : nullptr;
+    }
+    static std::string Text(const char* name) { return static_cast<Label*>(Shown(name))->PlainText(); }
+};
+
+TEST_F(ZivizedEnd, PenaltiesMultiplyTheCountAlsoWhenTheyAreCutShort) {
+    Open("40");
+    ResultPenalty_01& penalty = *ResultPenalty_01::Instance;
+    penalty.PenaltyCount(9);
+    penalty.Set13CardPenalty(2, 2, {"Start13Card", 1});
+    Run(3);
+    EXPECT_EQ(penalty.penaltyNum, 18);
+    EXPECT_EQ(Text("l_penalty"), "18");
+
+    TimeContainer skipped("Start2Card", 1);
+    skipped.Cancel();
+    const Running tag = penalty.Set2CardPenalty(0, *CardManager_01::Instance->lCard[0], skipped);
+    Run(0.2);
+    EXPECT_TRUE(tag.Done());
+    EXPECT_EQ(penalty.penaltyNum, 36);
+    EXPECT_TRUE(penalty.SetMissionPenalty(0, 0, {"StartMission", 1}).Done());
+    EXPECT_EQ(penalty.penaltyNum, 36);
+}
+
+TEST_F(ZivizedEnd, AStepCutsShortAllThatTheLoserPaysFor) {
+    using enum PENALTY_TYPE_ZIVIZED;
+    Open("40");
+    Server::Deal("3D 3H 4S 5D 6D 7D 8D 9D JH JS KC 1D 2S");
+    Run(8);
+    Server::Tell<zivized::R_CARDOPEN>([](auto& open) {
+        open.lUSER.resize(2);
+        open.lUSER[0].lANITIME = {{static_cast<int>(EM_TIME_01::PENALTY_DEALY), 500}};
+        open.lUSER[0].lPENALTY = {{static_cast<int>(PENALTY_TRIPLE), 1, {{2}, {28}}},
+                                  {static_cast<int>(PENALTY_STRAIGHT), 1, {{4}, {5}, {6}}},
+                                  {static_cast<int>(PENALTY_ROYAL_SF), 1, {{7}}}};
+        open.lUSER[1].stUSER.nSERIAL = 1;
+        open.lUSER[1].lPENALTY = {{static_cast<int>(WINNER)}};
+    });
+    ResultPenalty_01::Instance->SetPenaltyNum(2);
+    Server::Step(GAME_STEP_ZIVIZED::IS_OPEN_PENALTY_JOKBO);
+    Run(1);
+    EXPECT_EQ(ResultPenalty_01::Instance->penaltyNum, 2) << "the first tag is on its way";
+    Server::Step(GAME_STEP_ZIVIZED::IS_OPEN_PENALTY_JOKBO_END);
+    Run(0.7);
+    EXPECT_EQ(ResultPenalty_01::Instance->penaltyNum, 2 * 2 * 3 * 7);
+}
+
+TEST_F(ZivizedEnd, EveryPointOfTheCardScoreReachesThePenalty) {
+    Open("40");
+    ResultPenalty_01& penalty = *ResultPenalty_01::Instance;
+    for (const int score : {12, 0, 2'000'000'000}) {
+        penalty.SetPenaltyNum(5);
+        const Running transfer = CardScore_01::Instance->SetCardScorePenalty(0, score, {"StartCardScore", 0.1f});
+        Run(score > 100 ? 0.5 : 2.5);
+        TimeContainer::Clear("StartCardScore");
+        Run(1);
+        EXPECT_TRUE(transfer.Done()) << score;
+        EXPECT_EQ(penalty.penaltyNum, 5 + score);
+    }
+}
+
+TEST_F(ZivizedEnd, TheNextTricksPointsShowWhileTheLastOnesAreStillOnTheirWay) {
+    Open("40");
+    CardScore_01& score = *CardScore_01::Instance;
+    score.Start(score.StackScore({}, 0, 5, 0.5f));
+    Run(1);
+    score.Start(score.MoveScore(0, 5, 5, 1));
+    Run(0.5);
+    score.Start(score.StackScore({}, 0, 3, 0.5f));
+    Run(1);
+    EXPECT_EQ(Text("lb_aniScore"), "+3");
+    EXPECT_EQ(Shown("lb_aniScore")->Alpha(), 1);
+}
+
+TEST_F(ZivizedEnd, ResultsPayWhoeverTheyNameAndTheHandGoesOn) {
+    struct Case {
+        const char* what;
+        std::vector<int> ranks;
+        int64_t ante;
+    };
+    const Case cases[]{{"one after the other", {1, 2, 3, 4}, 100},
+                       {"two last ones", {1, 3, 4, 4}, 100},
+                       {"nobody second", {1, 3, 3, 4}, 100},
+                       {"no such rank", {0, 9, 255, 1}, 100},
+                       {"no ante", {1, 2, 3, 4}, 0},
+                       {"three players", {1, 2, 3}, 100},
+                       {"nobody", {}, 100}};
+    Open("41");
+    for (const Case& is : cases) {
+        SCOPED_TRACE(is.what);
+        Table().stAnte = is.ante;
+        Server::Tell<zivized::R_RESULT>([&](auto& result) {
+            result.nSTEP = static_cast<int>(GAME_STEP_ZIVIZED::IS_RESULT);
+            result.lANITIME = {{0, 100}, {1, 200}, {2, 200}};
+            for (const int rank : is.ranks) {
+                const int serial = static_cast<int>(result.lUSER.size());
+                result.lUSER.push_back(
+                    {.stUSER = {serial, ""}, .nRANK = rank, .stRESULTMONEY = rank == 1 ? 900 : -300});
+                result.lUSER.back().stHAVEMONEY.stHAVEMONEY = 10'000 + 1000 * serial;
+            }
+            result.lUSER.push_back({.stUSER = {77, "nobody"}, .nRANK = 2});
+        });
+        Run(4);
+        for (size_t serial = 0; serial < is.ranks.size(); ++serial)
+            EXPECT_EQ(Server::Seat(static_cast<int>(serial)).l_Money, 10'000 + 1000 * static_cast<int64_t>(serial));
+        Server::Step(GAME_STEP_ZIVIZED::IS_STOP);
+        Run(0.2);
+        EXPECT_EQ(Table().gStep, GAME_STEP_ZIVIZED::IS_STOP);
+    }
+}
+
+TEST_F(ZivizedEnd, TheBestPickStaysWhite) {
+    Open("41");
+    ChoiceSun_01& choice = *ChoiceSun_01::Instance;
+    for (int i = 0; i < 5; ++i) choice.Add({}, true);
+    choice.choice_Start();
+    const auto white = [] {
+        std::string all;
+        for (int i = 0; i < 5; ++i) all += Shown(("choice" + std::to_string(i)).c_str())->Tint().r == 1 ? 'w' : 'g';
+        return all;
+    };
+    choice.choice_card(1, 0, {13, 1});
+    choice.choice_card(2, 1, {13, 4});
+    EXPECT_EQ(white(), "gwwww");
+    choice.choice_card(3, 4, {1, 2});
+    choice.choice_card(0, 2, {2, 4});
+    choice.choice_card(0, 9, {1, 4});
+    choice.choice_card(7, 3, {1, 4});
+    EXPECT_EQ(white(), "gggww");
+    choice.clear();
+    Run(0.1);
+    EXPECT_EQ(Shown("choice0"), nullptr);
+    EXPECT_TRUE(CardManager_01::Instance->lChoice.empty());
+}
+
+TEST_F(ZivizedEnd, TheMissionsHeartGoesToWhoeverFulfilledIt) {
+    using enum MISSION_TYPE_ZIVIZED;
+    Open("41");
+    Mission_01& mission = *Mission_01::Instance;
+    const auto heartAt = [&](int seat) {
+        const Vec3 apart = mission.heartPanels[0]->heartPanel->object->Position() -
+                           mission.pHeart[seat]->heartPanel->object->Position();
+        return apart.Length() < 0.001f;
+    };
+    mission.Init(M_T_TRIPLE, 1, -1);
+    Run(1);
+    EXPECT_EQ(mission.heartPanels[0]->number, 3);
+    mission.set_MissionSuccess(-1, 2, 0.8f);
+    EXPECT_FALSE(heartAt(2));
+    Run(1);
+    EXPECT_TRUE(heartAt(2));
+    mission.set_MissionSuccess(2, 1, 0.001f);
+    EXPECT_TRUE(heartAt(1)) << "at once";
+    mission.clear();
+    Run(0.3);
+    EXPECT_FALSE(mission.heartPanels[0]->IsVisible());
+
+    mission.Init(M_T_MULTI2, 0.001f, -1);
+    for (const auto& heart : mission.pHeart) EXPECT_TRUE(heart->IsVisible());
+    mission.set_MissionSuccess(-1, -1, 0.8f);
+    EXPECT_EQ(mission.heartPanelPos, -1) << "all hold it";
+    mission.clear();
+    Run(0.3);
+    mission.Init(static_cast<MISSION_TYPE_ZIVIZED>(200), 1, -1);
+    EXPECT_FALSE(mission.heartPanels[0]->IsVisible());
+
+    cGlobalInfos::_g_pacGameChannel.emplace().nOPTIONIDX = 1;
+    Open("41");
+    Mission_01::Instance->Init(M_T_PAIR, 1, -1);
+    EXPECT_FALSE(Mission_01::Instance->heartPanels[0]->IsVisible()) << "no missions in this channel";
+}
+
+TEST_F(ZivizedEnd, AMissionToldBeforeTheDealIsShownStays) {
+    Open("41");
+    for (int hand = 0; hand < 2; ++hand) {
+        Server::Tell<zivized::R_RESULT>([](auto&) {});
+        Server::Step(GAME_STEP_ZIVIZED::IS_STOP);
+        Server::Deal("3D 3H 4S 5D 6D 7D 8D 9D JH JS KC 1D 2S");
+        Server::Tell<zivized::R_SETMISSION>(
+            [](auto& mission) { mission.nMISSION_TYPE = static_cast<int>(MISSION_TYPE_ZIVIZED::M_T_PAIR); });
+    }
+    Run(8);
+    EXPECT_TRUE(Mission_01::Instance->heartPanels[0]->IsVisible());
+    Server::Step(GAME_STEP_ZIVIZED::IS_STOP);
+    Run(0.5);
+    EXPECT_FALSE(Mission_01::Instance->heartPanels[0]->IsVisible());
+}
+
+// From the middle, where the mission was told, whatever way it went in the hand before.
+TEST_F(ZivizedEnd, TheDuelsHeartSetsOutFromTheMission) {
+    Open("40");
+    Mission_01& mission = *Mission_01::Instance;
+    const Vec3 home = mission.heartPanels[0]->heartPanel->object->Position();
+    for (const int handOvers : {1, 2, 3, 1}) {
+        mission.Init(MISSION_TYPE_ZIVIZED::M_T_PAIR, 1, -1);
+        Run(1);
+        for (int to = 0; to < handOvers; ++to) {
+            mission.set_MissionSuccess(to ? 2 * (1 - to % 2) : -1, 2 * (to % 2), 0.8f);
+            for (const auto& heart : mission.heartPanels) {
+                const float way = (heart->heartPanel->object->Position() - home).Length();
+                EXPECT_TRUE(to > 0 || !heart->IsVisible() || way < 0.3f) << handOvers;
+            }
+            Run(2);
+            EXPECT_TRUE(mission.pHeartDuel[to % 2]->IsVisible());
+            EXPECT_FALSE(mission.pHeartDuel[1 - to % 2]->IsVisible());
+        }
+        mission.clear();
+        Run(0.5);
+    }
+}
+
+TEST_F(ZivizedEnd, TheFullerTheJackpotTheMoreAcesTakePart) {
+    Open("41");
+    const auto aces = [](int per) {
+        Server::Tell<R_JACKPOTPREVIEW>([=](auto& preview) { preview.nPER = per; });
+        std::string all;
+        for (int suit = 1; suit <= 4; ++suit) all += Table().jackpotAces[suit] ? "?DCHS"[suit] : '-';
+        return all;
+    };
+    for (const auto& [per, expected] : {std::pair(79, "----"), {80, "---S"}, {85, "-C-S"}, {90, "DC-S"}, {95, "DCHS"}})
+        EXPECT_EQ(aces(per), expected) << per;
+
+    Open("41");
+    Server::Tell<zivized::R_GAMESTATE>([](auto& state) {
+        state.lUSERSTATE.emplace_back().lCARDS = Server::Wire("3D 1S");
+        state.lREG = {{1, Server::Wire("1D")}};
+    });
+    const Card_01& ace = *CardManager_01::Instance->hands[0].lHand[1];
+    EXPECT_EQ(ace.spr->SpriteName(), "40");
+    aces(95);
+    EXPECT_EQ(ace.spr->SpriteName(), "58") << "brought back before the server told of the jackpot";
+    EXPECT_EQ(CardManager_01::Instance->lDummy[0]->spr->SpriteName(), "55");
+}
+
+TEST_F(ZivizedEnd, TheJackpotIsHeldAndWon) {
+    Open("41");
+    Jackpot_01& jackpot = *Jackpot_01::Instance;
+    jackpot.SetJackpotOpen(0, 54'300, "open", 0, 1);
+    Run(2);
+    EXPECT_EQ(Text("lbJackpotMoney"), "543G");
+    EXPECT_EQ(Text("m_lbPlayerJackpotID"), Server::Seat(1).szID());
+    EXPECT_TRUE(jackpot.StartJackpotPos(0.1f, kNoSeat, 54'300).Done()) << "the same amount";
+    EXPECT_EQ(Text("m_lbPlayerJackpotID"), "");
+
+    Player_01& winner = Server::Seat(2);
+    winner.l_Money = 1000;
+    jackpot.SetResultJackpot(0.5f, 123'456'700, 0.1f, 0.1f, 2, false);
+    jackpot.SetResultJackpot(0.1f, 100, 0.1f, 0.1f, 1, true);  // waits until that one is paid
+    Run(6);
+    EXPECT_EQ(winner.l_Money, 1000 + 123'456'700);
+    jackpot.SetResultJackpot(0.1f, 100, 0.1f, 0.1f, 99, false);
+    Run(3);
+    EXPECT_EQ(Shown("pMove"), nullptr) << "the plate is gone";
+    EXPECT_TRUE(jackpot.StartJackpotPos(0.1f, 99, 100).Done()) << "nobody's number means nobody";
+}
+
+}  // namespace

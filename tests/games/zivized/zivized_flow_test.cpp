@@ -1,0 +1,134 @@
+#include <gtest/gtest.h>
+
+#include "core/text/global_functions.h"
+#include "games/zivized/flow/input_queue.h"
+#include "games/zivized/flow/table_messages.h"
+#include "games/zivized/seats/result_num.h"
+#include "games/zivized/table_sounds.h"
+
+namespace {
+
+struct ZivizedFlow : testing::Test {
+    Object* host = Object::Make("host");
+
+    void SetUp() override { Frames(1); }
+    void TearDown() override {
+        cGlobalInfos::SetGameCode("C1");
+        World::Clear();
+    }
+    static void Frames(int count) {
+        while (count-- > 0) World::Frame(0.25), World::EndFrame();
+    }
+};
+
+TEST_F(ZivizedFlow, TheTableReadsBothServersAlike) {
+    const auto read = [](const char* code, auto message) {
+        cGlobalInfos::SetGameCode(code);
+        ByteBuffer body;
+        message.get(body);
+        return ReadFromTable<zivized::R_GAMESTATE>(body);
+    };
+    R_41_GAMESTATE four;
+    four.nSTEP = 20;
+    four.nNO2DOWN = 1;
+    four.lREG = {{2, {{3, 1}, {3, 4}}}};
+    four.lUSERSTATE.push_back({.stUSER = {2, "ann"}, .nISPLAYER = 3, .lCARDS = {{13, 4}}});
+    const auto seen = read("41", four);
+    EXPECT_EQ(seen.nSTEP, 20);
+    EXPECT_EQ(seen.nNO2DOWN, 1);
+    ASSERT_EQ(seen.lREG.size(), 1u);
+    EXPECT_EQ(seen.lREG[0].lCARDS[1].nTYPE, 4);
+    ASSERT_EQ(seen.lUSERSTATE.size(), 1u);
+    EXPECT_EQ(seen.lUSERSTATE[0].stUSER.szID, "ann");
+    EXPECT_EQ(seen.lUSERSTATE[0].lCARDS[0].nNO, 13);
+    EXPECT_EQ(seen.lUSERSTATE[0].nTOT_REGSCORE, 0);
+
+    R_40_GAMESTATE duel;
+    duel.lUSERSTATE.push_back({.stUSER = {1, "bob"}, .nTOT_REGSCORE = 70});
+    duel.nTABLECARDSCORE = 5;
+    EXPECT_EQ(read("40", duel).lUSERSTATE[0].nTOT_REGSCORE, 70);
+    EXPECT_EQ(read("40", duel).nTABLECARDSCORE, 5);
+
+    cGlobalInfos::SetGameCode("41");
+    ByteBuffer body;
+    R_41_CARDOPEN open;
+    open.lUSER.push_back({.lPENALTY = {{9, 2, {{51}}}}});
+    open.get(body);
+    EXPECT_EQ(ReadFromTable<zivized::R_CARDOPEN>(body).lUSER.at(0).lPENALTY.at(0).lCARDS.at(0).nCARD_IDX, 51);
+}
+
+TEST_F(ZivizedFlow, RequestsRunOneAfterTheOtherAndOnceEach) {
+    struct Ask {
+        static Routine Run(std::string* ran, char name, bool fails) {
+            *ran += name;
+            co_await NextFrame();
+            if (fails) throw std::runtime_error("no such card");
+            *ran += '.';
+        }
+    };
+    auto* queue = host->Add<InputQueue>();
+    std::string ran;
+    queue->Enqueue(Ask::Run(&ran, 'a', true), "Sort");
+    queue->Enqueue(Ask::Run(&ran, 'b', false), "Hint");
+    queue->Enqueue(Ask::Run(&ran, 'c', false), "Sort");
+    queue->Enqueue(Ask::Run(&ran, 'd', false), "Hint");
+    EXPECT_EQ(ran, "a");
+    Frames(5);
+    EXPECT_EQ(ran, "ab.");
+    queue->Enqueue(Ask::Run(&ran, 'e', false), "Sort");
+    EXPECT_EQ(ran, "ab.e");
+
+    // Hidden in the middle, it takes requests again once it is back.
+    host->SetActive(false);
+    host->SetActive(true);
+    queue->Enqueue(Ask::Run(&ran, 'f', false), "Sort");
+    Frames(3);
+    EXPECT_EQ(ran, "ab.ef.");
+}
+
+struct Counted : Component {
+    int sounds = 0;
+    void Build() override { On<SOUNDIDX_01>(&Counted::Count); }
+    void Count() { ++sounds; }
+};
+
+TEST_F(ZivizedFlow, AResultCountsToItsAmountAndAJackpotOnTopOfIt) {
+    auto* heard = Object::Make("ear")->Add<Counted>();
+    auto* number = host->Add<ResultNum>();
+    const auto shown = [&] { return number->resultLabel->object->Active() ? number->resultLabel->Text() : "none"; };
+    EXPECT_EQ(shown(), "none");
+    number->ResultNumSet(1, 0.5f, 1234);
+    Frames(1);
+    EXPECT_EQ(shown(), "none");
+    Frames(7);
+    EXPECT_EQ(shown(), "+12G");
+    EXPECT_EQ(heard->sounds, 1);
+    EXPECT_EQ(number->sprBack->Width(), 200);
+    number->ResultNumAdd(0.5f, 0, 70, true);
+    Frames(5);
+    EXPECT_EQ(shown(), "+13G") << "the silver that the text left out is lost";
+    number->ResultNumAdd(0.5f, 0, 123'456'789'012'345, false);
+    Frames(5);
+    EXPECT_GT(number->sprBack->Width(), number->resultLabel->PrintedSize().x);
+    number->Clear();
+    EXPECT_EQ(shown(), "none");
+    const int before = heard->sounds;
+    number->ResultNumSet(0.5f, 0, 0);
+    Frames(4);
+    EXPECT_EQ(shown(), "-0G");
+    EXPECT_EQ(heard->sounds, before) << "nothing was won or lost";
+
+    auto* label = Object::Make("money")->Add<Label>();
+    number->labelSet(100, 123'456'789);
+    number->labelRolling(label, 0.5f, 0);
+    Frames(5);
+    EXPECT_EQ(label->Text(), cGlobalFunctions::GetMoneyString(123'456'789));
+    number->labelSet(-1, 250);
+    number->labelRolling(label, 1, 0);
+    Frames(2);
+    EXPECT_NE(label->Text(), cGlobalFunctions::GetMoneyString(250));
+    Frames(5);
+    EXPECT_EQ(label->Text(), cGlobalFunctions::GetMoneyString(250));
+}
+
+}  // namespace

@@ -1,0 +1,94 @@
+#pragma once
+#include "core/state/global_infos.h"
+#include "games/zivized/flow/game_main.h"
+#include "games/zivized/seats/player.h"
+#include "games/zivized/table_scene.h"
+#include "protocol/wire/byte_buffer.h"
+#include "tests/games/zivized/zivized_deck.h"
+
+// What the server says to the table that is open, in the form of the game's server. The players' numbers there are 0,
+// the own one, to 3; at the duel 0 and 1.
+namespace Server {
+
+inline int Players() { return IsFourSeatTable() ? 4 : 2; }
+inline Player_01& Seat(int serial) { return *Player_01::players.at(IsFourSeatTable() ? serial : serial * 2); }
+
+// `fill` writes the fields of the message.
+template <template <int> class Message, class Fill>
+void Tell(Fill fill) {
+    const auto take = [&](auto message) {
+        fill(message);
+        ByteBuffer body;
+        message.get(body);
+        GameMain_01::Instance->m_evtFuncDic.at(static_cast<int>(message.id))(body);
+    };
+    IsFourSeatTable() ? take(Message<41>{}) : take(Message<40>{});
+}
+
+// Opens the table below a root. It may be told something once it has started.
+inline void Open(Object* root, const char* gameCode) {
+    cGlobalInfos::SetGameCode(gameCode);
+    if (IsFourSeatTable())
+        cGlobalInfos::SetIntoRoomInfo(R_41_INTOROOMOK{.nMAXUSER = 4, .nRULE1 = 1, .stANTE = 100});
+    else
+        cGlobalInfos::SetIntoRoomInfo(R_40_INTOROOMOK{.nMAXUSER = 2, .nRULE1 = 1, .stANTE = 100});
+    AddZivizedTable(root);
+}
+
+inline void Sit() {
+    Tell<R_CHAIRSTATE>([](auto& chairs) {
+        for (int serial = 0; serial < Players(); ++serial) {
+            auto& chair = chairs.lCHAIRS.emplace_back();
+            chair.stUSER = {serial, std::array{"Ana", "Budi", "Citra", "Dewi"}[serial]};
+            chair.nSEX = serial != 1;
+            chair.nSTATE = static_cast<int>(USERSTATE_01::US_SIT);
+            chair.stHAVEMONEY.stHAVEMONEY.nLO = 250'000 * (serial + 1);
+        }
+    });
+}
+
+inline List<stCARD> Wire(const std::string& cards) {
+    List<stCARD> all;
+    for (const CardFace& face : ::Deal(cards)) all.push_back({face.No, face.Type});
+    return all;
+}
+
+// The own cards; those of the others lie face down.
+inline void Deal(const std::string& cards) {
+    Tell<R_CURRENTSUN>([](auto& sun) { sun.stUSER.nSERIAL = 0; });
+    Tell<zivized::R_DIVIDE>([&](auto& divide) {
+        divide.nSTEP = static_cast<int>(GAME_STEP_ZIVIZED::IS_DIVIDE);
+        for (int serial = 0; serial < Players(); ++serial)
+            divide.lUSERS.push_back({.stUSER = {serial, ""}, .nMOVE_TIME = 200, .nDELAY_TIME = 30});
+        for (auto& user : divide.lUSERS) user.lCARDS.resize(13);
+        divide.lUSERS[0].lCARDS = Wire(cards);
+    });
+}
+
+inline void Step(GAME_STEP_ZIVIZED step) {
+    Tell<R_GAMESTEP>([=](auto& next) { next.nSTEP = static_cast<int>(step); });
+}
+
+inline void Turn(int serial) {
+    Tell<zivized::R_CURRENTTURN>([=](auto& turn) {
+        turn.stUSER.nSERIAL = serial;
+        turn.nTIME = 20000;
+    });
+}
+
+inline void Play(int serial, const std::string& cards, PT_ZIVIZED pattern, bool twoDown = false) {
+    Tell<zivized::R_CARDREG>([&](auto& reg) {
+        reg.stREG.stUSER.nSERIAL = serial;
+        reg.stREG.lCARDS = Wire(cards);
+        reg.stREG.nPATTERN = static_cast<int>(pattern);
+        reg.lANITIME = {{0, 250}, {1, 150}, {2, 50}};
+        reg.nNO2DOWN = twoDown;
+        if constexpr (requires { reg.nADD_REGSCORE = 5; }) reg.nADD_REGSCORE = reg.nTOT_REGSCORE = 5;
+    });
+}
+
+inline void Pass(int serial) {
+    Tell<zivized::R_GAMEPASS>([=](auto& pass) { pass.stUSER.nSERIAL = serial; });
+}
+
+}  // namespace Server

@@ -1,0 +1,273 @@
+// The Zivized table before a room server that does what a test says.
+#include "games/table/room/packet_queue.h"
+#include "games/zivized/flow/game_main.h"
+#include "games/zivized/table_scene.h"
+#include "net/record/packet_tracker.h"
+#include "tests/app/signed_in_fixture.h"
+#include "tests/games/zivized/zivized_deck.h"
+
+namespace {
+
+using enum GAME_STEP_ZIVIZED;
+
+struct ZivizedTable : SignedIn {
+    ScriptedServer room;
+
+    void SetUp() override {
+        SignedIn::SetUp();
+        World::AddScene("Game41", BuildZivizedScene);
+        World::AddScene("Lobby", [] {});
+    }
+    void TearDown() override {
+        SubGameSocket::End();
+        SubGameSocket::m_bdisMessage = false;
+        cGlobalInfos::_g_pacIntoRoomOK_40.reset();
+        cGlobalInfos::_g_pacIntoRoomOK_41.reset();
+        SignedIn::TearDown();
+    }
+
+    // Enters a room in which the player has this seat.
+    template <int Server = 41>
+    void Sit(int serial) {
+        cGlobalInfos::SetGameCode(std::to_string(Server));
+        cGlobalInfos::SetIntoRoomInfo(
+            R_INTOROOMOK<Server>{.nMAXUSER = Server == 41 ? 4 : 2, .nSERIAL = serial, .nRULE1 = 2});
+        GameSocket::End();  // a room takes its place
+        ASSERT_TRUE(SubGameSocket::Connect("127.0.0.1", room.Port()));
+        World::Load("Game41");
+        room.Await<S_GAMESYNC<Server>>();
+        ASSERT_TRUE(GameMain_01::Instance);
+    }
+    // A player on each of these seats, in the server's numbers.
+    template <int Server = 41>
+    void Chairs(std::vector<int> serials) {
+        R_CHAIRSTATE<Server> chairs;
+        for (const int serial : serials)
+            chairs.lCHAIRS.push_back({.stUSER = {serial, "player" + std::to_string(serial)}, .nSTATE = 3});
+        room.Send(chairs);
+    }
+    static void Pass(double seconds) {
+        for (; seconds > 0; seconds -= 0.25) {
+            World::Frame(0.25);
+            World::EndFrame();
+        }
+    }
+    bool Until(const std::function<bool()>& done) {
+        for (int i = 0; i < 300 && !done(); ++i) driver.Run(0.02);
+        return done();
+    }
+    static std::string Seats() {
+        std::string seats;
+        for (const auto& player : Player_01::players) seats += std::to_string(player->nSERIAL) + " ";
+        return seats;
+    }
+    static CardManager_01& Cards() { return *CardManager_01::Instance; }
+};
+
+TEST_F(ZivizedTable, TenPacketsAFrameAndABadOneCostsOnlyItself) {
+    Sit(0);
+    int came = 0;
+    GameMain_01::Instance->m_evtFuncDic[R_41_SESSIONID::id] = [&](ByteBuffer&) { ++came; };
+    for (int i = 0; i < 11; ++i) room.Send(R_41_SESSIONID{});
+    std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    Pass(0.25);
+    EXPECT_EQ(came, 10);
+    Pass(0.25);
+    EXPECT_EQ(came, 11);
+    room.SendRaw(R_41_SENDTO_TIP::id, {});
+    room.SendRaw(R_41_CHAIRSTATE::id, {0xFF});
+    room.Send(R_41_SESSIONID{});
+    EXPECT_TRUE(Until([&] { return came == 12; }));
+}
+
+TEST_F(ZivizedTable, AServerThatAnswersNoPingIsGivenUp) {
+    Sit(0);
+    for (int i = 0; i < 5; ++i) {
+        Pass(4);
+        room.Await<S_41_PING>();
+        room.Send(R_41_PING{});
+        driver.Run(0.1);
+    }
+    ASSERT_TRUE(SubGameSocket::isActive);
+    for (int second = 0; second < 14; ++second) {
+        room.Send(R_41_SESSIONID{});
+        Pass(1);
+    }
+    EXPECT_TRUE(SubGameSocket::isActive);
+    Pass(6);
+    EXPECT_FALSE(SubGameSocket::isActive);
+    driver.Wait("DisconnectMsgYes", 5);
+    driver.Tap("DisconnectMsgYes");
+    EXPECT_TRUE(Until([] { return World::CurrentScene() == "Lobby"; }));
+}
+
+TEST_F(ZivizedTable, WhoeverWasAwayTooLongIsOut) {
+    const auto leaveFor = [](double seconds) {
+        World::Focus(false);
+        World::Pause(true);
+        for (; seconds > 0; seconds -= 5) World::Frame(5);
+        World::Pause(false);
+        World::Focus(true);
+        Pass(0.25);
+    };
+    Sit(0);
+    leaveFor(10);
+    EXPECT_TRUE(SubGameSocket::isActive);
+    World::Frame(60);
+    World::Focus(false);  // another window lies in front
+    World::Focus(true);
+    Pass(0.25);
+    EXPECT_TRUE(SubGameSocket::isActive);
+    leaveFor(20);
+    EXPECT_FALSE(SubGameSocket::isActive);
+}
+
+TEST_F(ZivizedTable, TheOwnSeatIsAtTheBottomWhateverItsNumber) {
+    Sit(2);
+    room.SendRaw(R_41_CHAIRSTATE::id, {0, 9, 1});
+    Chairs({0, 1, 2, 3, 4, 77, 255});
+    ASSERT_TRUE(Until([] { return Player_01::players[1]->nSERIAL == 3; }));
+    EXPECT_EQ(Seats(), "2 3 0 1 ");
+    EXPECT_TRUE(Table().bPlayMode);
+}
+
+TEST_F(ZivizedTable, TheOpponentOfADuelSitsOpposite) {
+    Sit<40>(1);
+    Chairs<40>({0, 1});
+    ASSERT_TRUE(Until([] { return Player_01::players[0]->nSERIAL == 1; }));
+    EXPECT_EQ(Seats(), "1 -1 0 -1 ");
+    EXPECT_FALSE(Player_01::players[1]->object->Active());
+}
+
+zivized::STATE_PLAYER<41> Hand(int serial, const std::string& cards, int hidden = 0) {
+    zivized::STATE_PLAYER<41> player{.stUSER = {serial, "player" + std::to_string(serial)}, .nISPLAYER = 3};
+    for (const CardFace& face : Deal(cards)) player.lCARDS.push_back({face.No, face.Type});
+    while (hidden-- > 0) player.lCARDS.push_back({});
+    return player;
+}
+
+TEST_F(ZivizedTable, AHandGoesOnAfterALostConnection) {
+    Sit(1);
+    Chairs({0, 1, 2, 3});
+    R_41_GAMESTATE state{.nSTEP = static_cast<int>(IS_REG_WAIT), .nNO2DOWN = 1};
+    state.lUSERSTATE = {Hand(0, "", 8), Hand(1, "3D 9C KS"), Hand(2, "", 13), Hand(3, "", 13)};
+    for (const char* card : {"4D", "5D", "7D", "8D", "10D", "QD"}) {
+        const CardFace face = Deal(card)[0];
+        state.lREG.push_back({1, {{face.No, face.Type}}});
+    }
+    room.Send(state);
+    room.Send(R_41_CURRENTTURN{.nSTEP = 17, .stUSER = {1, "player1"}, .nTIME = 20'000});
+    ASSERT_TRUE(Until([] { return Cards().hands[0]._bIs_Turn; }));
+    EXPECT_EQ(Table().gStep, IS_REG_WAIT);
+    EXPECT_EQ(FacesOf(Cards().hands[0].lHand), Deal("3D 9C KS"));
+    EXPECT_EQ(Cards().hands[3].lHand.size(), 8u);
+    ASSERT_EQ(Cards().lStack.size(), 6u);
+    EXPECT_EQ(FacesOf(Cards().lStack[5].lCard), Deal("QD"));
+    const CHECK_ZIVIZED_01& checker = Cards()._check_zivized;
+    EXPECT_TRUE(checker.rank.twoDown);
+    EXPECT_TRUE(checker.is_Regist(Deal("KS")));
+    EXPECT_FALSE(checker.is_Regist(Deal("9C")));
+    driver.Tap("card2");
+    EXPECT_TRUE(Until([] { return Cards().cardUp() == 1; }));
+}
+
+// Each part of a duel's result waits for the one before it; its `_END` step cuts it short.
+TEST_F(ZivizedTable, AStepEndsWhatTheResultStillShows) {
+    Sit<40>(0);
+    Chairs<40>({0, 1});
+    const int rest = static_cast<int>(EM_TIME_01::PENALTY_DEALY);
+    R_40_CARDOPEN open{.nSTEP = static_cast<int>(IS_GAMEEND_WAIT)};
+    open.lUSER = {{.stUSER = {0, "player0"}, .lANITIME = {{rest, 60'000}}, .lPENALTY = {{16, 1}}},
+                  {.stUSER = {1, "player1"}}};
+    room.Send(open);
+    const auto step = [this](GAME_STEP_ZIVIZED next) { room.Send(R_40_GAMESTEP{.nSTEP = static_cast<int>(next)}); };
+    const auto runs = [](const char* sequence) { return TimeContainer::GetCount(sequence) > 0; };
+    step(IS_OPEN_REGCARDSCORE);
+    EXPECT_TRUE(Until([&] { return runs("StartCardScore"); }));
+    Pass(5);
+    EXPECT_TRUE(runs("StartCardScore"));
+    step(IS_OPEN_REGCARDSCORE_END);
+    EXPECT_TRUE(Until([&] { return !runs("StartCardScore"); }));
+
+    step(IS_OPEN_REGCARDSCORE);
+    EXPECT_TRUE(Until([&] { return runs("StartCardScore"); }));
+    step(IS_OPEN);
+    Pass(5);
+    EXPECT_TRUE(runs("StartCardScore"));
+    EXPECT_FALSE(runs("StartHandOpen"));
+    TimeContainer::AllClear();
+    EXPECT_TRUE(Until([&] { return runs("StartHandOpen"); }));
+    EXPECT_FALSE(runs("StartCardScore"));
+}
+
+TEST_F(ZivizedTable, EveryWayOutLeadsToTheLobby) {
+    const std::pair<const char*, std::function<void()>> ways[] = {
+        {"own exit", [this] { room.Send(R_41_EXIT{.stUSER = {1}}); }},
+        {"exit of nobody here", [this] { room.Send(R_41_EXIT{.stUSER = {9}}); }},
+        {"taken from the seat", [this] { room.Send(R_41_OTHERPLAYERLEFT{.stOUT = {1}}); }},
+        {"connect error", [this] { room.Send(R_41_CONNECT_ERROR{}); }},
+        {"message", [this] { room.Send(R_41_MESSAGE{.szMSG = "closed", .nTYPE = 1, .nDISCONNECT = 1}); }},
+        {"game message", [this] { room.Send(R_41_GAMEMESSAGE{.szMSG = "closed", .nTYPE = 1, .nDISCONNECT = 1}); }},
+        {"the player", [] { Announce(LobbyWanted{}); }},
+        {"another scene", [] { cSceneManager::LoadLevel("Lobby", 0.3f); }},
+    };
+    for (const auto& [name, leave] : ways) {
+        SCOPED_TRACE(name);
+        Sit(1);
+        Chairs({0, 1});
+        room.Send(R_41_EXIT{.stUSER = {0}});
+        room.Send(R_41_OTHERPLAYERLEFT{.stOUT = {0}});
+        room.Send(R_41_GAMEMESSAGE{.szMSG = "buy gold", .nDISCONNECT = 1, .nREQ_GOSHAP = 1});
+        driver.Run(0.2);
+        ASSERT_TRUE(SubGameSocket::isActive);
+        leave();
+        EXPECT_TRUE(Until([] { return World::CurrentScene() == "Lobby"; }));
+        EXPECT_FALSE(SubGameSocket::isActive);
+    }
+}
+
+TEST_F(ZivizedTable, AServerNamesOnlyScenesThatLeadSomewhere) {
+    for (const char* scene : {"Lobby", "../Lobby", "Game41", ""}) {
+        SCOPED_TRACE(scene);
+        Sit(1);
+        room.Send(R_99_CR_EXE_SENDMESSAGE_TEXT01{.szTITLE = "Notice",
+                                                 .szMESSAGE = "This table closes.",
+                                                 .nOKBTNACTION = 1,
+                                                 .szNEXTSCENE = scene,
+                                                 .nDISCONNECT = 1});
+        EXPECT_TRUE(Until([] { return !SubGameSocket::isActive; }));
+        EXPECT_EQ(World::CurrentScene(), "Game41");
+        driver.Wait("PublicMsgYes", 5);
+        driver.Tap("PublicMsgYes");
+        EXPECT_TRUE(Until([] { return World::CurrentScene() == "Lobby"; }));
+    }
+}
+
+TEST_F(ZivizedTable, ARecordingPlaysToATableThatStandsStill) {
+    Sit(1);
+    driver.Run(0.2);
+    const PacketTracker::Table& replay = PacketTracker::tables.at(EGAMELIST::GAME41_TIENLEN);
+    replay.prepare();
+    const float clock = Table().fSysTime;
+    Pass(30);
+    EXPECT_EQ(Table().fSysTime, clock);
+    EXPECT_TRUE(SubGameSocket::isActive) << "it asks for no answers to pings";
+    SubGameSocket::m_bytebuffer = {};
+    R_41_GAMESTEP{.nSTEP = static_cast<int>(IS_FIRST_REG)}.get(SubGameSocket::m_bytebuffer);
+    replay.handle(R_41_GAMESTEP::id);
+    replay.handle(1);
+    EXPECT_EQ(Table().gStep, IS_FIRST_REG);
+}
+
+TEST_F(ZivizedTable, AnotherRoomIsAnotherTable) {
+    Sit(1);
+    Chairs({0, 1});
+    const Ref<GameMain_01> before = GameMain_01::Instance;
+    room.Send(R_41_INTOROOMOK{.nMAXUSER = 4, .nSERIAL = 3});
+    room.Await<S_41_GAMESYNC>();
+    EXPECT_FALSE(before);
+    EXPECT_EQ(Table().nMySerial, 3);
+    EXPECT_EQ(Seats(), "-1 -1 -1 -1 ");
+}
+
+}  // namespace

@@ -1,0 +1,113 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include <random>
+#include <sstream>
+
+#include "protocol/wire/wire.h"
+
+// Checks that hold for every message of a family, whatever its fields.
+namespace checks {
+
+// A body for a message, with a value of its own for each field and two items in each list; a record may hold a list
+// of its own kind.
+struct Sample {
+    ByteBuffer body;
+    int next = 1, depth = 0;
+
+    void Add(const Byte&) { body.put(next++ % 256); }
+    void Add(const Short&) { body.putShort(-next++); }
+    void Add(const Long&) { body.putInt(next++ * -1'000'003); }
+    void Add(const Str&) { PKMAKER::make_String(body, "t" + std::to_string(next++)); }
+    template <class Item, class Count>
+    void Add(const List<Item, Count>&) {
+        const int items = depth < 4 ? 2 : 0;
+        std::is_same_v<Count, Short> ? body.putShort(items) : body.putInt(items);
+        ++depth;
+        for (int i = 0; i < items; ++i) Add(Item());
+        --depth;
+    }
+    void Add(const auto& record) {
+        record.EachField([&](const auto&... field) { (Add(field), ...); });
+    }
+};
+
+// The bytes of a message, a record or a list.
+Bytes Body(const auto& fields) {
+    ByteBuffer body;
+    wire::WriteField(body, fields);
+    return body.array();
+}
+
+struct Kind {
+    int id;
+    Bytes (*sample)();
+    Bytes (*rewrite)(ByteBuffer& body);
+};
+
+template <class Messages>
+std::vector<Kind> Kinds() {
+    std::vector<Kind> kinds;
+    Messages::Each([&]<class Message>() {
+        const auto sample = [] {
+            Sample sample;
+            sample.Add(Message());
+            return sample.body.array();
+        };
+        const auto rewrite = [](ByteBuffer& body) { return Body(Parse<Message>(body)); };
+        kinds.push_back({static_cast<int>(Message::id), sample, rewrite});
+    });
+    return kinds;
+}
+
+template <class Messages>
+void WhatIsWrittenReadsBackTheSame() {
+    for (const Kind& kind : Kinds<Messages>()) {
+        const Bytes sample = kind.sample();
+        ByteBuffer body;
+        body.put(sample);
+        EXPECT_EQ(kind.rewrite(body), sample) << kind.id;
+        EXPECT_EQ(body.GetDataSize(), 0) << kind.id;
+    }
+}
+
+// A body that is cut anywhere, or of any other bytes, gives a message or the error for a malformed one.
+template <class Messages>
+void DamagedBodiesDoNoHarm() {
+    std::mt19937 random(20);
+    ByteBuffer body;
+    for (const Kind& kind : Kinds<Messages>()) {
+        const auto take = [&](std::span<const uint8_t> bytes) {
+            body.clear();
+            body.put(bytes);
+            try {
+                kind.rewrite(body);
+            } catch (const std::runtime_error&) {
+            }
+        };
+        const Bytes sample = kind.sample();
+        for (size_t end = 0; end < sample.size(); ++end) take(std::span(sample).first(end));
+        for (int round = 0; round < 20; ++round) {
+            Bytes noise(200);
+            for (uint8_t& byte : noise) byte = random() % 4 ? 0 : random();
+            take(noise);
+        }
+    }
+}
+
+// The bytes of a body as a table writes them: numbers in hex, and 'text' for a text with its count.
+inline Bytes Frame(const std::string& line) {
+    Bytes bytes;
+    std::istringstream words(line);
+    for (std::string word; words >> word;) {
+        if (word[0] == '\'') {
+            bytes.insert(bytes.end(), {static_cast<uint8_t>(word.size() - 2), 0});
+            bytes.insert(bytes.end(), word.begin() + 1, word.end() - 1);
+        } else {
+            for (size_t i = 0; i < word.size(); i += 2) bytes.push_back(std::stoi(word.substr(i, 2), nullptr, 16));
+        }
+    }
+    return bytes;
+}
+
+}  // namespace checks

@@ -1,0 +1,84 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "net/link/socket_hooks.h"
+#include "net/link/sockets.h"
+#include "net/record/packet_stacker.h"
+#include "net/record/packet_tracker.h"
+#include "protocol/main/all.h"
+#include "protocol/room/session.h"
+#include "tests/core/core_fixture.h"
+
+namespace {
+
+struct RecorderTest : FreshDevice {
+    static void Frame(double seconds = 0.1) {
+        World::Frame(seconds);
+        World::EndFrame();
+    }
+    template <class Message>
+    static void Arrive(const Message& message) {
+        ByteBuffer body;
+        message.get(body);
+        const int id = static_cast<int>(Message::id);
+        (id < 10000 ? SocketHooks::recordMainPacket : SocketHooks::recordRoomPacket)(id, body);
+    }
+    // A stay at a table: who plays, the room, a password that must not be kept, and two more packets.
+    std::filesystem::path Record() {
+        cGlobalInfos::_g_strLoginID = "../ana";
+        cGlobalInfos::_g_strGameCode = "41";
+        auto* stacker = Object::Make("recorder")->Add<PacketStacker>();
+        stacker->bRecordedWithFormatter = true;
+        Arrive(R_00_REF_MAINMYINFO01{.szID = "ana", .szNICK = "Ana"});
+        Arrive(R_00_RECON_GAMECHANNEL01{.nCHNO = 7});
+        Arrive(R_41_CONNECT_OK{.nCHLVL = 1});
+        Arrive(R_41_INTOROOMOK{.nNO = 101});
+        Arrive(R_41_SESSIONID{.szSESSIONID = "secret"});
+        Frame();
+        Arrive(R_41_CONNECT_ERROR{.szERRMSG = "first"});
+        Arrive(R_41_CONNECT_ERROR{.szERRMSG = "last words"});
+        const auto file = stacker->File();
+        SocketHooks::endRecording();
+        return file;
+    }
+};
+
+TEST_F(RecorderTest, AStayIsReplayedInItsOrder) {
+    const auto file = Record();
+    EXPECT_EQ(file.parent_path(), RecordingFolder() / "GAME41_TIENLEN");
+
+    auto* tracker = Object::Make("replay")->Add<PacketTracker>();
+    tracker->bIssuedFromTrackerWithFormatter = true;
+    tracker->currentGameCode = EGAMELIST::GAME41_TIENLEN;
+    tracker->loadedFilePath = "Assets/" + file.lexically_relative(Files::data).string();
+    cGlobalInfos::_g_pacMainMyInfo.reset();
+    EXPECT_TRUE(tracker->InitializeBeforeReplayStart());
+    EXPECT_EQ(cGlobalInfos::_g_pacMainMyInfo->szNICK, "Ana");
+    EXPECT_EQ(cGlobalInfos::_g_pacGameChannel->nCHNO, 7);
+    ASSERT_TRUE(tracker->gameInfoPacket);
+    tracker->RemoveRoomInfoPacketFromList();
+
+    std::vector<std::string> heard;
+    PacketTracker::tables[EGAMELIST::GAME41_TIENLEN] = {[] {}, [&](int id) {
+        if (id == R_41_CONNECT_ERROR::id)
+            heard.push_back(Parse<R_41_CONNECT_ERROR>(SubGameSocket::m_bytebuffer).szERRMSG);
+        else
+            heard.push_back(std::to_string(id));
+    }};
+    tracker->Start(tracker->IssuePackets(EGAMELIST::GAME41_TIENLEN));
+    for (int i = 0; i < 20; ++i) Frame();
+    EXPECT_EQ(heard, (std::vector<std::string>{std::to_string(R_41_CONNECT_OK::id), "first", "last words"}));
+    PacketTracker::tables.clear();
+}
+
+TEST_F(RecorderTest, ADamagedRecordingIsRefused) {
+    const auto file = Record();
+    std::filesystem::resize_file(file, std::filesystem::file_size(file) / 2);
+    EXPECT_THROW(ReadRecording(file), std::runtime_error);
+    std::ofstream(file) << "nothing of the kind";
+    EXPECT_THROW(ReadRecording(file), std::runtime_error);
+    EXPECT_THROW(TrackedGamePacketInfo::FromLine(R"({"packetTime":1})"), std::exception);
+}
+
+}  // namespace

@@ -1,0 +1,107 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include <atomic>
+#include <deque>
+#include <optional>
+
+#include "engine/scene/world.h"
+#include "net/link/sockets.h"
+#include "protocol/wire/wire.h"
+#include "tests/loopback.h"
+
+// A server that sends what a test says and keeps what it gets.
+class ScriptedServer {
+public:
+    struct Packet {
+        int id;
+        ByteBuffer body;
+    };
+
+    ScriptedServer() {
+        loopback_.server.onConnect = [this](Connection& client) {
+            client_ = client.shared_from_this();
+            ++clients_;
+        };
+        loopback_.server.onClose = [this](Connection& client) {
+            if (client_.get() == &client) client_ = nullptr;
+        };
+        loopback_.server.onPacket = [this](Connection&, int id, ByteBuffer& body) { packets_.push_back({id, body}); };
+    }
+    ~ScriptedServer() {
+        loopback_.Do([this] { client_ = nullptr; });  // it may not outlive its thread
+    }
+    int Port() const { return loopback_.server.Port(); }
+    // Returns when both sides know of the connection: what is sent before would go to the last one.
+    bool Connect() {
+        const int before = clients_;
+        if (!GameSocket::Connect("127.0.0.1", Port())) return false;
+        while (clients_ == before) std::this_thread::yield();
+        return true;
+    }
+    template <class Message>
+    void Send(const Message& message) {
+        Tell([&](Connection& client) { client.Send(message); });
+    }
+    void SendRaw(int id, Bytes body) {
+        Tell([&](Connection& client) { client.Send(id, body); });
+    }
+    void Close() {
+        Tell([](Connection& client) { client.Close(); });
+    }
+    // Until it has seen the client go.
+    void AwaitEnd() {
+        for (bool gone = false; !gone; std::this_thread::yield()) loopback_.Do([&] { gone = !client_; });
+    }
+    // The next request of this kind, while the client runs; others before it are passed over.
+    template <class Request>
+    Request Await() {
+        std::optional<Request> found;
+        const bool came = Until([&] {
+            while (!packets_.empty() && !found) {
+                auto [id, body] = std::move(packets_.front());
+                packets_.pop_front();
+                if (id == static_cast<int>(Request::id)) found = Parse<Request>(body);
+            }
+            return found.has_value();
+        });
+        if (!came) ADD_FAILURE() << "nothing came";
+        return found.value_or(Request());
+    }
+    // Everything that came, once it is so much.
+    std::vector<Packet> Await(size_t count) {
+        std::vector<Packet> all;
+        Until([&] {
+            if (packets_.size() < count) return false;
+            all = {packets_.begin(), packets_.end()};
+            return true;
+        });
+        return all;
+    }
+
+private:
+    // The client may stand connected before this side has noticed.
+    void Tell(const std::function<void(Connection&)>& tell) {
+        for (bool told = false; !told; std::this_thread::yield())
+            loopback_.Do([&] {
+                told = client_ != nullptr;
+                if (told) tell(static_cast<Connection&>(*client_));
+            });
+    }
+    bool Until(const std::function<bool()>& done) {
+        for (int i = 0; i < 2000; ++i) {
+            bool is = false;
+            loopback_.Do([&] { is = done(); });
+            if (is) return true;
+            World::Frame(0.001);
+            World::EndFrame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return false;
+    }
+
+    std::shared_ptr<FrameLink> client_;
+    std::atomic<int> clients_ = 0;
+    std::deque<Packet> packets_;
+    Loopback loopback_;
+};

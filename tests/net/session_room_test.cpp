@@ -1,0 +1,110 @@
+#include <gtest/gtest.h>
+
+#include "core/state/global_infos.h"
+#include "core/state/scene_manager.h"
+#include "net/session/game_socket_process.h"
+#include "net/session/session_events.h"
+#include "protocol/room/session.h"
+#include "tests/core/core_fixture.h"
+#include "tests/net/scripted_server.h"
+
+namespace {
+
+struct Lobby : Component {
+    std::vector<std::string> heard;
+    void Loading(const LoadingShown& loading) { heard.push_back(loading.on ? "wait" : "go on"); }
+    void Refused(const RoomRefused& refusal) { heard.push_back(std::to_string(refusal.type) + refusal.message); }
+    void OnCreate() override {
+        On<LoadingShown>(&Lobby::Loading);
+        On<RoomRefused>(&Lobby::Refused);
+    }
+};
+
+struct RoomEntryTest : FreshDevice {
+    ScriptedServer main;
+    Ref<Lobby> lobby;
+
+    void SetUp() override {
+        FreshDevice::SetUp();
+        for (const char* scene : {"Lobby", "Game36", "Game37", "Game38", "Game39", "Game41"})
+            World::AddScene(scene, [] {});
+        Object* session = Object::Make("session");
+        session->Add<cGameSocketProcess>();
+        lobby = session->Add<Lobby>();
+        cSceneManager::Instance();
+        cSceneManager::loadDone = true;
+        cGlobalInfos::SetGameChannelInfo({.nCHNO = 7, .nOPTIONIDX = 2, .nROOMNO = 101, .nUS_PLAYERCNT = 4});
+    }
+    void TearDown() override {
+        GameSocket::End();
+        SubGameSocket::End();
+        cGlobalInfos::_g_pacGameChannel.reset();
+        FreshDevice::TearDown();
+    }
+    // The player stands in the lobby, and the main server has named a room.
+    void Come(const std::string& game, const ScriptedServer& room) {
+        World::Load("Lobby");
+        World::Frame(0);
+        cGlobalInfos::_g_strGameCode = game;
+        ASSERT_TRUE(main.Connect());
+        ASSERT_TRUE(SubGameSocket::Connect("127.0.0.1", room.Port()));
+        cGameSocketProcess::_bProcessBlock = false;
+    }
+    static bool Until(const std::function<bool()>& done) {
+        for (int i = 0; i < 2000 && !done(); ++i) {
+            World::Frame(0.01);
+            World::EndFrame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return done();
+    }
+    template <int Server>
+    void Enter(const std::string& game, const std::string& scene) {
+        SCOPED_TRACE(Server);
+        ScriptedServer room;
+        Come(game, room);
+        room.Send(R_CONNECTED<Server>{});
+        const auto info = room.Await<S_CONNECT_INFO<Server>>();
+        EXPECT_EQ(info.stINFO.nROOMNO, 101);
+        EXPECT_EQ(info.stINFO.nRULE1, 2);
+        EXPECT_EQ(info.nUSER_PLAYCNT, 4);
+        room.Send(R_CONNECT_OK<Server>{});
+        room.Send(R_INTOROOMOK<Server>{});
+        EXPECT_TRUE(Until([&] { return World::CurrentScene() == scene; }));
+        EXPECT_FALSE(GameSocket::isActive);
+        EXPECT_TRUE(SubGameSocket::isActive);
+        SubGameSocket::End();
+    }
+};
+
+TEST_F(RoomEntryTest, EachServerLeadsToItsTable) {
+    cGlobalInfos::_g_strBeforeScene = "";
+    Enter<37>("37", "Game37");
+    EXPECT_EQ(cGlobalInfos::_g_strBeforeScene, "");
+    Enter<36>("36", "Game36");
+    EXPECT_EQ(cGlobalInfos::_g_strBeforeScene, "Lobby");
+    Enter<38>("38", "Game38");
+    Enter<40>("40", "Game41");
+    Enter<41>("41", "Game41");
+    Enter<97>("39", "Game39");
+}
+
+TEST_F(RoomEntryTest, ARoomWithoutATableLeavesThePlayerInTheLobby) {
+    ScriptedServer room;
+    Come("../Lobby", room);
+    room.Send(R_INTOROOMOK<37>{});
+    EXPECT_TRUE(Until([] { return !SubGameSocket::isActive; }));
+    EXPECT_TRUE(GameSocket::isActive);
+    EXPECT_EQ(lobby->heard, std::vector<std::string>{"go on"});
+}
+
+TEST_F(RoomEntryTest, ARefusalEndsTheVisit) {
+    ScriptedServer room;
+    Come("41", room);
+    room.Send(R_CONNECT_ERROR<41>{.nTYPE = 2, .szERRMSG = "full"});
+    EXPECT_TRUE(Until([] { return !SubGameSocket::isActive; }));
+    EXPECT_TRUE(GameSocket::isActive);
+    EXPECT_EQ(lobby->heard, (std::vector<std::string>{"go on", "2full"}));
+}
+
+}  // namespace
