@@ -2,10 +2,15 @@
 #include <string>
 #include <string_view>
 
-#include "core/text_table.h"
-#include "engine/input.h"
-#include "engine/motion.h"
-#include "engine/widget.h"
+#include "core/text/text_table.h"
+#include "engine/motion/figure.h"
+#include "engine/widgets/button.h"
+#include "engine/widgets/grid.h"
+#include "engine/widgets/input_field.h"
+#include "engine/widgets/label.h"
+#include "engine/widgets/scroll_view.h"
+#include "engine/widgets/sprite.h"
+#include "engine/widgets/toggle.h"
 
 // A reference to a widget that bears the field's name, by which tests and scripts find it.
 template <class T>
@@ -59,7 +64,8 @@ struct Press {
     Type caption;
 };
 constexpr Press kGoldButton{"BTN_GOLD", {28, kInk, "bold"}}, kIvoryButton{"BTN_IVORY", {28, kInk, "bold"}},
-    kGreenButton{"BTN_GREEN", {28, kIvory, "bold"}}, kRedButton{"BTN_RED", {28, kIvory, "bold"}};
+    kGreenButton{"BTN_GREEN", {28, kIvory, "bold"}}, kRedButton{"BTN_RED", {28, kIvory, "bold"}},
+    kTab{"TAB", {26, kIvory, "bold"}};
 }  // namespace Style
 
 // A screen or panel: builds its widgets in one place beside its logic. Places are layout units from the middle of
