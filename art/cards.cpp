@@ -9,6 +9,9 @@ using namespace Tone;
 
 constexpr Color kCardRed = Color::Hex(0xCB3327), kCardBlack = Color::Hex(0x24231F), kSkin = Color::Hex(0xF4D6B4);
 constexpr double kWide = 142, kHigh = 196;  // all faces are drawn at this size and scaled from it
+// Free around each card, for its shadow, and so that a turned one has smooth edges.
+constexpr double kMargin = 3;
+constexpr Color kWine = Color::Hex(0x8C2138), kDeepWine = Color::Hex(0x54101F);
 
 struct Value {
     char suit;
@@ -28,14 +31,18 @@ Value ValueOf(const Wanted& wanted) {
 }
 
 void Blank(Canvas& c, const Paint& paper) {
-    c.New().Round(0.75, 0.75, kWide - 1.5, kHigh - 1.5, 11).Fill(paper).Stroke(1.5, Color::Hex(0xB9AE93));
+    c.New().Round(kMargin, kMargin - 0.8, kWide - 2 * kMargin, kHigh - 2 * kMargin, 11);
+    c.Shadow(1.7, 1, kNight.Alpha(0.75)).Fill(paper);
+    Bevel(c, 2.2, 0, kHigh, 0.5);
+    c.Stroke(0.9, Color::Hex(0x9C9178));
 }
 
 // The ten is as high as the others, only narrower.
 void Rank(Canvas& c, const Value& value, double x, double y) {
     cairo_save(c.cr);
     cairo_translate(c.cr, x, y);
-    cairo_scale(c.cr, value.number == 10 ? 0.68 : 0.95, 1);
+    cairo_scale(c.cr, value.number == 10 ? 0.66 : value.number == 12 ? 0.8 : 0.92, 1);
+    c.New().Words(value.Rank(), 0.9, 1.2, 38).Fill(value.Ink().Alpha(0.22));  // stands above the paper
     c.New().Words(value.Rank(), 0, 0, 38).Fill(value.Ink());
     cairo_restore(c.cr);
 }
@@ -44,7 +51,7 @@ void Rank(Canvas& c, const Value& value, double x, double y) {
 void Index(Canvas& c, const Value& value) {
     for (const double turn : {0., 180.})
         c.At(kWide / 2, kHigh / 2, 1, turn, [&] {
-            const double x = -kWide / 2 + 19, y = -kHigh / 2;
+            const double x = -kWide / 2 + 20, y = -kHigh / 2 + 1;
             Rank(c, value, x, y + 25);
             Suit(c.New(), value.suit, x, y + 55, 22).Fill(value.Ink());
         });
@@ -133,24 +140,71 @@ void Coat(Canvas& c, const Dress& dress) {
         for (int i = 0; i < 3; ++i) c.New().Circle(side * (16 + i * 8), -18 + i * 5, 2.2).Fill(dress.trim);
 }
 
+// A flower, a sword or a halberd.
+void Hand(Canvas& c, int number, const Dress& dress) {
+    const Color edge = Color::Hex(0x5A3B22), steel = Color::Hex(0xDCE3E6);
+    const double x = 23;
+    c.New().Rect(x - 1.1, -52, 2.2, 54).Fill(number == 12 ? Color::Hex(0x3F8A4F) : Color::Hex(0x9A6A33));
+    if (number == 12) {
+        for (int i = 0; i < 5; ++i)
+            c.New().Circle(x + 4.2 * std::sin(i * 1.257), -57 - 4.2 * std::cos(i * 1.257), 3.4).Fill(kCardRed);
+        c.New().Circle(x, -57, 2.6).Fill(kGold);
+    } else if (number == 13) {
+        c.New()
+            .Poly({{x - 2.6, -34}, {x - 2.2, -72}, {x, -78}, {x + 2.2, -72}, {x + 2.6, -34}})
+            .Fill(steel)
+            .Stroke(0.8, edge);
+        c.New().Round(x - 7, -36, 14, 3.4, 1.6).Fill(kGold).Stroke(0.7, edge);
+    } else {
+        c.New()
+            .Shape("M 22 -50 L 22 -78 L 25 -78 L 25 -50 Z M 25 -72 C 34 -74 34 -58 25 -58 Z")
+            .Fill(steel)
+            .Stroke(0.8, edge);
+    }
+    c.New().Circle(x, -18, 4.4).Fill(kSkin).Stroke(0.8, edge.Alpha(0.7));
+    c.New()
+        .Shape("M 18 -14 C 24 -18 30 -14 30 -6 L 22 0 L 14 -4 Z")
+        .Fill(dress.coat)
+        .Stroke(0.8, Darker(dress.coat, 0.5));
+}
+
+// Small diamonds behind the figure.
+void Lattice(Canvas& c, double width, double height, double step, Color line) {
+    for (double at = -height; at < width + height; at += step) {
+        c.New();
+        cairo_move_to(c.cr, at, 0), cairo_line_to(c.cr, at + height, height);
+        cairo_move_to(c.cr, at, 0), cairo_line_to(c.cr, at - height, height);
+        c.Stroke(0.8, line);
+    }
+}
+
 void Court(Canvas& c, const Value& value) {
     const double x = kWide / 2, y = kHigh / 2;
     const Dress dress = value.Red() ? Dress{Color::Hex(0xC23A2E), kGold, Color::Hex(0x8A5A2B)}
                                     : Dress{Color::Hex(0x24506B), Color::Hex(0xF0BF4A), Color::Hex(0x3E3630)};
-    c.New().Round(x - 35, y - 82, 70, 164, 5).Fill(Color::Hex(0xFFF6DF));
+    constexpr double kHalf = 33, kTall = 81;  // of the frame, clear of the letters
+    c.New().Round(x - kHalf, y - kTall, 2 * kHalf, 2 * kTall, 5);
+    c.Fill(Paint::Down(y - kTall, y + kTall, {Color::Hex(0xFFF3D2), Color::Hex(0xFFFBEE), Color::Hex(0xFFF3D2)}));
+    c.Inside([&] {
+        c.At(x - kHalf, y - kTall, 1, 0, [&] { Lattice(c, 2 * kHalf, 2 * kTall, 11, dress.trim.Alpha(0.35)); });
+    });
     for (const double turn : {0., 180.})
         c.At(x, y, 1, turn, [&] {
-            c.New().Rect(-35, -82, 70, 82.3);
+            c.New().Rect(-kHalf, -kTall, 2 * kHalf, kTall + 0.3);
             c.Inside([&] {
                 Hair(c, value.number, dress);
                 Coat(c, dress);
                 Head(c, value.number, dress);
                 Crown(c, value.number, dress);
-                Suit(c.New(), value.suit, -25, -68, 14).Fill(value.Ink());
+                Hand(c, value.number, dress);
+                Suit(c.New(), value.suit, -23, -69, 15).Fill(value.Ink());
             });
         });
-    c.New().Rect(x - 35, y - 2.4, 70, 4.8).Fill(dress.trim).Stroke(0.7, Darker(dress.trim, 0.5));
-    c.New().Round(x - 35, y - 82, 70, 164, 5).Stroke(1.4, value.Ink().Alpha(0.75));
+    c.New()
+        .Rect(x - kHalf, y - 2.6, 2 * kHalf, 5.2)
+        .Fill(Brass(x - kHalf, x + kHalf))
+        .Stroke(0.7, Darker(dress.trim, 0.5));
+    c.New().Round(x - kHalf, y - kTall, 2 * kHalf, 2 * kTall, 5).Stroke(1.5, value.Ink().Alpha(0.75));
 }
 
 // Draws in the space of a full card, whatever the size of the picture.
@@ -181,7 +235,7 @@ void JackpotAce(Canvas& c, const Wanted& wanted) {
     const Value value = ValueOf(wanted);
     Scaled(c, [&] {
         Blank(c, Paint::Down(0, kHigh, {Color::Hex(0xFFF3C4), kGold, Color::Hex(0xF2AE1E)}));
-        c.New().Round(6, 6, kWide - 12, kHigh - 12, 7).Stroke(2, kWhite.Alpha(0.8));
+        c.New().Round(8, 7.5, kWide - 16, kHigh - 16, 7).Stroke(2, kWhite.Alpha(0.8));
         c.New().Star(kWide / 2, kHigh / 2, 16, 62, 44).Fill(kWhite.Alpha(0.5));
         Suit(c.New(), value.suit, kWide / 2, kHigh / 2, 62).Fill(value.Ink());
         c.New().Round(22, 140, kWide - 44, 25, 12).Fill(kCardRed).Stroke(1.5, kIvory);
@@ -191,21 +245,21 @@ void JackpotAce(Canvas& c, const Wanted& wanted) {
     });
 }
 
+// In wine red, which no cloth has.
 void Back(Canvas& c, const Wanted&) {
+    const double x = kWide / 2, y = kHigh / 2;
     Scaled(c, [&] {
         Blank(c, kIvory);
-        c.New().Round(8, 8, kWide - 16, kHigh - 16, 6).Fill(Paint::Down(0, kHigh, {kLightFelt, kFelt}));
-        c.Inside([&] {
-            for (int i = -20; i < 30; ++i) {
-                c.New().Shape("M 0 0");
-                cairo_move_to(c.cr, i * 12 - 98, 0), cairo_line_to(c.cr, i * 12 + 98, 196);
-                cairo_move_to(c.cr, i * 12 + 98, 0), cairo_line_to(c.cr, i * 12 - 98, 196);
-                c.Stroke(1.1, kIvory.Alpha(0.2));
-            }
-        });
-        c.New().Round(12.5, 12.5, kWide - 25, kHigh - 25, 4).Stroke(1.4, kGold.Alpha(0.85));
-        c.New().Circle(kWide / 2, kHigh / 2, 29).Fill(kFelt).Stroke(2, kGold);
-        Suit(c.New(), 'S', kWide / 2, kHigh / 2 - 1, 34).Fill(Paint::Down(80, 116, {kLightGold, kGold}));
+        c.New().Round(9.5, 9, kWide - 19, kHigh - 19.5, 7);
+        c.Fill(Paint::Around(x, y, 120, {Lighter(kWine, 0.12), kWine, kDeepWine}));
+        c.Inside([&] { Lattice(c, kWide, kHigh, 13, kLightGold.Alpha(0.2)); });
+        c.New().Round(14, 13.5, kWide - 28, kHigh - 28.5, 4).Stroke(1.5, kGold.Alpha(0.85));
+        for (const double side : {-1., 1.})
+            for (const double end : {-1., 1.})
+                Suit(c.New(), 'D', x + side * 46, y + end * 73, 11).Fill(kGold.Alpha(0.8));
+        c.New().Star(x, y, 16, 37, 31).Fill(kDeepWine).Stroke(1.2, kGold.Alpha(0.9));
+        c.New().Circle(x, y, 27).Fill(kWine).Stroke(1.8, kGold);
+        Suit(c.New(), 'S', x, y - 1, 32).Fill(Paint::Down(y - 18, y + 18, {kLightGold, kGold}));
     });
 }
 

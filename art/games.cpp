@@ -1,4 +1,5 @@
 // What stands for each game: its tile on the main screen, its emblem and its title.
+#include <algorithm>
 #include <cmath>
 
 #include "painters.h"
@@ -95,24 +96,75 @@ void Emblem(Canvas& c, int game) {
     }
 }
 
-// A dark plate with the game's emblem and name. `frame` 1 to 3 let a light run over its edge.
-void Tile(Canvas& c, const Wanted& wanted) {
+// The face of everything that leads into a game: its colour under a lamp, in a brass frame. A light runs over it in
+// frames 1 to 3.
+void Face(Canvas& c, const Wanted& wanted, double radius, double x, double y) {
     const int frame = static_cast<int>(wanted.Number("frame"));
-    const Color color = wanted.Tint("tint", kGreen);
-    const double foot = c.h * 0.25;
-    c.New().Round(5, 3, c.w - 10, c.h - 12, 24).Shadow(5, 4, kNight.Alpha(0.6));
-    c.Fill(Paint::Down(0, c.h, {Lighter(color, 0.12 + frame * 0.04), color, Darker(color, 0.5)}));
+    const Color color = GameColor(static_cast<int>(wanted.Number("game")));
+    const auto edge = [&](double by) {
+        c.New().Round(5 + by, 3 + by, c.w - 10 - 2 * by, c.h - 12 - 2 * by, radius - by);
+    };
+    edge(0);
+    c.Shadow(5, 4, kNight.Alpha(0.7));
+    c.Fill(Paint::Down(0, c.h, {Lighter(color, 0.1 + frame * 0.05), color, Darker(color, 0.55)}));
     c.Inside([&] {
-        c.New().Star(c.w / 2, c.h * 0.4, 12, c.w, c.w * 0.4, frame * 7.5).Fill(kWhite.Alpha(0.05 + frame * 0.015));
-        c.New().Rect(0, c.h - 9 - foot, c.w, foot).Fill(kNight.Alpha(0.55));
+        c.New().Star(x, y, 14, c.w, c.w * 0.42, frame * 6).Fill(kWhite.Alpha(0.045 + frame * 0.015));
+        Weave(c, 70, 0.03);
+        Glow(c, x, y, c.h * 0.75, c.h * 0.62, Color::Hex(0xFFE2A6, 0.34 + frame * 0.08));
     });
-    const Color edge = frame ? kLightGold : Color::Hex(0xD9A02B);
-    c.New()
-        .Round(5, 3, c.w - 10, c.h - 12, 24)
-        .Stroke(frame ? 4 : 3, Paint::Down(0, c.h, {Lighter(edge, 0.3), edge, kDarkGold}));
-    c.At(c.w / 2, c.h * 0.4, (c.w - 20) / 180 * (1 + frame * 0.015), 0,
+    edge(1.5);
+    c.Stroke(frame ? 4.4 : 3.4, Brass(0, c.w));
+    edge(4);
+    c.Stroke(1.2, kWhite.Alpha(0.25));
+}
+
+void Tile(Canvas& c, const Wanted& wanted) {
+    const double foot = c.h * 0.25, y = c.h * 0.4;
+    Face(c, wanted, 24, c.w / 2, y);
+    c.New().Round(8, 6, c.w - 16, c.h - 18, 21);
+    c.Inside([&] { c.New().Rect(0, c.h - 9 - foot, c.w, foot).Fill(kNight.Alpha(0.5)); });
+    c.At(c.w / 2, y, (c.w - 20) / 180 * (1 + wanted.Number("frame") * 0.015), 0,
          [&] { Emblem(c, static_cast<int>(wanted.Number("game"))); });
     c.New().Words(wanted.Caption(), c.w / 2, c.h - 9 - foot / 2, 26, c.w - 36).Fill(kIvory);
+}
+
+// The game that the main screen wants everybody to see.
+void Poster(Canvas& c, const Wanted& wanted) {
+    const double y = c.h * 0.4;
+    Face(c, wanted, 30, c.w / 2, y);
+    c.New().Round(9, 7, c.w - 18, c.h - 20, 26);
+    c.Inside([&] {
+        c.New()
+            .Rect(0, c.h * 0.62, c.w, c.h * 0.4)
+            .Fill(Paint::Down(c.h * 0.62, c.h, {kNight.Alpha(0), kNight.Alpha(0.6), kNight.Alpha(0.75)}));
+    });
+    c.At(c.w / 2, y, c.w / 190 * (1 + wanted.Number("frame") * 0.02), 0,
+         [&] { Emblem(c, static_cast<int>(wanted.Number("game"))); });
+    Lettering(c, wanted.Caption(), c.w / 2, c.h * 0.785, 60, c.w - 56, "gold");
+}
+
+// One line of the list beside the poster.
+void Strip(Canvas& c, const Wanted& wanted) {
+    const double x = 66, y = c.h / 2 - 4, left = 126, size = 29;
+    Face(c, wanted, 22, x, y);
+    c.At(x, y, 0.5 * (1 + wanted.Number("frame") * 0.03), 0,
+         [&] { Emblem(c, static_cast<int>(wanted.Number("game"))); });
+    const double width = std::min(c.w - left - 80, c.WidthOf(wanted.Caption(), size));
+    c.New().Words(wanted.Caption(), left + width / 2 + 1, y - 11, size, width).Fill(kNight.Alpha(0.5));
+    c.New().Words(wanted.Caption(), left + width / 2, y - 12.5, size, width).Fill(kIvory);
+}
+
+// What is special about a game, in no language: a flame, a star, or a clock for what comes soon.
+void Flag(Canvas& c, const Wanted& wanted) {
+    const std::string sign = wanted.Text("sign");
+    const Color color = wanted.Tint("tint", kRed);
+    const double x = c.w / 2, r = x - 5;
+    c.New().Circle(x, x - 1, r).Shadow(4, 2);
+    c.Fill(Paint::Down(0, c.h, {Lighter(color, 0.35), color, Darker(color, 0.2)})).Stroke(2.6, kIvory);
+    if (sign == "flame")
+        Flame(c, x, x + r * 0.62, r * 1.3);
+    else
+        Glyph(c, sign, x, x - 1, r * 1.4, kIvory);
 }
 
 void EmblemPicture(Canvas& c, const Wanted& wanted) {
@@ -130,4 +182,7 @@ void Pattern(Canvas& c, const Wanted& wanted) {
 
 }  // namespace
 
-Painters GamePainters() { return {{"tile", Tile}, {"emblem", EmblemPicture}, {"pattern", Pattern}}; }
+Painters GamePainters() {
+    return {{"tile", Tile}, {"poster", Poster},        {"gamestrip", Strip},
+            {"flag", Flag}, {"emblem", EmblemPicture}, {"pattern", Pattern}};
+}

@@ -26,6 +26,15 @@ void TitleBand(Canvas& c, const Wanted&) {
     c.New().Rect(1, c.h - 4, c.w - 2, 4).Fill(Paint::Down(c.h - 4, c.h, {kLightGold, kDarkGold}));
 }
 
+// Stands in the band of a window that has no title.
+void Suits(Canvas& c, const Wanted&) {
+    for (int i = 0; i < 4; ++i) {
+        const double x = c.w / 2 + (i - 1.5) * c.h * 1.5;
+        Suit(c.New(), "SHCD"[i], x, c.h / 2 + 1.5, c.h * 0.72).Fill(kNight.Alpha(0.5));
+        Suit(c.New(), "SHCD"[i], x, c.h / 2, c.h * 0.72).Fill(Paint::Down(0, c.h, {kLightGold, kGold}));
+    }
+}
+
 void Row(Canvas& c, const Wanted& wanted) {
     const bool on = wanted.Ends("_ON") || wanted.Is("on");
     c.New().Round(1.2, 1.2, c.w - 2.4, c.h - 2.4, 15);
@@ -132,7 +141,7 @@ void Spinner(Canvas& c, const Wanted&) {
 }
 
 void Balloon(Canvas& c, const Wanted& wanted) {
-    c.New().Round(3, 2, c.w - 6, c.h - 8, 18).Shadow(4, 2, kNight.Alpha(0.4)).Fill(wanted.Tint("tint", kPaper));
+    c.New().Round(3, 3, c.w - 6, c.h - 6, 18).Shadow(3, 1, kNight.Alpha(0.4)).Fill(wanted.Tint("tint", kPaper));
     c.Stroke(1.6, kSand);
 }
 
@@ -166,9 +175,25 @@ void Strip(Canvas& c, const Wanted& wanted) {
 }  // namespace
 
 Painters KitPainters() {
-    return {{"plate", Plate},     {"darkplate", DarkPlate},     {"titleband", TitleBand}, {"row", Row},
-            {"input", Input},     {"button", ButtonFace},       {"close", Close},         {"toggle", Toggle},
-            {"radio", Radio},     {"barback", BarBack},         {"barfill", BarFill},     {"scroll", ScrollPart},
-            {"wall", Wall},       {"softshadow", SoftShadow},   {"badge", Badge},         {"spinner", Spinner},
-            {"balloon", Balloon}, {"balloontail", BalloonTail}, {"strip", Strip},         {"tab", Tab}};
+    return {{"plate", Plate},
+            {"darkplate", DarkPlate},
+            {"titleband", TitleBand},
+            {"suits", Suits},
+            {"row", Row},
+            {"input", Input},
+            {"button", ButtonFace},
+            {"close", Close},
+            {"toggle", Toggle},
+            {"radio", Radio},
+            {"barback", BarBack},
+            {"barfill", BarFill},
+            {"scroll", ScrollPart},
+            {"wall", Wall},
+            {"softshadow", SoftShadow},
+            {"badge", Badge},
+            {"spinner", Spinner},
+            {"balloon", Balloon},
+            {"balloontail", BalloonTail},
+            {"strip", Strip},
+            {"tab", Tab}};
 }

@@ -22,6 +22,7 @@ namespace {
 constexpr std::pair<const char*, const char*> kFonts[] = {
     {"regular.ttf", "/usr/share/fonts/truetype/open-sans/OpenSans-Semibold.ttf"},
     {"bold.ttf", "/usr/share/fonts/truetype/open-sans/OpenSans-Bold.ttf"},
+    {"title.ttf", "/usr/share/fonts/truetype/open-sans/OpenSans-ExtraBold.ttf"},
     {"thai.ttf", "/usr/share/fonts/truetype/tlwg/Loma-Bold.ttf"},
 };
 
@@ -59,7 +60,7 @@ public:
     Studio(const fs::path& source, fs::path out) : out_(std::move(out)), wishes_(ReadWishes(source / "names")) {}
 
     void Work() {
-        for (const char* folder : {"atlas", "textures", "font", "sound", "bundle"}) {
+        for (const char* folder : {"atlas", "textures", "photos", "font", "sound", "bundle"}) {
             fs::remove_all(out_ / folder);
             fs::create_directories(out_ / folder);
         }
@@ -133,7 +134,7 @@ private:
     void PaintTextures() {
         Together(wishes_.textures.size(), [&](size_t i) {
             const Wanted& wanted = wishes_.textures[i];
-            if (const auto pixels = Paint(wanted)) Write(out_ / "textures" / (wanted.name + ".png"), pixels->Png());
+            if (const auto pixels = Paint(wanted)) Write(out_ / wanted.atlas / (wanted.name + ".png"), pixels->Png());
         });
     }
 

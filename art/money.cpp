@@ -112,8 +112,9 @@ void Coin(Canvas& c, double x, double y, double r, Metal metal, double turned) {
         .Stroke(std::max(0.8, r * 0.05), tone.edge.Alpha(0.55));
     c.At(x, y - r * 0.04, 1, 0, [&] {
         cairo_scale(c.cr, turned, 1);
-        c.New().Star(0, r * 0.06, 5, r * 0.52, r * 0.23).Fill(tone.edge.Alpha(0.8));
-        c.New().Star(0, 0, 5, r * 0.52, r * 0.23).Fill(Paint::Down(-r / 2, r / 2, {tone.light, tone.face}));
+        Suit(c.New(), 'S', 0, r * 0.05, r * 0.92).Fill(tone.edge.Alpha(0.55));
+        Suit(c.New(), 'S', 0, 0, r * 0.88).Fill(Paint::Down(-r / 2, r / 2, {tone.light, tone.face}));
+        c.Stroke(r * 0.04, tone.edge.Alpha(0.7));
     });
 }
 

@@ -3,9 +3,9 @@
 const Painters& AllPainters() {
     static const Painters all = [] {
         Painters joined;
-        for (const auto& theme :
-             {KitPainters, IconPainters, MoneyPainters, CardPainters, ScenePainters, LetteringPainters, BonePainters,
-              GamePainters, FigurePainters, PanelPainters, EmoticonPainters, EffectPainters, TablePainters})
+        for (const auto& theme : {KitPainters, IconPainters, MoneyPainters, CardPainters, ScenePainters, RoomPainters,
+                                  PeoplePainters, WinnerPainters, LetteringPainters, BonePainters, GamePainters,
+                                  FigurePainters, PanelPainters, EmoticonPainters, EffectPainters, TablePainters})
             joined.merge(theme());
         return joined;
     }();

@@ -7,6 +7,21 @@ void Glyph(Canvas& canvas, std::string_view name, double x, double y, double siz
 void ButtonFace(Canvas& canvas, const Wanted& wanted);
 double Sunk(const Wanted& wanted);
 
+// A little unevenness, the same in all colours: cloth instead of plastic, and no bands in the shades.
+void Grain(Canvas& canvas, int strength);
+// The four suits, woven into the ground.
+void Weave(Canvas& canvas, double step, double alpha);
+// A soft oval light.
+void Glow(Canvas& canvas, double x, double y, double rx, double ry, Color light);
+// The inner edge of the path, lit from above. It reaches from `top` to `bottom`.
+void Bevel(Canvas& canvas, double width, double top, double bottom, double strength = 1);
+// A seam along the path.
+void Stitches(Canvas& canvas, double length, Color thread);
+// Polished metal on which the light lies here and there.
+Paint Brass(double left, double right);
+// The colour by which a player tells the games apart: in tile, lobby and rail.
+Color GameColor(int game);
+
 // Adds the outline of a suit (S, H, D or C) to the path.
 Canvas& Suit(Canvas& canvas, char suit, double x, double y, double size);
 
@@ -43,6 +58,9 @@ Painters IconPainters();
 Painters MoneyPainters();
 Painters CardPainters();
 Painters ScenePainters();
+Painters RoomPainters();
+Painters PeoplePainters();
+Painters WinnerPainters();
 Painters LetteringPainters();
 Painters BonePainters();
 Painters GamePainters();

@@ -16,6 +16,7 @@
 struct Player {
     std::string id, nick, password, sessionKey;
     int sex = 0;
+    int language = 0;  // that he reads: 1 is Indonesian
     int64_t money = 250'000;
     int64_t cash = 120;
     int level = 7;

@@ -5,6 +5,7 @@
 
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
+#include "server/web/photos.h"
 
 namespace {
 
@@ -28,7 +29,9 @@ std::array<int64_t, 4> Antes(const Player& player) {
 
 int Seats(const std::string& gameCode) { return gameCode == "38" ? 9 : gameCode == "40" ? 2 : 4; }
 
-st00_ROOMUSER01 RoomUser(const Guest& guest) { return {.szNICK = guest.nick, .nSEX = guest.sex}; }
+st00_ROOMUSER01 RoomUser(const Guest& guest) {
+    return {.szNICK = guest.nick, .nSEX = guest.sex, .stPHOTO = {.szPHOTO = PhotoOf(guest.nick)}};
+}
 
 std::string AnteName(int64_t ante) { return std::to_string(ante / 100) + "G"; }
 
@@ -69,13 +72,16 @@ List<st00_OTHERGAMES01> OtherApps() {
 R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player) {
     R_00_REF_GAMEPLAYSET01 set{.nUSEFILTER_PLAYER = 1, .nUSEFILTER_ANTE = 1, .nUSEFILTER_OPTION = 1};
     const int seats = Seats(player.gameCode);
-    set.lPLAYERLIST = {{"All", 0, 0, 0}, {std::to_string(seats), seats, 1, 0}};
-    set.lANTELIST = {{"All", 0, 0, 0, 0}};
+    const char* const all = player.language ? "Semua" : "All";
+    set.lPLAYERLIST = {{all, 0, 0, 0}, {std::to_string(seats), seats, 1, 0}};
+    set.lANTELIST = {{all, 0, 0, 0, 0}};
     for (const int64_t ante : Antes(player)) {
         const st00_INT64 money = ante;
         set.lANTELIST.push_back({AnteName(ante), money.nHI, money.nLO, set.lANTELIST.size() == 1, 0});
     }
-    set.lOPTIONLIST = {{"All", 0, 0, 0}, {"Basic", 1, 1, 0}, {"Mission", 2, 0, 1}};
+    set.lOPTIONLIST = {{all, 0, 0, 0},
+                       {player.language ? "Dasar" : "Basic", 1, 1, 0},
+                       {player.language ? "Misi" : "Mission", 2, 0, 1}};
     return set;
 }
 
@@ -105,7 +111,7 @@ R_00_REF_ANTECCUDATA01 QuickEntries(const Player& player) {
 
 R_00_REF_LOBBYUSERLIST01 LobbyCrowd() {
     R_00_REF_LOBBYUSERLIST01 list;
-    for (const Guest& guest : kGuests) list.lUSERLIST.push_back({guest.nick, guest.sex, {}, guest.level});
+    for (const Guest& guest : kGuests) list.lUSERLIST.push_back({guest.nick, guest.sex, {.szPHOTO = PhotoOf(guest.nick)}, guest.level});
     return list;
 }
 

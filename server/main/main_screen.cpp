@@ -8,12 +8,15 @@ void SayInTicker(Connection& client, const std::string& text) {
 }
 
 void FillMainScreen(Connection& client, const Player& player) {
+    const auto say = [&](const char* english, const char* indonesian) {
+        return player.language ? indonesian : english;
+    };
     client.Send(R_00_REF_GIFTBOXCOUNT01{2, BTNSTATE::ENABLE});
     client.Send(R_00_REF_MESSAGECOUNT01{1, BTNSTATE::ENABLE});
     client.Send(R_00_REF_SAFESTATE01{0, BTNSTATE::ENABLE});
     client.Send(R_00_REF_OPTIONNEWCOUNT01{0, BTNSTATE::ENABLE});
-    client.Send(R_00_REF_SHOPTOOLTIP01{1, "+50% gold", BTNSTATE::ENABLE});
-    client.Send(R_00_REF_SHAREAPP01{BTNSTATE::ENABLE, "Share"});
+    client.Send(R_00_REF_SHOPTOOLTIP01{1, say("+50% gold", "+50% emas"), BTNSTATE::ENABLE});
+    client.Send(R_00_REF_SHAREAPP01{BTNSTATE::ENABLE, say("Share", "Bagikan")});
     client.Send(R_00_EVENTWEBVIEWBTN01{BTNSTATE::ENABLE, 1, "Acara", "Event"});
     client.Send(SavedGold(player));
     client.Send(R_00_REF_QUESTNOTICE01{3});
@@ -21,7 +24,7 @@ void FillMainScreen(Connection& client, const Player& player) {
         {{"41", 70, 840}, {"40", 35, 210}, {"38", 50, 400}, {"36", 20, 90}, {"37", 60, 510}, {"39", 10, 45}}});
     client.Send(R_00_DATA_OTHERGAMES01{OtherApps()});
     client.Send(R_00_DATA_MAIUIDEINFO01{.nSAFEUSELEVEL = 10, .nQUESTREWARDCNT = 3});
-    client.Send(R_00_SHOW_DORUSPEAKING01{1, "Good to see you! Shall we play?"});
+    client.Send(R_00_SHOW_DORUSPEAKING01{1, say("Good to see you! Shall we play?", "Senang bertemu! Ayo main?")});
     client.Send(R_00_SHOW_INCOMIUI{});
 }
 

@@ -33,6 +33,7 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
         client.Send(R_00_SHOW_ALREADYCONNECTED01{1, "You are playing on another device."});
         return client.Close();
     }
+    session.player->language = login.nLANGCODE;
     client.Send(R_00_SUCC_LOGIN01{});
     client.Send(R_00_DATA_TIMEOUT{10'000, 10'000, 10'000, 60'000});
     client.Send(OwnInfo(*session.player));
@@ -83,6 +84,7 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         using Server = MainServer;
         on(S_00_REQ_PING01{}, [](Server&, Session& s, const auto&) { s.connection.Send(R_00_REF_PING01{}); });
         on(S_00_REQ_CHANGELANG{}, [](Server&, Session& s, const auto& request) {
+            s.player->language = request.nLANGCODE;
             s.connection.Send(R_00_REF_CHANGELANG{request.nLANGCODE});
         });
         on(S_00_REQ_ADOP_SERIALKEY{}, [](Server&, Session& s, const auto&) {

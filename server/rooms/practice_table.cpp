@@ -6,6 +6,7 @@
 
 #include "engine/base/log.h"
 #include "protocol/room/buttons.h"
+#include "server/web/photos.h"
 
 namespace {
 
@@ -119,6 +120,7 @@ void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
     info.stUSER.szID = id;
     info.stLV = {.nLEVEL = person->level, .stPOINT = 40, .stMAX_POINT = 100};
     info.stPHOTO.nCONN = 1;
+    info.stPHOTO.szPHOTO = PhotoOf(id);
     const auto state = person == &people_[own_] ? BTN_STATE::BTN_DISABLE : BTN_STATE::BTN_ENABLE;
     for (int button = static_cast<int>(BTN_IDX_01::BTN_LIKE); button < static_cast<int>(BTN_IDX_01::BTN_MAX); ++button)
         info.lBTN.push_back({.nINDEX = button, .nSTATE = state});
@@ -139,6 +141,7 @@ void PracticeTableOf<Server>::SendChairs() {
         auto& chair = chairs.lCHAIRS.emplace_back();
         chair.stUSER = User(seat);
         chair.stPHOTO.nCONN = 1;
+        chair.stPHOTO.szPHOTO = PhotoOf(person.id);
         chair.nSEX = person.sex;
         chair.stHAVEMONEY.stHAVEMONEY = person.money;
         chair.nSTATE = InHand() ? USERSTATE::US_PLAY : USERSTATE::US_SIT;

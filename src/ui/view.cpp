@@ -1,10 +1,14 @@
 #include "ui/view.h"
 
 #include <algorithm>
+#include <cmath>
+
+#include "ui/screen_fit.h"
 
 namespace {
 
-constexpr int kSmallestTouch = 72;
+constexpr int kSmallestTouch = 78;
+constexpr Vec2 kDesign{1280, 720};
 
 std::string Named(const Call& call, std::string_view otherwise) {
     return call.Name().empty() ? std::string(otherwise) : call.Name();
@@ -27,6 +31,28 @@ Panel* View::Layer(Vec2 at, int depth, int sortingOrder) {
     panel->SetDepth(depth);
     panel->SetSortingOrder(sortingOrder);
     return panel;
+}
+
+Object* View::Held(Vec2 edge, std::string name) {
+    Object* holder = Group({}, std::move(name));
+    holder->Add<ScreenFit>([=](Vec2 visible) {
+        const Vec2 free = (visible - kDesign) * 0.5f;
+        holder->SetLocalPosition({edge.x * free.x, edge.y * free.y});
+        if (edge != Vec2{}) return;
+        const float grown = std::min(visible.x / kDesign.x, visible.y / kDesign.y);
+        holder->SetLocalScale({grown, grown, 1});
+    });
+    return holder;
+}
+
+Picture* View::Ground(std::string_view texture) {
+    Picture* ground = Photo({}, kDesign, texture);
+    ground->SetDepth(-1);
+    ground->object->Add<ScreenFit>([=](Vec2 visible) {
+        const float grown = std::max(visible.x / kDesign.x, visible.y / kDesign.y);
+        ground->SetSize(static_cast<int>(std::ceil(kDesign.x * grown)), static_cast<int>(std::ceil(kDesign.y * grown)));
+    });
+    return ground;
 }
 
 Sprite* View::Image(Vec2 at, std::string_view sprite, Vec2 size, std::string_view atlas) {
@@ -111,8 +137,9 @@ Button* View::ButtonAt(Vec2 at, Words caption, Call onClick, Vec2 size, Style::P
     Object* holder = Image(at, press.sprite, size)->object;
     holder->name = Named(onClick, "button");
     Button* button = MakeButton(holder, press.sprite, std::move(onClick), "Common");
+    button->main = std::string_view(press.sprite) == Style::kGoldButton.sprite;
     const auto in = In(holder);
-    Text({0, 2}, static_cast<int>(size.x) - 32, std::move(caption), press.caption);
+    button->caption = Text({0, 2}, static_cast<int>(size.x) - 32, std::move(caption), press.caption);
     return button;
 }
 
@@ -120,6 +147,19 @@ Button* View::IconAt(Vec2 at, std::string_view sprite, Call onClick, Vec2 size, 
     Object* holder = Image(at, sprite, size, atlas)->object;
     holder->name = Named(onClick, sprite);
     return MakeButton(holder, sprite, std::move(onClick), atlas);
+}
+
+Label* View::Plate(Vec2 size, Words title) {
+    constexpr Vec2 kShadow{96, 96};
+    Image({}, "SHADOW", size + kShadow);
+    Image({}, "PLATE", size);
+    const Vec2 top{0, (size.y - kTitleHeight) / 2};
+    Image(top, "PLATE_TITLE", {size.x, kTitleHeight});
+    return Text(top, static_cast<int>(size.x) - 200, std::move(title), Style::kTitle);
+}
+
+Button* View::CrossAt(Vec2 plate, Call onClose) {
+    return IconAt({plate.x / 2 - 42, (plate.y - kTitleHeight) / 2}, "BTN_CLOSE", std::move(onClose), {54, 57});
 }
 
 Label* View::SelectorAt(Vec2 at, Words name, Call onClick, Vec2 size) {

@@ -30,7 +30,8 @@ public:
 private:
     const char* name_;
 };
-#define FIELD(Type, name) Field<Type> name{#name}
+#define FIELD(Type, name) \
+    Field<Type> name { #name }
 
 // What a player reads: a line of a text table in the current language, or a text that stands as it is.
 struct Words {
@@ -40,8 +41,7 @@ struct Words {
     Words(const char* ready) : text(ready) {}
     Words(std::string ready) : text(std::move(ready)) {}
     template <class Index>
-        requires std::is_enum_v<Index>
-    Words(Index index) : text(TextOf(index)), again([index] { return TextOf(index); }) {}
+    requires std::is_enum_v<Index> Words(Index index) : text(TextOf(index)), again([index] { return TextOf(index); }) {}
 };
 
 // The looks that all screens share.
@@ -54,7 +54,7 @@ struct Type {
     const char* font = "regular";
     Pivot pivot = Pivot::kCenter;
 };
-constexpr Type kBody{}, kTitle{34, kIvory, "bold"}, kCaption{28, kInk, "bold"}, kMoney{30, kGold, "bold"},
+constexpr Type kBody{}, kTitle{34, kIvory, "title"}, kCaption{28, kInk, "bold"}, kMoney{30, kGold, "title"},
     kSmall{22, kFaint}, kLight{26, kIvory}, kMessage{28};
 constexpr Type Left(Type type) { return type.pivot = Pivot::kLeft, type; }
 constexpr Type BottomLeft(Type type) { return type.pivot = Pivot::kBottomLeft, type; }
@@ -89,6 +89,13 @@ protected:
     Object* Group(Vec2 at, std::string name = "group");
     Panel* Layer(Vec2 at, int depth = 0, int sortingOrder = 0);
 
+    // Keeps what is built into it as far from an edge of the screen as it is on one of 1280 × 720: {-1, 1} is the upper
+    // left corner, {0, -1} the lower edge. In the middle, {0, 0}, it grows with the screen instead. For screens, whose
+    // own place is the middle.
+    Object* Held(Vec2 edge, std::string name = "held");
+    // A picture that covers the whole screen, whatever its shape.
+    Picture* Ground(std::string_view texture);
+
     // For what draws itself: above all that was built before.
     int NextDepth() { return next_++; }
 
@@ -101,17 +108,21 @@ protected:
     Label* Paragraph(Vec2 at, Vec2 size, Words words = {}, Style::Type type = Style::kBody);
     Button* ButtonAt(Vec2 at, Words caption, Call onClick, Vec2 size = {220, 80},
                      Style::Press press = Style::kGoldButton);
-    // A button that is a picture: with _OVER, _DOWN and _OFF where the atlas has them. Never below 72 units to touch.
+    // A button that is a picture: with _OVER, _DOWN and _OFF where the atlas has them. Never below 78 units to touch.
     Button* IconAt(Vec2 at, std::string_view sprite, Call onClick, Vec2 size = {}, std::string_view atlas = "Common");
     // A button that leads to the next of several choices: it shows what it chooses and, below, what is chosen now. The
     // latter is returned.
     Label* SelectorAt(Vec2 at, Words name, Call onClick, Vec2 size = {236, 76});
-    Toggle* ToggleAt(Vec2 at, Words caption, std::function<void(bool)> onChange, int group = 0,
-                     int captionWidth = 200);
+    Toggle* ToggleAt(Vec2 at, Words caption, std::function<void(bool)> onChange, int group = 0, int captionWidth = 200);
     InputField* InputAt(Vec2 at, int width, Words hint, InputField::Kind kind = InputField::Kind::kText);
     Bar* BarAt(Vec2 at, Vec2 size, std::string_view fill = "BAR_FILL");
     // A clipped area whose content scrolls; build its rows In(list->Content()).
     ScrollView* ListAt(Vec2 at, Vec2 size, bool horizontal = false);
+    // What every window looks like: a plate with its title in a band, and the cross that closes it.
+    Label* Plate(Vec2 size, Words title = {});
+    Button* CrossAt(Vec2 plate, Call onClose);
+    static constexpr float kTitleHeight = 72;  // the upper part of a plate, which its title takes
+
     // Runs now and whenever the player chooses another language. Words from the text tables need no such care: they
     // change by themselves, unless the label was told something else meanwhile.
     void InEveryLanguage(std::function<void()> write);

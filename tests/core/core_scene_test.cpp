@@ -152,7 +152,7 @@ TEST_F(CoreScreenTest, TheLayoutFitsTheShapeOfTheScreen) {
                                                          {1184, 576, 720, 622},
                                                          {1024, 768, 1200, 1200},
                                                          {1280, 960, 1200, 1200},
-                                                         {1280, 1024, 1024, 900}}) {
+                                                         {1280, 1024, 1024, 1024}}) {
         screen->SetScreenFixed(true);
         EXPECT_EQ(HeightOn(width, height), fixed) << width;
         EXPECT_EQ(screen->IsPad(), fixed == 1200) << width;

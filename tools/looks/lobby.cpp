@@ -52,7 +52,7 @@ void Talk(Driver& driver) {
 }
 
 const Looks lobby{
-    {"lobby", Lobby("41")},
+    {"lobby", Lobby("41"), 1, true},
     {"lobby_holdem", Lobby("38",
                            [](Driver&) {
                                cGlobalInfos::SetGameChannelInfo({});
@@ -66,7 +66,7 @@ const Looks lobby{
                              driver.Tap("OnChatWindow");
                          })},
     {"lobby_emoticons", Lobby("41", [](Driver& driver) { driver.Tap("OnEmoticonWindow"); })},
-    {"rooms", Rooms("41")},
+    {"rooms", Rooms("41"), 1, true},
     {"rooms_holdem", Rooms("38")},
     {"rooms_duel", Rooms("40")},
     {"rooms_domino", Rooms("37", [](Driver& driver) { driver.Tap("OnSortPlayerAmount"); })},

@@ -57,8 +57,8 @@ void FailedCaptcha(Driver& driver) {
 const Looks login{
     {"login_steps", Steps},
     {"login_download", Download},
-    {"login", Login, 2},
-    {"login_saved", With([] { PANEL_Login::GetInstance()->Show(true); })},
+    {"login", Login, 2, true},
+    {"login_saved", With([] { PANEL_Login::GetInstance()->Show(true); }), 1, true},
     {"login_sign_up", With([] { PANEL_SignUp::GetInstance()->Show(true); })},
     {"login_captcha", With([] { PANEL_Capcha::GetInstance()->Show(true, _CAPCHA::LOGIN); })},
     {"login_captcha_failed", FailedCaptcha},

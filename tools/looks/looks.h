@@ -12,6 +12,7 @@ struct Look {
     // Brings up what it shows; it may load another scene and play.
     std::function<void(Driver&)> show;
     double seconds = 1.0;  // until it has come to rest
+    bool inEveryShape = false;  // also on the narrowest and widest screens, and on large ones
 };
 
 // `static const Looks shop{{"shop", [](Driver&) { … }}};` adds pictures to the tour.

@@ -15,6 +15,8 @@
 
 namespace {
 
+constexpr std::pair<int, int> kShapes[] = {{1024, 768}, {1280, 1024}, {2400, 1080}, {1920, 1200}};
+
 void BuildStage() {
     struct Backdrop : View {
         void Build() override {
@@ -60,21 +62,29 @@ int main(int argc, char** argv) {
     Driver driver;
     driver.Run(2);  // the app opens its first scene by itself
     int failed = 0;
+    const auto take = [&](const Look& look, const std::string& file) {
+        try {
+            SetStage(driver);
+            look.show(driver);
+            driver.Run(look.seconds);
+            driver.Picture(folder / file);
+        } catch (const std::exception& error) {
+            fmt::print(stderr, "{}: {}\n", file, error.what());
+            ++failed;
+        }
+    };
     for (const int language : {0, 1}) {
         Speak<LTEXTUIIDX, GAMELTEXTUIIDX, DOMINOLTEXTUIIDX, LTEXTHOLDEMIDX, LTEXTTIENLENIDX, LTEXTTIENLENSOLOIDX,
               LTEXTRODAVE99IDX>(language);
         for (const Look& look : Looks::All()) {
             if (look.name.find(wanted) == look.name.npos) continue;
-            const auto file = fmt::format("{}_{}.png", look.name, language ? "id" : "en");
-            try {
-                SetStage(driver);
-                look.show(driver);
-                driver.Run(look.seconds);
-                driver.Picture(folder / file);
-            } catch (const std::exception& error) {
-                fmt::print(stderr, "{}: {}\n", file, error.what());
-                ++failed;
+            take(look, fmt::format("{}_{}.png", look.name, language ? "id" : "en"));
+            if (!look.inEveryShape || language) continue;
+            for (const auto& [width, height] : kShapes) {
+                Window::Resize(width, height);
+                take(look, fmt::format("{}_{}x{}.png", look.name, width, height));
             }
+            Window::Resize(1280, 720);
         }
     }
     World::Clear();

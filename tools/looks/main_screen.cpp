@@ -34,7 +34,7 @@ void Single(Driver& driver, PalunBranch::eIndependentNames build) {
 const R_00_DATA_MAIUIDEINFO01 kFirstTime{.nISFIRSTLOGIN = 1, .nSAFEUSELEVEL = 10};
 
 const Looks mainScreen{
-    {"main", Main},
+    {"main", Main, 1, true},
     {"main_speech", With([] { cDoruManager::GetInstance()->Speak(1, 0, "Good to see you! Shall we play?"); }), 0.2},
     {"main_ticker", With([] { PANEL_ScrollMessage::g_Instance->ShowMessage(TextOf(LTEXTUIIDX::GAME_CLOSE), 3); })},
     {"main_downloading", With([] {

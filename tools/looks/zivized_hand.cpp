@@ -117,7 +117,7 @@ void Fan(Driver& driver, int winner) {
 }
 
 const Looks hand{{"zivized_hand_deal", Dealing, 1.4},
-                 {"zivized_hand_turn", OwnTurn, 1},
+                 {"zivized_hand_turn", OwnTurn, 1, true},
                  {"zivized_hand_trick", Trick, 1},
                  {"zivized_hand_five", TrickOfFive, 1.5},
                  {"zivized_hand_last", LastCards, 0.65},

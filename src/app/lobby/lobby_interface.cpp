@@ -2,7 +2,6 @@
 
 #include "app/lobby/crowd/crowd_manager.h"
 #include "app/login/web/web_connect_info.h"
-#include "app/main_screen/main_set.h"
 #include "app/popup/common_popups.h"
 #include "app/social/chat/chat_manager.h"
 #include "core/assets/atlas_set.h"
@@ -19,10 +18,10 @@
 namespace {
 
 constexpr Vec2 kEntry{190, 210};
-constexpr float kEntryStep = 202, kEntryY = 26, kMenuY = -292;
+constexpr float kEntryStep = 202, kEntryY = -4, kMenuY = -292;
 // What stands above and below the entries is as wide as two of them.
 constexpr Vec2 kHalf{392, 76};
-constexpr float kHalfX = kEntryStep, kHeadY = 182, kChoiceY = -134;
+constexpr float kHalfX = kEntryStep, kHeadY = 150, kChoiceY = -162;
 constexpr Style::Type kUnder{20, Style::kIvory}, kAnte{34, Color{}, "bold"};
 
 cPlayInfomationManager* Play() { return cPlayInfomationManager::GetInstance(); }
@@ -31,25 +30,32 @@ cPlayInfomationManager* Play() { return cPlayInfomationManager::GetInstance(); }
 
 void cLobbyInterface::Build() {
     object->Add<Panel>();
-    auto* hall = Photo({}, {1600, 900}, "Textures/LOBBY")->object->Add<BgSkeletonUpdater>();
-    hall->basicScale = 1;
-    hall->root = object->Above<UIRoot>();
-    m_sprBg = Image({0, 40}, "", {560, 560}, "Lobby");
-    m_sprBg->SetAlpha(0.25f);
+    hall_ = Ground("Textures/LOBBY");
+    BuildFoot();
     BuildOwnInfo(CALL(OnMyPhotoClick));
-    piggy = Group({34, 298}, "piggy")->Add<PiggyBank>();
-    piggy->onBuy = CALL(OnSaveMoney);
-    m_BtnScreen = IconAt({500, 298}, "ICON_FULL", CALL(OnScreen), {}, "Lobby");
-    IconAt({588, 298}, "ICON_EXIT", CALL(OnExitLobby));
-
-    m_sprGameTitle = Image({-kHalfX, kHeadY}, "", {}, "Lobby");
-    BuildEntries();
-    lb_Option1 = SelectorAt({-kHalfX, kChoiceY}, LTEXTUIIDX::T_TYPE, CALL(OnOption1Btn), kHalf);
-    lb_Option2 = SelectorAt({kHalfX, kChoiceY}, LTEXTUIIDX::T_PLAYER, CALL(OnOption2Btn), kHalf);
-    BuildMenu();
+    {
+        const auto corner = In(Held({-1, 1}));
+        piggy = Group({34, 298}, "piggy")->Add<PiggyBank>();
+        piggy->onBuy = CALL(OnSaveMoney);
+        m_myBalloon = Group({-576, 298}, "balloon")->Add<ItemChatBalloon>(-48);
+    }
+    {
+        const auto corner = In(Held({1, 1}));
+        m_BtnScreen = IconAt({500, 298}, "ICON_FULL", CALL(OnScreen), {}, "Lobby");
+        IconAt({588, 298}, "ICON_EXIT", CALL(OnExitLobby));
+    }
     Group({}, "crowd")->Add<cLobbyCrowdManager>();
-    m_myBalloon = Group({-576, 298}, "balloon")->Add<ItemChatBalloon>(-48);
-    Group({kHalfX, kHeadY}, "channels")->Add<cChannelButtonManager>();
+    {
+        const auto middle = In(Held({}, "middle"));
+        m_sprBg = Image({0, 20}, "", {560, 560}, "Lobby");
+        m_sprBg->SetAlpha(0.25f);
+        m_sprGameTitle = Image({-kHalfX, kHeadY}, "", {}, "Lobby");
+        BuildEntries();
+        lb_Option1 = SelectorAt({-kHalfX, kChoiceY}, LTEXTUIIDX::T_TYPE, CALL(OnOption1Btn), kHalf);
+        lb_Option2 = SelectorAt({kHalfX, kChoiceY}, LTEXTUIIDX::T_PLAYER, CALL(OnOption2Btn), kHalf);
+        Group({kHalfX, kHeadY}, "channels")->Add<cChannelButtonManager>();
+    }
+    BuildMenu();
 }
 
 void cLobbyInterface::BuildEntries() {
@@ -84,10 +90,14 @@ void cLobbyInterface::BuildMenu() {
         Text({0, -50}, 116, caption, kUnder);
         return button;
     };
-    icon(-580, "ICON_SHOP", LTEXTUIIDX::T_SHOP, CALL(OnShop));
-    icon(-460, "ICON_TROPHY", LTEXTUIIDX::T_DEATHMATCH, CALL(OnDeathMatch));
-    m_btnRejoin = icon(-340, "ICON_HOME", LTEXTUIIDX::T_REJOIN, CALL(OnReJoin));
-    m_btnRejoin->object->SetActive(false);
+    {
+        const auto corner = In(Held({-1, -1}));
+        icon(-580, "ICON_SHOP", LTEXTUIIDX::T_SHOP, CALL(OnShop));
+        icon(-460, "ICON_TROPHY", LTEXTUIIDX::T_DEATHMATCH, CALL(OnDeathMatch));
+        m_btnRejoin = icon(-340, "ICON_HOME", LTEXTUIIDX::T_REJOIN, CALL(OnReJoin));
+        m_btnRejoin->object->SetActive(false);
+    }
+    const auto corner = In(Held({1, -1}));
     ButtonAt({484, kMenuY - 8}, LTEXTUIIDX::T_MAKEROOM, CALL(OnRoomList), {280, 88});
 }
 
@@ -129,6 +139,7 @@ void cLobbyInterface::SetGameTitle() {
     m_sprGameTitle->SetSprite(std::string("TITLE_") + lobby->GameName);
     m_sprGameTitle->MakePixelPerfect();
     m_sprBg->SetSprite(std::string("PATTERN_") + lobby->GameName);
+    hall_->SetTexture("Textures/LOBBY_" + cGlobalInfos::GetGameCode());
 }
 
 void cLobbyInterface::SetMyInfo() {

@@ -82,5 +82,6 @@ private:
     void ShowMakeRoom(const R_00_SHOW_MAKEROOMFORM01& form);
     void CloseRooms();
 
+    Ref<Picture> hall_;  // in the colour of the game
     Running entyEff_;
 };

@@ -4,7 +4,14 @@
 #include "core/state/screen_manager.h"
 #include "net/session/session_requests.h"
 
+void PlayerScreen::BuildFoot() {
+    constexpr float kFloor = 120, kWidest = 4000;
+    const auto in = In(Held({0, -1}));
+    Image({0, (kFloor - 720) / 2}, "FOOT", {kWidest, kFloor})->SetDepth(0);
+}
+
 void PlayerScreen::BuildOwnInfo(Call onPhoto) {
+    const auto corner = In(Held({-1, 1}));
     const auto in = In(Group({-408, 298}, "me"));
     Image({}, "PLATE_DARK", {440, 108});
     m_texPhoto = Photo({-168, 0}, {88, 88});

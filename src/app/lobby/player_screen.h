@@ -23,6 +23,8 @@ public:
     void OnFrame() override;
 
 protected:
+    // The floor on which the lower buttons stand.
+    void BuildFoot();
     void BuildOwnInfo(Call onPhoto);
     // All but the money.
     template <class Record>

@@ -23,6 +23,7 @@
 
 void cLoginInterface::Build() {
     object->Add<Panel>()->SetDepth(1);
+    const auto middle = In(Held({}, "middle"));
     Sprite* title = Image({0, 262}, "LOGO", {}, "Main");
     title->SetAlpha(0);
     auto* arrival = title->object->Add<SceneAniItem>();
@@ -129,7 +130,7 @@ void cLoginInterface::OnFrame() {
         if (cGlobalInfos::IsPlatformAndroid()) return OnQUIT();
         return cScreenMgr::SetFullScreen(false);
     }
-    if (Input::Released(Key::kTab)) FocusNext({m_inputId.get(), m_inputPW.get()});
+    if (Input::Pressed(Key::kTab)) FocusNext({m_inputId.get(), m_inputPW.get()});
     if (EnterPresses(*login_)) OnLogin();
 }
 

@@ -41,7 +41,8 @@ std::function<float()> ProgressOf(const auto& request) {
 
 void cLoginUIManager::Build() {
     object->Add<Panel>();
-    Photo({}, {1600, 900}, "Textures/LOGIN");
+    Ground("Textures/LOGIN");
+    const auto middle = In(Held({}, "middle"));
     m_objLoadingPad = Group(kProgress);
     {
         const auto in = In(m_objLoadingPad.get());

@@ -10,27 +10,36 @@
 #include "net/session/session_requests.h"
 #include "ui/button_state.h"
 
-namespace {
-constexpr Vec2 kTile{180, 216};
-}
-
 void ItemMainOtherGame::Build() {
-    m_skelAni = FigureAt({}, kTile, "GAME_" + gameCode);
-    m_skelAni->SetAnimation(1, "normal", true);
-    auto* touch = object->Add<Collider>();
+    m_skelAni = FigureAt({}, {}, "");
+    touch = object->Add<Collider>();
     touch->SetDepth(m_skelAni->Depth());
-    touch->SetSize(static_cast<int>(kTile.x), static_cast<int>(kTile.y));
     touch->onClick = [this] { OnItemClick(); };
     touch->onOver = [this] { OnItemOver(); };
     touch->onOut = [this] { OnItemLeave(); };
 
-    _sprCCUBar = BarAt({0, -46}, {150, 12}, "BAR_FILL_GOLD");
+    _sprCCUBar = BarAt({}, {0, 12}, "BAR_FILL_GOLD");
     _sprCCUBar->object->SetActive(false);
-    _sprProgressBar = Image({0, 2}, "PLATE_DARK", kTile - Vec2{8, 12});
+    _sprProgressBar = Image({}, "PLATE_DARK");
     _sprProgressBar->SetFill(Sprite::Fill::kVertical, 1);
     _sprProgressBar->SetAlpha(0.7f);
-    flag = Image({-50, 92}, "LABEL_NEW", {}, "Main");
+    flag = Image({}, "LABEL_NEW", {}, "Main");
     flag->object->SetActive(false);
+    Wear(kGameTile);
+}
+
+void ItemMainOtherGame::Wear(const GameLook& look) {
+    const auto fit = [](Widget& widget, Vec2 size) {
+        widget.SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
+    };
+    m_skelAni->SetData(look.figure + gameCode);
+    m_skelAni->SetAnimation(1, "normal", true);
+    fit(*touch, look.size);
+    fit(*_sprProgressBar, look.size - Vec2{6, 10});
+    _sprProgressBar->object->SetLocalPosition({0, 2});
+    _sprCCUBar->SetWidth(look.crowdWidth);
+    _sprCCUBar->object->SetLocalPosition(look.crowd);
+    flag->object->SetLocalPosition(look.flag);
 }
 
 void ItemMainOtherGame::SetInfo(const st00_GAMELISTDATA01& entry, int position) {

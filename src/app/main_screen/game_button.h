@@ -3,6 +3,16 @@
 #include "engine/device/bundles.h"
 #include "protocol/main/main_screen.h"
 
+// How large a game is on the main screen, and where its parts lie on it.
+struct GameLook {
+    const char* figure;  // with the game's code behind it
+    Vec2 size, flag, crowd;
+    int crowdWidth;
+};
+constexpr GameLook kGameTile{"GAME_", {180, 216}, {-66, 86}, {0, -46}, 150},
+    kGamePoster{"POSTER_", {348, 426}, {-140, 180}, {0, -176}, 276},
+    kGameStrip{"STRIP_", {350, 80}, {144, 0}, {10, -20}, 186};
+
 // The way into one game: what the server says about it, how many play, and the download of what it needs.
 class ItemMainOtherGame : public View {
 public:
@@ -29,11 +39,14 @@ public:
     float m_CCUPercent = 0;
 
     Ref<Figure> m_skelAni;
+    Ref<Collider> touch;
     FIELD(Sprite, _sprProgressBar);
     FIELD(Bar, _sprCCUBar);
     FIELD(Sprite, flag);
 
     void SetInfo(const st00_GAMELISTDATA01& entry, int position);
+    void Wear(const GameLook& look);
+    bool IsOpen() const { return _bOpen; }
     void SetCCU(float percent);
     // Are the bundles on this device?
     void CashingCheck(const List<st00_ASSETBUNDLE01>& list);

@@ -8,13 +8,14 @@ namespace {
 constexpr float kShownFor = 5;
 // Where each one points to, from below or from above.
 struct Balloon {
-    Vec2 at;
+    Vec2 edge, at;
     float tail;  // from its middle
     bool below;
 };
-constexpr Balloon kBalloons[] = {
-    {{-470, 226}, -106, true}, {{34, 226}, 0, true}, {{70, -232}, -128, false}, {}, {{-246, -232}, 90, false}, {},
-    {{334, -57}, 103, false}};
+constexpr Balloon kBalloons[] = {{{-1, 1}, {-470, 226}, -106, true}, {{-1, 1}, {34, 226}, 0, true},
+                                 {{0, -1}, {70, -232}, -128, false}, {},
+                                 {{0, -1}, {-246, -232}, 90, false}, {},
+                                 {{1, 0}, {334, -57}, 103, false}};
 
 void Replace(std::string& text, std::string_view mark, const std::string& value) {
     if (const size_t at = text.find(mark); at != text.npos) text.replace(at, mark.size(), value);
@@ -25,11 +26,12 @@ void Replace(std::string& text, std::string_view mark, const std::string& value)
 void GuideBalloons::Build() {
     for (int i = 0; i < COUNT; ++i) {
         const Balloon& look = kBalloons[i];
+        const auto side = In(Held(look.edge));
         m_sprBallon[i] = Image(look.at, "BALLOON", {300, 80});
         m_sprBallon[i]->SetPivot(look.below ? Pivot::kTop : Pivot::kBottom);
         m_sprBallon[i]->object->SetLocalPosition(look.at);
         const auto in = In(m_sprBallon[i]->object);
-        Image({look.tail, look.below ? 9.f : -9.f}, "BALLOON_TAIL")
+        Image({look.tail, look.below ? 8.f : -8.f}, "BALLOON_TAIL")
             ->object->SetLocalScale({1, look.below ? -1.f : 1.f, 1});
         m_lbBallon[i] = Paragraph({}, {250, 60}, {}, {22, Style::kInk});
         m_lbBallon[i]->SetFlow(Label::Flow::kWrap);

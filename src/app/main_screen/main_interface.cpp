@@ -34,12 +34,22 @@ constexpr Style::Type kCount{20, Style::kIvory, "bold"}, kUnder{18, Style::kIvor
 void cMainInterface::Build() {
     object->Add<Panel>();
     auto* set = Group({}, "set")->Add<MainSet>();
+    BuildFoot();
     BuildOwnInfo(CALL(OnMyInfo));
-    BuildBottomMenu();
+    {
+        const auto foot = In(Held({0, -1}));
+        BuildBottomMenu();
+    }
     BuildSideMenu(set->menu->object);
-    piggy = Group({34, 298}, "piggy")->Add<PiggyBank>();
-    piggy->onBuy = CALL(OnSaveMoney);
-    Object::Make("mascot", set->girl->object, {-502, 180})->Add<cDoruManager>();
+    {
+        const auto corner = In(Held({-1, 1}));
+        piggy = Group({34, 298}, "piggy")->Add<PiggyBank>();
+        piggy->onBuy = CALL(OnSaveMoney);
+    }
+    {
+        const auto in = In(set->girl->object);
+        Object::Make("mascot", Held({-1, 0}), {-502, 180})->Add<cDoruManager>();
+    }
     Object::Make("links", set->otherGames->object, {-70, -62})->Add<cOtherGameLink>();
     balloons = Layer({}, 1)->object->Add<GuideBalloons>();
     set->Setup(object->Parent());
@@ -247,7 +257,8 @@ void cMainInterface::EnableRewardBtn(int state) {
     ShowButtonState(reward.get(), state);
     if (state == 0) return reward->SetUsable(false);
     reward->SetSprites("reward_icon", "reward_icon_over", "reward_icon", "reward_icon_off");
-    m_lbReward->SetText(state == 1 ? "Reward" : "[717171]Reward");
+    rewardState_ = state;
+    NameReward();
 }
 
 void cMainInterface::HearGuide(const R_00_DATA_MAIUIDEINFO01& guide) {
@@ -270,6 +281,12 @@ void cMainInterface::SetChangeLanguage() {
         captions[i]->SetSprite(kCaptions[i] + language);
         captions[i]->MakePixelPerfect();
     }
+    if (m_lbReward) NameReward();
+}
+
+void cMainInterface::NameReward() {
+    const std::string name = Config::getInt(CONFIGIDX::LANGUAGE) != 0 ? "Hadiah" : "Reward";
+    m_lbReward->SetText(rewardState_ == 1 ? name : "[717171]" + name);
 }
 
 void cMainInterface::OnReward() {

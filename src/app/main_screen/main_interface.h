@@ -91,8 +91,10 @@ private:
     void HearGuide(const R_00_DATA_MAIUIDEINFO01& guide);
     void AskForPhotos();
     Routine SaleAnimation();
+    void NameReward();
     void RewardIsLate();
     void ReturnQuit(QA_ACK ack);
 
+    int rewardState_ = 1;
     Running sale_;
 };

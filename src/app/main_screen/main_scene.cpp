@@ -1,5 +1,7 @@
 #include "app/main_screen/main_scene.h"
 
+#include <algorithm>
+
 #include "app/login/pads/password_popups.h"
 #include "app/main_screen/main_interface.h"
 #include "app/main_screen/other_games_manager.h"
@@ -13,17 +15,32 @@ namespace {
 
 using PalunBranch::eIndependentNames;
 
-// All games in two rows.
+// The hot game as a large poster, and the others in a list beside it: first those that are open.
 class AllGames : public cOtherGamesManager {
 public:
     void Build() override {
-        constexpr Vec2 kFirst{-206, 118}, kStep{204, -232};
-        int place = 0;
-        for (const char* code : {"41", "40", "38", "36", "37", "39"}) {
-            AddGame({kFirst.x + kStep.x * static_cast<float>(place % 3),
-                     kFirst.y + kStep.y * static_cast<float>(place / 3)},
-                    code);
-            ++place;
+        const auto in = In(Held({}, "games"));
+        for (const char* code : {"41", "40", "38", "36", "37", "39"}) AddGame({}, code);
+        Arrange();
+    }
+
+protected:
+    void Arrange() override {
+        constexpr Vec2 kPoster{-190, -26}, kFirst{172, 147};
+        constexpr float kStep = -86.5f;
+        std::vector<ItemMainOtherGame*> games;
+        for (const auto& game : m_OtherGame)
+            if (game->object->ActiveSelf()) games.push_back(game.get());
+        if (games.empty()) return;
+        const auto rank = [](const ItemMainOtherGame* game) {
+            return !game->IsOpen() ? 2 : game->_info->nhot == 1 ? 0 : 1;
+        };
+        std::ranges::stable_sort(games, {}, rank);
+        games[0]->Wear(kGamePoster);
+        games[0]->object->SetLocalPosition(kPoster);
+        for (size_t i = 1; i < games.size(); ++i) {
+            games[i]->Wear(kGameStrip);
+            games[i]->object->SetLocalPosition({kFirst.x, kFirst.y + kStep * static_cast<float>(i - 1)});
         }
     }
 };
@@ -33,6 +50,7 @@ class OneGame : public cOtherGamesManager {
 public:
     explicit OneGame(bool domino) : domino_(domino) {}
     void Build() override {
+        const auto middle = In(Held({}, "games"));
         const auto in = In(Group({-2, -370}, "places"));
         auto* places = Into()->Add<GameBtnPosSet>();
         places->between = 190;

@@ -16,7 +16,9 @@ void MainSet::Build() {
     backGround = Holder("backGround");
     {
         const auto in = In(backGround->object);
-        bg = Photo({}, {1600, 900}, "Textures/MAIN")->object->Add<BgSkeletonUpdater>();
+        Picture* room = Photo({}, {1600, 900}, "Textures/MAIN");
+        room->SetDepth(-1);
+        bg = room->object->Add<BgSkeletonUpdater>();
         bg->basicScale = 1;
     }
     girl = Holder("girl");

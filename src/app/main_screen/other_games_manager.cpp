@@ -36,6 +36,7 @@ void cOtherGamesManager::SetGamesInfo() {
             if (game->gameCode == entry.szGAMECODE) game->SetInfo(entry, position);
         ++position;
     }
+    Arrange();
     StopAll();
     for (const auto& game : m_OtherGame) Play(*game->m_skelAni, "normal", true);
     if (!m_OtherGame.empty()) Start(GameButtomAni(0));

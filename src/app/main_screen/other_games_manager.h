@@ -24,6 +24,10 @@ public:
     void OnCreate() override;
     void OnStart() override { SetGamesInfo(); }
 
+protected:
+    // The list may have changed which game is to stand where.
+    virtual void Arrange() {}
+
 private:
     static inline Ref<cOtherGamesManager> _g_Istance;
 

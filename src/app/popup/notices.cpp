@@ -29,18 +29,25 @@ void OpenOnHostPage(const std::string& address) {
 void DoWhatItSays(const R_00_SHOW_NOTICEMSG01& notice) {
     const auto address = [&] { return cGlobalInfos::AddressWithSession(notice.szOPENURL); };
     switch (static_cast<OKBTNACTION>(notice.nOKBTNACTION.value)) {
-        case OKBTNACTION::LOADSCENE: return LoadScene(notice.szNEXTSCENE);
-        case OKBTNACTION::EXITPROGRAM: return cPopupManager::EndApp();
-        case OKBTNACTION::SHOW_LOGINUI: return Announce(LoginButtonsWanted{});
-        case OKBTNACTION::OPENURL_BROWSER: Device::OpenAddress(address()); return;
+        case OKBTNACTION::LOADSCENE:
+            return LoadScene(notice.szNEXTSCENE);
+        case OKBTNACTION::EXITPROGRAM:
+            return cPopupManager::EndApp();
+        case OKBTNACTION::SHOW_LOGINUI:
+            return Announce(LoginButtonsWanted{});
+        case OKBTNACTION::OPENURL_BROWSER:
+            Device::OpenAddress(address());
+            return;
         case OKBTNACTION::OPENURL_WEBVIEW:
             cGlobalInfos::IsInWebPage() ? OpenOnHostPage(address()) : void(Device::OpenAddress(address()));
             return;
-        case OKBTNACTION::OPENURL_EXTCALL: return OpenOnHostPage(address());
+        case OKBTNACTION::OPENURL_EXTCALL:
+            return OpenOnHostPage(address());
         case OKBTNACTION::RELOGIN:
             if (!GameSocket::isActive) SocketHooks::fetchAddress();
             return;
-        case OKBTNACTION::NONE: return;
+        case OKBTNACTION::NONE:
+            return;
     }
 }
 

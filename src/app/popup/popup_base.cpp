@@ -7,7 +7,6 @@ namespace {
 
 constexpr int kHidden = -100;
 constexpr float kDark = 0.6f;
-constexpr float kTitleHeight = 72, kShadow = 48;
 constexpr Vec2 kAnswer{280, 80};
 constexpr float kAnswerY = -140;
 
@@ -26,36 +25,21 @@ void PopupBase::Backdrop() {
 void PopupBase::Window(Vec2 size, Words title) {
     size_ = size;
     Backdrop();
-    Image({}, "SHADOW", size + Vec2{2 * kShadow, 2 * kShadow});
-    Image({}, "PLATE", size);
-    const Vec2 top{0, (size.y - kTitleHeight) / 2};
-    titleBand_ = Image(top, "PLATE_TITLE", {size.x, kTitleHeight});
-    m_lbTitle = Text(top, static_cast<int>(size.x) - 200, std::move(title), Style::kTitle);
-    ShowTitleBand();
+    m_lbTitle = Plate(size, std::move(title));
+    untitled_ = Image({0, (size.y - kTitleHeight) / 2}, "TITLE_SUITS");
+    ShowTitle();
 }
 
-// A message stands in the middle of what is left above the buttons.
-void PopupBase::ShowTitleBand() {
-    const bool titled = !m_lbTitle->Text().empty();
-    titleBand_->SetEnabled(titled);
-    if (message_) message_->object->SetLocalPosition({0, titled ? 22.f : 52.f});
-}
+void PopupBase::ShowTitle() { untitled_->SetEnabled(m_lbTitle->Text().empty()); }
 
 void PopupBase::SetTitle(const Words& title) {
     m_lbTitle->SetText(title.text);
-    ShowTitleBand();
+    ShowTitle();
 }
 
-Button* PopupBase::CloseButton() {
-    const Vec2 corner{size_.x / 2 - 42, (size_.y - kTitleHeight) / 2};
-    return IconAt(corner, "BTN_CLOSE", CALL(OnClose), {54, 57});
-}
+Button* PopupBase::CloseButton() { return CrossAt(size_, CALL(OnClose)); }
 
-Label* PopupBase::Message(Words words) {
-    message_ = Paragraph({}, {660, 220}, std::move(words), Style::kMessage);
-    ShowTitleBand();
-    return message_.get();
-}
+Label* PopupBase::Message(Words words) { return Paragraph({0, 22}, {660, 220}, std::move(words), Style::kMessage); }
 
 Button* PopupBase::LeftButton(Words caption, Call onClick) {
     return ButtonAt({-kAnswerX, kAnswerY}, std::move(caption), std::move(onClick), kAnswer);

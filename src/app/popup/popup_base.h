@@ -54,7 +54,6 @@ protected:
     void Backdrop();
     // The cross in the upper right corner.
     Button* CloseButton();
-    // Without one the plate is bare.
     void SetTitle(const Words& title);
 
     void Open(bool bIsNullClose = true, bool bDeleteHigh = true, int setDepth = -1);
@@ -62,11 +61,10 @@ protected:
     void OpenApart(int depth);
 
 private:
-    void ShowTitleBand();
+    void ShowTitle();
 
     Vec2 size_;
-    Ref<Sprite> titleBand_;
-    Ref<Label> message_;
+    Ref<Sprite> untitled_;  // stands where the title would
 };
 
 // `class PANEL_Shop : public Popup<PANEL_Shop>`: the only one of its kind in a scene, found by everybody.

@@ -23,6 +23,18 @@ void cPopupManager::OnCreate() {
     if (OnlyOne(gInstance, this)) Init();
 }
 
+// Enter presses the main button of the window on top. Where there are several, none of them is the main one.
+void cPopupManager::OnFrame() {
+    const InputField* field = InputField::Focused();
+    if (!Input::Pressed(Key::kEnter) || (field && field->onSubmit)) return;
+    std::vector<Collider*> main;
+    std::ranges::copy_if(DrawOrder::Colliders(), std::back_inserter(main), [](const Collider* area) {
+        const auto* button = area->object->Get<Button>();
+        return button && button->main && area->object->Above<PopupBase>() && area->CanBeTapped();
+    });
+    if (main.size() == 1) main.front()->Tell(Touch::kClick);
+}
+
 void cPopupManager::AddPopup(Object* obj, stPOPUP_INFO::EnableWindow Func, Sprite* sprBack, bool bIsNullClose,
                              bool bDeleteHigh, int setDepth) {
     if (IsHave(obj)) return;

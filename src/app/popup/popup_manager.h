@@ -50,6 +50,7 @@ public:
     void Clear();
 
     void OnCreate() override;
+    void OnFrame() override;
     void OnSceneLoaded(const std::string&) override { Clear(); }
 
 private:

@@ -6,7 +6,6 @@
 #include "app/popup/ticker.h"
 #include "core/state/global_infos.h"
 #include "core/state/scene_intro.h"
-#include "engine/device/device.h"
 #include "engine/scene/world.h"
 #include "ui/anim/scene_actions.h"
 
@@ -17,6 +16,7 @@ void SessionWindows::OnCreate() {
     On<R_00_SHOW_NOTICEMSG01>(&SessionWindows::ShowNotice);
     On<RoomRefused>(&SessionWindows::ShowRefusal);
     On<PageWanted>(&SessionWindows::OpenPage);
+    On<BrowserMissing>(&SessionWindows::TellNoBrowser);
     On<R_00_SHOW_INCOMIUI>(&SessionWindows::PlayEntry);
 }
 
@@ -52,6 +52,10 @@ void SessionWindows::ShowRefusal(const RoomRefused& refusal) {
 }
 
 void SessionWindows::OpenPage(const PageWanted& page) { Device::OpenAddress(page.address); }
+
+void SessionWindows::TellNoBrowser(const BrowserMissing&) {
+    PANEL_ScrollMessage::g_Instance->ShowMessage(TextOf(LTEXTUIIDX::M_NO_BROWSER));
+}
 
 // The lobby plays its own entry, which ends with a word to itself.
 void SessionWindows::PlayEntry(const R_00_SHOW_INCOMIUI&) {

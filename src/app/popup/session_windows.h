@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/device/device.h"
 #include "net/session/session_events.h"
 #include "protocol/main/session.h"
 #include "ui/view.h"
@@ -15,5 +16,6 @@ private:
     void ShowNotice(const R_00_SHOW_NOTICEMSG01& notice);
     void ShowRefusal(const RoomRefused& refusal);
     void OpenPage(const PageWanted& page);
+    void TellNoBrowser(const BrowserMissing&);
     void PlayEntry(const R_00_SHOW_INCOMIUI&);
 };

@@ -9,17 +9,17 @@
 namespace {
 
 constexpr int kDepth = 900;  // over every window: they tell their errors here
-constexpr Vec2 kStrip{1040, 96}, kPhoto{80, 80};
-constexpr Vec2 kBand{1260, 120};  // covers the whole header of main screen and lobby, never half of it
-constexpr int kRoom = 860, kOneLine = 40;
+constexpr Vec2 kPhoto{46, 46};
+constexpr int kOneLine = 40;
 
 }  // namespace
 
 void Ticker::Build() {
     object->Add<Panel>()->SetDepth(kDepth);
-    Panel* strip = Layer({0, 304});
+    const auto top = In(Held({0, 1}));
+    Panel* strip = Layer(place_);
     auto* area = strip->object->Add<Collider>();
-    area->SetSize(static_cast<int>(kStrip.x), static_cast<int>(kStrip.y));
+    area->SetSize(static_cast<int>(size_.x), static_cast<int>(size_.y));
     area->onClick = [this] { OnClose(); };
     m_aniShow = strip->object->Add<ClipPlayer>();
     m_aniShow->Bind("OnStartPause", CALL(OnStartPause));
@@ -69,10 +69,10 @@ void Ticker::OnClose() {
     OnPauseTimeIsUp();
 }
 
-Label* Ticker::Line() { return Paragraph({}, {kRoom, 72}, {}, Style::kLight); }
+Label* Ticker::Line() { return Paragraph({}, {Room(), size_.y - 4}, {}, Style::kLight); }
 
-void Ticker::Say(Label& label, const std::string& text) {
-    label.SetWidth(kRoom);
+void Ticker::Say(Label& label, const std::string& text) const {
+    label.SetWidth(static_cast<int>(Room()));
     label.SetText(text);
     constexpr int kMargin = 16;
     label.SetWidth(static_cast<int>(label.PrintedSize().x) + kMargin);
@@ -92,9 +92,7 @@ void Ticker::ShowJackpot(const stSCROLLMESSAGE_INFO& line) {
 }
 
 void PANEL_ScrollMessage::BuildStrip() {
-    Into()->Get<Collider>()->SetSize(static_cast<int>(kBand.x), static_cast<int>(kBand.y));
-    const auto in = In(Group({0, -6}));
-    m_sprBg = Image({}, "SCROLL_POPUP", kBand);
+    m_sprBg = Image({}, "SCROLL_POPUP", Size());
     m_lbMessage = Line();
     BuildJackpot();
 }
@@ -115,7 +113,7 @@ std::string PANEL_ScrollMessage::Dress(const stSCROLLMESSAGE_INFO& line) {
 Object* PANEL_GameScrollMessage::BuildPart(std::string_view back, const std::function<void()>& build) {
     Object* part = Group({});
     const auto in = In(part);
-    Image({}, back, kStrip);
+    Image({}, back, Size());
     build();
     part->SetActive(false);
     return part;

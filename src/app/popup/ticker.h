@@ -17,6 +17,10 @@ struct stSCROLLMESSAGE_INFO {
 // ticker. A line is known by its text: it does not queue twice.
 class Ticker : public View {
 public:
+    // Where the strip lies on a screen of 1280 × 720, and how large it is: beside whatever the player wants to see and
+    // touch meanwhile.
+    Ticker(Vec2 place, Vec2 size) : place_(place), size_(size) {}
+
     // `bIsImmediatelyShow`: next, before all that wait.
     void ShowMessage(std::string msg, float fPauseTime = 5, int nIsDisconnect = 0, int nIsDisconnectTarget = 0,
                      bool bIsImmediatelyShow = false, std::string strPhoto = {}, int nForm = 0);
@@ -42,16 +46,19 @@ protected:
     virtual std::string Dress(const stSCROLLMESSAGE_INFO& line) = 0;
 
     Label* Line();
+    Vec2 Size() const { return size_; }
     // A text with the winner's photo beside it.
     void BuildJackpot();
     void ShowJackpot(const stSCROLLMESSAGE_INFO& line);
     // The label becomes as wide as its text.
-    static void Say(Label& label, const std::string& text);
+    void Say(Label& label, const std::string& text) const;
 
 private:
+    float Room() const { return size_.x - 120; }
     void ShowNext();
     static void Disconnect(int target);
 
+    const Vec2 place_, size_;
     FIELD(ClipPlayer, m_aniShow);
     std::deque<stSCROLLMESSAGE_INFO> _listScollMessage;
     stSCROLLMESSAGE_INFO _stPlayNowInfo;
@@ -64,6 +71,7 @@ public:
     static inline Ref<PANEL_ScrollMessage> g_Instance;
     FIELD(Sprite, m_sprBg);
     FIELD(Label, m_lbMessage);
+    PANEL_ScrollMessage() : Ticker({0, 216}, {1000, 56}) {}  // between the header and what is below it
     void OnCreate() override { g_Instance = this; }
 
 protected:
@@ -83,6 +91,7 @@ public:
     FIELD(Label, m_lbQuestMessage);
     FIELD(Sprite, m_sprQuestDayMark);
     FIELD(Sprite, m_sprQuestSpecialMark);
+    PANEL_GameScrollMessage() : Ticker({0, 330}, {780, 56}) {}  // between the table's name and its buttons
     void OnCreate() override { g_Instance = this; }
 
 protected:

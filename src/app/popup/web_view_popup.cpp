@@ -87,8 +87,8 @@ void PANEL_WebView::OpenPage(const std::string& address) {
     _objWebView = Group({});
     const auto in = In(_objWebView.get());
     BuildBar({screen.x, bar});
-    webview = Object::Make("WebViewObject", _objWebView.get(), {0, -bar / 2})
-                  ->Add<WebView>(Vec2{screen.x, screen.y - bar});
+    webview =
+        Object::Make("WebViewObject", _objWebView.get(), {0, -bar / 2})->Add<WebView>(Vec2{screen.x, screen.y - bar});
     webview->onLoad = [this] {
         B_PREVIOUS->object->SetActive(webview->CanMove(-1));
         B_NEXT->object->SetActive(webview->CanMove(1));

@@ -11,8 +11,10 @@
 #include <fstream>
 #include <nlohmann/json.hpp>
 
+#include "engine/base/announce.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
+#include "engine/scene/object.h"
 
 namespace {
 
@@ -65,11 +67,13 @@ bool Device::Open(const std::string& address) {
     pid_t browser = 0;
     const int failed = posix_spawnp(&browser, arguments[0], &files, nullptr, arguments, environ);
     posix_spawn_file_actions_destroy(&files);
-    if (failed)
-        EngineLog::Line("no browser: {}", strerror(failed));
-    else
+    if (!failed) {
         started.push_back(browser);
-    return !failed;
+        return true;
+    }
+    EngineLog::Line("no browser: {}", strerror(failed));
+    Announce(BrowserMissing{});
+    return false;
 }
 
 void Device::CallHostPage(const std::string& function, std::optional<std::string> text) {

@@ -21,6 +21,23 @@ bool g_quitting = false;
 
 [[noreturn]] void Fail(const char* what) { throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError())); }
 
+bool HasDesktop() {
+    const std::string_view driver = g_window ? SDL_GetCurrentVideoDriver() : "dummy";
+    return driver != "dummy" && driver != "offscreen";
+}
+
+// As large as asked for, or as what the desktop leaves free allows in the same shape.
+void SetWindowSize(int width, int height) {
+    SDL_Rect free;
+    double share = 1;
+    if (HasDesktop() && SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(g_window), &free) == 0) {
+        int top = 0, left = 0, bottom = 0, right = 0;
+        SDL_GetWindowBordersSize(g_window, &top, &left, &bottom, &right);
+        share = std::min({1., double(free.w - left - right) / width, double(free.h - top - bottom) / height});
+    }
+    SDL_SetWindowSize(g_window, static_cast<int>(width * share), static_cast<int>(height * share));
+}
+
 void SetCentered(int width, int height) {
     SDL_SetWindowSize(g_window, width, height);
     SDL_SetWindowPosition(g_window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
@@ -65,7 +82,7 @@ Vec2 Window::Size() { return Painter::Size(); }
 
 void Window::Resize(int width, int height) {
     if (!IsOpen()) return SetSize(width, height);
-    SDL_SetWindowSize(g_window, width, height);
+    SetWindowSize(width, height);
     TakeSize();
 }
 
@@ -81,8 +98,7 @@ void Window::SetSize(int width, int height) {
 }
 
 void Window::SetFullScreen(bool on) {
-    const std::string_view driver = IsOpen() ? SDL_GetCurrentVideoDriver() : "dummy";
-    if (driver == "dummy" || driver == "offscreen" || on == FullScreen()) return;
+    if (!HasDesktop() || on == FullScreen()) return;
     static int width, height;  // of the window that it was
     if (on) {
         SDL_Rect screen;

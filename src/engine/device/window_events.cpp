@@ -3,6 +3,7 @@
 #include "engine/device/window.h"
 #include "engine/input/input.h"
 #include "engine/scene/world.h"
+#include "engine/widgets/input_field.h"
 #include "engine/widgets/painter.h"
 
 namespace {
@@ -47,6 +48,9 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
             return Key::kR;
         case SDLK_c:
             return Key::kC;
+        case SDLK_LSHIFT:
+        case SDLK_RSHIFT:
+            return Key::kShift;
         default:
             return {};
     }
@@ -72,8 +76,21 @@ void Paste() {
     if (text) Input::TypeText(text.get());
 }
 
+// What control and a letter do for whoever types.
+void Edit(SDL_Keycode letter) {
+    InputField* field = InputField::Focused();
+    if (!field) return;
+    if (letter == SDLK_v) Paste();
+    if (letter == SDLK_a) field->SelectAll();
+    if (letter != SDLK_c && letter != SDLK_x) return;
+    const std::string text = field->Selected();
+    if (text.empty()) return;
+    SDL_SetClipboardText(text.c_str());
+    if (letter == SDLK_x) field->Press(Key::kDelete);
+}
+
 void TakeKey(const SDL_KeyboardEvent& event) {
-    if (event.type == SDL_KEYDOWN && event.keysym.sym == SDLK_v && event.keysym.mod & KMOD_CTRL) return Paste();
+    if (event.type == SDL_KEYDOWN && event.keysym.mod & KMOD_CTRL) return Edit(event.keysym.sym);
     const auto key = KeyOf(event.keysym.sym);
     if (!key) return;
     event.type == SDL_KEYDOWN ? Input::PressKey(*key) : Input::ReleaseKey(*key);

@@ -51,7 +51,7 @@ Font::Font(const std::string& file) {
 
 Font& Font::Named(std::string_view name) {
     if (fonts_.empty())
-        for (const char* known : {"regular", "bold", "thai"})
+        for (const char* known : {"regular", "bold", "title", "thai"})
             fonts_[known].reset(new Font(std::string(known) + ".ttf"));
     const auto found = fonts_.find(name);
     return found == fonts_.end() ? *fonts_["regular"] : *found->second;

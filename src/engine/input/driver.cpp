@@ -78,7 +78,13 @@ bool Answers(const Collider& area) {
 
 // By the order of Key.
 constexpr std::string_view kKeys[] = {"back", "enter", "tab", "left", "right", "up", "down", "backspace", "delete",
-                                      "home", "end",   "1",   "2",    "3",     "4",  "r",    "c"};
+                                      "home", "end",   "1",   "2",    "3",     "4",  "r",    "c",         "shift"};
+
+Key KeyNamed(std::string_view key) {
+    const auto found = std::find(std::begin(kKeys), std::end(kKeys), key);
+    if (found == std::end(kKeys)) throw DriverError(fmt::format("there is no key '{}'", key));
+    return static_cast<Key>(found - std::begin(kKeys));
+}
 
 }  // namespace
 
@@ -124,12 +130,17 @@ void Driver::Type(std::string text) {
 }
 
 void Driver::Key(std::string_view key) {
-    const auto found = std::find(std::begin(kKeys), std::end(kKeys), key);
-    if (found == std::end(kKeys)) throw DriverError(fmt::format("there is no key '{}'", key));
-    const auto code = static_cast<::Key>(found - std::begin(kKeys));
-    Input::PressKey(code);
+    Hold(key);
+    Release(key);
+}
+
+void Driver::Hold(std::string_view key) {
+    Input::PressKey(KeyNamed(key));
     Frames(kHeldFrames);
-    Input::ReleaseKey(code);
+}
+
+void Driver::Release(std::string_view key) {
+    Input::ReleaseKey(KeyNamed(key));
     Frames(1);
 }
 

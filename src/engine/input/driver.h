@@ -30,8 +30,11 @@ public:
     void Drag(std::string_view name, float x, float y);
     // Into the field that has the focus.
     void Type(std::string text);
-    // As `Key` in engine/input.h has them: "back", "enter", "left", "1", "r"...
+    // As `Key` in engine/input.h has them: "back", "enter", "left", "1", "r"... Down and up again, or held until it is
+    // released.
     void Key(std::string_view key);
+    void Hold(std::string_view key);
+    void Release(std::string_view key);
 
     // Until it can be tapped.
     void Wait(std::string_view name, double seconds);

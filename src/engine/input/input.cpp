@@ -10,7 +10,7 @@
 namespace {
 
 constexpr int kButtons = 3;
-constexpr size_t kKeys = static_cast<size_t>(Key::kC) + 1;
+constexpr size_t kKeys = static_cast<size_t>(Key::kShift) + 1;
 
 struct Event {
     enum Kind { kMove, kPress, kRelease, kWheel, kKeyDown, kKeyUp, kText } kind;
@@ -35,7 +35,7 @@ bool MustWait(const Event& event) {
 }
 
 // While somebody types, the keys that write or move the caret mean nothing else.
-bool Writes(Key key) { return key != Key::kBack && key != Key::kEnter && key != Key::kTab; }
+bool Writes(Key key) { return key != Key::kBack && key != Key::kEnter && key != Key::kTab && key != Key::kShift; }
 
 void TakeKey(Key key) {
     const bool repeated = g_keysHeld[Index(key)];
@@ -91,6 +91,7 @@ Vec2 Input::PointerInWorld() { return Window::ToWorld(g_pointer); }
 bool Input::Down(int button) { return Is(g_down, button); }
 bool Input::Held(int button) { return Is(g_held, button); }
 bool Input::Up(int button) { return Is(g_up, button); }
+bool Input::Held(Key key) { return g_keysHeld[Index(key)]; }
 bool Input::Pressed(Key key) { return g_keysDown[Index(key)]; }
 bool Input::Released(Key key) { return g_keysUp[Index(key)]; }
 

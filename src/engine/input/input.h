@@ -20,7 +20,8 @@ enum class Key {
     k3,
     k4,
     kR,
-    kC
+    kC,
+    kShift
 };
 
 // The finger or the mouse, and the keys, as they stand in this frame.
@@ -32,6 +33,7 @@ public:
     static bool Down(int button = 0);  // went down in this frame
     static bool Held(int button = 0);
     static bool Up(int button = 0);
+    static bool Held(Key key);
     static bool Pressed(Key key);
     static bool Released(Key key);
 

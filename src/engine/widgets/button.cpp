@@ -5,7 +5,8 @@
 
 namespace {
 constexpr Color kGrey = Color::Hex(0x8C8C8C);
-}
+constexpr float kFaded = 0.5f;
+}  // namespace
 
 void Button::SetSprites(std::string normal, std::string over, std::string pressed, std::string disabled) {
     sprites_ = {std::move(normal), std::move(over), std::move(pressed), std::move(disabled)};
@@ -35,6 +36,7 @@ void Button::Show() {
     const std::string& normal = sprites_[0];
     const std::string& own = sprites_[static_cast<size_t>(state_)];
     if (const auto& name = own.empty() ? normal : own; !name.empty()) sprite->SetSprite(name);
+    if (caption) caption->SetAlpha(state_ == State::kDisabled ? kFaded : 1);
     const bool grey = state_ == State::kDisabled && (own.empty() || own == normal);
     if (grey && !tint_) {
         tint_ = sprite->Tint();

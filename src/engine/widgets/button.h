@@ -9,6 +9,8 @@ public:
     enum class State { kNormal, kOver, kPressed, kDisabled };
 
     Call onClick;
+    bool main = false;    // the one that Enter presses in its window
+    Ref<Widget> caption;  // fades with a greyed button
     // An empty name stands for the normal look.
     void SetSprites(std::string normal, std::string over, std::string pressed, std::string disabled);
     void SetSprite(State state, std::string name);

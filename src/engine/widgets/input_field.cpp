@@ -7,11 +7,11 @@
 
 namespace {
 
-constexpr Color kHintColor = Color::Hex(0x8A8474);
+constexpr Color kHintColor = Color::Hex(0x8A8474), kSelection = Color::Hex(0x2F9163, 0.35f);
 
 Ref<InputField> g_focused;
 
-struct Caret : Widget {
+struct Block : Widget {
     void Draw(Mesh& mesh) override { mesh.Add(Bounds()); }
 };
 
@@ -32,9 +32,20 @@ InputField* InputField::Focused() { return g_focused.get(); }
 void InputField::SetFocus(bool on) {
     if (on == HasFocus() || (on && !(Enabled() && object->Active()))) return;
     const Ref<InputField> before = std::exchange(g_focused, on ? this : nullptr);
-    caret_ = value_.size();
+    caret_ = other_ = value_.size();
     if (before && before != this) before->Show();
     Show();
+}
+
+void InputField::SelectAll() {
+    other_ = 0;
+    caret_ = value_.size();
+    Show();
+}
+
+std::string InputField::Selected() const {
+    const auto [from, to] = Selection();
+    return kind == Kind::kPassword ? "" : value_.substr(from, to - from);
 }
 
 void InputField::SetHint(std::string hint) {
@@ -49,10 +60,13 @@ void InputField::SetLabel(Label* label, std::string hint) {
     // A field shows what was typed, letter by letter, and scrolls instead of shrinking it.
     label->SetMarks(false);
     label->SetFlow(Label::Flow::kFree);
-    caretMark_ = Object::Make("caret", label->object)->Add<Caret>();
-    caretMark_->SetPivot(Pivot::kLeft);
-    caretMark_->SetSize(2, label->FontSize() + 4);
-    caretMark_->SetDepth(label->Depth());
+    for (auto* mark : {&caretMark_, &selectionMark_}) {
+        *mark = Object::Make("mark", label->object)->Add<Block>();
+        (*mark)->SetPivot(Pivot::kLeft);
+        (*mark)->SetSize(2, label->FontSize() + 4);
+        (*mark)->SetDepth(label->Depth());
+    }
+    selectionMark_->SetColor(kSelection);
     Show();
 }
 
@@ -65,7 +79,7 @@ void InputField::SetValue(std::string value) {
 void InputField::Change(std::string value, size_t caret) {
     const auto starts = CharacterStarts(value);
     if (limit > 0 && starts.size() > static_cast<size_t>(limit) + 1) value.resize(starts[limit]);
-    caret_ = std::min(caret, value.size());
+    caret_ = other_ = std::min(caret, value.size());
     const bool changed = value != value_;
     value_ = std::move(value);
     Show();
@@ -83,39 +97,58 @@ void InputField::Type(std::string_view text) {
         if (!control && (kind != Kind::kNumber || (c >= '0' && c <= '9'))) typed += c;
     }
     // What is there already stays: only as much is added as there is room for.
-    const auto whole = [&] { return value_.substr(0, caret_) + typed + value_.substr(caret_); };
+    const auto [from, to] = Selection();
+    const auto whole = [&, from = from, to = to] { return value_.substr(0, from) + typed + value_.substr(to); };
     while (limit > 0 && !typed.empty() && CharacterStarts(whole()).size() > static_cast<size_t>(limit) + 1)
         typed.resize(Before(CharacterStarts(typed), typed.size()));
-    if (!typed.empty()) Change(whole(), caret_ + typed.size());
+    if (!typed.empty()) Change(whole(), from + typed.size());
 }
 
 void InputField::Press(Key key) {
     const auto starts = CharacterStarts(value_);
-    const auto cut = [&](size_t from, size_t to) { Change(value_.substr(0, from) + value_.substr(to), from); };
-    const auto go = [&](size_t to) {
-        caret_ = to;
-        Show();
-    };
-    if (key == Key::kBackspace) cut(Before(starts, caret_), caret_);
-    if (key == Key::kDelete) cut(caret_, After(starts, caret_));
-    if (key == Key::kLeft) go(Before(starts, caret_));
-    if (key == Key::kRight) go(After(starts, caret_));
-    if (key == Key::kHome) go(0);
-    if (key == Key::kEnd) go(value_.size());
+    const auto [from, to] = Selection();
+    const bool selected = from < to, selecting = Input::Held(Key::kShift);
+    const auto cut = [&](size_t first, size_t end) { Change(value_.substr(0, first) + value_.substr(end), first); };
+    const auto step = [&](size_t otherwise, size_t end) { GoTo(selected && !selecting ? end : otherwise, selecting); };
+    if (key == Key::kBackspace) cut(selected ? from : Before(starts, caret_), to);
+    if (key == Key::kDelete) cut(from, selected ? to : After(starts, caret_));
+    if (key == Key::kLeft) step(Before(starts, caret_), from);
+    if (key == Key::kRight) step(After(starts, caret_), to);
+    if (key == Key::kHome) GoTo(0, selecting);
+    if (key == Key::kEnd) GoTo(value_.size(), selecting);
     if (const auto call = onSubmit; key == Key::kEnter && call) Guarded("input field", call);
 }
 
+void InputField::GoTo(size_t place, bool selecting) {
+    caret_ = place;
+    if (!selecting) other_ = place;
+    Show();
+}
+
 void InputField::OnTouch(Touch touch) {
-    if (touch != Touch::kClick) return;
-    SetFocus(true);
-    if (!label_ || value_.empty()) return;
+    if (touch == Touch::kPress) pressed_ = PlaceAtPointer();
+    if (touch == Touch::kClick) {
+        SetFocus(true);
+        GoTo(PlaceAtPointer(), Input::Held(Key::kShift));
+    }
+    if (touch == Touch::kDragStart) {
+        SetFocus(true);
+        other_ = pressed_;
+    }
+    if (touch == Touch::kDragStart || touch == Touch::kDragEnd) selecting_ = touch == Touch::kDragStart;
+}
+
+size_t InputField::PlaceAtPointer() const {
+    if (!label_ || value_.empty()) return 0;
     const float at = label_->object->ToWorld().Back(Input::PointerInWorld()).x - TextLeft();
     const auto starts = CharacterStarts(value_);
+    const std::string shown = label_->Text();
     const auto right = std::partition_point(starts.begin(), std::prev(starts.end()),
                                             [&](size_t to) { return WidthOf(first_, to) < at; });
     const size_t left = Before(starts, *right);
-    caret_ = left >= first_ && at - WidthOf(first_, left) < WidthOf(first_, *right) - at ? left : *right;
-    Show();
+    const bool nearer = left >= first_ && at - WidthOf(first_, left) < WidthOf(first_, *right) - at;
+    label_->SetText(shown);
+    return nearer ? left : *right;
 }
 
 void InputField::OnEnabled(bool on) {
@@ -123,6 +156,13 @@ void InputField::OnEnabled(bool on) {
 }
 
 void InputField::OnFrame() {
+    if (selecting_ && HasFocus()) {
+        if (const size_t place = PlaceAtPointer(); place != caret_) GoTo(place, true);
+    }
+    ShowCaret();
+}
+
+void InputField::ShowCaret() {
     if (caretMark_) caretMark_->SetAlpha(HasFocus() && std::fmod(Clock::Real() - shownAt_, 1) < 0.6 ? 1 : 0);
 }
 
@@ -162,9 +202,14 @@ void InputField::Show() {
     first_ = std::max(least, std::min(most, After(starts, first_ - (first_ > 0))));
     const auto end = std::partition_point(starts.begin(), starts.end(), [&](size_t to) { return fits(first_, to); });
     const float before = WidthOf(first_, caret);
+    const auto [from, to] = HasFocus() ? Selection() : Part{};
+    const float selectedFrom = WidthOf(first_, std::max(from, first_)),
+                selectedTo = WidthOf(first_, std::min(to, *std::prev(end)));
     label_->SetTint(value_.empty() ? kHintColor : color_);
     label_->SetText(value_.empty() ? hint_ : Shown(first_, *std::prev(end)));
     caretMark_->SetTint(color_);
     caretMark_->object->SetLocalPosition({TextLeft() + before, 0});
-    OnFrame();
+    selectionMark_->object->SetLocalPosition({TextLeft() + selectedFrom, 0});
+    selectionMark_->SetWidth(std::max(0, static_cast<int>(selectedTo - selectedFrom)));
+    ShowCaret();
 }

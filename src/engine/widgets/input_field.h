@@ -3,7 +3,8 @@
 #include "engine/input/input.h"
 #include "engine/widgets/label.h"
 
-// One line that a person types. The label shows it, or the hint while it is empty.
+// One line that a person types. The label shows it, or the hint while it is empty. Dragging over it, or shift and the
+// arrows, selects a part, which the next letter replaces.
 class InputField : public Touchable {
 public:
     enum class Kind { kText, kPassword, kEmail, kNumber };
@@ -18,6 +19,9 @@ public:
     void SetFocus(bool on);
     bool HasFocus() const { return Focused() == this; }
     static InputField* Focused();
+    void SelectAll();
+    // None of a password.
+    std::string Selected() const;
 
     // What the person at the keys does, while it has the focus.
     void Type(std::string_view text);
@@ -29,7 +33,14 @@ public:
     void OnFrame() override;
 
 private:
+    struct Part {
+        size_t from, to;
+    };
+    Part Selection() const { return {std::min(caret_, other_), std::max(caret_, other_)}; }
     void Change(std::string value, size_t caret);
+    void GoTo(size_t place, bool selecting);
+    size_t PlaceAtPointer() const;
+    void ShowCaret();
     void Show();
     std::string Shown(size_t from, size_t to) const;
     float WidthOf(size_t from, size_t to) const;
@@ -37,9 +48,12 @@ private:
 
     std::string value_, hint_;
     size_t caret_ = 0, first_ = 0;  // in bytes: where the next character goes, and the first one on show
+    size_t other_ = 0;              // the end of the selection that is not the caret
+    size_t pressed_ = 0;            // where the finger went down
+    bool selecting_ = false;
     bool telling_ = false;
     double shownAt_ = 0;
     Ref<Label> label_;
-    Ref<Widget> caretMark_;
+    Ref<Widget> caretMark_, selectionMark_;
     Color color_;
 };

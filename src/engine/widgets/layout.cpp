@@ -92,8 +92,8 @@ UIRoot* UIRoot::Current() {
 Vec2 UIRoot::VisibleSize() const {
     const Vec2 window = Window::Size();
     const float aspect = window.x / window.y;
-    const float tall = fitted ? std::max<float>(height, width / aspect)
-                              : std::clamp<float>(window.y, minimumHeight, std::max(minimumHeight, maximumHeight));
+    float tall = fitted ? height : std::clamp<float>(window.y, minimumHeight, std::max(minimumHeight, maximumHeight));
+    tall = std::max(tall, width / aspect);  // never narrower than the design
     return {tall * aspect, tall};
 }
 

@@ -3,18 +3,17 @@
 #include "core/store/config.h"
 
 namespace {
-constexpr Vec2 kPage{760, 430}, kSize{840, 620};
+constexpr Vec2 kPage{760, 430}, kSize{840, 640};
 }  // namespace
 
 void GuidePanel::Build() {
     m_panelMain = Layer({}, depth_);
     const auto in = In(m_panelMain->object);
     Wall();
-    Image({}, "PLATE", kSize);
-    Text({0, 270}, 600, LTEXTTIENLENIDX::T_TITLE_GUIDE, {32, Style::kInk, "bold"});
-    IconAt({kSize.x / 2 - 42, kSize.y / 2 - 42}, "BTN_CLOSE", CALL(OnClose));
+    Plate(kSize, LTEXTTIENLENIDX::T_TITLE_GUIDE);
+    CrossAt(kSize, CALL(OnClose));
     {
-        ScrollView* window = ListAt({0, 20}, kPage, true);
+        ScrollView* window = ListAt({0, 18}, kPage, true);
         const auto pages = In(window->Content());
         for (const std::string& name : names_) {
             m_texGuide.push_back(Photo({}, kPage));

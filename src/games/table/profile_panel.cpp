@@ -31,12 +31,11 @@ void ProfilePanel::Build() {
         const auto in = In(panel_userInfo->object);
         Sprite* wall = Wall(0.4f);
         wall->object->Get<Collider>()->onClick = [this] { UserInfoPanleOff(); };
-        Sprite* plate = Image({}, "PLATE", kSize);
-        auto* area = plate->object->Add<Collider>();
-        area->SetDepth(plate->Depth());
-        area->SetSize(plate->Width(), plate->Height());
-        Text({0, 240}, 600, GAMELTEXTUIIDX::T_USERINFOTITLE, {32, Style::kInk, "bold"});
-        IconAt({kSize.x / 2 - 42, kSize.y / 2 - 42}, "BTN_CLOSE", CALL(UserInfoPanleOff));
+        Plate(kSize, GAMELTEXTUIIDX::T_USERINFOTITLE);
+        auto* area = Group({})->Add<Collider>();
+        area->SetDepth(NextDepth());
+        area->SetSize(static_cast<int>(kSize.x), static_cast<int>(kSize.y));
+        CrossAt(kSize, CALL(UserInfoPanleOff));
         BuildPerson();
         BuildEmoticons();
     }

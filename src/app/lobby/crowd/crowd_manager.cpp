@@ -22,9 +22,12 @@ bool IsMe(const std::string& strNick) {
 }  // namespace
 
 void cLobbyCrowdManager::Build() {
+    Object *left = Held({-1, 0}), *right = Held({1, 0});
     for (const float y : kRows)
-        for (const float x : kColumns)
+        for (const float x : kColumns) {
+            const auto in = In(x < 0 ? left : right);
             m_arrCrowdEveryting.push_back(Group({x, y}, "user")->Add<cLobbyCrowdItem>(y != kRows[0]));
+        }
 }
 
 void cLobbyCrowdManager::OnCreate() {

@@ -1,8 +1,10 @@
 #include "app/login/pads/captcha_popup.h"
 
+#include <map>
 #include <random>
 
 #include "app/login/pads/sign_up_popup.h"
+#include "core/state/global_infos.h"
 #include "core/store/config.h"
 
 void PANEL_Capcha::Build() {
@@ -16,6 +18,8 @@ void PANEL_Capcha::Build() {
         // Also a pale digit can be read.
         digit->SetEffect(Style::kInk, 2);
         m_lbCapcha[i] = digit;
+        const auto on = In(digit->object);
+        marks_[i] = Image({}, "WALL", {26, 5});
     }
     IconAt({292, 84}, "ICON_REFRESH", CALL(OnRefresh));
     m_lbErrMsg = Text({0, -10}, 660, LTEXTUIIDX::CAPCHA_ERR, Style::kSmall);
@@ -28,6 +32,17 @@ void PANEL_Capcha::Build() {
 void PANEL_Capcha::Show(bool bShow, _CAPCHA type) {
     _type = type;
     bShow ? Open() : OnClose();
+    if (bShow && !cGlobalInfos::IsPlatformMobile()) m_inputCapcha->SetFocus(true);
+}
+
+// Turned, a 1 is like a 7 and a 6 like a 9: the 1 gets a foot, the 7 a bar, and the other two a line below.
+void PANEL_Capcha::Mark(size_t place, char digit) {
+    static const std::map<char, float> heights{{'1', -18}, {'7', 0}, {'6', -25}, {'9', -25}};
+    const auto height = heights.find(digit);
+    marks_[place]->SetEnabled(height != heights.end());
+    if (height == heights.end()) return;
+    marks_[place]->object->SetLocalPosition({0, height->second});
+    marks_[place]->SetTint(Style::kInk);
 }
 
 void PANEL_Capcha::EnableWindow(bool bIsEnable) {
@@ -43,7 +58,8 @@ void PANEL_Capcha::StartCaptcha() {
         return static_cast<float>(std::uniform_int_distribution(from, below - 1)(random));
     };
     _strCaptcha.clear();
-    for (const auto& label : m_lbCapcha) {
+    for (size_t place = 0; place < m_lbCapcha.size(); ++place) {
+        const auto& label = m_lbCapcha[place];
         label->object->SetLocalScale({draw(1, 3), draw(1, 3), 1});
         label->object->SetLocalAngles({0, 0, draw(-70, 70)});
         label->SetColor({draw(0, 255) / 255, draw(0, 255) / 255, draw(0, 255) / 255});
@@ -51,6 +67,7 @@ void PANEL_Capcha::StartCaptcha() {
         constexpr const char* kStyles[] = {"{}", "[b]{}[/b]", "[i]{}[/i]"};
         label->SetText(fmt::format(fmt::runtime(kStyles[static_cast<int>(draw(0, 3))]), digit));
         _strCaptcha += digit;
+        Mark(place, digit.front());
     }
 }
 

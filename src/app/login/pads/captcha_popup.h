@@ -25,7 +25,9 @@ public:
 private:
     void StartCaptcha();
     void Solved();
+    void Mark(size_t place, char digit);
 
+    std::array<Ref<Sprite>, 5> marks_;
     std::string _strCaptcha;
     _CAPCHA _type = _CAPCHA::LOGIN;
 };

@@ -12,7 +12,9 @@ constexpr int kInputWidth = 400, kMargin = 40, kGap = 20, kRow = 84;
 
 void FocusNext(const std::vector<InputField*>& fields) {
     const auto now = std::ranges::find(fields, InputField::Focused());
-    if (now != fields.end()) (now + 1 == fields.end() ? fields.front() : now[1])->SetFocus(true);
+    if (now == fields.end()) return;
+    const size_t step = Input::Held(Key::kShift) ? fields.size() - 1 : 1;
+    fields[(static_cast<size_t>(now - fields.begin()) + step) % fields.size()]->SetFocus(true);
 }
 
 bool EnterPresses(const Button& button) {
@@ -74,7 +76,7 @@ void FormPopup::EnableWindow(bool bIsEnable) {
 }
 
 void FormPopup::OnFrame() {
-    if (!Input::Released(Key::kTab)) return;
+    if (!Input::Pressed(Key::kTab)) return;
     std::vector<InputField*> fields;
     for (const auto& [input, least] : inputs_)
         if (input->Enabled()) fields.push_back(input.get());

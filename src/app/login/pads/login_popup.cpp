@@ -23,11 +23,6 @@ void PANEL_Login::EnableWindow(bool bIsEnable) {
     m_inputPassword->SetValue(Config::getString(CONFIGIDX::LOGIN_PASS));
 }
 
-void PANEL_Login::OnFrame() {
-    FormPopup::OnFrame();
-    if (EnterPresses(*m_btnLogin)) OnOK();
-}
-
 void PANEL_Login::OnOK() {
     constexpr int kRefusals = 2;
     const auto id = m_inputAccount->Value(), password = m_inputPassword->Value();

@@ -18,5 +18,4 @@ public:
 
     void Build() override;
     void EnableWindow(bool bIsEnable) override;
-    void OnFrame() override;
 };

@@ -3,13 +3,14 @@
 #include <algorithm>
 
 #include "engine/base/characters.h"
+#include "engine/device/window.h"
 #include "ui/anim/ruvo.h"
 
 namespace {
 
 constexpr int kTextWidth = 244;
 constexpr float kTail = 20, kPadding = 40, kShown = 4, kFrame = 0.12f, kFade = 0.5f;
-constexpr float kScreenEdge = 630, kUnitsInWorld = 360;
+constexpr float kEdge = 10;  // of the screen, free
 
 }  // namespace
 
@@ -21,7 +22,7 @@ void ItemChatBalloon::Build() {
     m_objMessageBox = Group({});
     const auto in = In(m_objMessageBox.get());
     m_sprBalloon = Image({}, "BALLOON");
-    Image({0, from_ + (kTail / 2 + 1) * way_}, "BALLOON_TAIL")->object->SetLocalScale({1, way_, 1});
+    Image({0, from_ + (kTail / 2 + 4) * way_}, "BALLOON_TAIL")->object->SetLocalScale({1, way_, 1});
     m_lbMessage = Text({}, kTextWidth, {}, {22});
     m_lbMessage->SetFlow(Label::Flow::kWrap);
     Init();
@@ -65,7 +66,9 @@ Routine ItemChatBalloon::StartShowMessage(std::string strMessage) {
 void ItemChatBalloon::SetBalloonSize() {
     const Vec2 text = m_lbMessage->PrintedSize();
     const float width = text.x + kPadding, height = text.y + kPadding;
-    const float middle = object->Position().x * kUnitsInWorld, room = kScreenEdge - width / 2;
+    const auto* root = object->Above<UIRoot>();
+    const Vec2 screen = root ? root->VisibleSize() : Vec2{1280, 720};
+    const float middle = object->Position().x * screen.y / 2, room = screen.x / 2 - kEdge - width / 2;
     const Vec2 at{std::clamp(middle, -room, room) - middle, from_ + (kTail + height / 2) * way_};
     m_sprBalloon->SetSize(static_cast<int>(width), static_cast<int>(height));
     m_sprBalloon->object->SetLocalPosition(at);

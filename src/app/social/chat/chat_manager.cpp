@@ -28,6 +28,7 @@ void cChatManager::Build() {
 }
 
 void cChatManager::BuildStrip() {
+    const auto foot = In(Held({0, -1}));
     IconAt({281, kStripAt.y}, "ICON_EMOTICON", CALL(OnEmoticonWindow));
     Sprite* strip = Image(kStripAt, "PLATE_DARK", kStrip);
     strip->object->name = "OnChatWindow";

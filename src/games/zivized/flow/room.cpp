@@ -42,7 +42,7 @@ void GameMain_01::Build() {
 void GameMain_01::BuildCloth() {
     const auto in = In(Layer({}, TableLayer::kCloth)->object);
     const bool duel = Table().CheckDuel;
-    BG = Photo({}, {1280, 720}, duel ? "Textures/TABLE_40" : "Textures/TABLE_41");
+    BG = Photo({}, {1600, 1200}, duel ? "Textures/TABLE_40" : "Textures/TABLE_41");
     spr_title = Image({-516, 328}, duel ? "TITLEGAME_ZivizedSolo" : "TITLEGAME_Zivized", {224, 43}, "Zivized");
     lbRoomInfos = Text({-500, 287}, 260, {}, Style::kLight);
 }
