@@ -184,5 +184,5 @@ void Pattern(Canvas& c, const Wanted& wanted) {
 
 Painters GamePainters() {
     return {{"tile", Tile}, {"poster", Poster},        {"gamestrip", Strip},
-            {"flag", Flag}, {"emblem", EmblemPicture}, {"pattern", Pattern}};
+            {"gameflag", Flag}, {"emblem", EmblemPicture}, {"pattern", Pattern}};
 }

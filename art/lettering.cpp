@@ -83,7 +83,7 @@ void Burst(Canvas& c, const Wanted& wanted) {
         .Shadow(3, 2)
         .Fill(Paint::Down(0, c.h, {Lighter(color, 0.3), color}));
     c.Stroke(2, kLightGold);
-    c.New().Words(wanted.Caption(), x, x, c.h * 0.26 * (0.9 + 0.1 * swell), r * 1.5, Face::kExtraBold).Fill(kIvory);
+    c.New().Words(wanted.Caption(), x, x, c.h * wanted.Number("size", 0.26) * (0.9 + 0.1 * swell), r * 1.5, Face::kExtraBold).Fill(kIvory);
 }
 
 }  // namespace

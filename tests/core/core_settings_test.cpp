@@ -103,6 +103,14 @@ TEST_F(Settings, TheLaunchFileSaysWhereToPlay) {
     Restart();
     LaunchSettings::Apply(Launch(R"(, "platform": "desktop")"));
     EXPECT_EQ(Device::uniqueId, id);
+
+    // The first language holds until the player chooses one.
+    for (const auto& [language, number] : {std::pair{"english", 0}, {"indonesian", 1}}) {
+        LaunchSettings::Apply(Launch(fmt::format(R"(, "language": "{}")", language)));
+        EXPECT_EQ(Config::getInt(CONFIGIDX::LANGUAGE), number);
+    }
+    Config::setInt(CONFIGIDX::LANGUAGE, 0);
+    EXPECT_EQ(Config::getInt(CONFIGIDX::LANGUAGE), 0);
     Files::data = device;
 }
 

@@ -242,6 +242,32 @@ TEST_F(FieldTest, TypedTextIsCutBetweenWholeCharacters) {
     EXPECT_THAT(told, ElementsAre("tiếng ")) << "code's values are told and cut too";
 }
 
+TEST_F(FieldTest, WhatIsSelectedGoesWithTheNextKey) {
+    driver.Tap("field");
+    driver.Type("one two");
+    driver.Hold("shift");
+    for (int i = 0; i < 3; ++i) driver.Key("left");
+    driver.Release("shift");
+    EXPECT_EQ(field->Selected(), "two");
+    driver.Type("2");
+    EXPECT_EQ(field->Value(), "one 2");
+
+    Press(100, 0);  // behind the text
+    Point(-100, 0);
+    EXPECT_EQ(field->Selected(), "one 2");
+    Release();
+    field->kind = InputField::Kind::kPassword;
+    EXPECT_EQ(field->Selected(), "") << "nobody copies a password";
+    driver.Key("backspace");
+    EXPECT_EQ(field->Value(), "");
+
+    driver.Type("abc");
+    field->SelectAll();
+    driver.Key("left");
+    driver.Type("x");
+    EXPECT_EQ(field->Value(), "xabc");
+}
+
 TEST_F(FieldTest, TheFocusGoesWithTheTouch) {
     driver.Tap("field");
     EXPECT_EQ(InputField::Focused(), field);

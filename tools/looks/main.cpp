@@ -1,4 +1,4 @@
-// Saves a picture of every screen and window under looks/, in both languages:  look [PART OF A NAME]
+// Saves a picture of every screen and window under looks/, in both languages:  look [NAME OR PART OF IT]
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -16,6 +16,12 @@
 namespace {
 
 constexpr std::pair<int, int> kShapes[] = {{1024, 768}, {1280, 1024}, {2400, 1080}, {1920, 1200}};
+
+// What is drawn off screen keeps the size that it was opened with.
+void Open(int width, int height) {
+    Window::Close();
+    Window::Open({.width = width, .height = height, .offscreen = true});
+}
 
 void BuildStage() {
     struct Backdrop : View {
@@ -73,18 +79,19 @@ int main(int argc, char** argv) {
             ++failed;
         }
     };
+    const bool exact = std::ranges::find(Looks::All(), wanted, &Look::name) != Looks::All().end();
     for (const int language : {0, 1}) {
         Speak<LTEXTUIIDX, GAMELTEXTUIIDX, DOMINOLTEXTUIIDX, LTEXTHOLDEMIDX, LTEXTTIENLENIDX, LTEXTTIENLENSOLOIDX,
               LTEXTRODAVE99IDX>(language);
         for (const Look& look : Looks::All()) {
-            if (look.name.find(wanted) == look.name.npos) continue;
+            if (exact ? look.name != wanted : look.name.find(wanted) == look.name.npos) continue;
             take(look, fmt::format("{}_{}.png", look.name, language ? "id" : "en"));
             if (!look.inEveryShape || language) continue;
             for (const auto& [width, height] : kShapes) {
-                Window::Resize(width, height);
+                Open(width, height);
                 take(look, fmt::format("{}_{}x{}.png", look.name, width, height));
             }
-            Window::Resize(1280, 720);
+            Open(1280, 720);
         }
     }
     World::Clear();

@@ -5,7 +5,7 @@
 #include "net/session/session_requests.h"
 
 void PlayerScreen::BuildFoot() {
-    constexpr float kFloor = 120, kWidest = 4000;
+    constexpr float kFloor = 106, kWidest = 4000;
     const auto in = In(Held({0, -1}));
     Image({0, (kFloor - 720) / 2}, "FOOT", {kWidest, kFloor})->SetDepth(0);
 }

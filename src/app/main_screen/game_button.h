@@ -11,7 +11,7 @@ struct GameLook {
 };
 constexpr GameLook kGameTile{"GAME_", {180, 216}, {-66, 86}, {0, -46}, 150},
     kGamePoster{"POSTER_", {348, 426}, {-140, 180}, {0, -176}, 276},
-    kGameStrip{"STRIP_", {350, 80}, {144, 0}, {10, -20}, 186};
+    kGameStrip{"STRIP_", {350, 80}, {144, 0}, {26, -20}, 160};
 
 // The way into one game: what the server says about it, how many play, and the download of what it needs.
 class ItemMainOtherGame : public View {

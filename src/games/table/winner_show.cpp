@@ -4,23 +4,24 @@
 
 #include "engine/motion/particles.h"
 #include "engine/motion/tween.h"
+#include "games/table/layers.h"
 
 namespace {
 
 constexpr float kComes = 0.3f, kGoes = 0.3f, kShortest = 0.8f, kDark = 0.55f;
-constexpr float kSpot = 420, kFar = 2400;
+constexpr float kSpot = 420, kFar = 2400, kEdge = 636, kHighest = 310;
 constexpr Vec2 kBanner{0, 96};  // of one's own win: above the cards in the middle
 
 }  // namespace
 
 Routine WinnerShow::Show(HandWon won) {
     co_await Seconds(won.delay);
-    if (!won.seat || won.seconds < kShortest) co_return;
+    if (won.seconds < kShortest) co_return;
     std::erase_if(stages_, [](const auto& stage) { return !stage; });
-    Panel* stage = Layer({}, depth_);
+    Panel* stage = Layer({}, TableLayer::kEffects);
     const bool first = stages_.empty();
     stages_.push_back(stage->object);
-    const Vec2 seat = object->WorldToLocal(won.seat->Position());
+    const Vec2 seat = object->WorldToLocal(won.seat);
     {
         const auto in = In(stage->object);
         if (first) BuildDark(seat);
@@ -47,24 +48,27 @@ void WinnerShow::BuildWinner(const HandWon& won, Vec2 at) {
     constexpr float kTurn = 40;  // degrees in a second
     Sprite* halo = Image(at, "WIN_HALO", {}, "Winner");
     Tween::RotateBy(halo->object, kTurn * won.seconds, won.seconds).With(Ease::kLinear);
-    Sprite* crown = Image(at + Vec2{0, 150}, "WIN_CROWN", {}, "Winner");
-    Tween::Move(crown->object, at + Vec2{0, 100}, kComes).With(Ease::kOutBack);
+    // On a corner of the picture, as far up as the screen goes.
+    const float above = std::max(at.y + 82 - kHighest, 0.f);
+    const Vec2 crowned{std::max(at.x - 60 - above, 66 - kEdge), at.y + 82 - above};
+    Sprite* crown = Image(crowned + Vec2{-20, 60}, "WIN_CROWN", {}, "Winner");
+    crown->object->SetAngleZ(20);
+    Tween::Move(crown->object, crowned, kComes).With(Ease::kOutBack);
+    BuildRibbon(won, won.mine ? kBanner : at - Vec2{0, 146});
+    Throw(won.mine ? kBanner : at, won.mine ? 900 : 420, won.mine ? 22 : 9);
+}
 
-    const Vec2 ribbon = won.mine ? kBanner : at - Vec2{0, 118};
-    Object* banner = Group(ribbon);
-    {
-        const auto in = In(banner);
-        const Style::Type type{won.mine ? 52 : 34, Style::kGold, "title"};
-        Label* amount = Text({0, 7}, 600, won.amount, type);
-        amount->SetEffect(Style::kInk, 2);
-        const float high = won.mine ? 112 : 84;
-        Sprite* cloth = Image({}, won.mine ? "WIN_RIBBON_OWN" : "WIN_RIBBON",
-                              {std::max(240.f, amount->PrintedSize().x + 130), high}, "Winner");
-        cloth->SetDepth(amount->Depth() - 1);
-    }
+void WinnerShow::BuildRibbon(const HandWon& won, Vec2 at) {
+    Object* banner = Group(at);
+    const auto in = In(banner);
+    Sprite* cloth = Image({}, won.mine ? "WIN_RIBBON_OWN" : "WIN_RIBBON", {240, won.mine ? 112.f : 84.f}, "Winner");
+    Label* amount = Text({0, won.mine ? 9.f : 7.f}, 600, won.amount, {won.mine ? 52 : 34, Style::kGold, "title"});
+    amount->SetEffect(Style::kInk, 2);
+    cloth->SetWidth(std::max(240, static_cast<int>(amount->PrintedSize().x) + 130));
+    const float room = kEdge - static_cast<float>(cloth->Width()) / 2;
+    banner->SetLocalPosition({std::clamp(at.x, -room, room), at.y});
     banner->SetLocalScale({0.3f, 0.3f, 1});
     Tween::Scale(banner, {1, 1, 1}, kComes).With(Ease::kOutBack);
-    Throw(won.mine ? kBanner : at, won.mine ? 900 : 420, won.mine ? 22 : 9);
 }
 
 // Confetti of all four suits.

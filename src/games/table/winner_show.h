@@ -1,10 +1,10 @@
 #pragma once
 #include "ui/view.h"
 
-// A hand was won: the middle of the winner's picture, what it brought him as it is to be read, and how long there is to
-// show it.
+// A hand was won: the middle of the winner's picture in the world, what it brought him as it is to be read, and how
+// long there is to show it.
 struct HandWon {
-    Ref<Object> seat;
+    Vec3 seat;
     std::string amount;
     bool mine = false;
     float delay = 0, seconds = 2;
@@ -14,7 +14,6 @@ struct HandWon {
 // confetti, while the others stand in the dark. One's own goes across the whole screen.
 class WinnerShow : public View {
 public:
-    explicit WinnerShow(int depth) : depth_(depth) {}
     void OnCreate() override { On<HandWon>(&WinnerShow::Hear); }
     void Clear();
 
@@ -23,8 +22,8 @@ private:
     Routine Show(HandWon won);
     void BuildDark(Vec2 around);
     void BuildWinner(const HandWon& won, Vec2 at);
+    void BuildRibbon(const HandWon& won, Vec2 at);
     void Throw(Vec2 from, float spread, int count);
 
-    const int depth_;
     std::vector<Ref<Object>> stages_;
 };

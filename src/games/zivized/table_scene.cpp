@@ -17,6 +17,7 @@
 #include "games/zivized/ui/hud.h"
 #include "games/zivized/ui/result_penalty.h"
 #include "games/zivized/ui/sound.h"
+#include "games/table/winner_show.h"
 #include "games/zivized/ui/special_hand.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/ruvo.h"
@@ -39,6 +40,7 @@ void AddZivizedTable(Object* root) {
     ADD(Mission_01, root);
     ADD(CardWinEff_01, root);
     ADD(CoinFlight, root);
+    ADD(WinnerShow, root);
     ADD(SPJokbo_01, root);
     ADD(ResultPenalty_01, root);
     ADD(CardScore_01, root);

@@ -115,7 +115,7 @@ TEST_F(ZivizedFlow, AResultCountsToItsAmountAndAJackpotOnTopOfIt) {
     const int before = heard->sounds;
     number->ResultNumSet(0.5f, 0, 0);
     Frames(4);
-    EXPECT_EQ(shown(), "-0G");
+    EXPECT_EQ(shown(), "0G");
     EXPECT_EQ(heard->sounds, before) << "nothing was won or lost";
 
     auto* label = Object::Make("money")->Add<Label>();

@@ -9,6 +9,7 @@ namespace {
 
 constexpr float kStandsStill = 5;
 constexpr Vec2 kPhoto{84, 84};
+constexpr int kSpeech = 186;  // the two columns at a side are as wide as that and its balloon
 constexpr Style::Type kNick{20, Style::kIvory};
 
 }  // namespace
@@ -27,7 +28,7 @@ void cLobbyCrowdItem::Build() {
         if (_info) SessionRequests::req_UserInfo(_info->szNICK);
     };
     m_lbNick = Text({0, -60}, 108, {}, kNick);
-    m_Balloon = Group({}, "balloon")->Add<ItemChatBalloon>(speaksAbove_ ? 40 : -72);
+    m_Balloon = Group({}, "balloon")->Add<ItemChatBalloon>(speaksAbove_ ? 40 : -72, 40, 0, kSpeech);
     object->SetActive(false);
 }
 

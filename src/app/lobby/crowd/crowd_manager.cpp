@@ -61,7 +61,13 @@ void cLobbyCrowdManager::UserOut(const R_00_REF_LOBBYUSEROUT01& news) {
 }
 
 void cLobbyCrowdManager::ShowMessage(const std::string& strNick, const std::string& strMessage) {
-    if (auto* place = BringForward(strNick)) place->ShowMessage(strMessage);
+    auto* place = BringForward(strNick);
+    if (!place) return;
+    // One at a time speaks on each side: their balloons would cover each other.
+    const auto left = [](const cLobbyCrowdItem& one) { return one.object->Position().x < 0; };
+    for (const auto& other : m_arrCrowdEveryting)
+        if (left(*other) == left(*place)) other->m_Balloon->StopMessage();
+    place->ShowMessage(strMessage);
 }
 
 void cLobbyCrowdManager::ShowEmoticon(const std::string& strNick, int nIdx) {

@@ -8,7 +8,6 @@
 
 namespace {
 
-constexpr int kTextWidth = 244;
 constexpr float kTail = 20, kPadding = 40, kShown = 4, kFrame = 0.12f, kFade = 0.5f;
 constexpr float kEdge = 10;  // of the screen, free
 
@@ -23,15 +22,19 @@ void ItemChatBalloon::Build() {
     const auto in = In(m_objMessageBox.get());
     m_sprBalloon = Image({}, "BALLOON");
     Image({0, from_ + (kTail / 2 + 4) * way_}, "BALLOON_TAIL")->object->SetLocalScale({1, way_, 1});
-    m_lbMessage = Text({}, kTextWidth, {}, {22});
+    m_lbMessage = Text({}, width_, {}, {22});
     m_lbMessage->SetFlow(Label::Flow::kWrap);
     Init();
 }
 
-void ItemChatBalloon::Init() {
+void ItemChatBalloon::StopMessage() {
     message_.Stop();
-    emoticon_.Stop();
     m_objMessageBox->SetActive(false);
+}
+
+void ItemChatBalloon::Init() {
+    StopMessage();
+    emoticon_.Stop();
     m_sprEmoticon->SetEnabled(false);
 }
 

@@ -11,8 +11,8 @@ int GetEmoticonSpriteCount(int nIdx);
 class ItemChatBalloon : public View {
 public:
     // Speaks from there: above the picture, or below it. The latest word lies on top, from `depth` on.
-    explicit ItemChatBalloon(float from, size_t nMessageLength = 40, int depth = 0)
-        : from_(from), way_(from < 0 ? -1 : 1), _nMessageLength(nMessageLength), depth_(depth) {}
+    explicit ItemChatBalloon(float from, size_t nMessageLength = 40, int depth = 0, int width = 244)
+        : from_(from), way_(from < 0 ? -1 : 1), _nMessageLength(nMessageLength), depth_(depth), width_(width) {}
 
     FIELD(Object, m_objMessageBox);
     FIELD(Sprite, m_sprBalloon);
@@ -22,6 +22,7 @@ public:
     // Says nothing.
     void Init();
     void ShowMessage(const std::string& strMessage);
+    void StopMessage();
     void ShowEmoticon(bool bIsMine, int nIdx);
 
     void Build() override;
@@ -37,6 +38,6 @@ private:
 
     const float from_, way_;
     const size_t _nMessageLength;
-    const int depth_;
+    const int depth_, width_;  // of its text
     Running message_, emoticon_;
 };

@@ -26,7 +26,7 @@ void GuidePanel::Build() {
         m_gridPanel->onCenter = [this](Object* page) { PAGE(page); };
     }
     for (size_t i = 0; i < names_.size(); ++i) {
-        const float x = 52 * (static_cast<float>(i) - static_cast<float>(names_.size() - 1) / 2);
+        const float x = 80 * (static_cast<float>(i) - static_cast<float>(names_.size() - 1) / 2);
         auto* dot = IconAt({x, -218}, "RADIO_ON", CALL(PageClick, static_cast<int>(i)), {26, 26});
         m_sprPage.push_back(dot->object->Get<Sprite>());
     }

@@ -1,6 +1,7 @@
 #include "games/table/hud/side_menu.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "core/state/global_infos.h"
 #include "core/state/screen_manager.h"
@@ -19,6 +20,9 @@ void Show(const Ref<Button>& button, const std::string& sprite) {
 }  // namespace
 
 void SideMenu::Build() {
+    object->Add<Panel>()->SetSortingOrder(kOnTop);  // over whatever lies beside it
+    plate_ = Image({}, "SEAT_PAD", {}, "Table");
+    plate_->object->SetActive(false);
     menuBtn = IconAt({}, "BTN_TOGGLE", CALL(OnMenu), {}, "Table");
     menuBtn->object->Get<Sprite>()->SetDepth(kOnTop);
     menuBtn->object->Get<Collider>()->SetDepth(kOnTop);
@@ -51,12 +55,21 @@ void SideMenu::ShowSettings() {
 
 void SideMenu::OnMenu() {
     bMenuOn = !bMenuOn;
+    ShowPlate();
     for (Running& move : std::exchange(moving_, {})) move.Stop();
     for (size_t i = 0; i < items_.size(); ++i) {
         Object* item = items_[i]->object;
         const Vec3 to = bMenuOn ? Vec3(step_ * static_cast<float>(i + 1)) : Vec3();
         moving_.push_back(Start(RuvoCoroutines::ObjMove(item, 0.3f, item->LocalPosition(), to)));
     }
+}
+
+void SideMenu::ShowPlate() {
+    constexpr float kAround = 92;
+    const Vec2 way = step_ * static_cast<float>(items_.size());
+    plate_->object->SetActive(bMenuOn);
+    plate_->object->SetLocalPosition(way * 0.5f);
+    plate_->SetSize(static_cast<int>(std::abs(way.x) + kAround), static_cast<int>(std::abs(way.y) + kAround));
 }
 
 void SideMenu::OnFrame() {

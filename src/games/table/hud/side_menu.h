@@ -29,8 +29,10 @@ private:
     void muteVoiceBtnClick();
     void OnScreen();
     void ShowSettings();
+    void ShowPlate();
 
     const Vec2 step_;
+    Ref<Sprite> plate_;  // below the open menu
     std::vector<Ref<Button>> items_;
     std::vector<Running> moving_;
     bool bMenuOn = false;

@@ -51,7 +51,8 @@ Routine CoinFlight::Fly(Ref<Sprite> coin, Vec3 from, Vec3 to, float time, Vec3 m
     constexpr float kDegreesPerSecond = 1500;
     const float turned = Random(0, 360);
     coin->object->SetPosition(from);
-    CC::MoveBezier(coin, from, middle, to, time);
+    static const Curve faster{{{0, 0}, {1, 1, 2, 2}}};
+    CC::MoveBezier(coin, from, middle, to, time, faster);
     for (Progress passed{time}; !passed.Done(); co_await NextFrame())
         coin->object->SetAngleZ(turned + kDegreesPerSecond * time * passed.Step());
 

@@ -7,6 +7,7 @@
 #include "games/table/room/room_link.h"
 #include "games/table/seat/seats.h"
 #include "games/table/table_events.h"
+#include "games/table/winner_show.h"
 #include "protocol/room/social.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/ruvo.h"
@@ -98,6 +99,10 @@ void TableSeat::MoneyEff(int64_t startMoney, int64_t endMoney, float time) {
     moneyChangeRoutine.Stop();
     if (time <= 0) return ShowMoney();
     moneyChangeRoutine = Start(RollMoney(lbMoney, startMoney, endMoney, time));
+}
+
+void TableSeat::Win(int64_t amount, float delay, float seconds) const {
+    Announce(HandWon{EmoticonPos(), "+" + cGlobalFunctions::GetMoneyString(amount), IsMe(), delay, seconds});
 }
 
 void TableSeat::UserInfoCall() {

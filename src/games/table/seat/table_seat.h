@@ -46,6 +46,8 @@ public:
 
     // Counts his money from one amount to another; it ends on exactly that one.
     void MoneyEff(int64_t startMoney, int64_t endMoney, float time);
+    // He has won the hand; his moment lasts that long.
+    void Win(int64_t amount, float delay, float seconds) const;
     // What a jackpot brought, on top of the result of the hand.
     virtual void AddJackpotResult(int64_t /*addMoney*/, float /*time*/) {}
 

@@ -91,16 +91,21 @@ Routine Player_01::ShowPenalty(float delay) {
     for (Progress passed{kFall}; !passed.Done(); co_await NextFrame()) lift(1 - passed.Step());
 }
 
-void Player_01::set_Result(const zivized::RESULT& result, float delay, float RollingTime) {
+void Player_01::set_Result(const zivized::RESULT& result, float delay, float RollingTime, float coins) {
+    // The winner's stands on his ribbon.
+    resultNum->resultLabel->SetAlpha(result.nRANK == 1 && result.stRESULTMONEY > 0 ? 0 : 1);
     resultNum->ResultNumSet(RollingTime, delay, result.stRESULTMONEY);
-    set_ResultDual(result, delay);
+    set_ResultDual(result, delay, coins);
 }
 
-void Player_01::set_ResultDual(const zivized::RESULT& result, float delay) {
+// What was won counts up while the coins land, which fly for half of their time.
+void Player_01::set_ResultDual(const zivized::RESULT& result, float delay, float coins) {
     const int64_t before = std::exchange(l_Money, result.stHAVEMONEY.stHAVEMONEY);
     moneyChangeRoutine.Stop();
     resultNum->labelSet(before, l_Money);
-    moneyChangeRoutine = resultNum->labelRolling(lbMoney, kFade, delay);
+    const bool won = result.stRESULTMONEY > 0 && coins > 0;
+    const float time = won ? coins / 2 : kFade;
+    moneyChangeRoutine = resultNum->labelRolling(lbMoney, time, won ? delay + time : delay);
 }
 
 void Player_01::clear() {

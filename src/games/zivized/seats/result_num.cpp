@@ -9,6 +9,10 @@
 namespace {
 constexpr int kNarrowest = 200, kMargin = 36, kHeight = 56;
 constexpr Color kWon = Style::kGold, kLost = Color::Hex(0xC9D4DC);
+
+// Nothing has no sign.
+std::string Signed(int64_t amount) { return amount ? StringExtender::ToStringResultType(amount) : "0G"; }
+
 }  // namespace
 
 void ResultNum::Build() {
@@ -41,14 +45,14 @@ Routine ResultNum::Roll(bool loud, float time, float delay) {
     if (loud) Announce(SOUNDIDX_01::GS_RESULT_MONEY);
     // The plate has room for the whole number from the beginning.
     const std::string before = resultLabel->Text();
-    resultLabel->SetText(StringExtender::ToStringResultType(amount_));
+    resultLabel->SetText(Signed(amount_));
     const int width = std::max(kNarrowest, static_cast<int>(resultLabel->PrintedSize().x) + kMargin);
     resultLabel->SetText(before);
     sprBack->SetWidth(width);
     const float way = _shift == SHIFTDIRECTION_01::LEFT ? 1 : _shift == SHIFTDIRECTION_01::RIGHT ? -1 : 0;
     resultLabel->object->SetLocalPosition({way * static_cast<float>(width - kNarrowest) / 2, 0});
     resultLabel->object->SetActive(true);
-    StringExtender::SetNumberTween(resultLabel, amount_, time, StringExtender::ToStringResultType);
+    StringExtender::SetNumberTween(resultLabel, amount_, time, Signed);
     co_await Seconds(time);
     Announce(CoinShower{false});
 }

@@ -70,7 +70,7 @@ void UIManager_01::BuildTurnButtons() {
     for (int i = 0; i < static_cast<int>(quickBtns.size()); ++i) {
         Button* button = IconAt({}, "QUICK_" + std::to_string(i), CALL(QuickBtnClick, i), {}, "Zivized");
         button->object->name = "quickBtns" + std::to_string(i);
-        button->object->Get<Collider>()->SetSize(kQuickPitch, 100);
+        button->object->Get<Collider>()->SetSize(kQuickPitch, 110);
         button->object->SetActive(false);
         quickBtns[i] = button;
     }
