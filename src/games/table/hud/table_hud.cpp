@@ -38,6 +38,9 @@ void TableHud::OnFrame() {
     if (const auto& guide = GuidePanel::Instance; guide && guide->IsOpen()) return guide->OnClose();
     if (const auto& profile = ProfilePanel::Instance; profile && profile->IsOpen()) return profile->UserInfoPanleOff();
     if (const auto& chat = TableChat::Instance; chat && chat->IsOpen()) return chat->OnExit();
+    // Whoever is asked something already answers that first.
+    for (const TableDialog* open : {p_GoShopReqMsg.get(), p_DisconnectMsg.get(), p_Afk.get()})
+        if (open->object->ActiveSelf()) return;
     FoldOutMsgOnoff(!p_FoldOutReqMsg->object->ActiveSelf());
 }
 

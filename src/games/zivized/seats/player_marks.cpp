@@ -7,8 +7,8 @@ namespace {
 
 constexpr float kFade = 0.3f, kDigit = 7;
 constexpr int kPenaltyWidth = 56, kPenaltyHeight = 66;
-// On the picture: they leave the eyes free.
-constexpr Vec2 kTag{116, 40}, kLowTag{0, -24}, kPenalty{-40, -6};
+// On the picture: they leave the face free.
+constexpr Vec2 kTag{116, 40}, kLowTag{0, -56}, kPenalty{-40, -6};
 // From the middle of the picture: the number of cards where their values stay in sight, the result beside them.
 constexpr Vec2 kCount[]{{-58, 60}, {-98, 0}, {98, 0}, {98, 0}};
 constexpr Vec2 kResult[]{{15, 109}, {-28, 165}, {-272, -58}, {28, 165}};
