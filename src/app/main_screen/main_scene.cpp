@@ -8,6 +8,7 @@
 #include "app/main_screen/single_game.h"
 #include "app/popup/common_popups.h"
 #include "engine/device/window.h"
+#include "platform/device/notice_pages.h"
 
 namespace {
 
@@ -72,5 +73,6 @@ void BuildMainScene(eIndependentNames build) {
     AddQuestionPopups(root);
     ADD(PANEL_OtherGames, root);
     AddPasswordPopups(root);
+    ADD(WebViewTest, root);
     AddCommonPopups(root);
 }
