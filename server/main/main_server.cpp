@@ -13,7 +13,8 @@ MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server
     frames_.onPacket = [this](Connection& connection, int id, ByteBuffer& body) {
         Session& session = sessions_.at(&connection);
         if (server_.Granted("silence")) connection.silent = true;
-        if (server_.Granted("drop")) return connection.Close();
+        // A ping by itself would use the wish up, and nobody would have asked for anything.
+        if (id != static_cast<int>(S_00_REQ_PING01::id) && server_.Granted("drop")) return connection.Close();
         if (id == static_cast<int>(S_00_REQ_LOGIN01::id)) return SignIn(session, body);
         const auto handler = Handlers().find(id);
         if (session.player && handler != Handlers().end()) handler->second(*this, session, body);
@@ -40,6 +41,7 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
     if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOGIN)) client.Send(R_00_SHOW_SCENE01{"Main"});
     if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOBBY)) ShowLobby(session);
     if (session.player->hasSeat) client.Send(R_00_SHOW_RECONNECTGAME01{.szGAMECODE = session.player->gameCode});
+    client.Send(R_00_OFF_LOADINGCIRCLE01{});
 }
 
 void MainServer::ShowLobby(Session& session) {
@@ -136,7 +138,8 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         const auto play = [](bool create) {
             return [create](Server& server, Session& s, const auto& request) {
                 const int64_t ante = request.nANTEMONEY_H * st00_INT64::kUnit + request.nANTEMONEY_L;
-                server.SendToRoom(s, ante, request.nPLAYERCOUNT, request.nOPTIONIDX, create ? 0 : 101, create);
+                server.SendToRoom(s, SuitableAnte(*s.player, ante), request.nPLAYERCOUNT,
+                                  std::max<int>(request.nOPTIONIDX, 1), create ? 0 : 101, create);
             };
         };
         on(S_00_REQ_QUICKJOIN01{}, play(false));

@@ -10,6 +10,7 @@
 #include "engine/device/window.h"
 #include "engine/scene/world.h"
 #include "games/scenes.h"
+#include "games/table/room/recording.h"
 #include "net/link/crypt_aes.h"
 #include "net/session/socket_process.h"
 #include "platform/services.h"
@@ -29,5 +30,6 @@ void StartApp(int argc, char** argv) {
     AddPopupManagers();
     AddSession();
     AddServices();
+    AddRecording();
     AddCoreManagers();
 }

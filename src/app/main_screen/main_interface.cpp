@@ -303,7 +303,7 @@ void cMainInterface::OnMyInfo() {
 void cMainInterface::OnList() {
     const auto page =
         WithQuery(cWWWManager::_strURL + "/pages/rank/index.html", {{"sid", cGlobalInfos::GetLoginPassword()}});
-    cGlobalInfos::IsPlatformMobile() ? JavaCallTest::JavaOpenWeb(page) : void(Device::OpenAddress(page));
+    Announce(PageWanted{page});
 }
 
 void cMainInterface::OnQUIT() {
