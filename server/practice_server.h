@@ -10,6 +10,7 @@
 #include <thread>
 
 #include "server/connection.h"
+#include "server/main/service_desk.h"
 #include "server/web/web.h"
 
 // Who plays here. Nothing is kept beyond this run: any name and password may come in.
@@ -18,6 +19,7 @@ struct Player {
     int sex = 0;
     int64_t money = 250'000;
     int64_t cash = 120;
+    std::string photo;
     int level = 7;
     std::string gameCode = "41";
     int channelLevel = 1;
@@ -60,6 +62,7 @@ public:
     const Options options;
     const std::filesystem::path& data = options.data;
     std::map<std::string, Player> players;
+    ServiceBook services;
     Player* BySession(const std::string& id, const std::string& key);
     int RoomPort(const std::string& gameCode) const;
     int MainPort() const;

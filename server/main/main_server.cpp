@@ -1,8 +1,15 @@
 #include "server/main/main_server.h"
 
+#include "core/store/launch_settings.h"
 #include "protocol/main/all.h"
 #include "server/main/lobby_content.h"
 #include "server/main/main_screen.h"
+
+namespace {
+
+constexpr int kAfterVideo = 2;  // why a balance is asked for
+
+}  // namespace
 
 MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server.context) {
     frames_.onConnect = [this](Connection& connection) {
@@ -36,6 +43,7 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
     }
     client.Send(R_00_SUCC_LOGIN01{});
     client.Send(R_00_DATA_TIMEOUT{10'000, 10'000, 10'000, 60'000});
+    client.Send(R_00_DATA_IABKEY01{LaunchSettings::all["storeKey"]});
     client.Send(OwnInfo(*session.player));
     client.Send(GameButtons());
     if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOGIN)) client.Send(R_00_SHOW_SCENE01{"Main"});
@@ -87,8 +95,11 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         on(S_00_REQ_CHANGELANG{}, [](Server&, Session& s, const auto& request) {
             s.connection.Send(R_00_REF_CHANGELANG{request.nLANGCODE});
         });
+        for (const auto& [id, answer] : ServiceAnswers())
+            all[id] = [&answer](Server& server, Session& s, ByteBuffer& body) { answer(server.server_, s, body); };
         on(S_00_REQ_ADOP_SERIALKEY{}, [](Server&, Session& s, const auto&) {
-            if (std::exchange(s.welcomed, true)) return SayInTicker(s.connection, "No videos today.");
+            s.connection.Send(R_00_ADOP_SERIALKEY{s.player->id, BTNSTATE::ENABLE});
+            if (std::exchange(s.welcomed, true)) return;
             FillMainScreen(s.connection, *s.player);
             SayInTicker(s.connection, "Welcome to the practice server. Everybody here plays for fun.");
         });
@@ -103,8 +114,9 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         });
         for (const auto& [id, line] : SmallTalk())
             all[id] = [&line](Server&, Session& s, ByteBuffer&) { SayInTicker(s.connection, line); };
-        on(S_00_REQ_REFRESHASSET01{}, [](Server&, Session& s, const auto&) {
+        on(S_00_REQ_REFRESHASSET01{}, [](Server&, Session& s, const auto& request) {
             const auto own = OwnInfo(*s.player);
+            if (request.nTYPE == kAfterVideo) s.connection.Send(R_00_ADOP_STATE{BTNSTATE::ENABLE});
             s.connection.Send(R_00_REF_REFRESHASSET01{own.nMYMONEY_H, own.nMYMONEY_L, own.nMYCASH_H, own.nMYCASH_L});
         });
         on(S_00_REQ_ENTERGAME01{}, [](Server& server, Session& s, const auto& request) {

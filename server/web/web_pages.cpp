@@ -7,6 +7,7 @@
 #include <random>
 
 #include "server/practice_server.h"
+#include "server/web/service_pages.h"
 
 namespace {
 
@@ -116,6 +117,7 @@ WebAnswer AnswerPage(PracticeServer& server, const WebRequest& request) {
         server.Wish(Field(request, "wish"));
         return {"noted\n", "text/plain"};
     }
+    if (auto answer = AnswerService(server, request)) return *answer;
     if (page == "news.html") return News();
     if (request.path == "/pages/rank/index.html") return Ranking();
     if (page == "baseinfo.html") return Numbered({"0", "", server.WebAddress(), server.WebAddress()});

@@ -1,8 +1,10 @@
 #include "core/state/global_infos.h"
+#include "core/text/global_functions.h"
 #include "engine/scene/world.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_scene.h"
 #include "games/zivized/ui/hud.h"
+#include "protocol/room/social.h"
 #include "tools/looks/looks.h"
 
 namespace {
@@ -26,14 +28,16 @@ void Chat(Driver& driver, void (PanelChatBase::*page)()) {
 void Profile(Driver& driver, bool mine = false) {
     Table41(driver);
     if (mine) Player_01::players[0]->Hand().szID = "Budi";
-    UserInfoPanel_01::Instance->UserInfoPanelOn(
+    ProfilePanel::Instance->UserInfoPanelOn(
         {.id = "Budi",
+         .photo = "Budi.png",
          .status = "Always in for one more hand. Ask me about the jackpot!",
-         .gold = "123,456G",
+         .gold = cGlobalFunctions::GetMoneyString(12'345'600),
          .level = 12,
          .device = 1,
          .likes = 48,
          .progress = 0.6f,
+         .bigPhoto = true,
          .mine = mine});
 }
 

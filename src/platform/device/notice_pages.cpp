@@ -9,7 +9,7 @@
 namespace {
 
 constexpr Vec2 kSize{1000, 640}, kView{952, 470}, kViewAt{0, 2};
-constexpr float kBar = -278;
+constexpr float kBar = -276, kEdge = 24, kFrame = 8;
 
 Color AnyColor() {
     static std::mt19937 random{std::random_device{}()};
@@ -20,7 +20,6 @@ Color AnyColor() {
 }  // namespace
 
 void WebViewTest::Build() {
-    URLList = LaunchSettings::all.Texts("notices");
     Window(kSize, LTEXTUIIDX::T_NOTICE);
     S_ViewBack = Image(kViewAt, "PLATE", kView);
     B_Back = IconAt({-452, kBar}, "ARROW_LEFT", CALL(BackURL));
@@ -34,7 +33,12 @@ void WebViewTest::Build() {
 
 void WebViewTest::OnStart() {
     Popup::OnStart();
-    if (!std::exchange(bStart, true)) Later(0, CALL(WebViewListCall, 0));
+    if (!std::exchange(bStart, true)) Later(0, CALL(ShowPages, LaunchSettings::all.Texts("notices")));
+}
+
+void WebViewTest::ShowPages(std::vector<std::string> list) {
+    URLList = std::move(list);
+    WebViewListCall(0);
 }
 
 void WebViewTest::WebViewListCall(int viewPage) {
@@ -61,7 +65,8 @@ void WebViewTest::OpenWebView() {
     TOGGLE_Today->SetValue(false);
     for (const Button* button : {B_Back.get(), B_Front.get()}) button->object->SetActive(false);
     object->SetActive(true);  // a page is fetched only below what is shown
-    webview = Object::Make("WebViewObject", object, {kViewAt.x, kViewAt.y})->Add<WebView>(kView - Vec2{24, 24});
+    webview = Object::Make("WebViewObject", object, {kViewAt.x, kViewAt.y})
+                  ->Add<WebView>(kView - Vec2{2 * kEdge, 2 * kEdge}, kEdge - kFrame);
     webview->onLoad = [this] {
         B_Back->object->SetActive(webview->CanMove(-1));
         B_Front->object->SetActive(webview->CanMove(1));

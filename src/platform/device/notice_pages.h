@@ -8,8 +8,8 @@ class WebViewTest : public Popup<WebViewTest> {
 public:
     static inline bool bStart = false;  // they have opened in this run
 
-    // The next one from this place of the list that is to be seen.
-    void WebViewListCall(int viewPage);
+    // "None" stands for no page, "Reset" shows again what was ticked away.
+    void ShowPages(std::vector<std::string> list);
     void BackURL() { webview->Move(-1); }
     void NextURL() { webview->Move(1); }
     void LinkURL();
@@ -19,9 +19,10 @@ public:
     void EnableWindow(bool bIsEnable) override;
 
 private:
+    // The next one from this place of the list that is to be seen.
+    void WebViewListCall(int viewPage);
     void OpenWebView();
 
-    // "None" stands for no page, "Reset" shows again what was ticked away.
     std::vector<std::string> URLList;
     int _nNowViewPage = 0;
     Ref<WebView> webview;

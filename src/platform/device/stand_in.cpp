@@ -53,7 +53,9 @@ void PracticeCard::Build() {
     Image({0, kSize.y / 2 - 36}, "PLATE_TITLE", {kSize.x, 72});
     Text({0, kSize.y / 2 - 34}, 700, title_, Style::kTitle);
     m_lbText = Paragraph({0, 40}, {720, 150}, text_, Style::kMessage);
-    Text({0, -66}, 720, InLanguage("Practice: no money changes hands.", "Latihan: tidak ada uang sungguhan."),
+    Text({0, -66}, 720,
+         InLanguage("Only practice: nothing leaves this machine.",
+                    "Hanya latihan: tidak ada yang keluar dari perangkat ini."),
          Style::kSmall);
     const float step = 250, first = -step * static_cast<float>(choices_.size() - 1) / 2;
     for (size_t i = 0; i < choices_.size(); ++i)

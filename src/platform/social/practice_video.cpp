@@ -29,7 +29,8 @@ public:
 private:
     Routine Play() {
         for (int left = kSeconds; left > 0 && card_; --left) {
-            card_->m_lbText->SetText(std::to_string(left));
+            card_->m_lbText->SetText(InLanguage("Your reward comes in ", "Hadiahmu datang dalam ").text +
+                                     std::to_string(left));
             co_await Seconds(1);
         }
         if (!card_) co_return;

@@ -103,7 +103,7 @@ private:
     static void HideSoon();
 
     std::string _g_strAndroidKey;
-    static inline IAB_STEP eIABStep = IAB_STEP::NONE;
+    IAB_STEP eIABStep = IAB_STEP::NONE;
     bool _bReadyIABBilling = false;
     returnFunc _returnFunction;
     Ref<Component> window_;

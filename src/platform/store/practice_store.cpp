@@ -98,7 +98,8 @@ void PracticeStore::purchaseProduct(const std::string& productId) {
     if (std::ranges::count(owned, productId, &StorePurchase::productId))
         return Refuse("bought before, and not consumed");
     const auto pay = [=, this](int state) { return Call(this, "Pay", [=, this] { Pay(productId, state); }); };
-    PracticeCard::Show(InLanguage("Practice store", "Toko latihan"), productId,
+    const auto question = InLanguage("Would you like to buy this?", "Mau membeli ini?").text + "\n" + productId;
+    PracticeCard::Show(InLanguage("Practice store", "Toko latihan"), question,
                        {{InLanguage("Pay", "Bayar"), pay(StorePurchase::kPurchased)},
                         {InLanguage("Pay later", "Bayar nanti"), pay(StorePurchase::kPending)},
                         {InLanguage("Cancel", "Batal"), {this, "Refuse", [this] { Refuse("cancelled"); }}}});
