@@ -1,6 +1,7 @@
 #include "server/main/main_server.h"
 
 #include "protocol/main/all.h"
+#include "server/main/answers.h"
 #include "server/main/lobby_content.h"
 #include "server/main/main_screen.h"
 
@@ -85,9 +86,10 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         on(S_00_REQ_CHANGELANG{}, [](Server&, Session& s, const auto& request) {
             s.connection.Send(R_00_REF_CHANGELANG{request.nLANGCODE});
         });
-        on(S_00_REQ_ADOP_SERIALKEY{}, [](Server&, Session& s, const auto&) {
+        on(S_00_REQ_ADOP_SERIALKEY{}, [](Server& server, Session& s, const auto&) {
             if (std::exchange(s.welcomed, true)) return SayInTicker(s.connection, "No videos today.");
             FillMainScreen(s.connection, *s.player);
+            Welcome(server.server_, s);
             SayInTicker(s.connection, "Welcome to the practice server. Everybody here plays for fun.");
         });
         on(S_00_REQ_REFMYFEEINFO01{}, [](Server&, Session& s, const auto&) { FillMainScreen(s.connection, *s.player); });
@@ -101,6 +103,8 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         });
         for (const auto& [id, line] : SmallTalk())
             all[id] = [&line](Server&, Session& s, ByteBuffer&) { SayInTicker(s.connection, line); };
+        for (const auto& [id, answer] : PeopleAnswers())
+            all[id] = [&answer](Server& server, Session& s, ByteBuffer& body) { answer(server.server_, s, body); };
         on(S_00_REQ_REFRESHASSET01{}, [](Server&, Session& s, const auto&) {
             const auto own = OwnInfo(*s.player);
             s.connection.Send(R_00_REF_REFRESHASSET01{own.nMYMONEY_H, own.nMYMONEY_L, own.nMYCASH_H, own.nMYCASH_L});

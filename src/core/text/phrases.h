@@ -1,0 +1,11 @@
+#pragma once
+#include <string>
+#include <utility>
+#include <vector>
+
+// A text with its places filled in: Filled("Hello, @nick!", {{"@nick", "Ana"}}). What fills one is never looked
+// through itself: a player may be called "@gold".
+std::string Filled(const std::string& text, const std::vector<std::pair<std::string, std::string>>& places);
+
+// At most so many characters. A text that is longer ends in dots.
+std::string Shortened(const std::string& text, size_t characters);
