@@ -23,10 +23,10 @@ Circle::Circle() {
                            .szCURRENTGAMECODE = place == 3 ? "41" : "",
                            .nENABLEJOIN = place == 3});
     }
-    Write("Hendra", MSGTYPE__INVITE, "Shall we be friends?");
     Write("Parlour", MSGTYPE__SYSTEM_FBSHARE, "You played a straight flush. Show it to your friends!");
     Write("Parlour", MSGTYPE__SYSTEM_NORMAL,
           "The practice tables are open day and night, and nobody loses real money.");
+    Write("Hendra", MSGTYPE__INVITE, "Shall we be friends?");
     Write("Fajar", MSGTYPE__NORMAL, "Good game yesterday! Same table tonight?");
 }
 

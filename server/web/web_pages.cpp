@@ -35,8 +35,8 @@ WebAnswer BundleFile(PracticeServer& server, const std::string& name) {
     return {{std::istreambuf_iterator<char>(file), {}}, "application/zip"};
 }
 
-std::string FirstName(const PracticeServer& server, const std::string& id) {
-    return server.options.asksForNames ? "" : id;
+std::string FirstName(PracticeServer& server, const std::string& id) {
+    return server.options.asksForNames || server.Granted("nameless") ? "" : id;
 }
 
 WebAnswer SignUp(PracticeServer& server, const WebRequest& request) {

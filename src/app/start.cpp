@@ -12,6 +12,7 @@
 #include "games/scenes.h"
 #include "net/link/crypt_aes.h"
 #include "net/session/socket_process.h"
+#include "platform/services.h"
 #include "ui/anim/clips.h"
 
 void StartApp(int argc, char** argv) {
@@ -27,5 +28,6 @@ void StartApp(int argc, char** argv) {
     webConnectInfo::ServeSockets();
     AddPopupManagers();
     AddSession();
+    AddServices();
     AddCoreManagers();
 }

@@ -17,7 +17,7 @@
 #include "engine/input/driver.h"
 #include "net/link/socket_hooks.h"
 #include "net/link/sockets.h"
-#include "platform/facebook.h"
+#include "platform/social/facebook.h"
 #include "tests/core/core_fixture.h"
 #include "tests/web_server.h"
 

@@ -5,7 +5,6 @@
 #include "app/main_screen/main_set.h"
 #include "app/main_screen/mascot.h"
 #include "app/main_screen/question_popups.h"
-#include "app/main_screen/reward_events.h"
 #include "app/main_screen/sibling_apps.h"
 #include "app/popup/common_popups.h"
 #include "app/popup/loading.h"
@@ -19,8 +18,9 @@
 #include "engine/device/device.h"
 #include "net/link/sockets.h"
 #include "net/session/socket_process.h"
-#include "platform/facebook.h"
-#include "platform/java_call.h"
+#include "platform/device/java_call.h"
+#include "platform/social/facebook.h"
+#include "platform/social/reward_events.h"
 #include "ui/button_state.h"
 #include "ui/photo.h"
 
@@ -126,6 +126,7 @@ void cMainInterface::OnCreate() {
     On<R_00_EVENTWEBVIEWBTN01>(&cMainInterface::HearEvent);
     On<R_00_DATA_MAIUIDEINFO01>(&cMainInterface::HearGuide);
     On<R_00_ADOP_ERR>(&cMainInterface::HearAdError);
+    On<RewardButton>(&cMainInterface::HearRewardButton);
     AtlasSet::WidgetSet();
 }
 
@@ -274,7 +275,7 @@ void cMainInterface::SetChangeLanguage() {
 }
 
 void cMainInterface::OnReward() {
-    m_btnRewardPressed = true;
+    Announce(RewardVideoWanted{});
     PANEL_Loading::g_Instance->EnableShowWithReturnFunc(LOADING_TYPE::ONLY_CIRCLE, CALL(RewardIsLate));
     SessionRequests::_req_ADOP_SerialKey();
 }

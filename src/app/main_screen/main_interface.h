@@ -5,6 +5,7 @@
 #include "app/popup/message_box.h"
 #include "core/state/global_infos.h"
 #include "net/session/session_requests.h"
+#include "platform/social/reward_events.h"
 #include "protocol/main/all.h"
 
 // The main screen: who plays, what waits for him, and the ways to everything else. Its buttons ask the main server;
@@ -14,7 +15,6 @@ public:
     static cMainInterface* GetInstance() { return g_Instance.get(); }
 
     std::optional<R_00_DATA_MAIUIDEINFO01> MainGuide;
-    bool m_btnRewardPressed = false;
 
     // A button with a red number on it.
     struct Counted {
@@ -88,6 +88,7 @@ private:
     void HearShare(const R_00_REF_SHAREAPP01& news) { SetShareButton(news.nBTN_SHARE, news.szMESSAGE); }
     void HearEvent(const R_00_EVENTWEBVIEWBTN01& news) { SetEventButton(news.nBTNSTATE); }
     void HearAdError(const R_00_ADOP_ERR& error) { EnableRewardBtn(error.nBTNSTATE); }
+    void HearRewardButton(const RewardButton& button) { EnableRewardBtn(button.state); }
     void HearGuide(const R_00_DATA_MAIUIDEINFO01& guide);
     void AskForPhotos();
     Routine SaleAnimation();

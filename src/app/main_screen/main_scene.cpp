@@ -9,6 +9,7 @@
 #include "app/popup/common_popups.h"
 #include "app/social/people_windows.h"
 #include "engine/device/window.h"
+#include "platform/device/notice_pages.h"
 
 namespace {
 
@@ -75,5 +76,6 @@ void BuildMainScene(eIndependentNames build) {
     AddPeopleWindows(root);
     AddOwnWindows(root);
     AddPasswordPopups(root);
+    ADD(WebViewTest, root);
     AddCommonPopups(root);
 }

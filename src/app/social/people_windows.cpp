@@ -7,6 +7,7 @@
 #include "app/social/people/user_info.h"
 #include "app/social/people/welcome_bonus.h"
 #include "app/social/questions/coupon_input.h"
+#include "app/social/questions/facebook_share.h"
 #include "app/social/questions/question_review.h"
 
 void AddPeopleWindows(Object* uiRoot) {
@@ -15,6 +16,7 @@ void AddPeopleWindows(Object* uiRoot) {
     ADD(PANEL_FindFriend, uiRoot);
     ADD(PANEL_ShowMessage, uiRoot);
     ADD(PANEL_SendMessage, uiRoot);
+    ADD(PANEL_FacebookShare, uiRoot);
     ADD(PANEL_CouponInput, uiRoot);
     ADD(PANEL_QuestionReview, uiRoot);
 }

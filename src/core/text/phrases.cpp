@@ -19,3 +19,9 @@ std::string Shortened(const std::string& text, size_t characters) {
     const auto starts = CharacterStarts(text);  // and where the last one ends
     return starts.size() <= characters + 1 ? text : text.substr(0, starts[characters - 3]) + "...";
 }
+
+std::string WithoutMarks(std::string text) {
+    std::ranges::replace(text, '[', '(');
+    std::ranges::replace(text, ']', ')');
+    return text;
+}

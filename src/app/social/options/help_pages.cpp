@@ -5,9 +5,11 @@
 #include "core/web/private_page.h"
 #include "core/web/www_manager.h"
 #include "engine/device/device.h"
-#include "platform/java_call.h"
+#include "platform/device/java_call.h"
 
 void HelpPages::AskUs() { Device::OpenAddress(LaunchSettings::all["customerPage"]); }
+// Only a phone has something to write with.
+void HelpPages::WriteToUs() { JavaCallTest::JavaEMAIL(LaunchSettings::all["customerMail"]); }
 void HelpPages::Community() { Device::OpenAddress(LaunchSettings::all["communityPage"]); }
 
 void HelpPages::Terms() {

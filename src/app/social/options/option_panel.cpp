@@ -9,8 +9,8 @@
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "net/session/session_requests.h"
-#include "platform/java_call.h"
-#include "ui/photo.h"
+#include "platform/device/java_call.h"
+#include "platform/photos/avatar_downloader.h"
 
 namespace {
 
@@ -32,8 +32,9 @@ bool HasNotices() {
 
 // A small screen has nothing to keep its proportions for.
 bool HasFixedScreen() {
-    auto& screen = *cScreenMgr::self;
-    return cGlobalInfos::IsPlatformMobile() && !screen.IsPad() && (screen.rwidth > 1280 || screen.rheight > 720);
+    auto* screen = cScreenMgr::self.get();
+    return cGlobalInfos::IsPlatformMobile() && screen && !screen->IsPad() &&
+           (screen->rwidth > 1280 || screen->rheight > 720);
 }
 
 void SetSound(bool on) {
@@ -96,7 +97,10 @@ void PANEL_Option::BuildInfo() {
     const float version = Row(T_VERSION);
     m_lbVersion = Text({kAnswers, version}, 300, {}, Style::Left(Style::kBody));
     m_objNewVersion = Badge({kAnswers + 140, version});
-    Way(T_CUSTOMER_CENTER, OPTION_BTN_CS, {this, "OnCustomPage", HelpPages::AskUs});
+    const Vec2 ask =
+        Way(T_CUSTOMER_CENTER, OPTION_BTN_CS, {this, "OnCustomPage", HelpPages::AskUs})->object->LocalPosition();
+    if (cGlobalInfos::IsPlatformMobile())
+        IconAt(ask + Vec2{160, 0}, "ICON_MAIL", {this, "OnCustomMail2", HelpPages::WriteToUs}, {62, 65});
     Way(T_CUSTOMER_CENTER2, OPTION_BTN_FAN, {this, "OnCustomMail", HelpPages::Community});
     Way(OPTION_PRIVACY, OPTION_BTN_PRIVACY, {this, "OnPrivacy", HelpPages::Terms});
     Way(T_OPTION_QA, OPTION_BTN_PRIVACY, {this, "OnQandA", HelpPages::Questions});

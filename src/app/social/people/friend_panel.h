@@ -1,6 +1,7 @@
 #pragma once
-#include "app/popup/popup_base.h"
+#include "app/popup/message_box.h"
 #include "app/social/people/friend_rows.h"
+#include "platform/social/facebook.h"
 #include "protocol/main/safe.h"
 #include "ui/tabs.h"
 
@@ -52,6 +53,9 @@ private:
     void ShowMessages(int current, int most);
     void ShowMessageCount();
     void ReplyInvite(int message, MSGTYPE reply);
+
+    void ReturnQuit(QA_ACK ack);
+    void CallFBInvite(const FB::Result& result);
 
     std::array<Ref<Rows>, 3> lists_;
     List<st00_FRIEND01> _listFriend;

@@ -99,12 +99,12 @@ void MessageRow::Write(Row& row, const st00_MESSAGE01& info, std::function<void(
                       {22, Style::kInk});
     }
 
-    Button* face = row.IconAt({kPhotoX, 0}, paper.frame,
-                              {&row, "OnPhoto",
-                               [=] {
-                                   if (answerable) SessionRequests::req_UserInfo(info.szNICK);
-                               }},
-                              {92, 92}, "Panels");
+    row.IconAt({kPhotoX, 0}, paper.frame,
+               {&row, "OnPhoto",
+                [=] {
+                    if (answerable) SessionRequests::req_UserInfo(info.szNICK);
+                }},
+               {92, 92}, "Panels");
     ShowPhoto(row.Photo({kPhotoX, 0}, {75, 75}), info.stPHOTO.szPHOTO, info.nSEX);
     if (answerable && info.nMSGTYPE != MSGTYPE__DEL) row.Image({kPhotoX + 34, -32}, SexMark(info.nSEX), {30, 30});
 

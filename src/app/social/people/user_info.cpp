@@ -1,5 +1,7 @@
 #include "app/social/people/user_info.h"
 
+#include "app/lobby/lobby_interface.h"
+#include "app/main_screen/main_interface.h"
 #include "app/social/options/language.h"
 #include "app/social/people/message_popups.h"
 #include "core/state/global_infos.h"
@@ -7,6 +9,7 @@
 #include "core/text/global_functions.h"
 #include "core/text/phrases.h"
 #include "core/text/slang_filter.h"
+#include "net/session/session_events.h"
 #include "net/session/session_requests.h"
 #include "ui/button_state.h"
 
@@ -56,12 +59,14 @@ void PANEL_UserInfo::Build() {
         BuildMenuForOthers();
     }
     m_objGameInfo = Group(kPageAt)->Add<Rows>(kPage, 94.f);
+    photos = Group(kPageAt)->Add<OwnPhotoForm>();
+    photos->onAccepted = [this](const std::string& photo) { RefreshPhoto(photo); };
     presents = Group(kPageAt)->Add<PresentForm>();
     tabs = Group({kPageAt.x, 218})
                ->Add<Tabs>(Vec2{230, 72}, std::vector<Words>{T_USERINFO_INFO, T_USERINFO_PHOTO, T_GIFTBOX},
                            "OnTabProfile");
     tabs->onAsk = [this](int page) { AskForPage(page); };
-    tabs->SetPages({m_objGameInfo->object, {}, presents->object});
+    tabs->SetPages({m_objGameInfo->object, photos->object, presents->object});
     bigPhoto = Group({}, "BigPhoto")->Add<BigPhoto>(Vec2{610, 600}, 100);
 }
 
@@ -118,6 +123,7 @@ void PANEL_UserInfo::OnCreate() {
     On<R_00_SUCC_USERBLOCK01>(&PANEL_UserInfo::SetBlock);
     On<R_00_REF_SENDGIFTFORM01>(&PANEL_UserInfo::SetPresentInfo);
     On<R_00_SUCC_SENDGIFT01>(&PANEL_UserInfo::UpdatePresentInfo);
+    On<R_00_REF_PHOTOSTATE01>(&PANEL_UserInfo::SetPhotoInfo);
 }
 
 // A new card takes the place of the one on show.
@@ -206,8 +212,22 @@ void PANEL_UserInfo::UpdatePresentInfo(const R_00_SUCC_SENDGIFT01& news) {
     if (IsShown() && tabs->Chosen() == kPresents) presents->UpdatePresentInfo(news);
 }
 
+void PANEL_UserInfo::SetPhotoInfo(const R_00_REF_PHOTOSTATE01& info) {
+    if (IsShown() && IsMine() && photos->SetPhotoInfo(info)) tabs->Choose(kPhoto);
+}
+
+// Wherever he sees himself.
+void PANEL_UserInfo::RefreshPhoto(const std::string& photo) {
+    for (const std::string& old : {photo, _info.stPHOTO.szPHOTO}) Announce(OwnPhotoStale{old});
+    const auto show = [&](const Ref<Picture>& picture) { ShowPhoto(picture.get(), photo, _info.nSEX, true); };
+    show(m_texPhoto);
+    if (auto* screen = cMainInterface::GetInstance()) show(screen->m_texPhoto);
+    if (auto* screen = cLobbyInterface::GetInstance()) show(screen->m_texPhoto);
+}
+
 void PANEL_UserInfo::AskForPage(int page) {
     if (page == kRecords) tabs->Choose(kRecords);
+    if (page == kPhoto) SessionRequests::req_UserPhotoInfo();
     if (page == kPresents) Unblocked(M_BLOCKFRIEND, SessionRequests::req_PresentInfo);
 }
 

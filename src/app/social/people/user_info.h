@@ -1,6 +1,7 @@
 #pragma once
 #include "app/popup/message_box.h"
 #include "app/social/people/big_photo.h"
+#include "app/social/people/own_photo_form.h"
 #include "app/social/people/present_form.h"
 #include "protocol/main/main_screen.h"
 #include "protocol/main/social.h"
@@ -25,6 +26,7 @@ public:
     FIELD(Button, m_btnFriend);
     FIELD(Button, m_btnPester);
     Ref<PresentForm> presents;
+    Ref<OwnPhotoForm> photos;
 
     void OnLike();
     void OnBlock();
@@ -54,6 +56,9 @@ private:
     void SetBlock(const R_00_SUCC_USERBLOCK01& news);
     void SetPresentInfo(const R_00_REF_SENDGIFTFORM01& form);
     void UpdatePresentInfo(const R_00_SUCC_SENDGIFT01& news);
+
+    void SetPhotoInfo(const R_00_REF_PHOTOSTATE01& info);
+    void RefreshPhoto(const std::string& photo);
 
     void AskForPage(int page);
     // What he does to somebody whom he has blocked he is asked about first.
