@@ -10,6 +10,7 @@
 #include <thread>
 
 #include "server/connection.h"
+#include "server/main/circle.h"
 #include "server/main/service_desk.h"
 #include "server/web/web.h"
 
@@ -30,6 +31,7 @@ struct Player {
     };
     Room room;             // where the main server led him last
     bool hasSeat = false;  // he lost the connection in a game, and it waits for him
+    Circle circle;
 };
 
 class MainServer;
@@ -42,9 +44,10 @@ public:
     struct Options {
         int webPort = 0;  // 0: any free one
         std::filesystem::path data;
-        unsigned seed = 0;           // of what the tables deal; 0: another one each time
-        double hurry = 1;            // how many times faster than a person's clock the tables play; 0: without waiting
-        int turnTime = 20'000;       // milliseconds that a player has, whatever the hurry
+        unsigned seed = 0;          // of what the tables deal; 0: another one each time
+        double hurry = 1;           // how many times faster than a person's clock the tables play; 0: without waiting
+        int turnTime = 20'000;      // milliseconds that a player has, whatever the hurry
+        bool asksForNames = false;  // of new players, who are called by their account otherwise
     };
     explicit PracticeServer(Options options);
     ~PracticeServer();

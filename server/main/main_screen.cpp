@@ -28,15 +28,11 @@ void FillMainScreen(Connection& client, const Player& player) {
 const std::map<int, std::string>& SmallTalk() {
     const auto number = [](PK id) { return static_cast<int>(id); };
     static const std::map<int, std::string> lines{
-        {number(PK::S_00_REQ_OPTIONINFO01), "Sound and language stay as they are on the practice server."},
         {number(PK::S_00_REQ_SAFEOPENCHECK01), "Your safe is empty: play gold needs no lock."},
         {number(PK::S_00_REQ_GIFTBOXINFO01), "Two gifts are on their way to you."},
         {number(PK::S_00_REQ_SHOPINFO01), "Nothing costs money here. Enjoy your play gold."},
         {number(PK::S_00_REQ_ATTENDINFO01), "Day 1 of 7. Come back tomorrow!"},
         {number(PK::S_00_REQ_FREECHARGEFORM01), "Your next free gold is ready in an hour."},
-        {number(PK::S_00_REQ_FRIENDFRAME01), "Ayu and Budi are online."},
-        {number(PK::S_00_REQ_USERINFO01), "You look good at the table."},
-        {number(PK::S_00_REQ_SHAREAPPINFO01), "Tell your friends that practice is free."},
         {number(PK::S_00_REQ_MYFEEBUYINFO01), "Your piggy bank is not full yet."},
         {number(PK::S_00_REQ_QUESTLIST01), "Today's quest: win three hands."},
         {number(PK::S_00_REQ_DEATHMATCH01), "The next tournament starts at eight."},

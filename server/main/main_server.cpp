@@ -2,6 +2,7 @@
 
 #include "core/store/launch_settings.h"
 #include "protocol/main/all.h"
+#include "server/main/answers.h"
 #include "server/main/lobby_content.h"
 #include "server/main/main_screen.h"
 
@@ -95,12 +96,11 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         on(S_00_REQ_CHANGELANG{}, [](Server&, Session& s, const auto& request) {
             s.connection.Send(R_00_REF_CHANGELANG{request.nLANGCODE});
         });
-        for (const auto& [id, answer] : ServiceAnswers())
-            all[id] = [&answer](Server& server, Session& s, ByteBuffer& body) { answer(server.server_, s, body); };
-        on(S_00_REQ_ADOP_SERIALKEY{}, [](Server&, Session& s, const auto&) {
+        on(S_00_REQ_ADOP_SERIALKEY{}, [](Server& server, Session& s, const auto&) {
             s.connection.Send(R_00_ADOP_SERIALKEY{s.player->id, BTNSTATE::ENABLE});
             if (std::exchange(s.welcomed, true)) return;
             FillMainScreen(s.connection, *s.player);
+            Welcome(server.server_, s);
             SayInTicker(s.connection, "Welcome to the practice server. Everybody here plays for fun.");
         });
         on(S_00_REQ_REFMYFEEINFO01{}, [](Server&, Session& s, const auto&) { FillMainScreen(s.connection, *s.player); });
@@ -114,6 +114,9 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         });
         for (const auto& [id, line] : SmallTalk())
             all[id] = [&line](Server&, Session& s, ByteBuffer&) { SayInTicker(s.connection, line); };
+        for (const auto& answers : {ServiceAnswers(), PeopleAnswers()})
+            for (const auto& [id, answer] : answers)
+                all[id] = [answer](Server& server, Session& s, ByteBuffer& body) { answer(server.server_, s, body); };
         on(S_00_REQ_REFRESHASSET01{}, [](Server&, Session& s, const auto& request) {
             const auto own = OwnInfo(*s.player);
             if (request.nTYPE == kAfterVideo) s.connection.Send(R_00_ADOP_STATE{BTNSTATE::ENABLE});

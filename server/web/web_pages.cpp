@@ -36,16 +36,22 @@ WebAnswer BundleFile(PracticeServer& server, const std::string& name) {
     return {{std::istreambuf_iterator<char>(file), {}}, "application/zip"};
 }
 
+std::string FirstName(PracticeServer& server, const std::string& id) {
+    return server.options.asksForNames || server.Granted("nameless") ? "" : id;
+}
+
 WebAnswer SignUp(PracticeServer& server, const WebRequest& request) {
     const std::string id = Field(request, "accName");
     if (server.players.contains(id)) return Numbered({"100"});
-    server.players[id] = {.id = id, .nick = id, .password = Field(request, "accpass")};
+    server.players[id] = {.id = id, .nick = FirstName(server, id), .password = Field(request, "accpass")};
     return Numbered({"0"});
 }
 
 // Whoever comes from Facebook has an account by that.
 Player& FacebookPlayer(PracticeServer& server, const std::string& user) {
-    auto& player = server.players.try_emplace("fb" + user, Player{.id = "fb" + user, .nick = "fb" + user}).first->second;
+    auto& player =
+        server.players.try_emplace("fb" + user, Player{.id = "fb" + user, .nick = FirstName(server, "fb" + user)})
+            .first->second;
     player.sessionKey = NewKey();
     return player;
 }
@@ -70,7 +76,8 @@ WebAnswer CheckBrowser(PracticeServer& server, const WebRequest& request) {
 
 WebAnswer SignIn(PracticeServer& server, const WebRequest& request) {
     const std::string id = Field(request, "userid"), password = Field(request, "passwd");
-    auto& player = server.players.try_emplace(id, Player{.id = id, .nick = id, .password = password}).first->second;
+    auto& player = server.players.try_emplace(id, Player{.id = id, .nick = FirstName(server, id), .password = password})
+                       .first->second;
     if (player.password != password || server.Granted("refuse sign-in")) return Numbered({"2", ""});
     player.sessionKey = NewKey();
     return Numbered({id, player.sessionKey});

@@ -4,6 +4,7 @@
 #include <cmath>
 
 void Rows::Build() {
+    object->Add<Panel>();  // above what lies there already
     nothing_ = Paragraph({}, size_ - Vec2{40, 20}, empty_, {24, Style::kFaint});
     nothing_->object->SetActive(false);
     list_ = ListAt({}, size_);

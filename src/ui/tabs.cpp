@@ -3,8 +3,10 @@
 #include <algorithm>
 
 void Tabs::Build() {
-    for (size_t i = 0; i < captions_.size(); ++i)
-        tabs_.push_back(ButtonAt({}, captions_[i], CALL(OnTab, static_cast<int>(i)), cell_ - Vec2{8, 0}, Style::kTab));
+    object->Add<Panel>();  // above what lies there already
+    for (int i = 0; i < static_cast<int>(captions_.size()); ++i)
+        tabs_.push_back(
+            ButtonAt({}, captions_[i], {this, name_, [this, i] { OnTab(i); }}, cell_ - Vec2{8, 0}, Style::kTab));
     LineUp();
     Choose(0);
 }

@@ -9,7 +9,9 @@
 // Where a page has to come from the server first, `onAsk` asks for it, and its answer calls Choose.
 class Tabs : public View {
 public:
-    Tabs(Vec2 cell, std::vector<Words> captions) : cell_(cell), captions_(std::move(captions)) {}
+    // `name`: by which tests and scripts find them, the second as "OnTab#1".
+    Tabs(Vec2 cell, std::vector<Words> captions, std::string name = "OnTab")
+        : cell_(cell), captions_(std::move(captions)), name_(std::move(name)) {}
 
     std::function<void(int)> onTurn;  // the player has chosen another one
     std::function<void(int)> onAsk;   // he wants another one; until then the old one stays
@@ -30,6 +32,7 @@ private:
 
     const Vec2 cell_;
     const std::vector<Words> captions_;
+    const std::string name_;
     std::vector<Ref<Button>> tabs_;
     std::vector<Ref<Object>> pages_;
     int chosen_ = 0;

@@ -286,7 +286,8 @@ void cLobbyInterface::CloseRooms() {
 
 void cLobbyInterface::ReceiveChatMessage(const R_00_REF_LOBBYCHAT01& chat) {
     const bool fromPlayer = chat.nCHATTYPE == CHATTYPE::NORMAL || chat.nCHATTYPE == CHATTYPE::WHISPER;
-    const std::string text = fromPlayer ? CSlangFilter::filterSlang(chat.szMESSAGE) : chat.szMESSAGE;
+    // A changed client may send marks all the same, to look like the service.
+    const std::string text = fromPlayer ? WithoutMarks(CSlangFilter::filterSlang(chat.szMESSAGE)) : chat.szMESSAGE;
     const auto& me = cGlobalInfos::GetLobbyMyInfo();
     if (me && me->szNICK == chat.szNICK)
         m_myBalloon->ShowMessage(text);

@@ -1,5 +1,6 @@
 #include "app/main_screen/main_interface.h"
 
+#include "app/login/sign_out.h"
 #include "app/login/web/web_connect_info.h"
 #include "app/main_screen/main_set.h"
 #include "app/main_screen/mascot.h"
@@ -314,12 +315,6 @@ void cMainInterface::OnQUIT() {
 
 void cMainInterface::ReturnQuit(QA_ACK ack) {
     if (ack != QA_ACK::YES) return;
-    if (FB::IsLoggedIn()) FB::LogOut();
-    JavaCallTest::JavaCookieReset();
     Announce(RewardVideoReset{});
-    cSocketProcess::ResetConnection();
-    cGlobalInfos::ClearInfos(true);
-    PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, true);
-    Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 0);
-    cSceneManager::LoadLevel(cGlobalInfos::_g_strLoginSceneName, 0.3f);
+    SignOut();
 }

@@ -7,6 +7,7 @@
 #include "app/main_screen/sibling_apps.h"
 #include "app/main_screen/single_game.h"
 #include "app/popup/common_popups.h"
+#include "app/social/people_windows.h"
 #include "engine/device/window.h"
 #include "platform/device/notice_pages.h"
 
@@ -72,6 +73,8 @@ void BuildMainScene(eIndependentNames build) {
         games->Add<AllGames>();
     AddQuestionPopups(root);
     ADD(PANEL_OtherGames, root);
+    AddPeopleWindows(root);
+    AddOwnWindows(root);
     AddPasswordPopups(root);
     ADD(WebViewTest, root);
     AddCommonPopups(root);
