@@ -10,6 +10,7 @@
 #include <thread>
 
 #include "server/connection.h"
+#include "server/main/holdings.h"
 #include "server/web/web.h"
 
 // Who plays here. Nothing is kept beyond this run: any name and password may come in.
@@ -27,6 +28,7 @@ struct Player {
         int players = 0, option = 0, number = 0;
     };
     Room room;             // where the main server led him last
+    Holdings holdings;
     bool hasSeat = false;  // he lost the connection in a game, and it waits for him
 };
 

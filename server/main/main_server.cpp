@@ -1,6 +1,7 @@
 #include "server/main/main_server.h"
 
 #include "protocol/main/all.h"
+#include "server/main/desks.h"
 #include "server/main/lobby_content.h"
 #include "server/main/main_screen.h"
 
@@ -101,6 +102,10 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         });
         for (const auto& [id, line] : SmallTalk())
             all[id] = [&line](Server&, Session& s, ByteBuffer&) { SayInTicker(s.connection, line); };
+        Desk desk;
+        for (const auto open : {OpenShop, OpenSafe, OpenGiftBox, OpenQuests, OpenFreeGold}) open(desk);
+        for (const auto& [id, answer] : desk)
+            all[id] = [answer](Server&, Session& s, ByteBuffer& body) { answer(s, body); };
         on(S_00_REQ_REFRESHASSET01{}, [](Server&, Session& s, const auto&) {
             const auto own = OwnInfo(*s.player);
             s.connection.Send(R_00_REF_REFRESHASSET01{own.nMYMONEY_H, own.nMYMONEY_L, own.nMYCASH_H, own.nMYCASH_L});

@@ -7,6 +7,7 @@
 #include <random>
 
 #include "server/practice_server.h"
+#include "server/web/purse_pages.h"
 
 namespace {
 
@@ -134,6 +135,7 @@ WebAnswer AnswerPage(PracticeServer& server, const WebRequest& request) {
     if (page == "openidloginmobi.html") return FacebookInBrowser(server, request);
     if (page == "chkpclogin.html") return CheckBrowser(server, request);
     if (page == "gamecnnt_mproc.html") return ConnectInfo(server);
+    if (const auto purse = AnswerPurse(server, request, page)) return *purse;
     if (page == "findpass_mobi.html" || page == "findboxpass_mobi.html" || page == "changepass_mobi.html" ||
         page == "changeboxpass_mobi.html")
         return Numbered({"0"});

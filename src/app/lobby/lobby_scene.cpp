@@ -4,6 +4,8 @@
 #include "app/login/pads/password_popups.h"
 #include "app/popup/common_popups.h"
 #include "app/social/chat/chat_manager.h"
+#include "app/social/rewards/reward_windows.h"
+#include "app/social/shop/shop.h"
 #include "engine/device/window.h"
 
 void BuildLobbyScene() {
@@ -20,5 +22,7 @@ void BuildLobbyScene() {
     ADD(PANEL_MakeRoomBramel, root);
     ADD(PANEL_MakeRoomBixa, root);
     AddPasswordPopups(root);
+    AddShopWindows(root);
+    AddLobbyRewardWindows(root);
     AddCommonPopups(root);
 }

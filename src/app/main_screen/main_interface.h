@@ -3,6 +3,7 @@
 #include "app/lobby/player_screen.h"
 #include "app/main_screen/guide_balloons.h"
 #include "app/popup/message_box.h"
+#include "app/popup/popup_events.h"
 #include "core/state/global_infos.h"
 #include "net/session/session_requests.h"
 #include "protocol/main/all.h"
@@ -89,6 +90,7 @@ private:
     void HearEvent(const R_00_EVENTWEBVIEWBTN01& news) { SetEventButton(news.nBTNSTATE); }
     void HearAdError(const R_00_ADOP_ERR& error) { EnableRewardBtn(error.nBTNSTATE); }
     void HearGuide(const R_00_DATA_MAIUIDEINFO01& guide);
+    void ShowAround(const GuideWanted& wanted);
     void AskForPhotos();
     Routine SaleAnimation();
     void RewardIsLate();

@@ -7,6 +7,9 @@
 #include "app/main_screen/sibling_apps.h"
 #include "app/main_screen/single_game.h"
 #include "app/popup/common_popups.h"
+#include "app/social/rewards/reward_windows.h"
+#include "app/social/shop/safe_box.h"
+#include "app/social/shop/shop.h"
 #include "engine/device/window.h"
 
 namespace {
@@ -72,5 +75,8 @@ void BuildMainScene(eIndependentNames build) {
     AddQuestionPopups(root);
     ADD(PANEL_OtherGames, root);
     AddPasswordPopups(root);
+    AddShopWindows(root);
+    AddSafeWindows(root);
+    AddRewardWindows(root);
     AddCommonPopups(root);
 }
