@@ -13,6 +13,7 @@ constexpr Vec2 kWindow{1080, 620};
 constexpr float kWheelY = -27, kWheelStart = 153, kWheelEnd = 323;
 constexpr int kGaugeHeight = 430;
 constexpr float kGaugeX = -430, kGaugeY = -74, kFirstFill = 0.04f, kStepFill = 0.16f;
+constexpr float kAside = 170;  // of the amount, to bring it to the middle together with its factor
 constexpr double kTick = 0.01;
 
 void Play(const char* sound) { AudioClip::PlayOnce(sound, Button::soundVolume); }
@@ -49,14 +50,15 @@ void PANEL_AttendReward::BuildWheel() {
     const auto in = In(m_objRoulette.get());
     m_sprWheel = Image({}, "ATTEND_WHEEL", {380, 380}, "Rewards");
     m_sprRouletteSelect = Image({0, 178}, "ATTEND_MARK", {}, "Rewards");
-    for (int i = 0; i < 2; ++i) m_arrRouletteLight[i] = Image({i ? 60.f : -60.f, 186}, "ATTEND_LIGHT_ON", {}, "Rewards");
+    for (int i = 0; i < 2; ++i)
+        m_arrRouletteLight[i] = Image({i ? 60.f : -60.f, 186}, "ATTEND_LIGHT_ON", {}, "Rewards");
 }
 
 // Lies over the rest of the window.
 void PANEL_AttendReward::BuildRewardShow() {
-    sprEffParent = Layer({}, 0, 10);
+    sprEffParent = Layer({-kAside, 0}, 0, 10);
     const auto in = In(sprEffParent->object);
-    sprEffBG = Image({}, "PAD_MONEY", {1060, 190}, "Rewards");
+    sprEffBG = Image({kAside, 0}, "PAD_MONEY", {1060, 190}, "Rewards");
     sprStartDummy = Image({}, "", {}, "Rewards");
     sprMultiDummy = Image({250, 0}, "GLYPH_CROSS", {54, 54});
     sprMulti = Image({250, 0}, "GLYPH_CROSS", {54, 54});

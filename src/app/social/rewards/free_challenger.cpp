@@ -39,7 +39,7 @@ void PANEL_FreeChallenger::Build() {
     m_lbTime = Text(kDial + Vec2{0, -30}, 180, {}, {26, Style::kIvory});
     m_btnStop = IconAt({0, -262}, "BTN_FREEGOLD_OFF", CALL(OnStop), {240, 96}, "Rewards");
     m_sprCoinOutput = Image({-164, -121}, "MENU_GOLD_5", {150, 120}, "Panels");
-    particleGold = Layer(kDial, 0, 5)->object->Add<Particles>();
+    particleGold = Layer({-164, -100}, 0, 5)->object->Add<Particles>();
     particleGold->SetSprite("Common", "COIN");
     particleGold->loop = true;
     const auto in = In(object->Parent());
