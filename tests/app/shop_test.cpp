@@ -124,7 +124,7 @@ TEST_F(ShopTest, GoodsShowTheirPriceAndBonus) {
 
 // Each stands so far from the first one, all are moved to the left by half of what they take.
 TEST_F(ShopTest, AmountsAreSpelledInPictures) {
-    auto* digits = Object::Make("digits", World::Find("UI Root"))->Add<GoldDigits>(1);
+    auto* digits = Object::Make("digits", World::Find("UI Root"))->Add<PriceDigits>(1);
     const auto spelled = [&](const std::string& amount, bool tail = false) {
         digits->Show(amount, tail);
         std::string all;

@@ -37,7 +37,7 @@ void ItemSilverGold::Build() {
     Image({0, -28}, "PAD_MONEY", {236, 42}, "Rewards");
     Object* amount = Group({-36, -28});
     amount->SetLocalScale({1.4f, 1.4f, 1});
-    m_objReceiveMoney = amount->Add<GoldDigits>(NextDepth());
+    m_objReceiveMoney = amount->Add<PriceDigits>(NextDepth());
     Image({0, -78}, "PAD_PRICE", {236, 42}, "Rewards");
     m_lbPay = Text({0, -78}, 180, {}, {26, Style::kIvory, "bold"});
     m_sprPember = Image({0, -78}, "SHOP_ICON_PEMBER", {36, 36}, "Panels");

@@ -1,5 +1,5 @@
 #pragma once
-#include "app/social/shop/gold_digits.h"
+#include "app/social/shop/price_digits.h"
 #include "protocol/main/shop.h"
 
 // One goods of the shop: what it brings, what it costs, and what there is on top.
@@ -16,7 +16,7 @@ public:
     FIELD(Label, m_lbBasicMoney);
     FIELD(Label, m_lbPay);
     FIELD(Sprite, m_sprPember);
-    Ref<GoldDigits> m_objReceiveMoney;
+    Ref<PriceDigits> m_objReceiveMoney;
 
     void SetInfo(const st00_GOODSDATA01& info);
     const st00_GOODSDATA01& GetInfo() const { return _info; }

@@ -47,7 +47,7 @@ PANEL_SaveMoney::Item PANEL_SaveMoney::ItemAt(Vec2 at, const char* look) {
     Image({0, 16}, "PAD_MONEY", {350, 62}, "Rewards");
     Object* amount = Group({-48, 16});
     amount->SetLocalScale({1.9f, 1.9f, 1});
-    item.gold = amount->Add<GoldDigits>(NextDepth());
+    item.gold = amount->Add<PriceDigits>(NextDepth());
     item.price = Text({0, -60}, 350, {}, {36, Style::kInk, "bold"});
     return item;
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "app/popup/popup_base.h"
-#include "app/social/shop/gold_digits.h"
+#include "app/social/shop/price_digits.h"
 #include "protocol/main/shop.h"
 
 // Offers the gold in the piggy bank, with a bonus, for one purchase at the store.
@@ -21,7 +21,7 @@ public:
 private:
     // What the gold costs without and with the bonus.
     struct Item {
-        Ref<GoldDigits> gold;
+        Ref<PriceDigits> gold;
         Ref<Label> price, sale;
     };
     Item ItemAt(Vec2 at, const char* look);

@@ -2,9 +2,9 @@
 #include "ui/view.h"
 
 // An amount on a price tag, spelled in pictures. It has letters only for gold and for thousands.
-class GoldDigits : public View {
+class PriceDigits : public View {
 public:
-    explicit GoldDigits(int depth) : depth_(depth) {}
+    explicit PriceDigits(int depth) : depth_(depth) {}
     // With `tail` what stands behind the G hangs as low as it does.
     void Show(const std::string& amount, bool tail = false);
     void ClearNumber();

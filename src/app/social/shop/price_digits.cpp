@@ -1,4 +1,4 @@
-#include "app/social/shop/gold_digits.h"
+#include "app/social/shop/price_digits.h"
 
 namespace {
 
@@ -19,11 +19,11 @@ float Advance(char character, char next) {
 
 }  // namespace
 
-void GoldDigits::ClearNumber() {
+void PriceDigits::ClearNumber() {
     if (digits_) digits_->Destroy();
 }
 
-void GoldDigits::Show(const std::string& amount, bool tail) {
+void PriceDigits::Show(const std::string& amount, bool tail) {
     ClearNumber();
     const auto count = static_cast<float>(amount.size());
     digits_ = Group({4 * count, 0}, "digits");
