@@ -12,6 +12,7 @@
 #include "server/connection.h"
 #include "server/main/circle.h"
 #include "server/main/service_desk.h"
+#include "server/main/holdings.h"
 #include "server/web/web.h"
 
 // Who plays here. Nothing is kept beyond this run: any name and password may come in.
@@ -30,6 +31,7 @@ struct Player {
         int players = 0, option = 0, number = 0;
     };
     Room room;             // where the main server led him last
+    Holdings holdings;
     bool hasSeat = false;  // he lost the connection in a game, and it waits for him
     Circle circle;
 };

@@ -18,5 +18,7 @@ struct Answers : std::map<int, std::function<void(PracticeServer&, Session&, Byt
 
 // Friends, messages, blocks, profiles, options, and what a new player is asked.
 const Answers& PeopleAnswers();
+// Store purchases and own photos.
+const Answers& ServiceAnswers();
 // What the server asks by itself once the main screen stands.
 void Welcome(PracticeServer& server, Session& session);

@@ -2,7 +2,7 @@
 
 #include "core/store/launch_settings.h"
 #include "protocol/main/all.h"
-#include "server/main/answers.h"
+#include "server/main/desks.h"
 #include "server/main/lobby_content.h"
 #include "server/main/main_screen.h"
 
@@ -114,9 +114,12 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         });
         for (const auto& [id, line] : SmallTalk())
             all[id] = [&line](Server&, Session& s, ByteBuffer&) { SayInTicker(s.connection, line); };
-        for (const auto& answers : {ServiceAnswers(), PeopleAnswers()})
-            for (const auto& [id, answer] : answers)
-                all[id] = [answer](Server& server, Session& s, ByteBuffer& body) { answer(server.server_, s, body); };
+        Answers answers;
+        for (const auto open : {OpenShop, OpenSafe, OpenGiftBox, OpenQuests, OpenFreeGold}) open(answers);
+        answers.insert(PeopleAnswers().begin(), PeopleAnswers().end());
+        answers.insert(ServiceAnswers().begin(), ServiceAnswers().end());
+        for (const auto& [id, answer] : answers)
+            all[id] = [answer](Server& server, Session& s, ByteBuffer& body) { answer(server.server_, s, body); };
         on(S_00_REQ_REFRESHASSET01{}, [](Server&, Session& s, const auto& request) {
             const auto own = OwnInfo(*s.player);
             if (request.nTYPE == kAfterVideo) s.connection.Send(R_00_ADOP_STATE{BTNSTATE::ENABLE});

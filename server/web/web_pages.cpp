@@ -8,6 +8,7 @@
 
 #include "server/practice_server.h"
 #include "server/web/service_pages.h"
+#include "server/web/purse_pages.h"
 
 namespace {
 
@@ -143,6 +144,7 @@ WebAnswer AnswerPage(PracticeServer& server, const WebRequest& request) {
     if (page == "openidloginmobi.html") return FacebookInBrowser(server, request);
     if (page == "chkpclogin.html") return CheckBrowser(server, request);
     if (page == "gamecnnt_mproc.html") return ConnectInfo(server);
+    if (const auto purse = AnswerPurse(server, request, page)) return *purse;
     if (page == "findpass_mobi.html" || page == "findboxpass_mobi.html" || page == "changepass_mobi.html" ||
         page == "changeboxpass_mobi.html")
         return Numbered({"0"});

@@ -5,6 +5,8 @@
 #include "app/popup/common_popups.h"
 #include "app/social/chat/chat_manager.h"
 #include "app/social/people_windows.h"
+#include "app/social/rewards/reward_windows.h"
+#include "app/social/shop/shop.h"
 #include "engine/device/window.h"
 
 void BuildLobbyScene() {
@@ -22,5 +24,7 @@ void BuildLobbyScene() {
     ADD(PANEL_MakeRoomBixa, root);
     AddPeopleWindows(root);
     AddPasswordPopups(root);
+    AddShopWindows(root);
+    AddLobbyRewardWindows(root);
     AddCommonPopups(root);
 }

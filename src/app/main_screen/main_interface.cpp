@@ -127,6 +127,7 @@ void cMainInterface::OnCreate() {
     On<R_00_DATA_MAIUIDEINFO01>(&cMainInterface::HearGuide);
     On<R_00_ADOP_ERR>(&cMainInterface::HearAdError);
     On<RewardButton>(&cMainInterface::HearRewardButton);
+    On<GuideWanted>(&cMainInterface::ShowAround);
     AtlasSet::WidgetSet();
 }
 
@@ -255,6 +256,12 @@ void cMainInterface::EnableRewardBtn(int state) {
 void cMainInterface::HearGuide(const R_00_DATA_MAIUIDEINFO01& guide) {
     SetMainGuide(guide);
     if (guide.nISFIRSTLOGIN != 1 && guide.nISDAYFIRSTLOGIN != 1) balloons->SetEnterMain(guide.nQUESTREWARDCNT);
+}
+
+void cMainInterface::ShowAround(const GuideWanted& wanted) {
+    if (!MainGuide || (MainGuide->nISFIRSTLOGIN == 1 && !wanted.alsoAtFirstLogin)) return;
+    OnMainGuide();
+    MainGuide.reset();
 }
 
 void cMainInterface::OnMainGuide() {

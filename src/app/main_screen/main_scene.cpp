@@ -8,6 +8,9 @@
 #include "app/main_screen/single_game.h"
 #include "app/popup/common_popups.h"
 #include "app/social/people_windows.h"
+#include "app/social/rewards/reward_windows.h"
+#include "app/social/shop/safe_box.h"
+#include "app/social/shop/shop.h"
 #include "engine/device/window.h"
 #include "platform/device/notice_pages.h"
 
@@ -77,5 +80,8 @@ void BuildMainScene(eIndependentNames build) {
     AddOwnWindows(root);
     AddPasswordPopups(root);
     ADD(WebViewTest, root);
+    AddShopWindows(root);
+    AddSafeWindows(root);
+    AddRewardWindows(root);
     AddCommonPopups(root);
 }
