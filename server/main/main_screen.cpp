@@ -40,7 +40,6 @@ const std::map<int, std::string>& SmallTalk() {
         {number(PK::S_00_REQ_MYFEEBUYINFO01), "Your piggy bank is not full yet."},
         {number(PK::S_00_REQ_QUESTLIST01), "Today's quest: win three hands."},
         {number(PK::S_00_REQ_DEATHMATCH01), "The next tournament starts at eight."},
-        {number(PK::S_00_REQ_OPENMINIGAME), "The dice and the snails are asleep."},
     };
     return lines;
 }
