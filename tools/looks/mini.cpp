@@ -180,13 +180,13 @@ const Looks mini{
      1},
     {"snail_wait", Snails([](Driver&) {}), 0.2},
     {"snail_bet", Snails([](Driver& driver) {
-         driver.Tap("SelectColor");
+         driver.Tap("OnRed");
          driver.Run(0.6);
          driver.Tap("Chip#4");
      }),
      0.5},
     {"snail_confirm", Snails([](Driver& driver) {
-         driver.Tap("SelectColor#1");
+         driver.Tap("OnYellow");
          driver.Run(0.6);
          driver.Tap("Chip#7");
          driver.Tap("OnBet");

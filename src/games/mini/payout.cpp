@@ -29,5 +29,5 @@ void Payout::Show(int64_t money, float stay, Call landed, std::optional<Vec2> to
     } else {
         flight_ = Tween::Number(moving, 0, 0, 1, [](double) {});
     }
-    flight_.End(landed);
+    flight_.Killed(landed);
 }

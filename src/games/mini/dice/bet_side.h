@@ -45,7 +45,10 @@ private:
     std::set<std::string> bettors_;
     Ref<Button> button_;
     Ref<Sprite> Over, Click, Img;
-    Ref<Label> Total, Users, MyBet, Schedule;
+    FIELD(Label, Total);
+    FIELD(Label, Users);
+    FIELD(Label, MyBet);
+    FIELD(Label, Schedule);
     Ref<Panel> balloon_;
     Tween blinking_;
 };

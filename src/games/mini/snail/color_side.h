@@ -30,6 +30,8 @@ private:
     int64_t own_ = 0;
     Ref<Button> button_;
     Ref<Sprite> Background_Over, chosen_;
-    Ref<Label> Total, Share, MyBet;
+    FIELD(Label, Total);
+    FIELD(Label, Share);
+    FIELD(Label, MyBet);
     Tween glowing_;
 };

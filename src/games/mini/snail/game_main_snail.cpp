@@ -7,6 +7,7 @@ using enum TAIXIUSTEP;
 namespace {
 constexpr float kColorsY = 0, kApart = 208;
 constexpr Vec2 kTrack{0, 196};
+constexpr const char* kTaps[] = {"OnRed", "OnYellow", "OnBlue"};
 }  // namespace
 
 void GameMain_Snail::Build() {
@@ -14,7 +15,7 @@ void GameMain_Snail::Build() {
     strip = Group({0, 80}, "SmallHistory_Snail")->Add<ResultStrip>();
     for (int i = 0; i < 3; ++i)
         colors_[i] = Group({kApart * static_cast<float>(i - 1), kColorsY}, "color")
-                         ->Add<ColorSide>(kind_.sides[i], CALL(SelectColor, i));
+                         ->Add<ColorSide>(kind_.sides[i], Call(this, kTaps[i], [=, this] { SelectColor(i); }));
     track_ = Group(kTrack, "track")->Add<RaceTrack>();
     track_->onLeader = {this, &GameMain_Snail::SetFirstChange};
     track_->onPlace = {this, &GameMain_Snail::SetRank};

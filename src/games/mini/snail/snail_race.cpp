@@ -12,6 +12,7 @@ void GameMain_Snail::SetRaceInfo(const R_00_SR_RACE_INFO& news) {
     if (bMaintanace) return;
     if (!bOffered) return button->ClearButton(true);
     if (Step > IS_SNAIL_RESULT_END) return;
+    SetGameNum(news.stGAME_IDX);
     bTime = false;
     BetBtnEnable(false);
     if (!track_->IsRace()) Entry().SetStart();
