@@ -3,7 +3,7 @@
 
 #include "bench/measure.h"
 #include "engine/device/window.h"
-#include "games/zivized/ui/jackpot.h"
+#include "games/table/jackpot/jackpot_plate.h"
 #include "tests/games/zivized/zivized_table.h"
 
 namespace {
@@ -24,7 +24,7 @@ void PayAll() {
         for (const int rank : {1, 2, 3, 4})
             result.lUSER.push_back({.stUSER = {rank - 1, ""}, .nRANK = rank, .stRESULTMONEY = 100'000});
     });
-    Jackpot_01::Instance->SetResultJackpot(4, 123'456'700, 1, 1, 0, false);
+    JackpotPlate::Instance->SetResultJackpot(4, 123'456'700, 1, 1, 0, false);
 }
 
 void BusiestMoment(benchmark::State& state, void (*begin)()) {

@@ -83,7 +83,7 @@ void Waiting(Driver& driver) {
     hud.Refresh();
 }
 
-template <void (UIManager_01::*open)(bool)>
+template <void (TableHud::*open)(bool)>
 void Dialog(Driver& driver) {
     (Sit(driver, kHand).*open)(true);
 }
@@ -100,10 +100,10 @@ const Looks hud{{"zivized_hud_lead", Lead, 0.3},
                 {"zivized_hud_menu", Menu, 0.5},
                 {"zivized_hud_phrases", Phrases, 0.3},
                 {"zivized_hud_waiting", Waiting, 0.3},
-                {"zivized_hud_shop", Dialog<&UIManager_01::GoShopRegMsgOnoff>, 0.5},
-                {"zivized_hud_leave", Dialog<&UIManager_01::FoldOutMsgOnoff>, 0.5},
-                {"zivized_hud_lost", Dialog<&UIManager_01::DisconnectMsgOnoff>, 0.5},
-                {"zivized_hud_away", Dialog<&UIManager_01::SetAfkPopUp>, 0.5},
+                {"zivized_hud_shop", Dialog<&TableHud::GoShopRegMsgOnoff>, 0.5},
+                {"zivized_hud_leave", Dialog<&TableHud::FoldOutMsgOnoff>, 0.5},
+                {"zivized_hud_lost", Dialog<&TableHud::DisconnectMsgOnoff>, 0.5},
+                {"zivized_hud_away", Dialog<&TableHud::SetAfkPopUp>, 0.5},
                 {"zivized_hud_message", Message, 0.5}};
 
 }  // namespace

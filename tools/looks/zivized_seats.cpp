@@ -109,8 +109,8 @@ void Emoticons(Driver& driver) {
     Seat(driver, USERSTATE_01::US_PLAY, true);
     At(0).EmoticonOn(3);
     At(1).EmoticonOn(14);
-    At(2).EffEmoticonOn(3, 1);
-    At(3).EffEmoticonOn(0, 10);
+    At(2).EffEmoticonOn(At(3), 1);
+    At(3).EffEmoticonOn(At(0), 10);
 }
 
 void Jackpot(Driver& driver) {

@@ -1,7 +1,7 @@
 #include "core/state/global_infos.h"
 #include "engine/scene/world.h"
 #include "games/zivized/table_scene.h"
-#include "games/zivized/ui/jackpot.h"
+#include "games/table/jackpot/jackpot_plate.h"
 #include "games/zivized/ui/special_hand.h"
 #include "tools/looks/looks.h"
 
@@ -15,14 +15,14 @@ void Table41(Driver& driver) {
 
 void JackpotOpens(Driver& driver) {
     Table41(driver);
-    Jackpot_01::Instance->SetJackpotOpen(0.5f, 5'432'100, "The jackpot is open!", 0.5f, 255);
+    JackpotPlate::Instance->SetJackpotOpen(0.5f, 5'432'100, "The jackpot is open!", 0.5f, 255);
 }
 
 void JackpotWon(Driver& driver) {
     Table41(driver);
-    Jackpot_01::Instance->SetJackpotOpen(0, 5'432'100, "", 0, 255);
+    JackpotPlate::Instance->SetJackpotOpen(0, 5'432'100, "", 0, 255);
     driver.Run(0.3);
-    Jackpot_01::Instance->SetResultJackpot(5, 123'456'700, 0.5f, 1, 255, false);
+    JackpotPlate::Instance->SetResultJackpot(5, 123'456'700, 0.5f, 1, 255, false);
 }
 
 void SpecialHand(Driver& driver, PT_ZIVIZED pattern) {

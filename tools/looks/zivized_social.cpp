@@ -1,9 +1,9 @@
+#include "core/state/global_infos.h"
 #include "engine/scene/world.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_scene.h"
-#include "games/zivized/ui/chat_panel.h"
-#include "games/zivized/ui/guide_panel.h"
-#include "games/zivized/ui/user_info_panel.h"
+#include "games/zivized/ui/hud.h"
+#include "protocol/room/social.h"
 #include "tools/looks/looks.h"
 
 namespace {

@@ -6,20 +6,18 @@
 #include "core/text/text_table.h"
 #include "engine/device/window.h"
 #include "games/table/room/packet_queue.h"
+#include "games/table/jackpot/jackpot_plate.h"
+#include "games/table/seat/coin_flight.h"
 #include "games/zivized/cards/play_show.h"
 #include "games/zivized/flow/game_main.h"
-#include "games/zivized/flow/input_queue.h"
+#include "games/table/room/input_queue.h"
 #include "games/zivized/seats/choice_sun.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/card_score.h"
-#include "games/zivized/ui/chat_panel.h"
-#include "games/zivized/ui/guide_panel.h"
 #include "games/zivized/ui/hud.h"
-#include "games/zivized/ui/jackpot.h"
 #include "games/zivized/ui/result_penalty.h"
 #include "games/zivized/ui/sound.h"
 #include "games/zivized/ui/special_hand.h"
-#include "games/zivized/ui/user_info_panel.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/ruvo.h"
 #include "ui/anim/small_motions.h"
@@ -40,15 +38,18 @@ void AddZivizedTable(Object* root) {
     ADD(ChoiceSun_01, root);
     ADD(Mission_01, root);
     ADD(CardWinEff_01, root);
-    ADD(CoinEffect_01, root);
+    ADD(CoinFlight, root);
     ADD(SPJokbo_01, root);
     ADD(ResultPenalty_01, root);
     ADD(CardScore_01, root);
     ADD(UIManager_01, root);
-    ADD(Jackpot_01, root);
-    ADD(Panel_Chat_01, root);
-    ADD(UserInfoPanel_01, root);
-    ADD(Panel_Guide_01, root);
+    ADD(JackpotPlate, root);
+    Object::Make("Panel_Chat_01", root)->Add<Panel_Chat_01>(Vec2{512, 318});
+    Object::Make("UserInfoPanel_01", root)->Add<UserInfoPanel_01>(static_cast<int>(BTN_IDX_01::BTN_LIKE));
+    // The duel's last page is about its card points.
+    Object::Make("Panel_Guide_01", root)
+        ->Add<Panel_Guide_01>(std::vector<std::string>{"GUIDE_41_0", "GUIDE_41_1", "GUIDE_41_2",
+                                                       IsFourSeatTable() ? "GUIDE_41_3" : "GUIDE_40_3"});
     table->Add<Sound_01>();
     table->Add<GameMain_01>();
 }

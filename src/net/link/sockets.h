@@ -67,8 +67,6 @@ private:
 // The connection to the server of the room that the player enters or sits in. A request made while it is down is lost.
 class SubGameSocket : public ServerSocket<SubGameSocket> {
 public:
-    static inline float timer = 0;  // kept by the tables that take one packet at a time
-
     static void End();
     // Gives the packet slots to a replay.
     static void ConnectFromTracker();

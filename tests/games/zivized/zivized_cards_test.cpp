@@ -2,7 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "games/zivized/cards/play_show.h"
-#include "games/zivized/flow/input_queue.h"
+#include "games/table/room/input_queue.h"
 #include "games/zivized/table_sounds.h"
 #include "net/link/sockets.h"
 #include "tests/games/zivized/zivized_deck.h"

@@ -2,7 +2,7 @@
 #include "games/zivized/seats/choice_sun.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/card_score.h"
-#include "games/zivized/ui/jackpot.h"
+#include "games/table/jackpot/jackpot_plate.h"
 #include "games/zivized/ui/result_penalty.h"
 #include "tests/games/zivized/zivized_stage.h"
 
@@ -251,7 +251,7 @@ TEST_F(ZivizedEnd, TheFullerTheJackpotTheMoreAcesTakePart) {
 
 TEST_F(ZivizedEnd, TheJackpotIsHeldAndWon) {
     Open("41");
-    Jackpot_01& jackpot = *Jackpot_01::Instance;
+    JackpotPlate& jackpot = *JackpotPlate::Instance;
     jackpot.SetJackpotOpen(0, 54'300, "open", 0, 1);
     Run(2);
     EXPECT_EQ(Text("lbJackpotMoney"), "543G");

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/text/global_functions.h"
-#include "games/zivized/flow/input_queue.h"
+#include "games/table/room/input_queue.h"
 #include "games/zivized/flow/table_messages.h"
 #include "games/zivized/seats/result_num.h"
 #include "games/zivized/table_sounds.h"

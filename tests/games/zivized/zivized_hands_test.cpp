@@ -207,7 +207,7 @@ TEST_F(ZivizedTables, WishesComeTrueAndTheHandsGoOn) {
                 SCOPED_TRACE(fmt::format("{} {}", game, wish));
                 player.Until([&] { return player.heard.contains(message % 10'000); });
             }
-            if (Table()._bAuto) SendToTable<S_REQ_AFKOFF>([](auto&) {});
+            if (Table()._bAuto) SendToRoom<S_REQ_AFKOFF>();
             const int before = player.hands;
             player.Until([&] { return player.hands > before && Table().gStep == IS_STOP; });
         }
@@ -235,13 +235,13 @@ TEST_F(ZivizedTables, TheOthersAnswerAndThePlayerLeavesAfterTheHand) {
     player.plays = false;
     player.Until([] { return CardManager_01::Instance->hands[0]._bIs_Turn; });
     const auto expect = [&](int message) { player.Until([&] { return player.heard.contains(message % 10'000); }); };
-    SendToTable<S_REQ_CHAT>([](auto& chat) { chat.szMSG = "Hello"; });
-    SendToTable<S_EMO_TOSEND>([](auto& thrown) { thrown.szTOID = "Ayu"; });
-    SendToTable<S_REQ_USERINFO>([](auto& who) { who.szID = "Budi"; });
+    SendToRoom<S_REQ_CHAT>([](auto& chat) { chat.szMSG = "Hello"; });
+    SendToRoom<S_EMO_TOSEND>([](auto& thrown) { thrown.szTOID = "Ayu"; });
+    SendToRoom<S_REQ_USERINFO>([](auto& who) { who.szID = "Budi"; });
     SendToTable<zivized::S_VIEW_CARDCNT>([](auto&) {});
     for (const int message : {R_41_CHAT::id, R_41_EMO_TOSEND::id, R_41_USERINFO::id, R_41_VIEW_CARDCNT::id})
         expect(message);
-    SendToTable<S_OUTTOSESSIONROOM>([](auto&) {});
+    SendToRoom<S_OUTTOSESSIONROOM>();
     expect(R_41_EXITBOOKING::id);
     player.plays = true;
     player.Until([] { return World::CurrentScene() == "Lobby"; });

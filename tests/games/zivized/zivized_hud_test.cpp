@@ -21,6 +21,12 @@ namespace {
 
 using enum GAME_STEP_ZIVIZED;
 
+// Writes down what the buttons ask for, as the table's controller does.
+struct Flow : Component {
+    void Build() override { On<AutoPlayWanted>(&Flow::Write); }
+    void Write(const AutoPlayWanted& wanted) { Table()._bAuto = wanted.on; }
+};
+
 // The own seat with its buttons, in a room whose server does only what a test says.
 struct ZivizedHud : FreshDevice {
     ScriptedServer server;
@@ -50,6 +56,7 @@ struct ZivizedHud : FreshDevice {
             Object::Make("Player_01", root)->Add<Player_01>(seat)->Hand().szID = "player" + std::to_string(seat);
         hud = ADD(UIManager_01, root);
         root->Add<Sound_01>();
+        root->Add<Flow>();
     }
     void TearDown() override {
         SubGameSocket::End();

@@ -181,7 +181,7 @@ TEST_F(ZivizedSeats, MoneyEndsAsTheServerToldIt) {
     driver.Run(0.8);
     EXPECT_EQ(money(1), "1,023G");
     EXPECT_EQ(At(1).resultNum->resultLabel->Text(), "+25G");
-    At(1).AddJackpotResult(1'000, 0.1f, 0, false);
+    At(1).AddJackpotResult(1'000, 0.1f);
     driver.Run(0.3);
     EXPECT_EQ(At(1).resultNum->resultLabel->Text(), "+35G");
 
@@ -210,7 +210,7 @@ TEST_F(ZivizedSeats, AnEmoticonRunsItsPhasesAndUnknownOnesShowNothing) {
     EXPECT_TRUE(At(0).emoticonAction);
     for (const int unknown : {-1, 0, 25, 255}) {
         At(0).EmoticonOn(unknown);
-        At(0).EffEmoticonOn(1, unknown);
+        At(0).EffEmoticonOn(At(1), unknown);
         EXPECT_TRUE(At(0).emoticonAction) << unknown;
     }
     driver.Frames(2);
@@ -224,7 +224,7 @@ TEST_F(ZivizedSeats, ThrownThingsFlyLandAndFreeTheirSlots) {
     const auto flying = [&] {
         return std::ranges::count_if(from.objEffEmoPull, [](const auto& slot) { return !!slot; });
     };
-    from.EffEmoticonOn(0, 10);
+    from.EffEmoticonOn(At(0), 10);
     Sprite* look = from.objEffEmoPull[0]->FirstBelow<Sprite>();
     driver.Run(0.5);
     EXPECT_EQ(look->object->LocalPosition(), Vec3(0, -50));
@@ -236,7 +236,7 @@ TEST_F(ZivizedSeats, ThrownThingsFlyLandAndFreeTheirSlots) {
     EXPECT_EQ(look->SpriteName().substr(0, 11), "E_YELLOW_2_");
     EXPECT_LT((look->object->Position() - At(0).EmoticonPos()).Length(), 1e-5);
     EXPECT_EQ(Device::vibrations, 1);
-    for (int i = 0; i < 5; ++i) from.EffEmoticonOn(2, 1 + i);
+    for (int i = 0; i < 5; ++i) from.EffEmoticonOn(At(2), 1 + i);
     EXPECT_EQ(flying(), 5);  // the sixth flies as well
     driver.Run(2.5);
     EXPECT_EQ(flying(), 4);
@@ -245,7 +245,7 @@ TEST_F(ZivizedSeats, ThrownThingsFlyLandAndFreeTheirSlots) {
     EXPECT_EQ(from.object->AllBelow<Sprite>().size(), At(3).object->AllBelow<Sprite>().size());
     EXPECT_EQ(Device::vibrations, 1);
 
-    from.EffEmoticonOn(0, 13);  // one buzz when it is thrown, one when it lands
+    from.EffEmoticonOn(At(0), 13);  // one buzz when it is thrown, one when it lands
     driver.Run(3);
     EXPECT_EQ(Device::vibrations, 3);
 }

@@ -1,7 +1,7 @@
 #include "games/zivized/cards/card.h"
 
 #include "games/zivized/cards/card_manager.h"
-#include "games/zivized/flow/input_queue.h"
+#include "games/table/room/input_queue.h"
 #include "games/zivized/table_sounds.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "games/zivized/flow/input_queue.h"
+#include "games/table/room/input_queue.h"
 #include "games/zivized/table_sounds.h"
 #include "ui/anim/over.h"
 

@@ -11,7 +11,7 @@ class CardManager_01 : public View {
 public:
     static inline Ref<CardManager_01> Instance;
 
-    CardTable table;
+    CardTable& table = (Table() = {});  // a new deck begins a new table
     std::array<Hand_01, PositionManager_01::kSeats> hands;
     CHECK_ZIVIZED_01 _check_zivized;
 
@@ -116,5 +116,3 @@ private:
     bool bClick = false, _bMouseMove = false, _bDrag = false;
     Vec2 _ptDown, pressedPixels_;
 };
-
-inline CardTable& Table() { return CardManager_01::Instance->table; }

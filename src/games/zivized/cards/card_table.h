@@ -1,28 +1,28 @@
 #pragma once
+#include "games/table/room/table_state.h"
 #include "games/zivized/cards/card.h"
 #include "protocol/room/steps.h"
 
-// What the parts of the table know of it. Whoever runs the table keeps it up to date.
-struct CardTable {
+// What the parts of the table know of the hand. Its flow keeps it up to date.
+struct CardTable : TableState {
     GAME_STEP_ZIVIZED gStep = GAME_STEP_ZIVIZED::IS_STOP;
-    bool _bAuto = false;  // the computer plays for the player
     int sunIdx = -1;      // the seat that leads; none before it was drawn for
-    int nMaxPeople = 4;
     bool CheckDuel = false;
     std::array<bool, 5> jackpotAces{};    // by suit: that ace shows its jackpot face
     std::vector<CardList_01> JPCardList;  // what stays in a hand and costs a penalty
 
-    float fSysTime = 0;  // seconds since the table began
-    int nMySerial = -1;  // the server's number of the own seat
-    int64_t stAnte = 0;
     int nRuleCardOption = 0;
-    bool bPlayMode = false;     // the player sits at the table
     bool bReggingCard = false;  // the own play is on its way onto the table
     bool spReg = false;         // special hands ended this hand before it began: nobody pays a penalty
 
     bool IsBetween(GAME_STEP_ZIVIZED first, GAME_STEP_ZIVIZED last) const { return gStep >= first && gStep <= last; }
     bool IsPlaying() const { return IsBetween(GAME_STEP_ZIVIZED::IS_FIRST_REG, GAME_STEP_ZIVIZED::IS_REJECT_WAIT); }
 };
+
+inline CardTable& Table() {
+    static CardTable table;
+    return table;
+}
 
 // The cards that a seat holds, in the order in which they lie, and what they know of who sits there.
 struct Hand_01 {

@@ -1,7 +1,7 @@
 #include "games/zivized/cards/position_manager.h"
 
 #include "games/zivized/cards/card.h"
-#include "games/zivized/layers.h"
+#include "games/table/layers.h"
 
 void PositionManager_01::Build() {
     Instance = this;

@@ -2,7 +2,9 @@
 
 #include "games/table/room/packet_queue.h"
 #include "games/zivized/seats/mission.h"
-#include "games/zivized/ui/jackpot.h"
+#include "games/zivized/seats/player.h"
+#include "games/table/jackpot/aces.h"
+#include "games/table/jackpot/jackpot_plate.h"
 
 namespace {
 
@@ -31,11 +33,9 @@ void JackpotFlow_01::_rec_MissionState(const zivized::R_MISSIONSTATE<40>& state)
                                Player_01::FindIdxBySerial(state.stTO.nSERIAL), SecondsAt(state.lANITIME, 0));
 }
 
-// The fuller the jackpot, the more aces take part in it.
 void JackpotFlow_01::_rec_JackpotPreview(const R_JACKPOTPREVIEW<40>& preview) {
     using enum CARD_TYPE_ZIVIZED;
-    for (const auto& [suit, from] : {std::pair{TY_SPADE, 80}, {TY_CLOVER, 85}, {TY_DIA, 90}, {TY_HEART, 95}})
-        Table().jackpotAces[static_cast<size_t>(suit)] = preview.nPER >= from;
+    SetJackpotAces(Table().jackpotAces, preview.nPER, std::array{TY_SPADE, TY_CLOVER, TY_DIA, TY_HEART});
     if (!std::exchange(ReconnectCardSet, false)) return;
     for (const auto* cards : {&CardManager_01::Instance->lCard, &CardManager_01::Instance->lDummy})
         for (const auto& card : *cards) card->CheckJackpotCard();
@@ -46,20 +46,20 @@ void JackpotFlow_01::_rec_JackpotPos(const R_JACKPOTPOS<40>& pos) {
 }
 
 Routine JackpotFlow_01::JackpotRotine(R_JACKPOTPOS<40> pos) {
-    co_await Jackpot_01::Instance->StartJackpotPos(SecondsAt(pos.lANITIME, 0), pos.nTO_POS, pos.stMONEY);
+    co_await JackpotPlate::Instance->StartJackpotPos(SecondsAt(pos.lANITIME, 0), pos.nTO_POS, pos.stMONEY);
 }
 
 void JackpotFlow_01::_rec_JackpotOpen(const R_JACKPOTOPEN<40>& open) {
     SetAllJackpotPreview(true);
     const bool timed = open.lANITIME.size() >= 2;
-    Jackpot_01::Instance->SetJackpotOpen(timed ? SecondsAt(open.lANITIME, 0) : 0, open.stMONEY, open.szMSG,
+    JackpotPlate::Instance->SetJackpotOpen(timed ? SecondsAt(open.lANITIME, 0) : 0, open.stMONEY, open.szMSG,
                                          timed ? SecondsAt(open.lANITIME, 1) : 0, open.nTO_POS);
 }
 
 // It is paid once everything before it was shown, the hand's result among it.
 void JackpotFlow_01::_rec_ResultJackpot(const R_RESULTJACKPOT<40>& result) {
     PacketQueue::Instance()->Enqueue([result] {
-        Jackpot_01::Instance->SetResultJackpot(SecondsAt(result.lANITIME, 0), result.stJACKPOTMONEY,
+        JackpotPlate::Instance->SetResultJackpot(SecondsAt(result.lANITIME, 0), result.stJACKPOTMONEY,
                                                SecondsAt(result.lANITIME, 1), SecondsAt(result.lANITIME, 2),
                                                result.nTO_POS, false);
     });
@@ -71,6 +71,6 @@ void JackpotFlow_01::_rec_SystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot) {
     const float time = SecondsAt(jackpot.lANITIME, 0);
     if (const Player_01* player = Player_01::FindBySerial(serial))
         player->resultNum->ResultNumAdd(time, 0, jackpot.stJACKPOTMONEY, player->IsMe());
-    Jackpot_01::Instance->SetResultJackpot(time, jackpot.stJACKPOTMONEY, SecondsAt(jackpot.lANITIME, 1),
+    JackpotPlate::Instance->SetResultJackpot(time, jackpot.stJACKPOTMONEY, SecondsAt(jackpot.lANITIME, 1),
                                            SecondsAt(jackpot.lANITIME, 2), serial, true);
 }

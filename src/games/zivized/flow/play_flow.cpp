@@ -6,7 +6,6 @@
 #include "games/zivized/seats/choice_sun.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/card_score.h"
-#include "games/zivized/ui/guide_panel.h"
 #include "games/zivized/ui/hud.h"
 #include "games/zivized/ui/sound.h"
 #include "games/zivized/ui/special_hand.h"

@@ -1,4 +1,5 @@
 #include "games/table/room/packet_queue.h"
+#include "games/table/seat/coin_flight.h"
 #include "games/zivized/flow/hand_end.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/seats/player.h"
@@ -61,7 +62,7 @@ Running Pay(const Results& results, const Payment& payment, float moveTime, floa
     if (from < 0 || to < 0 || ante == 0) return {};
     const auto& bends = PositionManager_01::Instance->vBezierPoint;
     const bool opposite = std::abs(from - to) == 2;
-    return CoinEffect_01::Instance->CoinEff(
+    return CoinFlight::Instance->CoinEff(
         Player_01::players[from]->lbMoney->object->Position(), Player_01::players[to]->lbMoney->object->Position(),
         CoinCount(std::abs(payment.amount / ante)), moveTime, payment.later ? wait + moveTime : wait,
         bends[opposite ? from : 4]->Position());

@@ -1,8 +1,10 @@
 #include <algorithm>
 
 #include "core/text/global_functions.h"
+#include "games/table/room/packet_queue.h"
+#include "games/table/room/room_link.h"
 #include "games/zivized/flow/game_main.h"
-#include "games/zivized/layers.h"
+#include "games/table/layers.h"
 #include "games/zivized/ui/hud.h"
 
 // The table in its room: how it is set up, what it takes from the server, and its clock.
@@ -26,16 +28,16 @@ std::string GetInfoText() {
 
 }  // namespace
 
-GameMain_01::GameMain_01() : RoomTable({EGAMELIST::GAME40_TIENLEN11, EGAMELIST::GAME41_TIENLEN}) {}
+GameMain_01::GameMain_01() : RoomTalk({EGAMELIST::GAME40_TIENLEN11, EGAMELIST::GAME41_TIENLEN}) {}
 
 void GameMain_01::Build() {
     Instance = this;
     play_ = object->Add<PlayFlow_01>(m_evtFuncDic);
     end_ = object->Add<HandEnd_01>(m_evtFuncDic);
     jackpot_ = object->Add<JackpotFlow_01>(m_evtFuncDic);
-    AddHandlers();
+    HearTheRoom();
+    HearTheHand();
     BuildCloth();
-    On<LobbyWanted>(&GameMain_01::DisConnectGotoLobby);
     On<NewHand>(&GameMain_01::_game_clear);
 }
 
@@ -51,7 +53,7 @@ void GameMain_01::OnStart() {
     for (const int side : {1, 3}) Player_01::players[side]->object->SetActive(!Table().CheckDuel);
     IntoRoomInfoSet();
     UIManager_01::Instance->ShowNo2Down(false);
-    SendToTable<S_GAMESYNC>([](auto&) {});
+    SendToRoom<S_GAMESYNC>();
 }
 
 void GameMain_01::IntoRoomInfoSet() {
@@ -69,7 +71,7 @@ void GameMain_01::TakeRoom(const std::optional<R_INTOROOMOK<Server>>& room) {
     InEveryLanguage([this] { lbRoomInfos->SetText(GetRoomAnti(Table().stAnte) + "   " + GetInfoText()); });
 }
 
-Player_01* GameMain_01::SeatOf(int serial) const {
+TableSeat* GameMain_01::SeatOf(int serial) {
     const CardTable& table = Table();
     if (serial < 0 || serial == kNoSeat) return nullptr;
     if (table.CheckDuel) return Player_01::players[serial == table.nMySerial ? 0 : 2].get();
@@ -78,8 +80,21 @@ Player_01* GameMain_01::SeatOf(int serial) const {
     return Player_01::players[(serial + seats - table.nMySerial) % seats].get();
 }
 
-void GameMain_01::req_Ping() {
-    SendToTable<S_PING>([](auto&) {});
+// The show of what came before it ends first.
+void GameMain_01::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
+    PacketQueue::Instance()->Enqueue([=, this] { RoomTalk::MoveChair(nextState, from, to); });
+}
+
+std::string GameMain_01::MoneyTostrComma(int64_t money) {
+    return cGlobalFunctions::GetSeptString(money / 100) + (money >= 100 ? "G" : "");
+}
+
+void GameMain_01::TakeNextRoom(ByteBuffer& body) {
+    if (IsFourSeatTable())
+        cGlobalInfos::SetIntoRoomInfo(Parse<R_INTOROOMOK<41>>(body));
+    else
+        cGlobalInfos::SetIntoRoomInfo(Parse<R_INTOROOMOK<40>>(body));
+    OpenNextRoom();
 }
 
 void GameMain_01::Tick() {
@@ -90,43 +105,7 @@ void GameMain_01::Tick() {
     for (const auto& player : Player_01::players) player->Process();
 }
 
-void GameMain_01::ShowDisconnected() { UIManager_01::Instance->DisconnectMsgOnoff(true); }
-
-void GameMain_01::ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) {
-    UIManager_01::Instance->PublicMsgOnoff(true, title, msg, okAction, scene);
-}
-
-void GameMain_01::AddHandlers() {
-    const auto hear = [this](auto take) { Hear(m_evtFuncDic, this, take); };
-    hear(&GameMain_01::_rec_ChairState);
-    hear(&GameMain_01::_rec_ChairMod);
-    hear(&GameMain_01::_rec_Exit);
-    hear(&GameMain_01::_rec_ExitBooking);
-    hear(&GameMain_01::_rec_OtherPlayerOut);
-    hear(&GameMain_01::_rec_Msg);
-    hear(&GameMain_01::_rec_GameMsg);
-    hear(&GameMain_01::_rec_BtnSet);
-    hear(&GameMain_01::_rec_Autoset);
-    hear(&GameMain_01::_rec_setAfk);
-    hear(&GameMain_01::_rec_UserInfo);
-    hear(&GameMain_01::_rec_LevelUp);
-    hear(&GameMain_01::_rec_ChatMsg);
-    hear(&GameMain_01::_rec_ChatState);
-    hear(&GameMain_01::_rec_Emoticon);
-    hear(&GameMain_01::_rec_SendEmoticon);
-    hear(&GameMain_01::_rec_GameStep);
-    hear(&GameMain_01::_rec_gameData);
-
-    const auto both = [this](int id40, int id41, std::function<void(ByteBuffer&)> take) {
-        m_evtFuncDic[id40] = m_evtFuncDic[id41] = std::move(take);
-    };
-    both(R_40_PING::id, R_41_PING::id, [this](ByteBuffer&) { _rec_Ping(); });
-    both(R_40_CONNECT_ERROR::id, R_41_CONNECT_ERROR::id, [this](ByteBuffer&) { _rec_ConnetError(); });
-    m_evtFuncDic[R_40_INTOROOMOK::id] = [this](ByteBuffer& body) { _rec_IntoRoomOK_01<40>(body); };
-    m_evtFuncDic[R_41_INTOROOMOK::id] = [this](ByteBuffer& body) { _rec_IntoRoomOK_01<41>(body); };
-    // These tell the table nothing.
-    both(R_40_SESSIONID::id, R_41_SESSIONID::id, [](ByteBuffer&) {});
-    both(R_40_LEVELGAGE::id, R_41_LEVELGAGE::id, [](ByteBuffer&) {});
-    both(R_40_REQ_SENDLIKE::id, R_41_REQ_SENDLIKE::id, [](ByteBuffer&) {});
-    both(R_40_CHECKOK::id, R_41_CHECKOK::id, [](ByteBuffer&) {});
+void GameMain_01::HearTheHand() {
+    Hear(m_evtFuncDic, this, &GameMain_01::_rec_GameStep);
+    Hear(m_evtFuncDic, this, &GameMain_01::_rec_gameData);
 }

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "games/table/room/packet_queue.h"
+#include "games/table/seat/coin_flight.h"
 #include "games/zivized/cards/play_show.h"
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/seats/choice_sun.h"
@@ -130,7 +131,7 @@ void GameMain_01::_game_clear() {
     CardScore_01::Instance->Clear();
     CardWinEff_01::Instance->Clear();
     SPJokbo_01::Instance->Clear();
-    CoinEffect_01::Instance->ClearCoin();
+    CoinFlight::Instance->ClearCoin();
     Choice().clear();
     Manager()._check_zivized.clear();
     Manager()._check_zivized.SetJokboList({});

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/state/global_infos.h"
-#include "games/table/packet_handlers.h"
+#include "games/table/room/room_link.h"
 #include "protocol/room/jackpot.h"
 #include "protocol/room/seats.h"
 #include "protocol/room/session.h"
@@ -32,7 +32,7 @@ Message<40> ReadFromTable(ByteBuffer& body) {
     return message;
 }
 
-// `fill` writes the fields of the request.
+// For a request of Zivized alone; `fill` writes its fields.
 template <template <int> class Request, class Fill>
 void SendToTable(Fill fill) {
     const auto send = [&](auto request) {

@@ -1,6 +1,6 @@
 #include "games/zivized/seats/choice_sun.h"
 
-#include "games/zivized/layers.h"
+#include "games/table/layers.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_events.h"
 #include "games/zivized/table_sounds.h"

@@ -1,6 +1,6 @@
 #include "games/zivized/seats/heart.h"
 
-#include "games/zivized/layers.h"
+#include "games/table/layers.h"
 #include "games/zivized/table_sounds.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/ruvo.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/state/global_infos.h"
-#include "games/zivized/layers.h"
+#include "games/table/layers.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_sounds.h"
 #include "net/record/packet_tracker.h"

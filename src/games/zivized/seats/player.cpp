@@ -1,40 +1,40 @@
 #include "games/zivized/seats/player.h"
 
-#include "core/text/global_functions.h"
-#include "engine/base/characters.h"
-#include "games/zivized/flow/table_messages.h"
-#include "games/zivized/layers.h"
+#include "games/table/layers.h"
+#include "games/table/seat/seats.h"
 #include "games/zivized/table_events.h"
 #include "games/zivized/ui/sound.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/ruvo.h"
-#include "ui/photo.h"
 
 namespace {
 
-constexpr float kSlide = 1.5f, kBlink = 1;
-constexpr Vec2 kPhoto{143, 143}, kPad{152, 184}, kPadAt{0, -16};
-constexpr Vec2 kBeyondEdge[]{{-300, 0}, {300, 0}, {0, 300}, {-300, 0}};
+constexpr float kBlink = 1;
+constexpr TableSeat::Shape kShapes[] = {
+    {.beyondEdge = {-300, 0}, .exitSign = {20, 50}},
+    {.beyondEdge = {300, 0}},
+    {.beyondEdge = {0, 300}, .balloon = -108, .emptyAlpha = 0.3f},
+    {.beyondEdge = {-300, 0}},
+};
 
-// A name that can still be read at the width of a seat.
-std::string Shortened(const std::string& name) {
-    constexpr size_t kMost = 16;
-    const auto starts = CharacterStarts(name);
-    return starts.size() > kMost + 1 ? name.substr(0, starts[kMost - 2]) + "..." : name;
+TableSeat::Shape ShapeOf(int seat) {
+    TableSeat::Shape shape = kShapes[seat];
+    shape.at = PositionManager_01::Instance->tr_TexturePos[seat]->LocalPosition();
+    return shape;
 }
 
 }  // namespace
 
+Player_01::Player_01(int pos) : TableSeat(ShapeOf(pos)), _nPos(pos) {}
+
 int Player_01::FindIdxBySerial(int serial) {
-    for (int seat = 0; seat < PositionManager_01::kSeats; ++seat)
-        if (serial >= 0 && players[seat] && players[seat]->nSERIAL == serial) return seat;
-    return -1;
+    const TableSeat* seat = Seats::BySerial(serial);
+    return seat ? Seats::IndexOf(*seat) : -1;
 }
 
 int Player_01::FindIdxByID(const std::string& id) {
-    for (int seat = 0; seat < PositionManager_01::kSeats; ++seat)
-        if (!id.empty() && players[seat] && players[seat]->szID() == id) return seat;
-    return -1;
+    const TableSeat* seat = Seats::ByID(id);
+    return seat ? Seats::IndexOf(*seat) : -1;
 }
 
 Player_01* Player_01::FindBySerial(int serial) {
@@ -44,58 +44,19 @@ Player_01* Player_01::FindBySerial(int serial) {
 
 void Player_01::Build() {
     players[_nPos] = this;
-    const Vec2 at = PositionManager_01::Instance->tr_TexturePos[_nPos]->LocalPosition();
-    BuildPad(at);
-    BuildMarks(at);
-    BuildEmoticons(at, TableLayer::kEffects);
-    viewCard = Group(at, "ViewCnt_01")->Add<ViewCnt_01>();
-    m_ItemChat =
-        Group(at, "ItemGameChatBalloon")->Add<ItemGameChatBalloon>(_nPos == 2 ? -108.f : 76.f, TableLayer::kChat);
-    jackpot_ = Group(at, "JackpotMark")->Add<JackpotMark>(TableLayer::kEffects);
-}
-
-void Player_01::BuildPad(Vec2 at) {
-    const auto in = In(Layer(at, TableLayer::kPlayers)->object);
-    sprUserPad = Image(kPadAt, "SEAT_PAD", kPad, "Table");
-    sprUserPad->SetAlpha(DimPad());
-    sprUserPad_BG = Image(kPadAt, "SEAT_PAD_TURN", kPad, "Table");
-    sprUserPad_BG->object->SetActive(false);
-    StartPos = kBeyondEdge[_nPos];
-    movePanel = Group(StartPos);
-    {
-        const auto inPanel = In(movePanel.get());
-        texProfile = Photo({}, kPhoto);
-        Image({0, -57}, "SEAT_NAME", {kPhoto.x, 30}, "Table");
-        lbChatName = Text({0, -57}, 132, {}, {20, Style::kIvory, "bold"});
-        lbMoney = Text({0, -89}, 138, {}, {24, {}, "bold"});
-        auto* touch = Group(kPadAt, "UserInfoCall")->Add<Collider>();
-        touch->SetSize(static_cast<int>(kPad.x), static_cast<int>(kPad.y));
-        touch->SetDepth(NextDepth());
-        touch->onClick = CALL(UserInfoCall);
-    }
-    sprTimeBar = Image(kPadAt, "TURN_FRAME", {}, "Table");
-    sprTimeBar->object->SetActive(false);
+    Seats::Set(_nPos, this);
+    BuildPlayer();
+    BuildMarks();
+    BuildSigns();
+    viewCard = Group(shape_.at, "ViewCnt_01")->Add<ViewCnt_01>();
 }
 
 void Player_01::OnStart() {
     if (auto* thrown = AcEmoCol::Instance(); thrown && IsMe())
         thrown->ownSeat = [](int seat) -> std::optional<bool> {
-            if (seat < 0 || seat >= PositionManager_01::kSeats) return {};
-            return players[seat]->IsMe();
+            const TableSeat* target = Seats::At(seat);
+            return target ? std::optional(target->IsMe()) : std::nullopt;
         };
-}
-
-void Player_01::TakeSeat(const CHAIR<40>& chair) {
-    Hand().szID = chair.stUSER.szID;
-    nSERIAL = chair.stUSER.nSERIAL;
-    nSex = chair.nSEX;
-    m_strPhotoname = chair.stPHOTO.szPHOTO;
-    sprBooking->object->SetActive(chair.nEXIT == 1);
-    lbChatName->SetText(Shortened(szID()));
-    l_Money = chair.stHAVEMONEY.stHAVEMONEY;
-    moneyChangeRoutine.Stop();
-    ShowMoney();
-    if (!szID().empty()) ShowPhoto(texProfile.get(), m_strPhotoname, nSex, IsMe());
 }
 
 void Player_01::PlayerStateSetting(int state) {
@@ -131,28 +92,4 @@ void Player_01::PlayerStateSetting(int state) {
 
 void Player_01::BlinkReady() {
     if (!readyRoop) readyRoop = Start(RuvoCoroutines::AlphaOnOffLoop(sprReady, kBlink, kBlink, true, true, 0));
-}
-
-void Player_01::MoveUserPanel(bool bIngame) {
-    if (!IsShown()) return;
-    moving_.Stop();
-    fadingPad_.Stop();
-    if (!bIngame && !szID().empty()) Announce(SeatEmptied{std::exchange(Hand().szID, "")});
-    const Vec3 from = movePanel->LocalPosition(), to = bIngame ? Vec3{} : StartPos;
-    const float alpha = sprUserPad->Alpha();
-    if (from != to) moving_ = Start(RuvoCoroutines::ObjMove(movePanel, kSlide, from, to));
-    fadingPad_ = Start(RuvoCoroutines::AlphaChange(sprUserPad, alpha, bIngame ? 1 : DimPad(), true, kSlide));
-}
-
-void Player_01::BookingOnOff(bool onoff) {
-    Announce(onoff ? SOUNDIDX_01::GS_EXIT_BOOKING : SOUNDIDX_01::GS_EXIT_BOOKING_CANCLE);
-    sprBooking->object->SetActive(onoff);
-}
-
-void Player_01::ShowMoney() { lbMoney->SetText(cGlobalFunctions::GetMoneyString(l_Money)); }
-
-void Player_01::UserInfoCall() {
-    Announce(SOUNDIDX_01::CS_CLICK);
-    Announce(SidePopupOpened{});
-    SendToTable<S_REQ_USERINFO>([this](auto& request) { request.szID = szID(); });
 }

@@ -1,16 +1,14 @@
 // What a hand leaves at a seat: how many cards are left, a pass, what they cost, and what it brought.
-#include "core/text/global_functions.h"
-#include "games/zivized/layers.h"
+#include "games/table/layers.h"
 #include "games/zivized/seats/player.h"
 #include "ui/anim/ruvo.h"
-#include "ui/money_roll.h"
 
 namespace {
 
 constexpr float kFade = 0.3f, kDigit = 7;
 constexpr int kPenaltyWidth = 56, kPenaltyHeight = 66;
 // On the picture: they leave the eyes free.
-constexpr Vec2 kTag{116, 40}, kLowTag{0, -24}, kHighTag{0, 50}, kPenalty{-40, -6};
+constexpr Vec2 kTag{116, 40}, kLowTag{0, -24}, kPenalty{-40, -6};
 // From the middle of the picture: the number of cards where their values stay in sight, the result beside them.
 constexpr Vec2 kCount[]{{-58, 60}, {-98, 0}, {98, 0}, {98, 0}};
 constexpr Vec2 kResult[]{{15, 109}, {-28, 165}, {-272, -58}, {28, 165}};
@@ -19,14 +17,11 @@ bool English() { return TextOf(LTEXTTIENLENIDX::LANGUAGE) == "English"; }
 
 }  // namespace
 
-void Player_01::BuildMarks(Vec2 at) {
-    const auto in = In(Layer(at, TableLayer::kMarks)->object);
+void Player_01::BuildMarks() {
+    const auto in = In(Layer(shape_.at, TableLayer::kMarks)->object);
     sprReady = Image(kLowTag, "ready", kTag, "Table");
     sprReady->SetAlpha(0);
     InEveryLanguage([this] { sprReady->SetSprite(English() ? "ready" : "ready_in"); });
-    sprBooking = Image(IsMe() ? kHighTag + Vec2{20, 0} : kHighTag, "SIGN_EXIT", kTag, "Table");
-    sprBooking->object->SetActive(false);
-    InEveryLanguage([this] { sprBooking->SetSprite(cGlobalFunctions::SetImageLanguage("SIGN_EXIT")); });
     spr_Pass = Image(kLowTag, "PASS_eng", kTag, "Zivized");
     spr_Pass->SetAlpha(0);
     InEveryLanguage([this] { spr_Pass->SetSprite(English() ? "PASS_eng" : "PASS_in"); });
@@ -46,10 +41,6 @@ void Player_01::BuildMarks(Vec2 at) {
     resultNum = Group(kResult[_nPos], "ResultNum")->Add<ResultNum>();
     using enum SHIFTDIRECTION_01;
     resultNum->_shift = std::array{LEFT, RIGHT, CENTER, LEFT}[_nPos];
-
-    ptcLevelUp = Group({})->Add<Particles>();
-    ptcLevelUp->SetDepth(NextDepth());
-    ptcLevelUp->SetSprite("Common", "STAR");
 }
 
 void Player_01::CountCardNum(const HandChanged& changed) {
@@ -110,13 +101,6 @@ void Player_01::set_ResultDual(const zivized::RESULT& result, float delay) {
     moneyChangeRoutine.Stop();
     resultNum->labelSet(before, l_Money);
     moneyChangeRoutine = resultNum->labelRolling(lbMoney, kFade, delay);
-}
-
-void Player_01::MoneyEff(int64_t startMoney, int64_t endMoney, float time) {
-    l_Money = endMoney;
-    moneyChangeRoutine.Stop();
-    if (time <= 0) return ShowMoney();
-    moneyChangeRoutine = Start(RollMoney(lbMoney, startMoney, endMoney, time));
 }
 
 void Player_01::clear() {

@@ -1,11 +1,7 @@
 #pragma once
+#include "games/table/table_events.h"
 #include "ui/view.h"
 #include "ui/widgets/string_extender.h"
-
-// Gold pours over the table while a jackpot counts up.
-struct CoinShower {
-    bool on;
-};
 
 // What a seat won or lost in the hand, counted up over it on a plate.
 class ResultNum : public View {

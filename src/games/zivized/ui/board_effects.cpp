@@ -1,21 +1,10 @@
 #include "games/zivized/ui/board_effects.h"
 
 #include <algorithm>
-#include <random>
 
-#include "engine/motion/particles.h"
-#include "games/zivized/layers.h"
+#include "games/table/layers.h"
 #include "games/zivized/table_sounds.h"
 #include "ui/anim/cc.h"
-
-namespace {
-
-float Random(float from, float to) {
-    static std::minstd_rand random{std::random_device{}()};
-    return std::uniform_real_distribution<float>(from, to)(random);
-}
-
-}  // namespace
 
 void ViewCnt_01::Build() {
     panel_ = Layer({}, TableLayer::kEffects);
@@ -43,53 +32,4 @@ Routine ViewCnt_01::Show(int num, float time) {
     for (Progress passed{time - kComes}; !passed.Done(); co_await NextFrame())
         card->object->SetAngleZ(kSway * std::sin(passed.Step() * 4 * 3.14159f));
     co_await CC::AlphaTween(panel_, 0, kComes);
-}
-
-void CoinEffect_01::Build() {
-    Instance = this;
-    coins_ = Layer({}, TableLayer::kEffects)->object;
-}
-
-Running CoinEffect_01::CoinEff(Vec3 StartPos, Vec3 EndPos, int CoinCount, float MoveTime, float WaitTime,
-                               Vec3 middlePos) {
-    return Start(Launch(StartPos, EndPos, CoinCount, MoveTime, WaitTime, middlePos));
-}
-
-void CoinEffect_01::ClearCoin() {
-    StopAll();
-    const auto flying = coins_->Children();
-    for (Object* coin : flying) coin->Destroy();
-}
-
-Routine CoinEffect_01::Launch(Vec3 from, Vec3 to, int count, float moveTime, float wait, Vec3 middle) {
-    constexpr float kApart = 50;
-    co_await Seconds(wait);
-    const float flight = moveTime / 2;
-    for (int k = 0; k < count; ++k) {
-        co_await Seconds(flight / static_cast<float>(count));
-        const auto in = In(coins_.get());
-        const Vec3 aside =
-            coins_->LocalToWorld({Random(-kApart, kApart), Random(-kApart, kApart)}) - coins_->Position();
-        Start(Fly(Image({}, "COIN"), from, to, flight, middle + aside));
-        Announce(SOUNDIDX_01::GS_MOVING_MONEY);
-    }
-}
-
-Routine CoinEffect_01::Fly(Ref<Sprite> coin, Vec3 from, Vec3 to, float time, Vec3 middle) {
-    constexpr float kDegreesPerSecond = 1500;
-    const float turned = Random(0, 360);
-    coin->object->SetPosition(from);
-    CC::MoveBezier(coin, from, middle, to, time);
-    for (Progress passed{time}; !passed.Done(); co_await NextFrame())
-        coin->object->SetAngleZ(turned + kDegreesPerSecond * time * passed.Step());
-
-    auto* burst = Object::Make("burst", coins_.get())->Add<Particles>();
-    burst->object->SetPosition(to);
-    burst->count = 6;
-    burst->seconds = 0.4f;
-    burst->spread = 60;
-    burst->SetSprite("Common", "STAR");
-    burst->Play();
-    burst->object->DestroyAfter(0.5);
-    coin->object->Destroy();
 }

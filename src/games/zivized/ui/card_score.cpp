@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "games/zivized/cards/position_manager.h"
-#include "games/zivized/layers.h"
+#include "games/table/layers.h"
 #include "games/zivized/table_sounds.h"
 #include "games/zivized/ui/result_penalty.h"
 #include "ui/anim/cc.h"

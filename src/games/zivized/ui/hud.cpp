@@ -1,14 +1,14 @@
 #include "games/zivized/ui/hud.h"
 
 #include "core/store/config.h"
-#include "games/zivized/layers.h"
+#include "games/table/layers.h"
 #include "games/zivized/ui/pattern_chart.h"
 
 namespace {
 
 // Beside the own hand: to its right what the thumb plays with, to its left what keeps it in order. A full hand with
 // raised cards reaches from -361 to 521, and up to -126.
-constexpr float kThumb = 581, kLeft = -414;
+constexpr float kThumb = 581, kLeft = -414, kChatLines = -288;
 constexpr float kQuickScale = 0.72f, kQuickPitch = 117, kQuickEnd = 585;
 constexpr Vec2 kBacking{92, 96};
 
@@ -20,7 +20,7 @@ void UIManager_01::Build() {
     {
         // On the cloth: cards and coins fly over it.
         const auto in = In(Layer({}, TableLayer::kSeats)->object);
-        BuildChatLines();
+        BuildChatLines({kChatLines, -92});
         m_No2down = FigureAt({300, 0}, {90, 110}, "NO2DOWN");
         m_No2down->SetAlpha(0);
         SetNo2Down(false);
@@ -29,16 +29,22 @@ void UIManager_01::Build() {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
         BuildTurnButtons();
         BuildHandButtons();
-        BuildPhrases();
-        BuildMenu();
+        BuildPhrases({kChatLines, 140});
+        BuildMenu({598, 318}, {0, -80});
+        NameButtons();
     }
     BuildDialogs();
     ADD(JokboInfoObj, object);
     On<SelectionChanged>(&UIManager_01::Refresh);
     On<HandChanged>(&UIManager_01::OnHandChanged);
     On<SortOrReturnAsked>(&UIManager_01::OnSortOrReturn);
-    On<ChatLineAdded>(&UIManager_01::ChatBtnTxtAdd);
-    On<SidePopupOpened>(&UIManager_01::SidePopupOff);
+}
+
+void UIManager_01::NameButtons() {
+    using enum BTN_IDX_01;
+    buttons_.Name({BTN_MENU, BTN_EXIT}, panelMenu->menuBtn.get());
+    buttons_.Name({BTN_SOUND_ON, BTN_SOUND_OFF}, panelMenu->btnMute.get());
+    buttons_.Name({BTN_MENU_END, BTN_AUTO_CANCEL}, nullptr);
 }
 
 // Its words are part of its picture.
@@ -76,12 +82,7 @@ void UIManager_01::BuildHandButtons() {
     btnSort = IconAt({kLeft, -310}, "BTN_SORT", CALL(SortBtnClick), {}, "Zivized");
     btnReturn = IconAt({kLeft, -310}, "BTN_RETURN", CALL(ReturnBtnClick), {}, "Zivized");
 
-    btnAuto = IconAt({kLeft, -210}, "BTN_AUTO", CALL(AutoBtnClick), {}, "Table");
-    {
-        const auto in = In(btnAuto->object);
-        autoRing = Image({0, 2}, "LABEL_AUTO", {}, "Table");
-        autoImg = Image({0, 2}, "LABEL_A", {}, "Table");
-    }
+    BuildAuto({kLeft, -210});
 
     // So few cards leave this place free.
     spr_ShowGuard = Image({-140, -254}, "PLATE_DARK", kBacking);

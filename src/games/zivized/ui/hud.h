@@ -1,21 +1,22 @@
 #pragma once
-#include "games/table/side_menu.h"
-#include "games/table/table_dialog.h"
+#include "games/table/hud/guide_panel.h"
+#include "games/table/hud/profile_panel.h"
+#include "games/table/hud/table_chat.h"
+#include "games/table/hud/table_hud.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_events.h"
-#include "protocol/room/buttons.h"
 
-// Any other state changes nothing, and there may be no button.
-void UIBtnEnable(const Ref<Button>& button, int state);
+using Panel_Chat_01 = TableChat;
+using UserInfoPanel_01 = ProfilePanel;
+using Panel_Guide_01 = GuidePanel;
 
-// The buttons of the own turn and hand, the side menu and the table's dialogs. It asks the server itself for what the
-// player wants; the controller tells it what has come of it.
-class UIManager_01 : public View {
+// The buttons of the own turn and hand. It asks the server itself for what the player wants; the controller tells it
+// what has come of it.
+class UIManager_01 : public TableHud {
 public:
     static inline Ref<UIManager_01> Instance;
-    void OnCreate() override { Instance = this; }
+    void OnCreate() override { Instance = this, TableHud::OnCreate(); }
     void OnStart() override { Refresh(); }
-    void OnFrame() override;
 
     int showCardCnt = 3;  // how often the player may still show how few cards he holds
 
@@ -24,13 +25,12 @@ public:
     FIELD(Button, btnHint);
     FIELD(Button, btnSort);
     FIELD(Button, btnReturn);
-    FIELD(Button, btnAuto);
     FIELD(Button, btnShow);
     FIELD(Object, pQuick);
     std::array<Ref<Button>, 6> quickBtns;  // for the checker's lists of five cards
 
     // Each looks at the table and allows what is possible now: all of them together, or one group.
-    void Refresh() { HideShowBtn(), EnableReg(), EnableBtn(); }
+    void Refresh() override { HideShowBtn(), EnableReg(), EnableBtn(); }
     void HideShowBtn();
     void EnableReg();
     void EnableBtn();
@@ -45,17 +45,7 @@ public:
     void ShowNo2Down(bool on);
 
     void HideShowBtnTime(float time);
-    void AutoSet(bool onoff);
-    // The server's word on one button.
-    void BtnSet(int idx, int state);
-
-    void GoShopRegMsgOnoff(bool on) { p_GoShopReqMsg->Show(on); }
-    void FoldOutMsgOnoff(bool on) { p_FoldOutReqMsg->Show(on); }
-    void DisconnectMsgOnoff(bool on) { p_DisconnectMsg->Show(on); }
-    void SetAfkPopUp(bool on) { p_Afk->Show(on); }
-    // What its button does: 0 nothing more, 1 go to that scene, 2 end the app.
-    void PublicMsgOnoff(bool onoff, const std::string& szTitle, const std::string& szMsg, int popUpOkValueSave = 0,
-                        const std::string& szNextScene = "");
+    void AutoSet(bool onoff) override;
 
 protected:
     void Build() override;
@@ -63,10 +53,7 @@ protected:
 private:
     void BuildTurnButtons();
     void BuildHandButtons();
-    void BuildMenu();
-    void BuildChatLines();
-    void BuildPhrases();
-    void BuildDialogs();
+    void NameButtons();
     Button* WordButtonAt(Vec2 at, const std::string& sprite, Call onClick);
 
     void SetRegBtn();
@@ -78,7 +65,7 @@ private:
     void HintBtnClick();
     void SortBtnClick();
     void ReturnBtnClick();
-    void AutoBtnClick();
+    void AutoBtnClick() override;
     void QuickBtnClick(int num);
     void ShowBtnClick();
 
@@ -91,42 +78,16 @@ private:
     Routine Quick(size_t num);
     Routine BlinkPass();
     void EndTurn();
-    void ShowAuto();
+    void ShowAuto() override;
     void delayShow();
-
-    void ExitBtnClick();
-    void GuideBtnClick();
-    void MacroBtnClick();
-    void MacroChatBtnClick(int a);
-    void ChatBtnTxtAdd(const ChatLineAdded& line);
-    void SidePopupOff(const SidePopupOpened& opened);
-
-    void GoShopRegYes();
-    void GoShopReqNo() { GoShopRegMsgOnoff(false); }
-    void FoldOutRegYes();
-    void FoldOutReqNo() { FoldOutMsgOnoff(false); }
-    void DisconnectMsgYes();
-    void ClickAfk() { SendAfk(true); }
-    void ClickCloseAfk() { SendAfk(false); }
-    void SendAfk(bool bAuto);
 
     FIELD(Sprite, spr_SortGuard);
     FIELD(Sprite, spr_ShowGuard);
-    FIELD(Sprite, autoImg);
-    FIELD(Sprite, autoRing);
     FIELD(Figure, m_No2down);
     std::array<size_t, 6> quickCnt{};  // the next combination of each list
     bool bShow = true;                 // no shown card count is on display
     bool isAutoWait = false;           // the server has yet to answer to a tap on auto play
-    Running AutoCoroutine, blinking_;
+    Running blinking_;
     Tween no2DownFade_;
-
-    FIELD(SideMenu, panelMenu);
-    Ref<Button> TmpBtnObj;  // what the server's last word on a button was about
-    FIELD(Object, objMacroBtnsGroup);
-    std::vector<Ref<Label>> lb_MacroLabels;
-    std::array<Ref<Label>, 2> chatLines_;  // the newest one below
     FIELD(Object, obj_GameWaitMsg);
-    Ref<TableDialog> p_GoShopReqMsg, p_FoldOutReqMsg, p_DisconnectMsg, p_Afk;
-    Ref<PublicMessage> p_PublicMsg;
 };

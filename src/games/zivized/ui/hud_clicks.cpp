@@ -1,8 +1,6 @@
-#include "games/zivized/flow/input_queue.h"
+#include "games/table/room/input_queue.h"
 #include "games/zivized/flow/table_messages.h"
-#include "games/zivized/table_sounds.h"
 #include "games/zivized/ui/hud.h"
-#include "ui/anim/ruvo.h"
 
 // What the player does with the buttons of his turn and his hand.
 
@@ -99,28 +97,20 @@ void UIManager_01::delayShow() {
 void UIManager_01::AutoBtnClick() { Ask(Auto(), "Auto"); }
 
 Routine UIManager_01::Auto() {
-    Table()._bAuto = !Table()._bAuto;
-    SendToTable<S_REQ_AUTOSET>([](auto& request) { request.nAUTOSTATE = Table()._bAuto; });
-    ShowAuto();
+    ToggleAuto();
     for (isAutoWait = true; isAutoWait;) co_await NextFrame();
 }
 
 void UIManager_01::AutoSet(bool onoff) {
-    Table()._bAuto = onoff;
-    ShowAuto();
-    Announce(onoff ? SOUNDIDX_01::GS_AUTO_ON : SOUNDIDX_01::GS_AUTO_OFF);
+    TableHud::AutoSet(onoff);
     isAutoWait = false;
 }
 
 void UIManager_01::ShowAuto() {
-    const bool on = Table()._bAuto;
+    const bool on = IsAuto();
     if (on) Manager().HandCardReturn();
     if (on || Table().IsPlaying()) Manager().hands[0].EnableHandCard(!on);
     Refresh();
     IsReg();
-
-    autoImg->SetSprite(on ? "LABEL_A_OVER" : "LABEL_A");
-    autoRing->SetSprite(on ? "LABEL_AUTO_OVER" : "LABEL_AUTO");
-    if (!on) AutoCoroutine.Stop();
-    if (on && !AutoCoroutine) AutoCoroutine = Start(RuvoCoroutines::RotateZRoop(autoRing->object, 60, true));
+    TableHud::ShowAuto();
 }

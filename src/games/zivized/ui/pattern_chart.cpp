@@ -3,7 +3,7 @@
 #include <array>
 
 #include "core/store/config.h"
-#include "games/zivized/layers.h"
+#include "games/table/layers.h"
 #include "ui/anim/cc.h"
 
 namespace {

@@ -4,7 +4,7 @@
 
 #include "core/text/global_functions.h"
 #include "games/zivized/cards/card_manager.h"
-#include "games/zivized/layers.h"
+#include "games/table/layers.h"
 #include "games/zivized/table_sounds.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/id_tables.h"

@@ -23,6 +23,11 @@ AudioClip* ClipOf(const char* const (&names)[count], int index) {
 
 }  // namespace
 
+Sound_01::Sound_01()
+    : TableSound({"CS_CLICK", "GS_EXIT_BOOKING", "GS_EXIT_BOOKING_CANCLE", "GS_AUTO_ON", "GS_AUTO_OFF",
+                  "GS_MOVING_MONEY", "GS_RESULT_MONEY", "JP_START", "JP_LIGHT", "JP_DRAGON", "JP_CENTERMOVER",
+                  "JP_MOVE", "JP_WINNER", "JP_SPRING", "JP_GOLD", "JP_ROLL", "JP_LAST_ROLL"}) {}
+
 void Sound_01::Build() {
     TableSound::Build();
     On<SOUNDIDX_01>(&Sound_01::EffPlay);

@@ -1,5 +1,5 @@
 #pragma once
-#include "games/table/table_sound.h"
+#include "games/table/hud/table_sound.h"
 #include "games/zivized/table_sounds.h"
 
 // clang-format off
@@ -25,6 +25,7 @@ struct VoiceLine {
 // Plays what the table announces: SOUNDIDX_01 and VoiceLine.
 class Sound_01 : public TableSound {
 public:
+    Sound_01();
     void Build() override;
 
 private:

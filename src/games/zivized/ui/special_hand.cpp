@@ -1,7 +1,7 @@
 #include "games/zivized/ui/special_hand.h"
 
 #include "engine/motion/clip_player.h"
-#include "games/zivized/layers.h"
+#include "games/table/layers.h"
 #include "games/zivized/table_sounds.h"
 #include "protocol/room/zivized.h"
 #include "ui/anim/cc.h"

@@ -1,0 +1,60 @@
+#include "games/table/hud/guide_panel.h"
+
+#include "core/store/config.h"
+#include "games/table/layers.h"
+
+namespace {
+constexpr Vec2 kPage{760, 430}, kSize{840, 620};
+}  // namespace
+
+void GuidePanel::Build() {
+    m_panelMain = Layer({}, TableLayer::kGuide);
+    const auto in = In(m_panelMain->object);
+    Wall();
+    Image({}, "PLATE", kSize);
+    Text({0, 270}, 600, LTEXTTIENLENIDX::T_TITLE_GUIDE, {32, Style::kInk, "bold"});
+    IconAt({kSize.x / 2 - 42, kSize.y / 2 - 42}, "BTN_CLOSE", CALL(OnClose));
+    {
+        ScrollView* window = ListAt({0, 20}, kPage, true);
+        const auto pages = In(window->Content());
+        for (const std::string& name : names_) {
+            m_texGuide.push_back(Photo({}, kPage));
+            m_texGuide.back()->object->name = name;
+        }
+        m_gridPanel = window->Content()->Add<Grid>();
+        m_gridPanel->cell = kPage;
+        m_gridPanel->pages = true;
+        m_gridPanel->onCenter = [this](Object* page) { PAGE(page); };
+    }
+    for (size_t i = 0; i < names_.size(); ++i) {
+        const float x = 52 * (static_cast<float>(i) - static_cast<float>(names_.size() - 1) / 2);
+        auto* dot = IconAt({x, -218}, "RADIO_ON", CALL(PageClick, static_cast<int>(i)), {26, 26});
+        m_sprPage.push_back(dot->object->Get<Sprite>());
+    }
+    m_toggle = ToggleAt(
+        {-330, -268}, LTEXTTIENLENIDX::T_CHECKBOX_GUIDE, [this](bool) { OnToggle(); }, 0, 600);
+    InEveryLanguage([this] {
+        const bool english = Config::getInt(CONFIGIDX::LANGUAGE) == 0;
+        for (size_t i = 0; i < names_.size(); ++i)
+            m_texGuide[i]->SetTexture("Textures/" + names_[i] + (english ? "_ENG" : "_ID"));
+    });
+    m_panelMain->object->SetActive(false);
+}
+
+void GuidePanel::EnableWindow(bool on) {
+    m_panelMain->object->SetActive(on);
+    if (!on) return;
+    m_toggle->SetValue(Config::getInt(CONFIGIDX::GUIDE_CHECK) == 0, false);
+    PageClick(0);
+}
+
+void GuidePanel::PageClick(int page) { m_gridPanel->CenterOn(m_texGuide[page]->object); }
+
+void GuidePanel::PAGE(const Object* page) {
+    for (size_t i = 0; i < m_texGuide.size(); ++i) m_sprPage[i]->SetAlpha(m_texGuide[i]->object == page ? 1 : 0.5f);
+}
+
+void GuidePanel::OnToggle() {
+    Config::setInt(CONFIGIDX::GUIDE_CHECK, Config::getInt(CONFIGIDX::GUIDE_CHECK) == 0 ? 1 : 0);
+    EnableWindow(false);
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "ui/view.h"
+
+// The rules of a table, on pages to leaf through. A player who doesn't want them again ticks that he knows them.
+class GuidePanel : public View {
+public:
+    static inline Ref<GuidePanel> Instance;
+    // The pictures of the pages, without their language.
+    explicit GuidePanel(std::vector<std::string> pages) : names_(std::move(pages)) {}
+
+    void EnableWindow(bool on);
+    bool IsOpen() const { return m_panelMain->object->ActiveSelf(); }
+    void OnToggle();
+    void OnClose() { EnableWindow(false); }
+    void OnCreate() override { Instance = this; }
+
+protected:
+    void Build() override;
+
+private:
+    void PageClick(int page);
+    void PAGE(const Object* page);
+
+    const std::vector<std::string> names_;
+    Ref<Panel> m_panelMain;
+    Ref<Grid> m_gridPanel;
+    std::vector<Ref<Picture>> m_texGuide;
+    std::vector<Ref<Sprite>> m_sprPage;
+    FIELD(Toggle, m_toggle);
+};

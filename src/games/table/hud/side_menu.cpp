@@ -1,0 +1,82 @@
+#include "games/table/hud/side_menu.h"
+
+#include <algorithm>
+
+#include "core/state/global_infos.h"
+#include "core/state/screen_manager.h"
+#include "core/store/config.h"
+#include "games/table/hud/table_sound.h"
+#include "ui/anim/ruvo.h"
+
+namespace {
+
+constexpr int kOnTop = 100;
+
+void Show(const Ref<Button>& button, const std::string& sprite) {
+    if (button) button->SetSprites(sprite, sprite + "_OVER", sprite + "_OVER", sprite);
+}
+
+}  // namespace
+
+void SideMenu::Build() {
+    menuBtn = IconAt({}, "BTN_TOGGLE", CALL(OnMenu), {}, "Table");
+    menuBtn->object->Get<Sprite>()->SetDepth(kOnTop);
+    menuBtn->object->Get<Collider>()->SetDepth(kOnTop);
+}
+
+Button* SideMenu::AddItem(std::string_view sprite, Call onClick) {
+    const std::string name = onClick.Name();
+    const auto act = [this, onClick = std::move(onClick)] {
+        onClick();
+        OnMenu();
+    };
+    Button* item = IconAt({}, sprite, Call(this, name, act), {}, "Table");
+    items_.push_back(item);
+    return item;
+}
+
+void SideMenu::AddSettings() {
+    btnMute = AddItem("BTN_SOUND", CALL(muteBtnClick));
+    btnMuteVoice = AddItem("BTN_VOICE", CALL(muteVoiceBtnClick));
+    if (!cGlobalInfos::IsPlatformMobile()) m_BtnScreen = AddItem("BTN_FULL", CALL(OnScreen));
+}
+
+void SideMenu::OnStart() { ShowSettings(); }
+
+void SideMenu::ShowSettings() {
+    Show(btnMute, Config::getInt(CONFIGIDX::SOUND_EFF) == 1 ? "BTN_SOUND" : "BTN_SOUND_OFF");
+    Show(btnMuteVoice, Config::getInt(CONFIGIDX::SOUND_VOICE) == 1 ? "BTN_VOICE" : "BTN_VOICE_OFF");
+    Show(m_BtnScreen, Config::getInt(CONFIGIDX::FULL_SCREEN) == 1 ? "BTN_FULL" : "BTN_MINI");
+}
+
+void SideMenu::OnMenu() {
+    bMenuOn = !bMenuOn;
+    for (Running& move : std::exchange(moving_, {})) move.Stop();
+    for (size_t i = 0; i < items_.size(); ++i) {
+        Object* item = items_[i]->object;
+        const Vec3 to = bMenuOn ? Vec3(step_ * static_cast<float>(i + 1)) : Vec3();
+        moving_.push_back(Start(RuvoCoroutines::ObjMove(item, 0.3f, item->LocalPosition(), to)));
+    }
+}
+
+void SideMenu::OnFrame() {
+    const auto touched = [](const Ref<Button>& button) { return button->GetState() != Button::State::kNormal; };
+    if (bMenuOn && Input::Down() && !touched(menuBtn) && std::ranges::none_of(items_, touched)) OnMenu();
+}
+
+void SideMenu::muteBtnClick() {
+    const bool mute = Config::getInt(CONFIGIDX::SOUND_EFF) != 0;
+    TableSound::Instance->EffMute(mute);
+    ShowSettings();
+    if (!mute) AudioClip::PlayOnce("CLICK");  // the button itself was still silent
+}
+
+void SideMenu::muteVoiceBtnClick() {
+    TableSound::Instance->VoiceMute(Config::getInt(CONFIGIDX::SOUND_VOICE) != 0);
+    ShowSettings();
+}
+
+void SideMenu::OnScreen() {
+    cScreenMgr::SetFullScreen(Config::getInt(CONFIGIDX::FULL_SCREEN) != 0);
+    ShowSettings();
+}

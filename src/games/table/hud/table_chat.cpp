@@ -1,0 +1,47 @@
+#include "games/table/hud/table_chat.h"
+
+#include "core/text/slang_filter.h"
+#include "games/table/layers.h"
+#include "games/table/room/room_link.h"
+#include "games/table/seat/seats.h"
+#include "protocol/room/social.h"
+
+TableChat::TableChat(Vec2 button) : PanelChatBase(TableLayer::kChat), buttonAt_(button) {}
+
+void TableChat::Build() {
+    Instance = this;
+    PanelChatBase::Build();
+    On<SidePopupOpened>(&TableChat::OnSidePopup);
+    const auto in = In(Layer({}, TableLayer::kHud)->object);
+    IconAt(buttonAt_, "BTN_CHAT", CALL(ChatBtnClick), {}, "Table");
+}
+
+void TableChat::ChatBtnClick() {
+    const bool on = !IsOpen();
+    if (on) Announce(SidePopupOpened{SIDEPOPUP::CHAT});
+    EnableExtWindow(on);
+}
+
+void TableChat::OnSidePopup(const SidePopupOpened& opened) {
+    if (opened.kind != SIDEPOPUP::CHAT && IsOpen()) OnExit();
+}
+
+void TableChat::AddListMsg(std::string id, std::string msg, bool system) {
+    const bool mine = id == Seats::OwnID();
+    AddLine(id, msg, system, mine);
+    Announce(ChatLineAdded{id, msg, SetListMsgColor(system, mine)});
+}
+
+void TableChat::SendLine(const std::string& text) {
+    SendToRoom<S_REQ_CHAT>([&](auto& request) {
+        request.szREQID = Seats::OwnID();
+        request.szMSG = Slang::Filter(text);
+    });
+}
+
+bool TableChat::SendEmoticon(int id) {
+    const TableSeat* own = Seats::At(0);
+    if (!own || !own->emoticonAction) return false;
+    SendToRoom<S_EMOSEND>([=](auto& request) { request.nEINDEX = id; });
+    return true;
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "app/social/chat/chat_panel_base.h"
+#include "games/table/table_events.h"
+
+// The chat at a table, and the button that opens it.
+class TableChat : public PanelChatBase {
+public:
+    static inline Ref<TableChat> Instance;
+    explicit TableChat(Vec2 button);
+
+    void AddListMsg(std::string id, std::string msg, bool system);
+    void ChatBtnClick();
+
+protected:
+    void Build() override;
+    void SendLine(const std::string& text) override;
+    bool SendEmoticon(int id) override;
+
+private:
+    void OnSidePopup(const SidePopupOpened& opened);
+
+    const Vec2 buttonAt_;
+};

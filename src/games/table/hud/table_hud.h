@@ -1,0 +1,81 @@
+#pragma once
+#include "games/table/hud/server_buttons.h"
+#include "games/table/hud/side_menu.h"
+#include "games/table/hud/table_dialog.h"
+#include "games/table/table_events.h"
+
+// The player wants the computer to play for him, or to play himself again.
+struct AutoPlayWanted {
+    bool on;
+};
+
+// What lies around the game at every table: the side menu, the latest lines of the chat with phrases to answer, auto
+// play, the dialogs, and the back key. Each game adds the buttons of its hand.
+class TableHud : public View {
+public:
+    static inline Ref<TableHud> Instance;
+    void OnCreate() override { Instance = this; }
+    void OnFrame() override;
+
+    // The server's word on one button.
+    void BtnSet(int idx, int state) { buttons_.BtnSet(idx, state); }
+    // After words on buttons, seats or steps: what the player can do now.
+    virtual void Refresh() {}
+    // Auto play, as the server has it now.
+    virtual void AutoSet(bool onoff);
+
+    void GoShopRegMsgOnoff(bool on) { p_GoShopReqMsg->Show(on); }
+    void FoldOutMsgOnoff(bool on) { p_FoldOutReqMsg->Show(on); }
+    void DisconnectMsgOnoff(bool on) { p_DisconnectMsg->Show(on); }
+    void SetAfkPopUp(bool on) { p_Afk->Show(on); }
+    // What its button does: 0 nothing more, 1 go to that scene, 2 end the app.
+    void PublicMsgOnoff(bool onoff, const std::string& szTitle, const std::string& szMsg, int popUpOkValueSave = 0,
+                        const std::string& szNextScene = "");
+
+protected:
+    // Each is built in the panel that is being built; the dialogs have panels of their own.
+    SideMenu* BuildMenu(Vec2 at, Vec2 step);
+    Button* BuildAuto(Vec2 at);
+    void BuildChatLines(Vec2 at);
+    void BuildPhrases(Vec2 at);
+    void BuildDialogs();
+    // Asks the server to be let go; without a connection the player goes at once.
+    static void AskToLeave();
+
+    // Wants auto play changed, and shows it already.
+    void ToggleAuto();
+    virtual void AutoBtnClick() { ToggleAuto(); }
+    virtual void ShowAuto();
+    bool IsAuto() const { return auto_; }
+
+    ServerButtons buttons_;
+    FIELD(SideMenu, panelMenu);
+    FIELD(Button, btnAuto);
+
+private:
+    void ExitBtnClick() { AskToLeave(); }
+    void GuideBtnClick();
+    void MacroBtnClick();
+    void MacroChatBtnClick(int a);
+    void ChatBtnTxtAdd(const ChatLineAdded& line);
+    void SidePopupOff(const SidePopupOpened& opened);
+
+    void GoShopRegYes();
+    void GoShopReqNo() { GoShopRegMsgOnoff(false); }
+    void FoldOutRegYes();
+    void FoldOutReqNo() { FoldOutMsgOnoff(false); }
+    void DisconnectMsgYes();
+    void ClickAfk() { SendAfk(true); }
+    void ClickCloseAfk() { SendAfk(false); }
+    void SendAfk(bool bAuto);
+
+    FIELD(Sprite, autoImg);
+    FIELD(Sprite, autoRing);
+    Running AutoCoroutine;
+    bool auto_ = false;
+    FIELD(Object, objMacroBtnsGroup);
+    std::vector<Ref<Label>> lb_MacroLabels;
+    std::array<Ref<Label>, 2> chatLines_;  // the newest one below
+    Ref<TableDialog> p_GoShopReqMsg, p_FoldOutReqMsg, p_DisconnectMsg, p_Afk;
+    Ref<PublicMessage> p_PublicMsg;
+};

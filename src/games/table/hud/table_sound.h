@@ -1,0 +1,32 @@
+#pragma once
+#include "core/sound/channels.h"
+#include "games/table/table_events.h"
+
+// The sounds of a table. Effects and voices have a few channels each: what comes on top of them is dropped. What the
+// player mutes stays so at the next table.
+class TableSound : public Component {
+public:
+    static constexpr int kEffects = 8, kVoices = 4;
+    static inline Ref<TableSound> Instance;
+
+    // Its sound for each cue.
+    using Cues = std::array<const char*, static_cast<size_t>(TableCue::kCues)>;
+    explicit TableSound(const Cues& cues = {}) : cues_(cues) {}
+
+    Channels asEffClip, asVoiceClip;
+
+    void EffPlay(AudioClip* clip, float vol) const { asEffClip.Play(clip, vol); }
+    void VoicePlay(AudioClip* clip, float vol) const { asVoiceClip.Play(clip, vol); }
+
+    // Those of the buttons go with the effects.
+    void EffMute(bool bMute);
+    void VoiceMute(bool bMute);
+
+    void Build() override;
+    void OnCreate() override;
+
+private:
+    void OnCue(const TableCue& cue);
+
+    const Cues cues_;
+};

@@ -1,0 +1,84 @@
+#include "games/table/jackpot/dragon_show.h"
+
+#include "games/table/layers.h"
+#include "ui/anim/cc.h"
+#include "ui/anim/ruvo.h"
+
+void DragonShow::Build() {
+    show_ = Layer({0, 30}, TableLayer::kJackpot + 1);
+    const auto in = In(show_->object);
+    sprBGEff = Image({0, 60}, "LIGHT_EFFECT_0", {420, 420}, "Jackpot");
+    sprLightEff = Image({0, 60}, "LIGHT_EFFECT_0", {300, 300}, "Jackpot");
+    sprJackPotChar = Image({0, 90}, "CHAR_START_0", {230, 230}, "Jackpot");
+    sprJackPotText = Image({0, -24}, "T_JACKPOT_20", {380, 88}, "Jackpot");
+    sprGoldBar = Image({0, -110}, "PAD_GOLD_6", {260, 100}, "Jackpot");
+    digits_ = Layer({0, -110}, 0, 1)->object->Add<GoldDigits>();
+    coinEff = Group({0, 300}, "coinEff")->Add<Particles>();
+    coinEff->SetDepth(NextDepth());
+    coinEff->SetSprite("Common", "COIN");
+    coinEff->spread = 500;
+    coinEff->loop = true;
+    Hide();
+    On<CoinShower>(&DragonShow::OnCoinShower);
+}
+
+void DragonShow::Hide() {
+    for (const auto& part : {sprBGEff, sprLightEff, sprJackPotChar, sprJackPotText, sprGoldBar})
+        part->object->SetActive(false);
+    digits_->Hide();
+    show_->SetAlpha(1);
+}
+
+Routine DragonShow::FadeOut(float time) {
+    co_await CC::AlphaTween(show_, 0, time);
+    Hide();
+}
+
+Routine DragonShow::Appear() {
+    constexpr float kFrame = 0.1f, kFade = 0.3f;
+    Announce(TableCue::kJackpotStart);
+    Announce(TableCue::kJackpotLight);
+    sprJackPotChar->object->SetActive(true);
+    co_await RuvoCoroutines::AniSprite(sprJackPotChar, "CHAR_START_", kFrame, 0, 6);
+    sprJackPotText->object->SetActive(true);
+    co_await RuvoCoroutines::AniSprite(sprJackPotText, "T_JACKPOT_", kFrame, 13, 19);
+    Announce(TableCue::kJackpotDragon);
+    Start(RuvoCoroutines::AniSprite(sprJackPotChar, "CHAR_JACKPOT_", kFrame, 0, 7, 3));
+    co_await RuvoCoroutines::AniSprite(sprJackPotText, "T_JACKPOT_", kFrame, 20, 27, 3);
+    co_await FadeOut(kFade);
+}
+
+Routine DragonShow::Celebrate(int64_t money, float aniTime, bool ownWin) {
+    const float dance = 0.3f * aniTime, frame = 0.05f * dance, fade = 0.2f * dance;
+    sprJackPotChar->SetSprite("CHAR_JACKPOT_0");
+    sprJackPotText->SetSprite("T_JACKPOT_20");
+    sprJackPotChar->object->SetActive(true);
+    sprJackPotText->object->SetActive(true);
+    co_await WidenBar(260 + 40 * static_cast<int>(digits_->Count(money)), 0.2f + aniTime / 9);
+    sprLightEff->object->SetActive(true);
+    sprBGEff->object->SetActive(true);
+    Running light = Start(RuvoCoroutines::AniSprite(sprLightEff, "LIGHT_EFFECT_", 0.1f, 0, 3, 10)),
+            turn = Start(RuvoCoroutines::RotateZRoop(sprBGEff, 15, true));
+    if (ownWin) {
+        coinEff->Play();
+        Announce(TableCue::kJackpotGold);
+    }
+    co_await digits_->Roll(money, aniTime / 2);
+    Announce(TableCue::kJackpotDragon);
+    coinEff->Stop();
+    Start(RuvoCoroutines::AniSprite(sprJackPotChar, "CHAR_JACKPOT_", frame, 0, 7, 2));
+    co_await RuvoCoroutines::AniSprite(sprJackPotText, "T_JACKPOT_", frame, 20, 27, 2);
+    co_await FadeOut(fade);
+    light.Stop();
+    turn.Stop();
+}
+
+Routine DragonShow::WidenBar(int width, float time) {
+    constexpr int kNarrow = 260;
+    sprGoldBar->object->SetActive(true);
+    for (Progress passed{time}; !passed.Done(); co_await NextFrame()) {
+        const float share = passed.Step();
+        sprGoldBar->SetSprite("PAD_GOLD_" + std::to_string(share < 1 ? static_cast<int>(share * 5) : 6));
+        sprGoldBar->SetWidth(static_cast<int>(Mix(int64_t{kNarrow}, int64_t{width}, share)));
+    }
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "ui/view.h"
+
+// An amount in big golden digits that roll in one after the other, the units first; a small one in silver. It has as
+// many pictures as the longest amount needs.
+class GoldDigits : public View {
+public:
+    // Below `silverBelow` the amount is told in silver.
+    explicit GoldDigits(int64_t silverBelow = 100) : silverBelow_(silverBelow) {}
+
+    // How many characters the amount has.
+    size_t Count(int64_t money) const { return TextOf(money).size(); }
+    Routine Roll(int64_t money, float rollTime);
+    void Hide();
+
+    void Build() override;
+
+private:
+    std::string TextOf(int64_t money) const;
+    Routine Spin(Ref<Sprite> digit, char last, std::string suffix, float time, bool leading);
+
+    const int64_t silverBelow_;
+    std::vector<Ref<Sprite>> lNum;  // the units first
+};

@@ -1,0 +1,189 @@
+#include "games/table/jackpot/jackpot_plate.h"
+
+#include "core/text/global_functions.h"
+#include "games/table/layers.h"
+#include "ui/anim/cc.h"
+#include "ui/anim/ruvo.h"
+#include "ui/photo.h"
+
+namespace {
+constexpr const char* kNobody = "Textures/PIC_JACKPOT";
+}
+
+void JackpotPlate::Build() {
+    Instance = this;
+    BuildIcon();
+    BuildPad();
+    dragon_ = ADD(DragonShow, object);
+    On<SeatEmptied>(&JackpotPlate::OnSeatEmptied);
+}
+
+void JackpotPlate::BuildIcon() {
+    balloon_ = Group(icon_, "balloon")->Add<ItemGameChatBalloon>(-40, TableLayer::kChat);
+    const auto in = In(Layer(icon_, TableLayer::kSeats)->object);
+    sprSmailJac = Image({}, "JACKPOT_SMALL", {84, 74}, "Jackpot");
+    sprSmailJacMoney = Image({}, "JACKPOT_MONEY", {84, 74}, "Jackpot");
+    sprSmailJacMoney->object->SetActive(false);
+    auto* area = sprSmailJac->object->Add<Collider>();
+    area->SetSize(84, 74);
+    area->onPress = [this] { _SmailJacShowPress(); };
+    area->onRelease = [this] { _SmailJacShowRelease(); };
+}
+
+// The plate that flies, fades and grows as a whole.
+void JackpotPlate::BuildPad() {
+    StartSmallPos = Group(home_, "StartSmallPos");
+    pMove = Layer(home_, TableLayer::kJackpot);
+    const auto in = In(pMove->object);
+    JackpotProfile = Photo({}, {82, 80}, kNobody);
+    Particle_PhoChange = Group({}, "Particle_PhoChange")->Add<Particles>();
+    Particle_PhoChange->SetDepth(NextDepth());
+    Particle_PhoChange->SetSprite("Common", "STAR");
+    sprJackMoneypad = Image({0, -52}, "PAD_GOLD_JACKPOT", {150, 38}, "Jackpot");
+    lbJackpotMoney = Text({0, -52}, 130, {}, {24, Style::kGold, "bold"});
+    m_lbPlayerJackpotID = Text({0, 49}, 130, {}, {18, Style::kIvory});
+    ShowPad(false);
+}
+
+// In its place beside the icon.
+void JackpotPlate::ShowPad(bool on) {
+    pMove->object->SetActive(on);
+    pMove->object->SetPosition(StartSmallPos->Position());
+    pMove->object->SetLocalScale({1, 1, 1});
+    pMove->SetAlpha(1);
+}
+
+// Whoever held it is gone.
+void JackpotPlate::OnSeatEmptied(const SeatEmptied& seat) {
+    if (seat.szID.empty() || seat.szID != m_lbPlayerJackpotID->Text()) return;
+    SetJackpotToDefault();
+    Sparkle();
+    Announce(TableCue::kJackpotMarkMoves);
+}
+
+void JackpotPlate::SetJackpotToDefault() {
+    JackpotProfile->SetTexture(kNobody);
+    Announce(PhotoWanted{JackpotProfile, ""});
+    m_lbPlayerJackpotID->SetText("");
+}
+
+void JackpotPlate::JackpotProfileChange(Ref<TableSeat> seat) {
+    if (seat->szID().empty()) return SetJackpotToDefault();  // he left meanwhile
+    ShowPhoto(JackpotProfile.get(), seat->m_strPhotoname, seat->nSex, seat->IsMe());
+    m_lbPlayerJackpotID->SetText(seat->szID());
+}
+
+// The marker of that seat flies to the plate, which then shows who sits there. False where nobody does.
+bool JackpotPlate::BringTo(int serial, float moveTime) {
+    const Ref<TableSeat> seat = Seats::BySerial(serial);
+    if (!seat) return false;
+    balloon_->Init();
+    Announce(TableCue::kJackpotMarkMoves);
+    seat->PlayerJackpot(moveTime, StartSmallPos, CALL(Sparkle), CALL(JackpotProfileChange, seat));
+    return true;
+}
+
+Running JackpotPlate::NumberSet(float showTime, float countTime) {
+    counting_.Stop();
+    return counting_ = Start(CountUp(showTime, countTime));
+}
+
+Routine JackpotPlate::CountUp(float showTime, float countTime) {
+    co_await Seconds(showTime);
+    Sparkle();
+    for (Progress passed{countTime}; !passed.Done(); co_await NextFrame())
+        lbJackpotMoney->SetText(cGlobalFunctions::GetMoneyString(Mix(int64_t{0}, StMoney, passed.Step())));
+    lbJackpotMoney->SetText(cGlobalFunctions::GetMoneyString(StMoney));
+}
+
+Running JackpotPlate::StartJackpotPos(float moveTime, int to, int64_t money) {
+    const bool held = BringTo(to, moveTime);
+    if (!held) {
+        SetJackpotToDefault();
+        Announce(TableCue::kJackpotMarkMoves);
+    }
+    if (std::exchange(StMoney, money) == money) return {};
+    // As long as the marker needs to gather, to show its picture and to fly.
+    return held ? NumberSet(3 * moveTime + 1.24f, moveTime) : NumberSet(0, 1);
+}
+
+void JackpotPlate::SetJackpotOpen(float aniTime, int64_t money, const std::string& msg, float moveTime, int to) {
+    m_bJackPotClear = false;
+    StMoney = money;
+    _ResultMsg = msg;
+    showing_ = Start(Open(showing_, aniTime, moveTime, to));
+}
+
+// The plate goes to the middle, where the dragon comes out of it, and back.
+Routine JackpotPlate::Open(Running before, float aniTime, float moveTime, int to) {
+    constexpr float kFade = 0.3f;
+    if (before) co_await before;
+    SetJackpotToDefault();
+    ShowPad(true);
+    if (aniTime > 0) {
+        lbJackpotMoney->SetText("");
+        co_await Travel(StartSmallPos->Position(), {0, -0.5f}, {}, moveTime, aniTime, false);
+        co_await dragon_->Appear();
+        co_await Travel({}, {0, 0.5f}, StartSmallPos->Position(), moveTime, kFade, true);
+    }
+    NumberSet(0, aniTime > 0 ? 1 : 0);
+    BringTo(to, moveTime);
+}
+
+Routine JackpotPlate::Travel(Vec3 from, Vec3 bend, Vec3 to, float moveTime, float fadeTime, bool appears) {
+    const float start = appears ? 0 : 1, end = 1 - start;
+    Announce(TableCue::kJackpotPlateMoves);
+    pMove->object->SetPosition(from);
+    CC::AlphaTween(pMove, start, end, fadeTime);
+    CC::Scale(pMove, {start, start, 1}, {end, end, 1}, fadeTime);
+    co_await CC::MoveBezier(pMove, from, bend, to, moveTime);
+}
+
+void JackpotPlate::SetResultJackpot(float aniTime, int64_t money, float moveTime, float rollTime, int seat, bool system) {
+    m_bJackPotClear = true;
+    showing_ = Start(Win(showing_, {aniTime, moveTime, rollTime, money, seat, system}));
+}
+
+Routine JackpotPlate::Win(Running before, Won won) {
+    if (before) co_await before;
+    const int64_t kept = pMove->object->ActiveSelf() ? StMoney : 0;
+    StMoney = won.money;
+    Announce(TableCue::kJackpotWon);
+    NumberSet(0, 1);
+    const TableSeat* winner = Seats::BySerial(won.seat);
+    co_await dragon_->Celebrate(won.money, won.aniTime, winner && winner->IsMe() && winner->Plays());
+    if (!won.system) co_return co_await PayOut(won);
+    StMoney = kept;  // a system jackpot leaves the table's own one where it is
+    lbJackpotMoney->SetText(cGlobalFunctions::GetMoneyString(StMoney));
+    pMove->object->SetActive(StMoney > 0);
+}
+
+// The plate flies to the winner's money, which counts it up.
+Routine JackpotPlate::PayOut(Won won) {
+    constexpr float kFade = 0.25f;
+    sprSmailJacMoney->object->SetActive(true);
+    CC::AlphaTween(sprSmailJacMoney, 0, 1, kFade);
+    co_await CC::AlphaTween(sprSmailJac, 1, 0, kFade);
+    co_await Seconds(kFade);
+    sprSmailJacMoney->object->SetActive(false);
+    ShowPad(true);
+    Announce(TableCue::kJackpotSpring);
+    if (const Ref<TableSeat> winner = Seats::BySerial(won.seat)) {
+        winner->AddJackpotResult(won.money, won.moveTime);
+        CC::AlphaTween(pMove, 1, 0, won.moveTime);
+        CC::Scale(pMove, {1, 1, 1}, {0.5f, 0.5f, 1}, won.moveTime);
+        co_await CC::Move(pMove, winner->lbMoney, won.moveTime);
+        if (winner) winner->MoneyEff(winner->l_Money, winner->l_Money + won.money, won.rollTime);
+    }
+    ShowPad(false);
+    sprSmailJac->SetAlpha(1);
+    SetJackpotToDefault();
+}
+
+void JackpotPlate::_SmailJacShowPress() {
+    if (!m_bJackPotClear && !_ResultMsg.empty() && !balloon_->IsSpeaking()) balloon_->StartJackMessage(_ResultMsg);
+}
+
+void JackpotPlate::_SmailJacShowRelease() {
+    if (balloon_->IsSpeaking()) balloon_->JackMessageDis();
+}

@@ -1,0 +1,66 @@
+#pragma once
+#include "games/table/jackpot/dragon_show.h"
+#include "games/table/seat/seats.h"
+#include "games/table/table_events.h"
+
+// The table's jackpot: a plate with its amount and who holds it, and the shows when it opens, moves and is won. Seats
+// are named by the server's numbers; 255 is the middle of the table. Seconds, and silver.
+class JackpotPlate : public View {
+public:
+    static inline Ref<JackpotPlate> Instance;
+    // The icon with the jackpot's balloon, and the plate beside it.
+    explicit JackpotPlate(Vec2 icon = {236, 306}, Vec2 plate = {344, 291}) : icon_(icon), home_(plate) {}
+
+    // Ends when the plate counts the new amount; nothing to wait for where it is the old one.
+    Running StartJackpotPos(float moveTime, int to, int64_t money);
+    void SetJackpotOpen(float aniTime, int64_t money, const std::string& msg, float moveTime, int to);
+    // With `system` it is only shown: the money comes to the seat on its own way.
+    void SetResultJackpot(float aniTime, int64_t money, float moveTime, float rollTime, int seat, bool system);
+
+protected:
+    void Build() override;
+
+private:
+    struct Won {
+        float aniTime, moveTime, rollTime;
+        int64_t money;
+        int seat;
+        bool system;
+    };
+    void BuildIcon();
+    void BuildPad();
+    void ShowPad(bool on);
+    void SetJackpotToDefault();
+    void OnSeatEmptied(const SeatEmptied& seat);
+    void JackpotProfileChange(Ref<TableSeat> seat);
+    void Sparkle() { Particle_PhoChange->Play(); }
+    bool BringTo(int serial, float moveTime);
+    void _SmailJacShowPress();
+    void _SmailJacShowRelease();
+
+    Running NumberSet(float showTime, float countTime);
+    Routine CountUp(float showTime, float countTime);
+    // These begin when the show before them is over: nothing that was won gets lost.
+    Routine Open(Running before, float aniTime, float moveTime, int to);
+    Routine Travel(Vec3 from, Vec3 bend, Vec3 to, float moveTime, float fadeTime, bool appears);
+    Routine Win(Running before, Won won);
+    Routine PayOut(Won won);
+
+    const Vec2 icon_, home_;
+    FIELD(Sprite, sprSmailJac);
+    FIELD(Sprite, sprSmailJacMoney);
+    Ref<ItemGameChatBalloon> balloon_;
+    FIELD(Panel, pMove);
+    FIELD(Sprite, sprJackMoneypad);
+    FIELD(Label, lbJackpotMoney);
+    FIELD(Label, m_lbPlayerJackpotID);
+    FIELD(Picture, JackpotProfile);
+    FIELD(Particles, Particle_PhoChange);
+    Ref<Object> StartSmallPos;
+    Ref<DragonShow> dragon_;
+
+    int64_t StMoney = 0;
+    std::string _ResultMsg;
+    bool m_bJackPotClear = false;  // it was won, and no other one has opened yet
+    Running counting_, showing_;
+};

@@ -1,0 +1,121 @@
+#include "games/table/room/room_table.h"
+
+#include "app/popup/ticker.h"
+#include "core/state/scene_manager.h"
+#include "net/link/sockets.h"
+#include "net/record/packet_tracker.h"
+#include "net/session/session_events.h"
+#include "ui/anim/time_container.h"
+
+namespace {
+
+constexpr const char* kLobby = "Lobby";
+
+// A table leads nowhere once its connection has ended.
+bool IsWayOut(const std::string& scene) { return World::Knows(scene) && !scene.starts_with("Game"); }
+
+}  // namespace
+
+RoomTable::RoomTable(std::vector<EGAMELIST> games, Pace pace) : games_(std::move(games)), pace_(pace) {}
+
+void RoomTable::OnCreate() {
+    m_evtFuncDic[static_cast<int>(R_99_CR_EXE_SENDMESSAGE_TEXT01::id)] = [this](ByteBuffer& body) {
+        _rec_SendMsg(Parse<R_99_CR_EXE_SENDMESSAGE_TEXT01>(body));
+    };
+    for (const EGAMELIST game : games_)
+        PacketTracker::tables[game] = {[this] { bBlockSocketFromOutside = true, pingReqCheck = 0; },
+                                       [this](int id) { Take(id); }};
+}
+
+// Whatever led away from the table: the next room needs a connection of its own.
+void RoomTable::OnDestroy() {
+    for (const EGAMELIST game : games_) PacketTracker::tables.erase(game);
+    if (!staysConnected_) SubGameSocket::End();
+}
+
+void RoomTable::OnFrame() {
+    if (bBlockSocketFromOutside) return;
+    // Only now the clock knows how long the app was away.
+    if (std::exchange(returned_, false) && Clock::Real() > std::exchange(focusTime, kNever)) Lose();
+    if ((SubGameSocket::m_bdisMessage || SubGameSocket::m_bfaileMsg) && !leaving_) ShowDisconnected();
+    Socket_Process();
+    PingProcess();
+    Tick();
+}
+
+void RoomTable::Socket_Process() {
+    resting_ -= Clock::Step();
+    if (resting_ > 0) return;
+    for (int i = 0; i < pace_.packets && !_bBlockSocket; ++i) {
+        if (!SubGameSocket::GetPacket(SubGameSocket::m_iData, SubGameSocket::m_bytebuffer)) return;
+        resting_ = pace_.rest;
+        Take(SubGameSocket::m_iData[0]);
+    }
+}
+
+// One that nobody knows, or that breaks, costs only itself.
+void RoomTable::Take(int id) {
+    const auto handler = m_evtFuncDic.find(id);
+    if (handler == m_evtFuncDic.end()) return EngineLog::Line("the table knows no packet {}", id);
+    Guarded("packet", [&] { handler->second(SubGameSocket::m_bytebuffer); });
+}
+
+// Only the answer to a ping counts: a server may go on sending though it hears nothing any more.
+void RoomTable::PingProcess() {
+    pingTickCount += Clock::Step();
+    pingReqCheck += Clock::Step();
+    if (pingTickCount < kPingEvery) return;
+    pingTickCount = 0;
+    pingReqCheck > kLongestSilence ? Lose() : req_Ping();
+}
+
+void RoomTable::Lose() {
+    SubGameSocket::End();
+    if (!leaving_) ShowDisconnected();
+}
+
+void RoomTable::OnPause(bool paused) {
+    if (paused) focusTime = Clock::Real() + kLongestSilence;
+}
+
+void RoomTable::OnFocus(bool focused) {
+    if (FocusEndsShows()) TimeContainer::AllClear();
+    returned_ = focused;
+}
+
+void RoomTable::DisConnectGotoLobby() {
+    _bBlockSocket = leaving_ = true;
+    SubGameSocket::End();
+    cSceneManager::LoadLevel(kLobby, 1);
+}
+
+void RoomTable::OpenNextRoom() {
+    GameSocket::End();
+    _bBlockSocket = staysConnected_ = true;
+    cSceneManager::Instance()->mLoadLevel(World::CurrentScene(), 0.3f);
+}
+
+void RoomTable::MsgViewer(int pTtpe, const std::string& msg, const std::string& title, int time, int ScrollKind) {
+    if (pTtpe != 1 && pTtpe != 3) return ShowBox(title, msg, 0, "");
+    if (ScrollKind == 0 || ScrollKind == 1 || ScrollKind == 10 || ScrollKind == 11)
+        PANEL_GameScrollMessage::g_Instance->ShowMessage(msg, time ? static_cast<float>(time) : 2, 0, 0, false, "",
+                                                         ScrollKind);
+}
+
+void RoomTable::_rec_SendMsg(const R_99_CR_EXE_SENDMESSAGE_TEXT01& text) {
+    constexpr int kBox = 0, kLine = 1, kJackpot = 2;
+    Announce(LoadingShown{false});
+    const auto seconds = static_cast<float>(text.nCLOSESEC);
+    auto* ticker = PANEL_GameScrollMessage::g_Instance.get();
+    if (text.nMESSAGEFORM == kLine) ticker->ShowMessage(text.szMESSAGE, seconds);
+    if (text.nMESSAGEFORM == kJackpot)
+        ticker->ShowMessage(text.szJACKPOT_MESSAGE, seconds, 0, 0, false, text.szJACKPOT_PHOTO, kJackpot);
+    if (text.nDISCONNECT == 1) {
+        StandUp();
+        _bBlockSocket = true;
+        SubGameSocket::End();
+    }
+    if (text.nMESSAGEFORM == kBox)
+        ShowBox(text.szTITLE, text.szMESSAGE, text.nOKBTNACTION,
+                IsWayOut(text.szNEXTSCENE) ? text.szNEXTSCENE : kLobby);
+}

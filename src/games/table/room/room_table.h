@@ -1,0 +1,78 @@
+#pragma once
+#include <limits>
+
+#include "games/table/room/packet_handlers.h"
+#include "protocol/main/server99.h"
+#include "ui/view.h"
+
+enum class EGAMELIST;
+
+// What every table does with its room: it takes the server's packets in turn, keeps the connection alive, tells the
+// player when it is lost, and leaves for the lobby.
+class RoomTable : public View {
+public:
+    // So many packets at once, and then none for so many seconds.
+    struct Pace {
+        int packets = 10;
+        float rest = 0;
+    };
+    static constexpr float kPingEvery = 4, kLongestSilence = 15;  // seconds
+
+    // Recordings of these games can be played to the table.
+    explicit RoomTable(std::vector<EGAMELIST> games) : RoomTable(std::move(games), Pace()) {}
+    RoomTable(std::vector<EGAMELIST> games, Pace pace);
+
+    PacketHandlers m_evtFuncDic;
+    bool _bBlockSocket = false;            // no more packets are taken
+    bool bBlockSocketFromOutside = false;  // a recording plays: the table stands still by itself
+
+    void DisConnectGotoLobby();
+    // Types 1 and 3 are a line of the ticker, whose kind says what it is about; any other is a box.
+    void MsgViewer(int pTtpe, const std::string& msg, const std::string& title, int time, int ScrollKind);
+
+    void OnCreate() override;
+    void OnFrame() override;
+    void OnPause(bool paused) override;
+    void OnFocus(bool focused) override;
+    void OnDestroy() override;
+
+protected:
+    virtual void req_Ping() = 0;
+    // What is on show when the app comes or goes jumps to its end.
+    virtual bool FocusEndsShows() const { return false; }
+    // Each frame, after the packets.
+    virtual void Tick() {}
+    // The player has no seat any more.
+    virtual void StandUp() = 0;
+    virtual void ShowDisconnected() = 0;
+    // `okAction` says what the box's button does: 0 nothing more, 1 go to that scene, 2 end the app.
+    virtual void ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) = 0;
+
+    void _rec_Ping() { pingReqCheck = 0; }
+    void _rec_ConnetError() { Leave(); }
+    void _rec_SendMsg(const R_99_CR_EXE_SENDMESSAGE_TEXT01& text);
+    // A text of the room server; it may send the player away.
+    template <class Message>
+    void ShowServerText(const Message& message, int kind) {
+        MsgViewer(message.nTYPE, message.szMSG, "", message.nCLOSESEC, kind);
+        if (message.nDISCONNECT == 1) Leave();
+    }
+    void Leave() { StandUp(), DisConnectGotoLobby(); }
+    // The server has taken the player to another room of the same game: the table is built anew for it.
+    void OpenNextRoom();
+
+private:
+    static constexpr double kNever = std::numeric_limits<double>::infinity();
+
+    void Take(int id);
+    void Socket_Process();
+    void PingProcess();
+    void Lose();
+
+    const std::vector<EGAMELIST> games_;
+    const Pace pace_;
+    float resting_ = 0;
+    float pingTickCount = 0, pingReqCheck = 0;
+    double focusTime = kNever;  // the app is away: from when on it was away too long
+    bool returned_ = false, leaving_ = false, staysConnected_ = false;
+};

@@ -1,0 +1,172 @@
+#include "games/table/room/room_talk.h"
+
+#include "core/state/global_infos.h"
+#include "core/store/config.h"
+#include "core/text/global_functions.h"
+#include "engine/device/device.h"
+#include "games/table/hud/guide_panel.h"
+#include "games/table/hud/profile_panel.h"
+#include "games/table/hud/table_chat.h"
+#include "games/table/room/room_link.h"
+#include "net/session/session_events.h"
+#include "protocol/room/seats.h"
+#include "protocol/room/social.h"
+
+void RoomTalk::HearTheRoom() {
+    HearConnection();
+    HearSeats();
+    HearHud();
+    HearPlayers();
+    On<LobbyWanted>(&RoomTalk::DisConnectGotoLobby);
+    On<AutoPlayWanted>(&RoomTalk::OnAutoPlayWanted);
+}
+
+void RoomTalk::req_Ping() { SendToRoom<S_PING>(); }
+
+void RoomTalk::HearConnection() {
+    HearRoom<R_PING>(m_evtFuncDic, [this](const auto&) { _rec_Ping(); });
+    HearRoom<R_CONNECT_ERROR>(m_evtFuncDic, [this](const auto&) { _rec_ConnetError(); });
+    HearRoom<R_SESSIONID>(m_evtFuncDic, [this](const auto& session) {
+        if (KeepsSessionKey()) cGlobalInfos::SetLoginPassword(session.szSESSIONID);
+    });
+    // These tell a table nothing.
+    HearRoom<R_LEVELGAGE>(m_evtFuncDic, [](const auto&) {});
+    HearRoom<R_CHECKOK>(m_evtFuncDic, [](const auto&) {});
+    ForRoom<R_INTOROOMOK>([this]<class Message>(const Message&) {
+        m_evtFuncDic[static_cast<int>(Message::id)] = [this](ByteBuffer& body) { TakeNextRoom(body); };
+    });
+    HearRoom<R_MESSAGE>(m_evtFuncDic, [this](const auto& message) {
+        Announce(LoadingShown{false});
+        ShowServerText(message, 0);
+    });
+    HearRoom<R_GAMEMESSAGE>(m_evtFuncDic, [this](const auto& message) {
+        if (message.nREQ_GOSHAP == 1) return ShopWanted();
+        const int quest = message.nQUEST;
+        ShowServerText(message, quest == 1 || quest == 10 || quest == 11 ? quest : 0);
+    });
+}
+
+void RoomTalk::HearSeats() {
+    HearRoom<R_CHAIRSTATE>(m_evtFuncDic, [this](const auto& chairs) {
+        for (const auto& chair : chairs.lCHAIRS) SeatPlayer(chair);
+    });
+    HearRoom<R_CHAIRMOD>(m_evtFuncDic,
+                         [this](const auto& change) { MoveChair(change.nNEXTSTATE, change.stFROM, change.stTO); });
+    HearRoom<R_EXIT>(m_evtFuncDic, [this](const auto& exit) { OnExit(exit.stUSER.nSERIAL); });
+    HearRoom<R_OTHERPLAYERLEFT>(m_evtFuncDic, [this](const auto& left) { OnOtherLeft(left.stOUT.nSERIAL); });
+    HearRoom<R_EXITBOOKING>(m_evtFuncDic, [](const auto& booking) {
+        if (TableSeat* seat = Seats::BySerial(booking.stUSER.nSERIAL)) seat->BookingOnOff(booking.nEXIT != 0);
+    });
+}
+
+void RoomTalk::SeatPlayer(const SeatedPlayer& player) {
+    TableSeat* seat = SeatOf(player.serial);
+    if (!seat) return;
+    if (player.serial == State().nMySerial) State().bPlayMode = true;
+    if (player.state == static_cast<int>(USERSTATE::US_NONE)) {
+        seat->nSERIAL = player.serial;
+        return seat->PlayerStateSetting(player.state);
+    }
+    seat->TakeSeat(player);
+    seat->PlayerStateSetting(player.state);
+    seat->MoveUserPanel(!player.id.empty());
+}
+
+void RoomTalk::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
+    TableSeat* seat = Seats::BySerial(to.serial);
+    if (from.serial == to.serial) {
+        if (seat) seat->PlayerStateSetting(nextState);
+        return;
+    }
+    if (!seat) {
+        TableSeat* left = Seats::BySerial(from.serial);
+        if (!left) return;
+        left->MoveUserPanel(false);
+        left->PlayerOut();
+        left->PlayerStateSetting(from.state);
+        return;
+    }
+    seat->TakeSeat(to);
+    if (!to.id.empty()) seat->MoveUserPanel(true);
+    if (from.serial == State().nMySerial) {
+        State().nMySerial = to.serial;
+        State().bPlayMode = true;
+    }
+    seat->PlayerStateSetting(to.state);
+}
+
+// Whoever has no seat here is the player himself, who was already taken from it.
+void RoomTalk::OnExit(int serial) {
+    if (TableSeat* seat = Seats::BySerial(serial)) {
+        seat->PlayerOut();
+        if (serial != State().nMySerial) return;
+    }
+    Leave();
+}
+
+void RoomTalk::OnOtherLeft(int serial) {
+    TableSeat* seat = Seats::BySerial(serial);
+    if (seat) seat->PlayerOut();
+    if (serial == State().nMySerial && (seat || !State().bPlayMode)) Leave();
+}
+
+void RoomTalk::HearHud() {
+    HearRoom<R_BUTTONSET>(m_evtFuncDic, [this](const auto& buttons) {
+        if (!State()._bAuto)
+            for (const stBUTTONSET& button : buttons.lBTNS) {
+                if (button.nINDEX == HelpButton()) SetHelp(button.szMSG);
+                TableHud::Instance->BtnSet(button.nINDEX, button.nSTATE);
+            }
+        TableHud::Instance->Refresh();
+    });
+    HearRoom<R_AUTOSET>(m_evtFuncDic,
+                        [](const auto& state) { TableHud::Instance->AutoSet(state.nISAUTO == 1); });
+    HearRoom<R_AFK>(m_evtFuncDic, [](const auto& away) { TableHud::Instance->SetAfkPopUp(away.nONOFF == 1); });
+}
+
+// The address may lead anywhere: only a web page is kept.
+void RoomTalk::SetHelp(const std::string& address) {
+    if (Config::getInt(CONFIGIDX::GUIDE_CHECK) != 1) return;
+    if (Device::IsWebAddress(address)) Config::setString(CONFIGIDX::GUIDE_URL, address);
+    GuidePanel::Instance->EnableWindow(true);
+}
+
+std::string RoomTalk::ProfileGold(int64_t money) const { return cGlobalFunctions::GetMoneyString(money); }
+
+void RoomTalk::HearPlayers() {
+    HearRoom<R_USERINFO>(m_evtFuncDic, [this](const auto& user) {
+        for (const stBUTTONSET& button : user.lBTN) ProfilePanel::Instance->BtnSet(button.nINDEX, button.nSTATE);
+        ProfilePanel::Instance->UserInfoPanelOn({.id = user.stUSER.szID,
+                                                 .photo = user.stPHOTO.szPHOTO,
+                                                 .status = user.szSTATUSMSG,
+                                                 .gold = ProfileGold(user.stMONEY),
+                                                 .level = user.stLV.nLEVEL,
+                                                 .sex = user.nSEX,
+                                                 .device = user.stPHOTO.nCONN,
+                                                 .likes = user.nLIKECNT,
+                                                 .progress = static_cast<float>(user.stLV.Gauge()),
+                                                 .bigPhoto = user.stPHOTO.nBIG_PHOTO != 0,
+                                                 .mine = user.stUSER.szID == Seats::OwnID()});
+    });
+    HearRoom<R_REQ_SENDLIKE>(m_evtFuncDic, [](const auto& answer) {
+        if (ProfilePanel::Instance) ProfilePanel::Instance->LikeAnswered(answer.nISSUCCESS == 1);
+    });
+    HearRoom<R_LEVELUP>(m_evtFuncDic, [](const auto& levels) {
+        for (const stLEVELUP& one : levels.lUSERS)
+            if (TableSeat* seat = Seats::BySerial(one.stUSER.nSERIAL)) seat->LevelUp();
+    });
+    HearRoom<R_CHAT>(m_evtFuncDic, [](const auto& line) {
+        TableChat::Instance->AddListMsg(line.szMSGID, line.szMSG, false);
+        if (TableSeat* seat = Seats::ByID(line.szMSGID)) seat->m_ItemChat->ShowMessage(line.szMSG);
+    });
+    HearRoom<R_CHATSTATE>(m_evtFuncDic, [](const auto& state) {
+        if (!state.szMSG.empty()) TableChat::Instance->AddListMsg("System", state.szMSG, true);
+    });
+    HearRoom<R_EMOSEND>(m_evtFuncDic, [](const auto& emoticon) {
+        if (TableSeat* seat = Seats::ByID(emoticon.szID)) seat->EmoticonOn(emoticon.nEINDEX);
+    });
+    HearRoom<R_EMO_TOSEND>(m_evtFuncDic, [](const auto& thrown) {
+        TableSeat *from = Seats::ByID(thrown.szFROMID), *to = Seats::ByID(thrown.szTOID);
+        if (from && to) from->EffEmoticonOn(*to, thrown.nEMOINDEX);
+    });
+}

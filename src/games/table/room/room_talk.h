@@ -1,0 +1,52 @@
+#pragma once
+#include "games/table/hud/table_hud.h"
+#include "games/table/room/room_table.h"
+#include "games/table/room/table_state.h"
+#include "games/table/seat/seats.h"
+#include "protocol/room/session.h"
+
+// What every room server tells its table around the hand: who sits where, what the server has to say, buttons, auto
+// play, chat, emoticons, profiles and levels. A game's controller says where its seats are, and hears the messages of
+// its hand itself.
+class RoomTalk : public RoomTable {
+public:
+    using RoomTable::RoomTable;
+
+protected:
+    // Hears them all. What a game does otherwise it hears itself afterwards.
+    void HearTheRoom();
+
+    virtual TableState& State() = 0;
+    // The seat on the screen that belongs to a seat of the server. None where the table has no such seat.
+    virtual TableSeat* SeatOf(int serial) = 0;
+
+    // All chairs, one after the other; and one chair that changes hands or state.
+    virtual void SeatPlayer(const SeatedPlayer& player);
+    virtual void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to);
+    // The server sends the player to the shop: he lacks the money.
+    virtual void ShopWanted() {}
+    virtual std::string ProfileGold(int64_t money) const;
+    // The server's number for the button that leads to the rules; it brings their address.
+    virtual int HelpButton() const { return static_cast<int>(BTN_IDX_01::BTN_HELP); }
+    // A new key for the session holds for the next server, too.
+    virtual bool KeepsSessionKey() const { return false; }
+    // The room into which the server moves the player is stored, and its table opens.
+    virtual void TakeNextRoom(ByteBuffer& body) = 0;
+
+    void req_Ping() override;
+    void StandUp() override { State().bPlayMode = false; }
+    void ShowDisconnected() override { TableHud::Instance->DisconnectMsgOnoff(true); }
+    void ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) override {
+        TableHud::Instance->PublicMsgOnoff(true, title, msg, okAction, scene);
+    }
+
+private:
+    void HearConnection();
+    void HearSeats();
+    void HearHud();
+    void HearPlayers();
+    void OnExit(int serial);
+    void OnOtherLeft(int serial);
+    void SetHelp(const std::string& address);
+    void OnAutoPlayWanted(const AutoPlayWanted& wanted) { State()._bAuto = wanted.on; }
+};

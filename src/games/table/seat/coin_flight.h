@@ -1,0 +1,21 @@
+#pragma once
+#include "ui/view.h"
+
+// Coins that carry won money from seat to seat.
+class CoinFlight : public View {
+public:
+    static inline Ref<CoinFlight> Instance;
+
+    // World places. Done when the last coin was launched; each flies for half the time to move.
+    Running CoinEff(Vec3 StartPos, Vec3 EndPos, int CoinCount, float MoveTime, float WaitTime, Vec3 middlePos);
+    void ClearCoin();
+
+protected:
+    void Build() override;
+
+private:
+    Routine Launch(Vec3 from, Vec3 to, int count, float moveTime, float wait, Vec3 middle);
+    Routine Fly(Ref<Sprite> coin, Vec3 from, Vec3 to, float time, Vec3 middle);
+
+    Ref<Object> coins_;
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "games/table/seat/table_seat.h"
+
+// The seats of the open table by their places on the screen, the own one first. What nobody is meant by finds none.
+class Seats {
+public:
+    static void Set(size_t place, TableSeat* seat);
+    static TableSeat* At(int place);
+    static TableSeat* BySerial(int serial);
+    static TableSeat* ByID(const std::string& id);
+    static int IndexOf(const TableSeat& seat);  // -1 for one that is no more
+    // Who sits at the own seat.
+    static std::string OwnID();
+    static void Each(const std::function<void(TableSeat&)>& call);
+
+private:
+    static inline std::vector<Ref<TableSeat>> seats_;
+};

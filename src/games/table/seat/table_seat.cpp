@@ -1,0 +1,120 @@
+#include "games/table/seat/table_seat.h"
+
+#include "core/text/global_functions.h"
+#include "engine/base/characters.h"
+#include "engine/device/device.h"
+#include "games/table/layers.h"
+#include "games/table/room/room_link.h"
+#include "games/table/seat/seats.h"
+#include "games/table/table_events.h"
+#include "protocol/room/social.h"
+#include "ui/anim/action_emoticon.h"
+#include "ui/anim/ruvo.h"
+#include "ui/money_roll.h"
+#include "ui/photo.h"
+
+namespace {
+
+constexpr Vec2 kPhoto{143, 143}, kPad{152, 184}, kPadAt{0, -16}, kTag{116, 40};
+
+// A name that can still be read at the width of a seat.
+std::string Shortened(const std::string& name) {
+    constexpr size_t kMost = 16;
+    const auto starts = CharacterStarts(name);
+    return starts.size() > kMost + 1 ? name.substr(0, starts[kMost - 2]) + "..." : name;
+}
+
+}  // namespace
+
+void TableSeat::BuildPlayer() {
+    clock_ = Group(Vec2(shape_.at) + kPadAt, "TurnClock")->Add<TurnClock>(shape_.late);
+    const auto in = In(Layer(shape_.at, TableLayer::kPlayers)->object);
+    sprUserPad = Image(kPadAt, "SEAT_PAD", kPad, "Table");
+    sprUserPad->SetAlpha(shape_.emptyAlpha);
+    sprUserPad_BG = Image(kPadAt, "SEAT_PAD_TURN", kPad, "Table");
+    sprUserPad_BG->object->SetActive(false);
+    movePanel = Group(shape_.beyondEdge);
+    const auto inPanel = In(movePanel.get());
+    texProfile = Photo({}, kPhoto);
+    Image({0, -57}, "SEAT_NAME", {kPhoto.x, 30}, "Table");
+    lbChatName = Text({0, -57}, 132, {}, {20, Style::kIvory, "bold"});
+    lbMoney = Text({0, -89}, 138, {}, {24, {}, "bold"});
+    auto* touch = Group(kPadAt, "UserInfoCall")->Add<Collider>();
+    touch->SetSize(static_cast<int>(kPad.x), static_cast<int>(kPad.y));
+    touch->SetDepth(NextDepth());
+    touch->onClick = CALL(UserInfoCall);
+}
+
+void TableSeat::BuildSigns() {
+    {
+        const auto in = In(Layer(shape_.at, TableLayer::kMarks)->object);
+        sprBooking = Image(shape_.exitSign, "SIGN_EXIT", kTag, "Table");
+        sprBooking->object->SetActive(false);
+        InEveryLanguage([this] { sprBooking->SetSprite(cGlobalFunctions::SetImageLanguage("SIGN_EXIT")); });
+        ptcLevelUp = Group({})->Add<Particles>();
+        ptcLevelUp->SetDepth(NextDepth());
+        ptcLevelUp->SetSprite("Common", "STAR");
+    }
+    BuildEmoticons(shape_.at, TableLayer::kEffects);
+    m_ItemChat =
+        Group(shape_.at, "ItemGameChatBalloon")->Add<ItemGameChatBalloon>(shape_.balloon, TableLayer::kChat);
+    jackpot_ = Group(shape_.at, "JackpotMark")->Add<JackpotMark>(TableLayer::kEffects);
+}
+
+void TableSeat::TakeSeat(const SeatedPlayer& player) {
+    Id() = player.id;
+    nSERIAL = player.serial;
+    nSex = player.sex;
+    m_strPhotoname = player.photo;
+    sprBooking->object->SetActive(player.exits);
+    lbChatName->SetText(Shortened(player.id));
+    l_Money = player.money;
+    moneyChangeRoutine.Stop();
+    ShowMoney();
+    if (!player.id.empty()) ShowPhoto(texProfile.get(), m_strPhotoname, nSex, IsMe());
+}
+
+void TableSeat::MoveUserPanel(bool bIngame) {
+    if (!IsShown()) return;
+    moving_.Stop();
+    fadingPad_.Stop();
+    if (!bIngame && !szID().empty()) Announce(SeatEmptied{std::exchange(Id(), "")});
+    const Vec3 from = movePanel->LocalPosition(), to = bIngame ? Vec3{} : Vec3(shape_.beyondEdge);
+    const float alpha = sprUserPad->Alpha();
+    if (from != to) moving_ = Start(RuvoCoroutines::ObjMove(movePanel, shape_.slide, from, to));
+    fadingPad_ = Start(
+        RuvoCoroutines::AlphaChange(sprUserPad, alpha, bIngame ? 1 : shape_.emptyAlpha, true, shape_.slide));
+}
+
+void TableSeat::BookingOnOff(bool onoff) {
+    Announce(onoff ? TableCue::kExitBooked : TableCue::kExitTakenBack);
+    sprBooking->object->SetActive(onoff);
+}
+
+void TableSeat::ShowMoney() { lbMoney->SetText(cGlobalFunctions::GetMoneyString(l_Money)); }
+
+void TableSeat::MoneyEff(int64_t startMoney, int64_t endMoney, float time) {
+    l_Money = endMoney;
+    moneyChangeRoutine.Stop();
+    if (time <= 0) return ShowMoney();
+    moneyChangeRoutine = Start(RollMoney(lbMoney, startMoney, endMoney, time));
+}
+
+void TableSeat::UserInfoCall() {
+    Announce(TableCue::kClick);
+    Announce(SidePopupOpened{});
+    SendToRoom<S_REQ_USERINFO>([this](auto& request) { request.szID = szID(); });
+}
+
+void TableSeat::EffEmoticonOn(const TableSeat& target, int emoIdx) {
+    if (emoIdx <= kFaces) return ThrowEmoticon(emoIdx, target);
+    if (emoIdx > kLast) return;
+    if (target.IsMe()) Device::Vibrate();
+    AcEmoCol::Instance()->PlayActionEmoticon(EmoticonPos(), target.EmoticonPos(), emoIdx - kFaces - 1,
+                                             Seats::IndexOf(target));
+}
+
+void TableSeat::PlayerJackpot(float Movetime, Ref<Object> plate, Call near, Call there) {
+    const JackpotMark::Holder holder{m_strPhotoname, nSex, IsMe()};
+    jackpot_->Play(Movetime, holder, std::move(plate), std::move(near), std::move(there));
+}

@@ -1,0 +1,79 @@
+#pragma once
+#include "app/social/chat/game_chat_balloon.h"
+#include "engine/motion/particles.h"
+#include "games/table/jackpot/jackpot_mark.h"
+#include "games/table/seat/emoticon_seat.h"
+#include "games/table/seat/seated_player.h"
+#include "games/table/seat/turn_clock.h"
+
+// A place at a table: who sits there with his photo, name and money, how he comes and goes, and what everybody can do
+// to him. Each game adds what its hand leaves there.
+class TableSeat : public EmoticonSeat {
+public:
+    // How a table's seats stand. Places are from the middle of the photo.
+    struct Shape {
+        Vec2 at;                 // on the screen
+        Vec2 beyondEdge;         // where the player comes from, beside it
+        float balloon = 76;      // from the photo's middle to his balloon
+        float slide = 1.5f;      // seconds to come or go
+        float emptyAlpha = 0.4f;  // of a pad where nobody sits
+        Vec2 exitSign{0, 50};
+        float late = 5;  // seconds left of a turn when its clock warns
+    };
+    explicit TableSeat(const Shape& shape) : shape_(shape) {}
+
+    int nSERIAL = -1, nSex = 0;  // the server's number of the seat; 1 for a woman
+    std::string m_strPhotoname;
+    int64_t l_Money = 0;
+
+    Ref<ItemGameChatBalloon> m_ItemChat;
+    FIELD(Label, lbMoney);
+
+    // Empty where nobody sits.
+    const std::string& szID() const { return const_cast<TableSeat*>(this)->Id(); }
+    // He takes part in the hand.
+    virtual bool Plays() const { return !szID().empty(); }
+
+    virtual void TakeSeat(const SeatedPlayer& player);
+    virtual void PlayerStateSetting(int state) = 0;
+    // Slides the player in from beyond the edge of the table, or back there.
+    void MoveUserPanel(bool bIngame);
+    // He leaves once the hand is over, or stays after all.
+    void BookingOnOff(bool onoff);
+    virtual void PlayerOut() { sprBooking->object->SetActive(false); }
+    void LevelUp() { ptcLevelUp->Play(); }
+    void UserInfoCall();
+
+    // Counts his money from one amount to another; it ends on exactly that one.
+    void MoneyEff(int64_t startMoney, int64_t endMoney, float time);
+    // What a jackpot brought, on top of the result of the hand.
+    virtual void AddJackpotResult(int64_t /*addMoney*/, float /*time*/) {}
+
+    // To another seat; numbers come from other players.
+    void EffEmoticonOn(const TableSeat& target, int emoIdx);
+    // The jackpot comes to this player: his picture flies to the plate. `near` is called half way, `there` at its end.
+    void PlayerJackpot(float Movetime, Ref<Object> plate, Call near, Call there);
+
+protected:
+    // The pad with the player, below what the game adds; the marks that all tables have, above it.
+    void BuildPlayer();
+    void BuildSigns();
+    void ShowMoney();
+    virtual std::string& Id() { return id_; }
+
+    const Shape shape_;
+    FIELD(Sprite, sprUserPad);
+    FIELD(Sprite, sprUserPad_BG);  // while it is his turn
+    FIELD(Object, movePanel);
+    FIELD(Picture, texProfile);
+    FIELD(Label, lbChatName);
+    Ref<TurnClock> clock_;
+    FIELD(Sprite, sprBooking);
+    FIELD(Particles, ptcLevelUp);
+    Running moneyChangeRoutine;
+
+private:
+    std::string id_;
+    Ref<JackpotMark> jackpot_;
+    Running moving_, fadingPad_;
+};

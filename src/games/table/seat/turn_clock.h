@@ -1,0 +1,25 @@
+#pragma once
+#include "ui/view.h"
+
+// How long a player still has: a frame around his place that runs out, and looks otherwise for the last seconds.
+class TurnClock : public View {
+public:
+    // `late`: seconds left when its look changes and the warning is called.
+    explicit TurnClock(float late) : late_(late) {}
+
+    std::function<void()> onLate;
+    // `passed` of the seconds are over already.
+    void Run(float seconds, float passed = 0);
+    void Stop();
+    // Blinks where the hand begins.
+    void Blink(float time, int count);
+
+    void Build() override;
+
+private:
+    Routine CountDown(float seconds, float passed);
+
+    const float late_;
+    FIELD(Sprite, sprTimeBar);
+    Running running_;
+};
