@@ -1,4 +1,5 @@
 #include "core/store/config.h"
+#include "engine/scene/object.h"
 #include "protocol/main/snails.h"
 #include "tools/looks/looks.h"
 
