@@ -6,7 +6,7 @@ const Painters& AllPainters() {
         for (const auto& theme :
              {KitPainters, IconPainters, MoneyPainters, CardPainters, ScenePainters, LetteringPainters, BonePainters,
               GamePainters, FigurePainters, PanelPainters, EmoticonPainters, EffectPainters, TablePainters,
-              RewardPainters})
+              RewardPainters, MiniPainters})
             joined.merge(theme());
         return joined;
     }();

@@ -52,3 +52,4 @@ Painters EmoticonPainters();
 Painters EffectPainters();
 Painters TablePainters();
 Painters RewardPainters();
+Painters MiniPainters();

@@ -29,7 +29,6 @@ const std::map<int, std::string>& SmallTalk() {
     const auto number = [](PK id) { return static_cast<int>(id); };
     static const std::map<int, std::string> lines{
         {number(PK::S_00_REQ_DEATHMATCH01), "The next tournament starts at eight."},
-        {number(PK::S_00_REQ_OPENMINIGAME), "The dice and the snails are asleep."},
     };
     return lines;
 }

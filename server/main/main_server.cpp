@@ -12,12 +12,15 @@ constexpr int kAfterVideo = 2;  // why a balance is asked for
 
 }  // namespace
 
-MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server.context) {
+MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server.context), mini_(server) {
     frames_.onConnect = [this](Connection& connection) {
         sessions_.emplace(&connection, Session{connection});
         connection.Send(R_00_CONNECTED{});
     };
-    frames_.onClose = [this](Connection& connection) { sessions_.erase(&connection); };
+    frames_.onClose = [this](Connection& connection) {
+        mini_.Leave(connection);
+        sessions_.erase(&connection);
+    };
     frames_.onPacket = [this](Connection& connection, int id, ByteBuffer& body) {
         Session& session = sessions_.at(&connection);
         if (server_.Granted("silence")) connection.silent = true;
@@ -26,6 +29,7 @@ MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server
         if (id == static_cast<int>(S_00_REQ_LOGIN01::id)) return SignIn(session, body);
         const auto handler = Handlers().find(id);
         if (session.player && handler != Handlers().end()) handler->second(*this, session, body);
+        if (session.player) mini_.Receive(connection, id, body);
         connection.Send(R_00_OFF_LOADINGCIRCLE01{});
     };
 }
@@ -47,10 +51,15 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
     client.Send(R_00_DATA_IABKEY01{LaunchSettings::all["storeKey"]});
     client.Send(OwnInfo(*session.player));
     client.Send(GameButtons());
-    if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOGIN)) client.Send(R_00_SHOW_SCENE01{"Main"});
+    if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOGIN)) ShowMain(session);
     if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOBBY)) ShowLobby(session);
     if (session.player->hasSeat) client.Send(R_00_SHOW_RECONNECTGAME01{.szGAMECODE = session.player->gameCode});
     client.Send(R_00_OFF_LOADINGCIRCLE01{});
+}
+
+void MainServer::ShowMain(Session& session) {
+    session.connection.Send(R_00_SHOW_SCENE01{"Main"});
+    mini_.Join(session.connection, *session.player);
 }
 
 void MainServer::ShowLobby(Session& session) {
@@ -71,6 +80,7 @@ void MainServer::ShowLobby(Session& session) {
     client.Send(R_00_REF_LOBBYCHATLOCK{1});
     client.Send(R_00_SHOW_INCOMIUI{});
     client.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "Ayu", "Hi! Anyone for a round?"});
+    mini_.Join(client, *session.player);
 }
 
 void MainServer::SendToRoom(Session& session, int64_t ante, int players, int option, int room, bool create) {
@@ -135,9 +145,9 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             s.connection.Send(R_00_SHOW_SCENE01{"Lobby"});
             server.ShowLobby(s);
         });
-        on(S_00_REQ_EXITLOBBY01{}, [](Server&, Session& s, const auto&) {
+        on(S_00_REQ_EXITLOBBY01{}, [](Server& server, Session& s, const auto&) {
             s.welcomed = false;
-            s.connection.Send(R_00_SHOW_SCENE01{"Main"});
+            server.ShowMain(s);
         });
         on(S_00_REQ_CHANGECHANNEL01{}, [](Server& server, Session& s, const auto& request) {
             s.player->channelLevel = std::clamp<int>(request.nCHANNELLEVEL, 1, 4);

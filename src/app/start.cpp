@@ -23,8 +23,14 @@ void StartApp(int argc, char** argv) {
     DefineClips();
     Window::Open({});
     World::AddScene("Login", BuildLoginScene);
-    World::AddScene("Main", [] { BuildMainScene(); });
-    World::AddScene("Lobby", BuildLobbyScene);
+    World::AddScene("Main", [] {
+        BuildMainScene();
+        AddMiniGames();
+    });
+    World::AddScene("Lobby", [] {
+        BuildLobbyScene();
+        AddMiniGames();
+    });
     AddTableScenes();
     webConnectInfo::ServeSockets();
     AddPopupManagers();

@@ -39,6 +39,8 @@ void cLobbyInterface::Build() {
     BuildOwnInfo(CALL(OnMyPhotoClick));
     piggy = Group({34, 298}, "piggy")->Add<PiggyBank>();
     piggy->onBuy = CALL(OnSaveMoney);
+    miniGames = {Group({306, 306}, "dice"), Group({404, 306}, "snails")};
+    for (const auto& place : miniGames) place->SetLocalScale({0.88f, 0.88f, 1});
     m_BtnScreen = IconAt({500, 298}, "ICON_FULL", CALL(OnScreen), {}, "Lobby");
     IconAt({588, 298}, "ICON_EXIT", CALL(OnExitLobby));
 
@@ -305,7 +307,7 @@ void cLobbyInterface::ReceiveChatEmoticon(const R_00_SHOW_LOBBYEMOTICON01& news)
 }
 
 void cLobbyInterface::OnQUIT() {
-    if (PopupsTakeBackKey()) return;
+    if (OthersTakeBackKey()) return;
     if (cChatManager::GetInstance()->IsEnableChatWindow()) return cChatManager::GetInstance()->EnableChatWindow(false);
     OnExitLobby();
 }

@@ -27,7 +27,7 @@
 namespace {
 
 constexpr const char* kCaptions[] = {"BTN_STORE_TEXT_", "BTN_FREEGOLD_TEXT_", "BTN_QUEST_TEXT_", "BTN_RANKING_TEXT_",
-                                     "BTN_EVENT_TEXT_", "BTN_DICE_TEXT_",     "BTN_SNAIL_TEXT_"};
+                                     "BTN_EVENT_TEXT_"};
 constexpr Style::Type kCount{20, Style::kIvory, "bold"}, kUnder{18, Style::kIvory};
 
 }  // namespace
@@ -59,8 +59,7 @@ void cMainInterface::BuildSideMenu(Object* edge) {
     shop = icon({-67, 15}, "ICON_SHOP", CALL(OnShop), 0);
     quest = WithBadge(icon({-67, -115}, "ICON_QUEST", CALL(OnQuest), 2));
     icon({-67, -245}, "ICON_RANKING", CALL(OnList), 3);
-    icon({63, 65}, "ICON_DICE", Call(this, "OnTaiXiu", [] { SessionRequests::req_OpenMiniGame("51"); }), 5);
-    icon({63, -65}, "ICON_SNAIL", Call(this, "OnSnail", [] { SessionRequests::req_OpenMiniGame("52"); }), 6);
+    miniGames = {Group({63, 68}, "dice"), Group({63, -65}, "snails")};
     icon({63, -195}, "ICON_FREE_GOLD", CALL(OnFreeCharge), 1);
     Button* others = IconAt({63, 183}, "ICON_HOME", CALL(OnOtherGames));
     others->object->Add<OtherGameActivateChecker>();
@@ -315,7 +314,7 @@ void cMainInterface::OnList() {
 }
 
 void cMainInterface::OnQUIT() {
-    if (PopupsTakeBackKey()) return;
+    if (OthersTakeBackKey()) return;
     PANEL_MessageBox::GetInstance()->Show(true, MESSAGE_WINDOW_TYPE::CLOSE_YES_NO, {}, LTEXTUIIDX::M_WANT_LOGOUT,
                                           {this, &cMainInterface::ReturnQuit}, true);
 }

@@ -29,7 +29,7 @@ public:
     FIELD(Label, m_lbReward);
     FIELD(Sprite, m_sprSale);
     FIELD(Label, m_lbSale);
-    std::array<Ref<Sprite>, 7> captions;  // store, free gold, quest, ranking, event, dice, snails
+    std::array<Ref<Sprite>, 5> captions;  // store, free gold, quest, ranking, event
     Ref<PiggyBank> piggy;
     Ref<GuideBalloons> balloons;
 
