@@ -60,7 +60,7 @@ public:
     Studio(const fs::path& source, fs::path out) : out_(std::move(out)), wishes_(ReadWishes(source / "names")) {}
 
     void Work() {
-        for (const char* folder : {"atlas", "textures", "photos", "font", "sound", "bundle"}) {
+        for (const char* folder : {"atlas", "textures", "font", "sound", "bundle"}) {
             fs::remove_all(out_ / folder);
             fs::create_directories(out_ / folder);
         }
@@ -134,7 +134,7 @@ private:
     void PaintTextures() {
         Together(wishes_.textures.size(), [&](size_t i) {
             const Wanted& wanted = wishes_.textures[i];
-            if (const auto pixels = Paint(wanted)) Write(out_ / wanted.atlas / (wanted.name + ".png"), pixels->Png());
+            if (const auto pixels = Paint(wanted)) Write(out_ / "textures" / (wanted.name + ".png"), pixels->Png());
         });
     }
 

@@ -69,3 +69,5 @@ Painters PanelPainters();
 Painters EmoticonPainters();
 Painters EffectPainters();
 Painters TablePainters();
+Painters RewardPainters();
+Painters MiniPainters();

@@ -136,7 +136,7 @@ private:
                           scale_, {},       options};
             for (auto& [key, value] : wanted.options) value = Filled(value, one.taken);
             ReadSlice(wanted);
-            (atlas_ == "textures" || atlas_ == "photos" ? wishes_.textures : wishes_.sprites)
+            (atlas_ == "textures" ? wishes_.textures : wishes_.sprites)
                 .push_back(std::move(wanted));
         }
     }

@@ -13,9 +13,9 @@ void SessionWindows::OnCreate() {
     On<LoadingShown>(&SessionWindows::ShowLoading);
     On<ConnectionLost>(&SessionWindows::AskToComeBack);
     On<R_00_SHOW_ALREADYCONNECTED01>(&SessionWindows::ShowAlreadyConnected);
+    On<R_00_SUCC_LOGIN01>(&SessionWindows::OnSignedIn);
     On<R_00_SHOW_NOTICEMSG01>(&SessionWindows::ShowNotice);
     On<RoomRefused>(&SessionWindows::ShowRefusal);
-    On<PageWanted>(&SessionWindows::OpenPage);
     On<BrowserMissing>(&SessionWindows::TellNoBrowser);
     On<R_00_SHOW_INCOMIUI>(&SessionWindows::PlayEntry);
 }
@@ -24,7 +24,16 @@ void SessionWindows::ShowLoading(const LoadingShown& loading) {
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, loading.on);
 }
 
-void SessionWindows::AskToComeBack(const ConnectionLost&) { PANEL_PingDisconnect::Instance->PingDisconnetOnoff(true); }
+// Whoever signed in elsewhere has to answer that question first.
+void SessionWindows::AskToComeBack(const ConnectionLost&) {
+    if (!cPopupManager::gInstance->IsHave(PANEL_Reconnect::GetInstance()->object))
+        PANEL_PingDisconnect::Instance->PingDisconnetOnoff(true);
+}
+
+void SessionWindows::OnSignedIn() {
+    auto* refusal = PANEL_Reconnect::GetInstance();
+    if (cPopupManager::gInstance->IsHave(refusal->object)) refusal->PopupBase::OnClose();
+}
 
 void SessionWindows::ShowAlreadyConnected(const R_00_SHOW_ALREADYCONNECTED01& other) {
     PANEL_Loading::g_Instance->StopLoading();
@@ -50,8 +59,6 @@ void SessionWindows::ShowRefusal(const RoomRefused& refusal) {
                                                        .nOKBTNACTION = OKBTNACTION::LOADSCENE,
                                                        .szNEXTSCENE = cGlobalInfos::_g_strLoginSceneName});
 }
-
-void SessionWindows::OpenPage(const PageWanted& page) { Device::OpenAddress(page.address); }
 
 void SessionWindows::TellNoBrowser(const BrowserMissing&) {
     PANEL_ScrollMessage::g_Instance->ShowMessage(TextOf(LTEXTUIIDX::M_NO_BROWSER));

@@ -52,8 +52,8 @@ public:
     void set_PassMark(bool bPass);
     // Who keeps eleven cards or more pays for it.
     void set13Penalty(float delay);
-    // The result of the hand: its amount, and the money as it is afterwards. Seconds; `coins` is how long
-    // the coins fly that bring it.
+    // The result of the hand: its amount, and the money as it is afterwards, which counts along with the coins that come
+    // or go within `coins`. Seconds.
     void set_Result(const zivized::RESULT& result, float delay, float RollingTime, float coins = 0);
     // The money alone: a duel has a panel of its own for what the hand brought.
     void set_ResultDual(const zivized::RESULT& result, float delay, float coins = 0);

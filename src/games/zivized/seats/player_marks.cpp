@@ -1,4 +1,6 @@
 // What a hand leaves at a seat: how many cards are left, a pass, what they cost, and what it brought.
+#include <algorithm>
+
 #include "games/table/layers.h"
 #include "games/zivized/seats/player.h"
 #include "ui/anim/ruvo.h"
@@ -98,14 +100,13 @@ void Player_01::set_Result(const zivized::RESULT& result, float delay, float Rol
     set_ResultDual(result, delay, coins);
 }
 
-// What was won counts up while the coins land, which fly for half of their time.
+// Coins leave in the first half of their time and land in the second.
 void Player_01::set_ResultDual(const zivized::RESULT& result, float delay, float coins) {
     const int64_t before = std::exchange(l_Money, result.stHAVEMONEY.stHAVEMONEY);
     moneyChangeRoutine.Stop();
     resultNum->labelSet(before, l_Money);
-    const bool won = result.stRESULTMONEY > 0 && coins > 0;
-    const float time = won ? coins / 2 : kFade;
-    moneyChangeRoutine = resultNum->labelRolling(lbMoney, time, won ? delay + time : delay);
+    moneyChangeRoutine =
+        resultNum->labelRolling(lbMoney, std::max(coins / 2, kFade), l_Money > before ? delay + coins / 2 : delay);
 }
 
 void Player_01::clear() {
