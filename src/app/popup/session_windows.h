@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/device/device.h"
+#include "engine/device/browser_missing.h"
 #include "net/session/session_events.h"
 #include "protocol/main/session.h"
 #include "ui/view.h"

@@ -6,6 +6,7 @@
 
 #include "core/store/device_key.h"
 #include "core/store/device_store.h"
+#include "core/store/launch_settings.h"
 
 namespace {
 
@@ -20,10 +21,10 @@ bool IsNumber(int index) { return index >= 0 && index < CONFIGIDX::INTTYPE_MAX; 
 bool IsText(int index) { return index > CONFIGIDX::INTTYPE_MAX && index < CONFIGIDX::C_MAX; }
 
 int DefaultNumber(int index) {
-    if (index == CONFIGIDX::LANGUAGE) return Config::firstLanguage;
-    static const std::set<int> on{CONFIGIDX::OPTION_PUSH, CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM,
-                                  CONFIGIDX::FIXED_SCREEN, CONFIGIDX::DICE_LASTBET_CHECK,
-                                  CONFIGIDX::SNAIL_LASTBET_CHECK};
+    // What a player reads who has not chosen yet.
+    if (index == CONFIGIDX::LANGUAGE) return LaunchSettings::all["language"] != "english";
+    static const std::set<int> on{CONFIGIDX::OPTION_PUSH, CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM, CONFIGIDX::FIXED_SCREEN,
+                                  CONFIGIDX::DICE_LASTBET_CHECK, CONFIGIDX::SNAIL_LASTBET_CHECK};
     return index <= CONFIGIDX::BONE_COLOR || on.contains(index);
 }
 

@@ -10,7 +10,6 @@
 #include <stdexcept>
 
 #include "core/state/global_infos.h"
-#include "core/store/config.h"
 #include "core/store/device_key.h"
 #include "core/store/device_store.h"
 #include "core/store/files.h"
@@ -106,7 +105,6 @@ void LaunchSettings::Apply(std::string_view json) {
                          Device::platform);
     Choose<Reach>(*settings, "reach", {{"none", Reach::kNone}, {"mobile", Reach::kMobile}, {"local", Reach::kLocal}},
                   Device::reach);
-    Choose<int>(*settings, "language", {{"english", 0}, {"indonesian", 1}}, Config::firstLanguage);
     const auto fact = [&](const char* name, std::string otherwise) {
         return settings->Has(name) ? (*settings)[name] : std::move(otherwise);
     };

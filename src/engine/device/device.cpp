@@ -14,6 +14,7 @@
 #include "engine/base/announce.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
+#include "engine/device/browser_missing.h"
 #include "engine/scene/object.h"
 
 namespace {

@@ -8,9 +8,6 @@
 enum class PlatformKind { kAndroid, kIOS, kDesktop, kWeb };
 enum class Reach { kNone, kMobile, kLocal };
 
-// A page was to be opened, and nothing here can show it.
-struct BrowserMissing {};
-
 // Facts about the machine. They are settings of a run, so that a phone's roads can be tried on a desktop.
 struct Device {
     static inline PlatformKind platform = PlatformKind::kDesktop;

@@ -14,7 +14,7 @@ public:
     const std::string& Text() const { return text_; }
     // What a reader sees of it.
     std::string PlainText() const;
-    void SetFont(std::string_view font);  // "regular", "bold", "title", "thai"
+    void SetFont(std::string_view font);  // "regular", "bold", "thai"
     void SetFontSize(int size);
     int FontSize() const { return size_; }
     // Between two lines, on top of the font size. A quarter of that unless set.
