@@ -107,6 +107,15 @@ R_00_REF_ANTECCUDATA01 QuickEntries(const Player& player) {
     return list;
 }
 
+int64_t SuitableAnte(const Player& player, int64_t wanted) {
+    constexpr int64_t kStakes = 10;  // antes that he brings to the table
+    if (wanted > 0 && wanted * kStakes <= player.money) return wanted;
+    const auto antes = Antes(player);
+    const auto best = std::ranges::find_if(antes.rbegin(), antes.rend(),
+                                           [&](int64_t ante) { return ante * kStakes <= player.money; });
+    return best == antes.rend() ? antes.front() : *best;
+}
+
 R_00_REF_LOBBYUSERLIST01 LobbyCrowd() {
     R_00_REF_LOBBYUSERLIST01 list;
     for (const Guest& guest : kGuests) 

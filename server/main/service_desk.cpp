@@ -3,19 +3,10 @@
 #include <algorithm>
 
 #include "protocol/main/all.h"
+#include "server/main/answers.h"
 #include "server/main/lobby_content.h"
-#include "server/practice_server.h"
 
 namespace {
-
-struct Answers : std::map<int, ServiceAnswer> {
-    template <class Request, class Answer>
-    void On(Answer answer) {
-        (*this)[static_cast<int>(Request::id)] = [answer](PracticeServer& server, Session& session, ByteBuffer& body) {
-            answer(server, session, Parse<Request>(body));
-        };
-    }
-};
 
 // Of those that the client asks about, by the numbers without the store's prefix.
 R_00_DATA_IABCONSUMEORDER01 Credited(const PracticeServer& server, const S_00_REQ_IABCONSUMEORDER01& request) {
@@ -36,7 +27,7 @@ R_00_REF_PHOTOSTATE01 PhotoState(PracticeServer& server, Player& player) {
 
 }  // namespace
 
-const std::map<int, ServiceAnswer>& ServiceAnswers() {
+const Answers& ServiceAnswers() {
     static const Answers all = [] {
         Answers answers;
         answers.On<S_00_REQ_SAVEINAPPLOG01>([](PracticeServer& server, Session& s, const auto&) {

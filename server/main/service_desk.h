@@ -1,10 +1,6 @@
 #pragma once
-#include <functional>
-#include <map>
 #include <set>
 #include <string>
-
-#include "server/main/main_server.h"
 
 // What the services of the players' devices have brought.
 struct ServiceBook {
@@ -12,7 +8,3 @@ struct ServiceBook {
     std::map<std::string, std::string> photos;  // that players sent, by name
     std::set<std::string> inReview;
 };
-
-// Store purchases and own photos, by the numbers of their requests.
-using ServiceAnswer = std::function<void(PracticeServer&, Session&, ByteBuffer&)>;
-const std::map<int, ServiceAnswer>& ServiceAnswers();

@@ -3,6 +3,7 @@
 #include "app/lobby/player_screen.h"
 #include "app/main_screen/guide_balloons.h"
 #include "app/popup/message_box.h"
+#include "app/popup/popup_events.h"
 #include "core/state/global_infos.h"
 #include "net/session/session_requests.h"
 #include "platform/social/reward_events.h"
@@ -28,7 +29,7 @@ public:
     FIELD(Label, m_lbReward);
     FIELD(Sprite, m_sprSale);
     FIELD(Label, m_lbSale);
-    std::array<Ref<Sprite>, 7> captions;  // store, free gold, quest, ranking, event, dice, snails
+    std::array<Ref<Sprite>, 5> captions;  // store, free gold, quest, ranking, event
     Ref<PiggyBank> piggy;
     Ref<GuideBalloons> balloons;
 
@@ -90,6 +91,7 @@ private:
     void HearAdError(const R_00_ADOP_ERR& error) { EnableRewardBtn(error.nBTNSTATE); }
     void HearRewardButton(const RewardButton& button) { EnableRewardBtn(button.state); }
     void HearGuide(const R_00_DATA_MAIUIDEINFO01& guide);
+    void ShowAround(const GuideWanted& wanted);
     void AskForPhotos();
     Routine SaleAnimation();
     void RewardIsLate();

@@ -119,8 +119,7 @@ void RoomTalk::HearHud() {
             }
         TableHud::Instance->Refresh();
     });
-    HearRoom<R_AUTOSET>(m_evtFuncDic,
-                        [](const auto& state) { TableHud::Instance->AutoSet(state.nISAUTO == 1); });
+    HearRoom<R_AUTOSET>(m_evtFuncDic, [](const auto& state) { TableHud::Instance->AutoSet(state.nISAUTO == 1); });
     HearRoom<R_AFK>(m_evtFuncDic, [](const auto& away) { TableHud::Instance->SetAfkPopUp(away.nONOFF == 1); });
 }
 
