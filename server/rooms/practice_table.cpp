@@ -12,6 +12,8 @@ namespace {
 
 struct Stopped {};
 
+constexpr int64_t kHighestAnte = 100'000'000'000;  // nobody could pay more
+
 constexpr const char* kTalk[] = {
     "Nice one!", "Hmm, let me see.", "I had that coming.", "Good luck everybody!", "One more hand?", "Haha!"};
 
@@ -22,7 +24,7 @@ PracticeTableOf<Server>::PracticeTableOf(PracticeServer& server, Player& player,
                                          int seats)
     : server_(server),
       player_(player),
-      ante_(std::max<int64_t>(info.stINFO.stMIN_BETMONEY, 1)),
+      ante_(std::clamp<int64_t>(info.stINFO.stMIN_BETMONEY, 1, kHighestAnte)),
       rule_(info.stINFO.nRULE1),
       random_(server.options.seed ? server.options.seed : std::random_device()()),
       room_(std::max<int>(info.stINFO.nROOMNO, 101)) {

@@ -17,6 +17,7 @@
 #include "core/web/www_manager.h"
 #include "engine/device/device.h"
 #include "net/link/sockets.h"
+#include "net/session/session_events.h"
 #include "net/session/socket_process.h"
 #include "platform/device/java_call.h"
 #include "platform/social/facebook.h"
