@@ -4,6 +4,7 @@
 
 #include "app/lobby/lobby_scene.h"
 #include "app/main_screen/main_scene.h"
+#include "core/web/www_manager.h"
 #include "games/scenes.h"
 #include "games/table/room/room_link.h"
 #include "games/table/room/room_table.h"
@@ -11,6 +12,7 @@
 #include "protocol/room/seats.h"
 #include "protocol/room/session.h"
 #include "tests/app/signed_in_fixture.h"
+#include "ui/anim/time_container.h"
 
 namespace {
 
@@ -131,6 +133,7 @@ TEST_F(StormTest, NoMessageBreaksATableOrHoldsThePlayerThere) {
 }
 
 TEST_F(StormTest, NoMessageBreaksTheMainScreenOrTheLobby) {
+    Object::Make("web")->Add<cWWWManager>();
     World::AddScene("Main", [] { BuildMainScene(); });
     World::AddScene("Lobby", BuildLobbyScene);
     for (const char* scene : {"Main", "Lobby"}) {

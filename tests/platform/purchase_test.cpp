@@ -1,6 +1,6 @@
 // Buying at the practice store, before the practice server. However it breaks off, the gold comes exactly once.
 #include "app/popup/loading.h"
-#include "core/web/palun_json.h"
+#include "core/store/launch_settings.h"
 #include "net/session/session_requests.h"
 #include "platform/services.h"
 #include "platform/store/inapp_manager.h"
@@ -57,14 +57,18 @@ struct PurchaseTest : PracticeStage {
         driver.Wait("m_OtherGame", kPatience);
         OpenShop();
     }
+    // Nothing else is looked at here, and frames pass faster without the rest.
     void OpenShop() {
+        if (Object* rest = World::Find("UI Root/cMainInterface")) rest->Destroy();
         shop = Object::Make("Counter", World::Find("UI Root"))->Add<Counter>();
         driver.Run(0.2);
         shop->OpenShop();
         WaitFor([this] { return shop->open; });
     }
     // As if the app had been killed: whatever was not stored is gone.
-    void Restart() {
+    void Restart(const std::string& store = "works") {
+        manner = store;
+        LaunchSettings::all = JsonText::Read("{" + MoreSettings().substr(1) + "}").value();
         shop->object->Destroy();
         World::Find("Services")->Destroy();
         GoogleIABEventListener::IABEvent = IAB_EVENT::NONE;
@@ -80,12 +84,11 @@ struct PurchaseTest : PracticeStage {
     }
     // Until nothing is left to retry.
     void Finish() {
-        for (int tries = 0; shop->retry && tries < 5; ++tries) {
-            const int ended = shop->ended;
+        for (int tries = 0; shop->retry && tries < 3; ++tries) {
             shop->Retry();
-            for (int i = 0; i < 200 && (shop->ended == ended || !shop->open); ++i) driver.Run(0.05);
+            driver.Run(2);
             shop->OpenShop();
-            driver.Run(1);
+            driver.Run(0.5);
         }
         EXPECT_FALSE(shop->retry);
     }
@@ -141,6 +144,13 @@ TEST_F(PurchaseTest, ItComesOnceHoweverThePurchaseBreaksOff) {
         shop->OpenShop();
         driver.Run(1);
         finish(silence);
+    }
+    for (const char* store : {"breaks off", "answers twice", "slow"}) {
+        Restart(store);
+        Buy();
+        Driver{{.frame = 0.3, .rest = 0.01}}.Run(40);
+        Restart();
+        finish(store);
     }
     Buy();
     GameSocket::End();

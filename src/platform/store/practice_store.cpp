@@ -81,11 +81,11 @@ void PracticeStore::init(const std::string& publicKey) {
     for (auto& one : owned)
         if (one.IsPending()) one = Write(one.productId, one.orderId, StorePurchase::kPurchased);
     if (!owned.empty()) Keep(owned);
-    Reply(manner_, [] { Reports::billingSupportedEvent(); });
+    Reply(Opening(), [] { Reports::billingSupportedEvent(); });
 }
 
 void PracticeStore::queryInventory(const std::vector<std::string>&) {
-    Reply(manner_, [owned = Owned()] { Reports::queryInventorySucceededEvent(owned); });
+    Reply(Opening(), [owned = Owned()] { Reports::queryInventorySucceededEvent(owned); });
 }
 
 void PracticeStore::Refuse(const std::string& reason) {

@@ -13,6 +13,8 @@ public:
     void consumeProduct(const std::string& productId) override;
 
 private:
+    // One that breaks off does so in the middle of a purchase.
+    Manner Opening() const { return manner_ == Manner::kBreaksOff ? Manner::kWorks : manner_; }
     void Pay(const std::string& productId, int state);
     void Refuse(const std::string& reason);
     std::vector<StorePurchase> Owned() const;
