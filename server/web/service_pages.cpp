@@ -7,7 +7,7 @@
 #include "core/store/launch_settings.h"
 #include "engine/draw/pixels.h"
 #include "platform/store/signature.h"
-#include "server/practice_server.h"
+#include "server/main/desks.h"
 
 // What the shop promises for this item of the store.
 int64_t GoldForMoney(const Player& player, const std::string& item);
