@@ -17,7 +17,7 @@ public:
     int passes = 0;   // since the latest play
     int player = -1;  // who made that
 
-    int mission = 0;  // the number that the die chose
+    int mission = 0;         // the number that the die chose
     std::vector<int> multi;  // how many times more each seat's win counts
 
     struct Play {

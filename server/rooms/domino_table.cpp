@@ -18,18 +18,37 @@ constexpr int kFade = 400, kPenalty = 1200, kCoins = 900, kWinner = 1200, kOpenB
 constexpr int kJackpotOpen = 1000, kJackpotMove = 700, kJackpot = 5000, kGoldBar = 1000, kRoll = 1000;
 
 const List<stTIME>& Pace() {
-    static const List<stTIME> pace{
-        {CHOICE_SUN_SHOW_BONE_TIME, kShow}, {CHOICE_SUN_BONE_MOVE, kMove},      {CHOICE_SUN_OPEN_BONE, kOpen},
-        {CHOICE_SUN_SHOW_SUN, kSun},        {SHOW_BONE_BOX, kBox},              {BONE_BOX_OPEN, kBoxOpens},
-        {DIVIDE_BONE_MOVE, kDealMove},      {DIVIDE_BONE_MOVE_DELAY, kDealGap}, {MISSION_THROW_DICE, kThrow},
-        {MISSION_SHOW_DICE, kDie},          {MISSION_RETURN_DICE, kDieBack},    {REG_BONE_RAISE_TIME, kRaise},
-        {REG_BONE_MOVE_TIME, kLay},         {RECV_BONE_MOVE, kDraw},            {RECV_BONE_MOVE_DELAY, kDrawGap},
-        {PASS_DELAY, kPass},                {MISSION_MOVE_HEART, kHeart},       {PANALTYFADETIME, kFade},
-        {PANALTYMOVETIME, kCoins},          {PANALTYSHOWTIME, kPenalty},        {SHOW_WINNER, kWinner},
-        {OPEN_BONE_TIME, kOpenBone},        {RESULT_MISSION_ANITIME, kFade},    {RESULT_MISSION_FADETIME, kFade},
-        {RESULT_MISSION_SHOWTIME, kFade},   {RESULT_MONEY_MOVE, kCoins},        {JACKPOTOPEN_TIME, kJackpotOpen},
-        {JACKPOTMOVE_TIME, kJackpotMove},   {JACKPOT_ANI, kJackpot},            {JACKPOT_GOLDBAR_ANI, kGoldBar},
-        {JACKPOT_ROLLTIME, kRoll}};
+    static const List<stTIME> pace{{CHOICE_SUN_SHOW_BONE_TIME, kShow},
+                                   {CHOICE_SUN_BONE_MOVE, kMove},
+                                   {CHOICE_SUN_OPEN_BONE, kOpen},
+                                   {CHOICE_SUN_SHOW_SUN, kSun},
+                                   {SHOW_BONE_BOX, kBox},
+                                   {BONE_BOX_OPEN, kBoxOpens},
+                                   {DIVIDE_BONE_MOVE, kDealMove},
+                                   {DIVIDE_BONE_MOVE_DELAY, kDealGap},
+                                   {MISSION_THROW_DICE, kThrow},
+                                   {MISSION_SHOW_DICE, kDie},
+                                   {MISSION_RETURN_DICE, kDieBack},
+                                   {REG_BONE_RAISE_TIME, kRaise},
+                                   {REG_BONE_MOVE_TIME, kLay},
+                                   {RECV_BONE_MOVE, kDraw},
+                                   {RECV_BONE_MOVE_DELAY, kDrawGap},
+                                   {PASS_DELAY, kPass},
+                                   {MISSION_MOVE_HEART, kHeart},
+                                   {PANALTYFADETIME, kFade},
+                                   {PANALTYMOVETIME, kCoins},
+                                   {PANALTYSHOWTIME, kPenalty},
+                                   {SHOW_WINNER, kWinner},
+                                   {OPEN_BONE_TIME, kOpenBone},
+                                   {RESULT_MISSION_ANITIME, kFade},
+                                   {RESULT_MISSION_FADETIME, kFade},
+                                   {RESULT_MISSION_SHOWTIME, kFade},
+                                   {RESULT_MONEY_MOVE, kCoins},
+                                   {JACKPOTOPEN_TIME, kJackpotOpen},
+                                   {JACKPOTMOVE_TIME, kJackpotMove},
+                                   {JACKPOT_ANI, kJackpot},
+                                   {JACKPOT_GOLDBAR_ANI, kGoldBar},
+                                   {JACKPOT_ROLLTIME, kRoll}};
     return pace;
 }
 
@@ -201,8 +220,7 @@ asio::awaitable<void> DominoTable::Turn() {
     const int turnTime = server_.options.turnTime;
     const auto until = Clock::now() + std::chrono::milliseconds(turnTime);
     const int hesitation = static_cast<int>(random_() % 600);
-    Send(R_37_CURRENTTURN{
-        .nSTEP = IS_NEXT_WAIT, .nTIME = turnTime, .lANITIME = Pace(), .stUSER = User(hand_->turn)});
+    Send(R_37_CURRENTTURN{.nSTEP = IS_NEXT_WAIT, .nTIME = turnTime, .lANITIME = Pace(), .stUSER = User(hand_->turn)});
     if (server_.Granted("blocked game")) {
         hand_->passes = Seats();
         co_return;
@@ -243,8 +261,10 @@ asio::awaitable<std::optional<DominoHand::Play>> DominoTable::AskPlayer(Clock::t
 int DominoTable::Register(const Play& play) {
     const int seat = hand_->turn, multi = hand_->multi[seat];
     const st37_UPDATE_BONECHAIN update = hand_->Lay(play);
-    Send(R_37_BONEREG{
-        .nSTEP = IS_REG_BONE_WAIT, .stREG = {User(seat), update.stREG_BONE}, .lANITIME = Pace(), .stUPDATE_INFO = update});
+    Send(R_37_BONEREG{.nSTEP = IS_REG_BONE_WAIT,
+                      .stREG = {User(seat), update.stREG_BONE},
+                      .lANITIME = Pace(),
+                      .stUPDATE_INFO = update});
     if (hand_->multi[seat] != multi)
         Send(R_37_MISSIONSTATE{.nSTEP = IS_REG_BONE_WAIT,
                                .nMISSION = hand_->mission,

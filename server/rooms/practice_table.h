@@ -65,7 +65,9 @@ protected:
     asio::awaitable<void> Pause(int ms);
     // Until the player wants something, at most so long.
     asio::awaitable<void> Await(Clock::time_point until);
-    void Wake() { run_->timer.cancel(); }
+    void Wake() {
+        if (run_) run_->timer.cancel();
+    }
 
     PracticeServer& server_;
     Player& player_;

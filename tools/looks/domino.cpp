@@ -80,16 +80,14 @@ const Looks domino{
          dealer.Turn();
      },
      1},
-    {"domino_open_hands",
-     [](Driver& driver) { Resume(driver, 4, DRAW, 100).End(); },
-     4},
+    {"domino_open_hands", [](Driver& driver) { Resume(driver, 4, DRAW, 100).End(); }, 4},
     {"domino_result", [](Driver& driver) { Result(driver, 1); }, 1.8},
     {"domino_result_mission", [](Driver& driver) { Result(driver, 3); }, 1.2},
     {"domino_menu",
      [](Driver& driver) {
          Turn(driver);
          driver.Run(0.5);
-         driver.Tap("OnMenu");
+         driver.Tap("menuBtn");
      },
      0.6},
 };

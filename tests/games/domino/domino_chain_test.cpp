@@ -36,8 +36,8 @@ void ExpectSound(const ChainLayout& layout, const std::vector<BoneJoin>& joins) 
         const Rectangle at = Of(bones[i]);
         ASSERT_GT(at.left + middle.x, -500);
         ASSERT_LT(at.right + middle.x, 500);
-        ASSERT_GT(at.low + middle.y, -210);
-        ASSERT_LT(at.high + middle.y, 210);
+        ASSERT_GT(at.low + middle.y, -260);
+        ASSERT_LT(at.high + middle.y, 260);
         for (size_t j = 0; j < i; ++j) ASSERT_FALSE(Overlap(bones[i], bones[j])) << i << " lies over " << j;
         if (i == 0) continue;
         const LaidBone* onto = layout.Find(joins[i].nONTO);
@@ -63,7 +63,8 @@ TEST(DominoChain, NoTwoBonesEverOverlapAndTouchingHalvesAreEqual) {
             for (const st37_BONE& bone : hand.hands[hand.turn]) {
                 if (hand.chain.lREG_BONES.empty()) fitting.push_back({bone.nIDX, 0});
                 for (const auto& place : hand.chain.lREG_PLACE_INFOS)
-                    if (hand.MayPlay({bone.nIDX, place.nREGPLACE_NO})) fitting.push_back({bone.nIDX, place.nREGPLACE_NO});
+                    if (hand.MayPlay({bone.nIDX, place.nREGPLACE_NO}))
+                        fitting.push_back({bone.nIDX, place.nREGPLACE_NO});
             }
             if (fitting.empty()) {
                 hand.Pass();

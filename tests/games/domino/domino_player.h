@@ -3,6 +3,7 @@
 #include <set>
 
 #include "app/popup/common_popups.h"
+#include "core/state/global_infos.h"
 #include "core/state/scene_manager.h"
 #include "core/text/text_table.h"
 #include "engine/device/window.h"
@@ -12,6 +13,7 @@
 #include "games/domino/hand/card_manager.h"
 #include "games/domino/table_scene.h"
 #include "games/domino/ui/choice.h"
+#include "games/table/room/room_link.h"
 #include "net/link/sockets.h"
 #include "net/session/socket_process.h"
 #include "protocol/main/lobby.h"

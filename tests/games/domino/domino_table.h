@@ -16,7 +16,8 @@ public:
         GameMain_37::Instance->m_evtFuncDic.at(static_cast<int>(Message::id))(body);
     }
 
-    explicit DominoDealer(int players, emRULE_37 rule, unsigned seed = 7) : random(seed), hand(players, rule, 0, random) {}
+    explicit DominoDealer(int players, emRULE_37 rule, unsigned seed = 7)
+        : random(seed), hand(players, rule, 0, random) {}
 
     std::mt19937 random;
     DominoHand hand;
@@ -86,8 +87,7 @@ public:
     void End() const {
         const int winner = hand.Winner();
         Tell(R_37_GAMESTEP{.nSTEP = 28});
-        Tell(R_37_SHOWWINNER{
-            .lANITIME = Pace(), .stWINNER = User(winner), .nISALLREG = hand.hands[winner].empty()});
+        Tell(R_37_SHOWWINNER{.lANITIME = Pace(), .stWINNER = User(winner), .nISALLREG = hand.hands[winner].empty()});
         R_37_BONEOPEN open{.lANITIME = Pace()};
         for (int seat = 0; seat < Players(); ++seat)
             if (!hand.hands[seat].empty()) open.lBONEDATA.push_back({User(seat), hand.hands[seat]});

@@ -44,7 +44,8 @@ void BoneCenterArray_37::Build() {
     m_MissionBoneEff = Image({}, "heart_x2", {84, 84}, "Digits");
     m_sprPanaltyMult = Image({}, "", {84, 72}, "Digits");
     int above = Card_37::kTop * 5;
-    for (Sprite* effect : {m_BoneEffect.get(), m_MissionBoneEff.get(), m_sprPanaltyMult.get()}) effect->SetDepth(++above);
+    for (Sprite* effect : {m_BoneEffect.get(), m_MissionBoneEff.get(), m_sprPanaltyMult.get()})
+        effect->SetDepth(++above);
     Clear();
 }
 
@@ -226,7 +227,8 @@ Vec3 BoneCenterArray_37::JointPos() const {
 
 bool BoneCenterArray_37::HitsMission(const BoneJoin& join) const {
     const LaidBone* onto = layout_.Find(join.nONTO);
-    return onto && Bones().DiceNumber == (join.nHALF == emBONESEQ_37::BS_FIRST ? onto->bone.nFIRST : onto->bone.nSECOND);
+    return onto &&
+           Bones().DiceNumber == (join.nHALF == emBONESEQ_37::BS_FIRST ? onto->bone.nFIRST : onto->bone.nSECOND);
 }
 
 void BoneCenterArray_37::ShowPenalty(int multi, int nIDX) {

@@ -162,7 +162,8 @@ std::optional<Vec2> ChainLayout::HalfAt(const st37_REGPLACE& place) const {
     const LaidBone* bone = Find(place.nBONEIDX);
     if (!bone) return {};
     if (bone->IsDouble()) return bone->at;
-    const Vec2 first = bone->IsLying() ? Vec2{bone->angle == 90 ? -1.f : 1.f, 0} : Vec2{0, bone->angle == 0 ? 1.f : -1.f};
+    const Vec2 first =
+        bone->IsLying() ? Vec2{bone->angle == 90 ? -1.f : 1.f, 0} : Vec2{0, bone->angle == 0 ? 1.f : -1.f};
     return bone->at + first * (place.nBONESEQ == emBONESEQ_37::BS_FIRST ? kHalfWidth : -kHalfWidth);
 }
 

@@ -4,7 +4,8 @@
 #include "engine/base/vec.h"
 #include "protocol/room/domino.h"
 
-// A bone on the board. Its angle shows the first half on top at 0, on the left at 90, below at 180, on the right at -90.
+// A bone on the board. Its angle shows the first half on top at 0, on the left at 90, below at 180, on the right at
+// -90.
 struct LaidBone {
     st37_BONE bone;
     Vec2 at;

@@ -29,7 +29,7 @@ void HandEnd_37::_rec_ShowWinner(const R_37_SHOWWINNER& shown) {
     Bones().DicAnitime.Store(shown.lANITIME);
     Player_37* winner = Player_37::FindBySerial(shown.stWINNER.nSERIAL);
     for (const auto& player : Player_37::players)
-        if (player != winner) player->HideHeart(1);
+        if (player != winner && !player->szID().empty()) player->HideHeart(1);
     if (!winner || shown.nISALLREG > 1) return;
     winner->RoundWinUser(SecondsOf(SHOW_WINNER));
     if (shown.nISALLREG == 1) winner->WinAniStart();
@@ -51,7 +51,7 @@ Routine HandEnd_37::cr_OpenBone(R_37_BONEOPEN open) {
         int points = 0;
         for (size_t i = 0; i < hand.size(); ++i) {
             const auto& bone = hand[hand.size() - 1 - i];
-            if (!player->IsMe()) bone->Take(shown.lBONES[i]);
+            if (!Bones().IsOwn(player->Seat())) bone->Take(shown.lBONES[i]);
             points += bone->bone.nFIRST + bone->bone.nSECOND;
             Announce(SOUNDIDX_37::E_RollingShot_Money);
             player->Start(player->score->NumberSetImage(points, true, timer(gap / 2)));

@@ -29,6 +29,7 @@ PlayFlow_37::PlayFlow_37(PacketHandlers& handlers) {
     Hear(handlers, this, &PlayFlow_37::_rec_CurrentSun);
     Hear(handlers, this, &PlayFlow_37::_rec_ChoiceSun);
     Hear(handlers, this, &PlayFlow_37::_rec_ChoiceBone);
+    handlers[static_cast<int>(R_37_CHOICE_ERROR::id)] = [](ByteBuffer&) {};  // he may pick another one
     Hear(handlers, this, &PlayFlow_37::_rec_ChoiceResult);
     Hear(handlers, this, &PlayFlow_37::_rec_DivideCard);
     Hear(handlers, this, &PlayFlow_37::_rec_SetMission);
@@ -60,9 +61,9 @@ void PlayFlow_37::_rec_ChoiceResult(const R_37_CHOICERESULT& result) {
     Bones().gStep = GAME_STEP_37{result.nSTEP};
     Player_37::players[0]->SunTimer(0);
     const auto time = [&](EM_TIME_37 key) { return TimeOf(result.lANITIME, key); };
-    Panel_SunChoice_37::Instance->ShowResult(
-        Player_37::FindIdxBySerial(result.stSUN.nSERIAL),
-        {time(CHOICE_SUN_SHOW_BONE_TIME), time(CHOICE_SUN_BONE_MOVE), time(CHOICE_SUN_OPEN_BONE), time(CHOICE_SUN_SHOW_SUN)});
+    Panel_SunChoice_37::Instance->ShowResult(Player_37::FindIdxBySerial(result.stSUN.nSERIAL),
+                                             {time(CHOICE_SUN_SHOW_BONE_TIME), time(CHOICE_SUN_BONE_MOVE),
+                                              time(CHOICE_SUN_OPEN_BONE), time(CHOICE_SUN_SHOW_SUN)});
 }
 
 void PlayFlow_37::_rec_DivideCard(const R_37_DIVIDE& deal) {
@@ -93,7 +94,7 @@ void PlayFlow_37::_rec_CurrentTurn(const R_37_CURRENTTURN& turn) {
 void PlayFlow_37::CurrentTurn(const R_37_CURRENTTURN& turn) {
     BoneTable& table = Bones();
     table.DicAnitime.Store(turn.lANITIME);
-    const bool mine = Player_37::FindIdxBySerial(turn.stUSER.nSERIAL) == 0;
+    const bool mine = table.IsOwn(Player_37::FindIdxBySerial(turn.stUSER.nSERIAL));
     table.m_bRaycastStep = true;
     table.m_bMyTurn = mine;
     for (const auto& player : Player_37::players) player->Clear(false);

@@ -127,8 +127,8 @@ void GameMain_37::GameState(const R_37_GAMESTATE& state) {
     table.gStep = GAME_STEP_37{state.nSTEP};
     table.m_bRaycastStep = table.IsPlaying();
     table.nSunPlayer = Player_37::FindIdxBySerial(state.stSUN.nSERIAL);
-    table.bMiddleJoin = std::ranges::none_of(
-        state.lUSERSTATE, [&](const auto& user) { return user.stUSER.nSERIAL == table.nMySerial; });
+    table.bMiddleJoin = std::ranges::none_of(state.lUSERSTATE,
+                                             [&](const auto& user) { return user.stUSER.nSERIAL == table.nMySerial; });
     UIManager_37::Instance->ShowWaitImage(table.bMiddleJoin);
     if (table.nRULE1 > static_cast<int>(emRULE_37::BLOCK) && table.gStep > IS_MISSION_START) {
         table.DiceNumber = state.nMISSION_NUMBER;

@@ -14,7 +14,7 @@ public:
     using Hand = std::vector<Ref<Card_37>>;
 
     std::array<Ref<Card_37>, BONECOUNT> cardInfo;
-    std::array<Hand, SeatPlaces::kSeats> hands;  // by seat
+    std::array<Hand, SeatPlaces::kSeats> hands;       // by seat
     enum { kTapped, kDragged } m_SendDrag = kTapped;  // how the player laid his latest bone
 
     // The own hand's bones lie at the middle of the screen's lower edge, face up; the others' beside their seats.

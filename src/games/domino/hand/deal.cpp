@@ -26,6 +26,7 @@ void CardManager_37::BuildBox() {
         m_sprDominoBoxCover = Image({}, "BONE_BOX", kBox + Vec2{16, 16}, "Domino");
     }
     for (const auto* part : {&m_sprDominoBox, &m_sprDominoBoxLight, &m_sprDominoBoxCover}) (*part)->SetAlpha(0);
+    for (const auto* wood : {&m_sprDominoBox, &m_sprDominoBoxCover}) (*wood)->SetTint(Color::Hex(0xB07A45));
 }
 
 // Where the table counts what is left.
@@ -77,9 +78,8 @@ Routine CardManager_37::cr_BoneDivide(R_37_DIVIDE deal) {
     for (int step = 0; step < SeatPlaces::kSeats; ++step) {
         const int seat = (sun + step) % SeatPlaces::kSeats;
         const TableSeat* player = Seats::At(seat);
-        const auto share = std::ranges::find_if(deal.lUSERS, [&](const auto& one) {
-            return player && player == Seats::BySerial(one.stUSER.nSERIAL);
-        });
+        const auto share = std::ranges::find_if(
+            deal.lUSERS, [&](const auto& one) { return player && player == Seats::BySerial(one.stUSER.nSERIAL); });
         if (share == deal.lUSERS.end()) continue;
         const size_t count = share->lBONES.size();
         const float scale = SeatPlaces::BoneSizeCheck(seat, count);
@@ -88,7 +88,7 @@ Routine CardManager_37::cr_BoneDivide(R_37_DIVIDE deal) {
             if (!bone) break;
             Announce(SOUNDIDX_37::E_BoneMove);
             Join(*bone, seat);
-            if (seat == 0) bone->Take(share->lBONES[b]);
+            if (Bones().IsOwn(seat)) bone->Take(share->lBONES[b]);
             Start(cr_BoneDivideMove(bone, seat, SeatPlaces::SlotOf(seat, b, count), scale));
             co_await Delay(timer(gap), gap);
         }
@@ -102,7 +102,7 @@ Routine CardManager_37::cr_BoneDivideMove(Ref<Card_37> bone, int seat, Vec2 slot
     const float move = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE);
     CC::Scale(bone, {scale, scale, 1}, timer(move));
     co_await CC::MoveLocal(bone, slot, timer(move), Curve::Smooth());
-    if (seat == 0) OpenOwn(*bone, bone->bone);
+    if (Bones().IsOwn(seat)) OpenOwn(*bone, bone->bone);
 }
 
 // What nobody got goes to the deck, or fades where no one draws.

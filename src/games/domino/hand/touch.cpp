@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr float kLifted = 90;     // so high above the hand it means the board
+constexpr float kLifted = 90;       // so high above the hand it means the board
 constexpr float kOverFinger = 150;  // that it stays in sight
 
 // The longer it is held, the faster it follows and grows.

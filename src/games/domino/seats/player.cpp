@@ -26,7 +26,8 @@ TableSeat::Shape ShapeOf(int seat) {
 }
 
 // From the middle of the picture, on the side where the board is.
-constexpr Vec2 kScore[]{{140, 60}, {-128, 30}, {128, -20}, {128, 30}}, kResult[]{{15, 109}, {-150, -40}, {150, -66}, {150, -40}};
+constexpr Vec2 kScore[]{{140, 60}, {-128, 30}, {128, -20}, {128, 30}},
+    kResult[]{{15, 109}, {-150, -40}, {-150, -66}, {150, -40}};
 constexpr Vec2 kHeart[]{{54, 58}, {-54, 58}, {54, 40}, {54, 58}}, kLow{0, -24};
 
 const char* Language(const char* english, const char* indonesian) {
@@ -78,7 +79,8 @@ void Player_37::BuildMarks() {
     constexpr float kFar = 400, kNear = 62;
     using enum NumSet_37::Kind;
     score = Group(kScore[seat_], "score")->Add<NumSet_37>(kPoints, -kFar, kFar);
-    result = Group(kResult[seat_], "result")->Add<NumSet_37>(kMoney, seat_ % 3 ? -kFar : -kNear, seat_ == 1 ? kNear : kFar);
+    result =
+        Group(kResult[seat_], "result")->Add<NumSet_37>(kMoney, seat_ % 3 ? -kFar : -kNear, seat_ == 1 ? kNear : kFar);
 }
 
 void Player_37::OnStart() { Start(RuvoCoroutines::AlphaOnOffLoop(m_sprBoneNotice, 1, 1, true, true, 1)); }
@@ -147,9 +149,8 @@ void Player_37::TurnPassOn() {
 
 void Player_37::TurnPassOff() {
     if (!m_SkeletonPass->object->ActiveSelf() || passing_) return;
-    passing_ = Start(RuvoCoroutines::AlphaChange(m_SkeletonPass, false, 0.4f, Call(this, "HidePass", [this] {
-                                                     m_SkeletonPass->object->SetActive(false);
-                                                 })));
+    passing_ = Start(RuvoCoroutines::AlphaChange(
+        m_SkeletonPass, false, 0.4f, Call(this, "HidePass", [this] { m_SkeletonPass->object->SetActive(false); })));
 }
 
 void Player_37::SetHeart(int multi) {

@@ -83,7 +83,8 @@ void UIManager_37::ShowRoom() {
     InEveryLanguage([this] {
         const int rule = Bones().nRULE1;
         const std::string name = rule >= 1 && rule <= 4 ? TextOf(kRules[rule - 1]) : "";
-        m_lbRoomAnti->SetText(Bones().stAnte ? cGlobalFunctions::GetMoneyString(Bones().stAnte) + "   [FFE63C]" + name : "");
+        m_lbRoomAnti->SetText(Bones().stAnte ? cGlobalFunctions::GetMoneyString(Bones().stAnte) + "   [FFE63C]" + name
+                                             : "");
     });
     m_pDominoCount->SetActive(Bones().HasDeck());
 }
