@@ -47,7 +47,7 @@ void PracticeTableOf<Server>::EnterRoom() {
                               .nNO = room_,
                               .nMAXUSER = Seats(),
                               .nCURCNT = Seats(),
-                              .nSERIAL = own_,
+                              .nSERIAL = Serial(own_),
                               .nRULE1 = rule_,
                               .stANTE = ante_});
 }
@@ -159,7 +159,7 @@ void PracticeTableOf<Server>::SendChairs() {
 template <int Server>
 stUSER_BASE PracticeTableOf<Server>::User(int seat) const {
     if (seat < 0) return {kNoSeat, ""};
-    return {seat, people_[seat].id};
+    return {Serial(seat), people_[seat].id};
 }
 
 template <int Server>
@@ -241,5 +241,6 @@ asio::awaitable<void> PracticeTableOf<Server>::Await(Clock::time_point until) {
     if (run->over) throw Stopped();
 }
 
+template class PracticeTableOf<37>;
 template class PracticeTableOf<40>;
 template class PracticeTableOf<41>;

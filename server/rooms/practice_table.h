@@ -43,6 +43,8 @@ protected:
     virtual asio::awaitable<void> Course() = 0;
     virtual bool InHand() const = 0;
     virtual void SendState() = 0;  // of the game, to who comes in
+    // The client's number of a seat.
+    virtual int Serial(int seat) const { return seat; }
 
     // Closes the connection behind it when that was wished for with this message's step: "drop at 20".
     template <class Message>
@@ -63,7 +65,9 @@ protected:
     asio::awaitable<void> Pause(int ms);
     // Until the player wants something, at most so long.
     asio::awaitable<void> Await(Clock::time_point until);
-    void Wake() { run_->timer.cancel(); }
+    void Wake() {
+        if (run_) run_->timer.cancel();
+    }
 
     PracticeServer& server_;
     Player& player_;
