@@ -5,7 +5,7 @@ const Painters& AllPainters() {
         Painters joined;
         for (const auto& theme :
              {KitPainters, IconPainters, MoneyPainters, CardPainters, ScenePainters, LetteringPainters, BonePainters,
-              GamePainters, FigurePainters, PanelPainters, EmoticonPainters, EffectPainters, TablePainters})
+              GamePainters, FigurePainters, PanelPainters, EmoticonPainters, EffectPainters, TablePainters, HoldemPainters})
             joined.merge(theme());
         return joined;
     }();

@@ -51,3 +51,4 @@ Painters PanelPainters();
 Painters EmoticonPainters();
 Painters EffectPainters();
 Painters TablePainters();
+Painters HoldemPainters();

@@ -12,13 +12,14 @@ class TableSeat : public EmoticonSeat {
 public:
     // How a table's seats stand. Places are from the middle of the photo.
     struct Shape {
-        Vec2 at;                 // on the screen
-        Vec2 beyondEdge;         // where the player comes from, beside it
-        float balloon = 76;      // from the photo's middle to his balloon
-        float slide = 1.5f;      // seconds to come or go
+        Vec2 at;                  // on the screen
+        Vec2 beyondEdge;          // where the player comes from, beside it
+        float balloon = 76;       // from the photo's middle to his balloon
+        float slide = 1.5f;       // seconds to come or go
         float emptyAlpha = 0.4f;  // of a pad where nobody sits
         Vec2 exitSign{0, 50};
         float late = 5;  // seconds left of a turn when its clock warns
+        float size = 1;  // of the photo and its pad; what is written stays as large
     };
     explicit TableSeat(const Shape& shape) : shape_(shape) {}
 
@@ -39,10 +40,10 @@ public:
     // Slides the player in from beyond the edge of the table, or back there.
     void MoveUserPanel(bool bIngame);
     // He leaves once the hand is over, or stays after all.
-    void BookingOnOff(bool onoff);
+    virtual void BookingOnOff(bool onoff);
     virtual void PlayerOut() { sprBooking->object->SetActive(false); }
     void LevelUp() { ptcLevelUp->Play(); }
-    void UserInfoCall();
+    virtual void UserInfoCall();
 
     // Counts his money from one amount to another; it ends on exactly that one.
     void MoneyEff(int64_t startMoney, int64_t endMoney, float time);
