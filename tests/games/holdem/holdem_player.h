@@ -3,11 +3,13 @@
 #include <set>
 
 #include "app/popup/common_popups.h"
+#include "core/state/global_infos.h"
 #include "core/state/scene_manager.h"
 #include "core/text/text_table.h"
 #include "engine/device/window.h"
 #include "engine/input/driver.h"
 #include "engine/input/input.h"
+#include "engine/scene/world.h"
 #include "games/holdem/bets/bet_manager.h"
 #include "games/holdem/bets/buyin_pad.h"
 #include "games/holdem/flow/game_main.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/state/global_infos.h"
+#include "engine/scene/world.h"
 #include "games/holdem/flow/game_main.h"
 #include "games/holdem/table_scene.h"
 #include "protocol/wire/byte_buffer.h"

@@ -13,7 +13,7 @@ public:
 
     void AutoPanelOpen();
     void AutoPanelClose(bool bAutoStart);
-    bool IsOpen() const { return m_panelMain->object->ActiveSelf(); }
+    bool IsOpen() const { return object->ActiveSelf(); }
     // The amounts and words that the server gives its buttons.
     void BtnSet(BTN_IDX_03 idx, const std::string& msg, int64_t money);
 

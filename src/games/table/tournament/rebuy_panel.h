@@ -6,7 +6,7 @@
 class Panel_DMBuyIn : public Popup<Panel_DMBuyIn> {
 public:
     void SetInfo(const R_DMREBUYIN<38>& info);
-    bool IsOpen() const { return m_panelMain->object->ActiveSelf(); }
+    bool IsOpen() const { return object->ActiveSelf(); }
     void OnMoney() { Answer(1); }
     void OnGiveUp() { Answer(0); }
 
