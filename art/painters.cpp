@@ -5,7 +5,8 @@ const Painters& AllPainters() {
         Painters joined;
         for (const auto& theme :
              {KitPainters, IconPainters, MoneyPainters, CardPainters, ScenePainters, LetteringPainters, BonePainters,
-              GamePainters, FigurePainters, PanelPainters, EmoticonPainters, EffectPainters, TablePainters, HoldemPainters})
+              GamePainters, FigurePainters, PanelPainters, EmoticonPainters, EffectPainters, TablePainters,
+              RewardPainters, MiniPainters, HoldemPainters})
             joined.merge(theme());
         return joined;
     }();

@@ -51,4 +51,6 @@ Painters PanelPainters();
 Painters EmoticonPainters();
 Painters EffectPainters();
 Painters TablePainters();
+Painters RewardPainters();
+Painters MiniPainters();
 Painters HoldemPainters();

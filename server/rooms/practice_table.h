@@ -94,6 +94,7 @@ private:
     void Later(int ms, std::function<void()> what);
     void Answer(const S_REQ_CHAT<Server>& chat);
     void ShowProfile(const std::string& id);
+    PHOTO_INFO<Server> PhotoInfo(const Person& person) const;
     Person* Find(const std::string& id);
 
     Connection* client_ = nullptr;

@@ -12,6 +12,7 @@
 #include "engine/scene/world.h"
 #include "games/holdem/bets/bet_manager.h"
 #include "games/holdem/bets/buyin_pad.h"
+#include "games/holdem/cards/card_manager.h"
 #include "games/holdem/flow/game_main.h"
 #include "games/holdem/table_scene.h"
 #include "net/link/sockets.h"

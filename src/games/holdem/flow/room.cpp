@@ -73,6 +73,7 @@ void GameMain_03::BuildCloth() {
 }
 
 void GameMain_03::OnStart() {
+    RoomTalk::OnStart();
     Config::setString(CONFIGIDX::GUIDE_URL, "");
     S_GAMESYNC<38>().send();
     AutoPanel_03::Wish(false).send();

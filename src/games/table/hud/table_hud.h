@@ -43,6 +43,8 @@ protected:
     // Asks the server to be let go; without a connection the player goes at once.
     static void AskToLeave();
     virtual void ExitBtnClick() { AskToLeave(); }
+    // The one on top of those that are open; none where there is none.
+    TableDialog* TopDialog() const;
 
     // Wants auto play changed, and shows it already.
     void ToggleAuto();
