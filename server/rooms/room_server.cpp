@@ -5,6 +5,7 @@
 #include "protocol/room/all.h"
 #include "server/practice_server.h"
 #include "server/rooms/domino_table.h"
+#include "server/rooms/holdem_table.h"
 #include "server/rooms/zivized_table.h"
 
 namespace {
@@ -17,6 +18,10 @@ struct TableOf {
 template <>
 struct TableOf<37> {
     using Type = DominoTable;
+};
+template <>
+struct TableOf<38> {
+    using Type = HoldemRoom;
 };
 template <>
 struct TableOf<40> {
