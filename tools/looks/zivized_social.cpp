@@ -3,7 +3,6 @@
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_scene.h"
 #include "games/zivized/ui/hud.h"
-#include "protocol/room/social.h"
 #include "tools/looks/looks.h"
 
 namespace {
@@ -27,14 +26,15 @@ void Chat(Driver& driver, void (PanelChatBase::*page)()) {
 void Profile(Driver& driver, bool mine = false) {
     Table41(driver);
     if (mine) Player_01::players[0]->Hand().szID = "Budi";
-    R_USERINFO<40> user;
-    user.stUSER.szID = "Budi";
-    user.stLV = {.nLEVEL = 12, .stPOINT = 60, .stMIN_POINT = 0, .stMAX_POINT = 100};
-    user.stPHOTO.nCONN = 1;
-    user.stMONEY = 12'345'600;
-    user.szSTATUSMSG = "Always in for one more hand. Ask me about the jackpot!";
-    user.nLIKECNT = 48;
-    UserInfoPanel_01::Instance->UserInfoPanelOn(user);
+    UserInfoPanel_01::Instance->UserInfoPanelOn(
+        {.id = "Budi",
+         .status = "Always in for one more hand. Ask me about the jackpot!",
+         .gold = "123,456G",
+         .level = 12,
+         .device = 1,
+         .likes = 48,
+         .progress = 0.6f,
+         .mine = mine});
 }
 
 void BigPhoto(Driver& driver) {
