@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "core/state/global_infos.h"
 #include "engine/scene/world.h"
 #include "games/holdem/flow/game_main.h"
