@@ -58,8 +58,8 @@ R_00_REF_MYFEEINFO01 SavedGold(const Player& player) {
 
 R_00_REF_MAINGAMELIST01 GameButtons() {
     R_00_REF_MAINGAMELIST01 list;
-    for (const char* code : {"41", "40"}) list.lGAMELIST.push_back({code, BTNSTATE::ENABLE, 0, code[1] == '1'});
-    for (const char* code : {"36", "38", "37", "39"})
+    for (const char* code : {"41", "40", "38"}) list.lGAMELIST.push_back({code, BTNSTATE::ENABLE, 0, code[1] == '1'});
+    for (const char* code : {"36", "37", "39"})
         list.lGAMELIST.push_back({.szGAMECODE = code, .nBTNSTATE = BTNSTATE::DISABLE, .nISCOMINGSOON = 1});
     return list;
 }

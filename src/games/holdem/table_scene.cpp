@@ -17,6 +17,7 @@
 #include "games/holdem/ui/sound.h"
 #include "games/table/jackpot/jackpot_plate.h"
 #include "games/table/seat/coin_flight.h"
+#include "games/table/seat/seats.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/ruvo.h"
 
@@ -29,7 +30,10 @@ void AddHoldemTable(Object* root) {
     Player_03::players.clear();
     Object* table = Object::Make("table", root);
     table->Add<RuvoCoroutines>();
-    table->Add<AcEmoCol>();
+    table->Add<AcEmoCol>()->ownSeat = [](int place) -> std::optional<bool> {
+        const TableSeat* seat = Seats::At(place);
+        return seat ? std::optional(seat->IsMe()) : std::nullopt;
+    };
     ADD(CardManager_03, root);
     ADD(PadFlights_03, root);
     for (int chair = 0; chair < Holdem().nMaxPeople; ++chair) Object::Make("Player_03", root)->Add<Player_03>(chair);

@@ -5,6 +5,7 @@
 #include "app/popup/common_popups.h"
 #include "core/state/global_infos.h"
 #include "core/state/scene_manager.h"
+#include "core/text/global_functions.h"
 #include "core/text/text_table.h"
 #include "engine/device/window.h"
 #include "engine/input/driver.h"
@@ -30,7 +31,10 @@ public:
         DefineClips();
         LTEXTUI::Reset(0);
         World::AddScene("Lobby", [] {});
-        World::AddScene("Game38", BuildHoldemScene);
+        World::AddScene("Game38", [this] {
+            BuildHoldemScene();
+            Listen();
+        });
         cGlobalInfos::ClearInfos(true);
         cGlobalInfos::SetGameCode("38");
         cGlobalInfos::_g_strLoginID = "ana";
@@ -113,13 +117,38 @@ public:
     }
 
     bool plays = true;
-    int hands = 0;
+    int hands = 0;                 // that came to their end
+    int64_t changed = 0;           // money that was lost or made within a hand
+    int wrong = 0;                 // amounts on show at a hand's end that are not the server's
+    std::map<int, int64_t> money;  // as the server told it last
 
 private:
+    void Listen() {
+        total_ = 0;
+        for (auto& [id, handler] : GameMain_03::Instance->m_evtFuncDic)
+            handler = [this, id = id, then = handler](ByteBuffer& body) {
+                ByteBuffer copy = body;
+                then(body);
+                Count();
+                if (id == static_cast<int>(R_38_RESULTINFO::id)) {
+                    const auto result = Parse<R_38_RESULTINFO>(copy);
+                    if (result.nSTEP != GAME_STEP_03::IS_LAST_ANI) return;
+                    for (const auto& one : result.lRESULT) money[one.stUSER.nSERIAL] = one.stMONEY;
+                }
+                if (id != static_cast<int>(R_GAMESTEP<38>::id) || Holdem().gStep != GAME_STEP_03::IS_GAME_END) return;
+                ++hands;
+                for (const auto& [serial, last] : std::exchange(money, {})) {
+                    const Player_03* seat = Player_03::FindBySerial(serial);
+                    wrong += !seat || seat->lbMoney->Text() != cGlobalFunctions::GetMoneyString(last);
+                }
+            };
+    }
+    void Count() {
+        const int64_t now = Holdem().IsBetween(GAME_STEP_03::IS_BLIND_END, GAME_STEP_03::IS_LAST_ANI) ? AllMoney() : 0;
+        if (total_ > 0 && now > 0) changed += std::abs(now - total_);
+        total_ = now;
+    }
     void Look() {
-        const bool inHand = Holdem().InHand();
-        if (wasInHand_ && !inHand) ++hands;
-        wasInHand_ = inHand;
         const BetManager_03& bar = *BetManager_03::Instance;
         if (!plays || !bar.IsMyTurn()) return;
         const int slot = ++turns_ % 7 == 0 ? BetManager_03::kRaise : BetManager_03::kCall;
@@ -129,6 +158,6 @@ private:
     PracticeServer& server_;
     Driver driver_;
     std::chrono::steady_clock::time_point last_ = std::chrono::steady_clock::now();
-    bool wasInHand_ = false;
+    int64_t total_ = 0;
     int turns_ = 0;
 };

@@ -18,17 +18,13 @@ TEST_F(HoldemPractice, WatcherSitsDownAndPlaysHandsInWhichNoChipIsLostOrMade) {
     EXPECT_EQ(Holdem().nMyPos, -1);
     ana.Sit();
     EXPECT_EQ(Player_03::Me()->nPosNum, 0);
-    int64_t before = 0;
-    bool counted = false;
     for (const int last = ana.hands + 200; ana.hands < last;) {
         ana.Frame();
-        if (!HoldemPlayer::AtTable()) FAIL() << ana.Where();
-        const bool runs = Holdem().IsBetween(GAME_STEP_03::IS_BLIND_END, GAME_STEP_03::IS_LAST_ANI);
-        if (runs && counted) ASSERT_EQ(HoldemPlayer::AllMoney(), before) << ana.Where();
-        if (runs) before = HoldemPlayer::AllMoney();
-        counted = runs;
-        if (!Player_03::Me() && !runs) ana.Sit();  // broke
+        ASSERT_TRUE(HoldemPlayer::AtTable()) << ana.Where();
+        if (!Player_03::Me()) ana.Sit();  // broke
     }
+    EXPECT_EQ(ana.changed, 0);
+    EXPECT_EQ(ana.wrong, 0);
 }
 
 // Wherever the connection ends, the table stands as it did when the player is back.

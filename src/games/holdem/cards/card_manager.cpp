@@ -5,7 +5,6 @@
 #include "games/holdem/cards/position_manager.h"
 #include "games/holdem/table_sounds.h"
 #include "games/table/layers.h"
-#include "ui/anim/ruvo.h"
 
 void CardManager_03::Build() {
     Instance = this;
@@ -78,5 +77,5 @@ void CardManager_03::CardCollectStart() {
     CenterCardInfo.clear();
     if (cardNum > 0) Announce(SOUNDIDX_03::GS_CARDMOVE);
     for (size_t i = 0; i < cardNum; ++i) cardInfo[i]->Collect();
-    if (std::exchange(cardNum, 0) > 0) collecting_ = Start(RuvoCoroutines::Delay(0.3f));
+    cardNum = 0;
 }

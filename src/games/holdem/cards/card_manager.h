@@ -24,7 +24,6 @@ public:
     void AllCardReSet();
     void AllCardSpriteOpen();
     void CardCollectStart();
-    bool IsCollecting() const { return static_cast<bool>(collecting_); }
 
 protected:
     void Build() override;
@@ -34,5 +33,5 @@ private:
     static Card_03::Pose CentrePose(size_t count, size_t idx);
 
     size_t cardNum = 0;  // so many were taken
-    Running revealing_, collecting_;
+    Running revealing_;
 };

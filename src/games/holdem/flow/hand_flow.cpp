@@ -5,7 +5,6 @@
 #include "games/holdem/bets/bet_manager.h"
 #include "games/holdem/bets/raise_pad.h"
 #include "games/holdem/cards/card_manager.h"
-#include "games/holdem/cards/hand_reading.h"
 #include "games/holdem/cards/holdem_state.h"
 #include "games/holdem/cards/position_manager.h"
 #include "games/holdem/table_sounds.h"
@@ -116,12 +115,11 @@ void HandFlow_03::_rec_DivideCard(const R_38_DIVIDE& deal) {
         if (!seat->cards.empty()) return;  // once in a hand
         seat->nMyJokbo = share.nJOKBO1;
     }
-    dealing_ = Start(Deal(deal.lUSERS, Sec(deal.lUSERS.front().nMOVE_TIME), Sec(deal.lUSERS.front().nDELAY_TIME) / 2));
+    const st38_DIVIDEDATA& first = deal.lUSERS.front();
+    dealing_ = Start(Deal(HandOut(deal.lUSERS), Sec(first.nMOVE_TIME), Sec(first.nDELAY_TIME) / 2));
 }
 
-Routine HandFlow_03::Deal(List<st38_DIVIDEDATA> shares, float move, float gap) {
-    while (Pack().IsCollecting()) co_await NextFrame();
-    const std::vector<Dealt> dealt = HandOut(shares);
+Routine HandFlow_03::Deal(std::vector<Dealt> dealt, float move, float gap) {
     for (const Dealt& one : dealt) {
         if (one.order < one.seat->cards.size())
             one.seat->cards[one.order]->Deal(PositionManager_03::GetDealerPos(), one.seat->CardPose(one.order), move);
@@ -138,11 +136,11 @@ void HandFlow_03::Arrive(Ref<Player_03> seat, size_t order) {
     if (seat->IsMe())
         CardCheckPanel_03::Instance->TwoOrderPanelOn(kToLook);
     else
-        seat->cards[order]->Lift();
+        seat->LiftCard();
 }
 
 void HandFlow_03::FinishDeal() {
-    if (!dealing_) return;
+    if (!dealing_ && !IsWaiting("Arrive")) return;
     dealing_.Stop();
     CancelLater("Arrive");
     for (const auto& seat : Player_03::players) seat->Settle();
@@ -164,7 +162,7 @@ void HandFlow_03::_rec_CheckOK(const R_CHECKOK<38>& check) {
     Player_03* seat = Player_03::FindBySerial(check.stUSER.nSERIAL);
     if (!seat) return;
     seat->SetTimerOnOff(false);
-    if (!seat->IsMe()) seat->ReSetCard();
+    seat->ReSetCard();
 }
 
 void HandFlow_03::TakeButtons(const List<stBUTTONSET>& buttons) {
@@ -184,7 +182,7 @@ void HandFlow_03::_rec_CurrentTurn(const R_38_CURRENTTURN& turn) {
     for (const auto& player : Player_03::players) {
         player->SetTimerOnOff(false);
         player->MyPosEffEnd();
-        if (!player->IsMe() && !player->bCardOpen) player->ReSetCard();
+        player->ReSetCard();
     }
     seat->SetTimerOnOff(true, Sec(turn.nTIME));
     Holdem().l_callMoney = turn.stCALL_MONEY;

@@ -47,7 +47,7 @@ private:
     };
     // Puts the cards into the hands and tells in which order they fly there.
     std::vector<Dealt> HandOut(const List<st38_DIVIDEDATA>& shares) const;
-    Routine Deal(List<st38_DIVIDEDATA> shares, float move, float gap);
+    Routine Deal(std::vector<Dealt> dealt, float move, float gap);
     void Arrive(Ref<Player_03> seat, size_t order);
     void FinishDeal();
     void TakeButtons(const List<stBUTTONSET>& buttons);

@@ -160,12 +160,12 @@ void GameMain_03::MoveChair(int nextState, const SeatedPlayer& from, const Seate
 
 void GameMain_03::SitDown(Player_03& seat, const SeatedPlayer& player, bool mine, bool stays) {
     HoldemTable& table = Holdem();
-    seat.TakeSeat(player);
     if (mine) {
         table.nMyPos = seat.index;
         table.nMySerial = player.serial;
         table.bPlayMode = true;
     }
+    seat.TakeSeat(player);
     seat.PlayerStateSetting(player.state);
     if (!mine) return UIManager_03::Instance->Refresh();
     SetUserListFixMove(true);

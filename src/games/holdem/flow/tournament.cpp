@@ -1,7 +1,6 @@
 #include "games/holdem/flow/tournament.h"
 
 #include "games/holdem/cards/holdem_state.h"
-#include "games/table/seat/seats.h"
 
 DeathMatch_03::DeathMatch_03(PacketHandlers& handlers, Ref<HandFlow_03> hand)
     : DeathMatch(handlers), hand_(std::move(hand)) {
@@ -15,10 +14,10 @@ void DeathMatch_03::SetStep(int step) { Holdem().gStep = static_cast<GAME_STEP_0
 void DeathMatch_03::SetDealer(int serial) { hand_->_rec_CurrentSun({.stUSER = {serial, ""}}); }
 
 void DeathMatch_03::RunClock(TableSeat& seat, float seconds) {
-    Player_03::At(Seats::IndexOf(seat))->SetTimerOnOff(seconds > 0, seconds);
+    static_cast<Player_03&>(seat).SetTimerOnOff(seconds > 0, seconds);
 }
 
-void DeathMatch_03::PutOut(TableSeat& seat) { Player_03::At(Seats::IndexOf(seat))->PlayerStandUp(); }
+void DeathMatch_03::PutOut(TableSeat& seat) { static_cast<Player_03&>(seat).PlayerStandUp(); }
 
 void DeathMatch_03::RoundBegins() {
     for (const auto& seat : Player_03::players) seat->SetDeathMatch(false);

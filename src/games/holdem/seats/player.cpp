@@ -18,16 +18,14 @@ namespace {
 
 constexpr int kDealerState = 99;
 constexpr float kSize = 0.75f, kFade = 0.8f;
-constexpr TableSeat::Shape kShape{.balloon = 60, .exitSign = {0, 46}, .late = 3, .size = kSize};
+constexpr int kName = 25, kMoney = 29;  // font sizes before that
+constexpr TableSeat::Shape kShape{.balloon = 60, .exitSign = {0, 46}, .late = 3};
 
 }  // namespace
 
 Player_03::Player_03(int index) : TableSeat(kShape), index(index), bNpc(index == Holdem().Chairs()), nPosNum(index) {}
 
-Player_03* Player_03::FindBySerial(int serial) {
-    const TableSeat* seat = Seats::BySerial(serial);
-    return seat ? At(Seats::IndexOf(*seat)) : nullptr;
-}
+Player_03* Player_03::FindBySerial(int serial) { return static_cast<Player_03*>(Seats::BySerial(serial)); }
 
 Player_03* Player_03::At(int chair) {
     return chair >= 0 && chair < static_cast<int>(players.size()) ? players[chair].get() : nullptr;
@@ -40,14 +38,22 @@ bool Player_03::IsMe() const { return !bNpc && index == Holdem().nMyPos; }
 void Player_03::Build() {
     players.resize(std::max<size_t>(players.size(), index + 1));
     players[index] = this;
-    Seats::Set(index, this);
+    Seats::Set(nPosNum, this);
     object->SetLocalPosition(PositionManager_03::GetPlayerPos(nPosNum));
     if (!bNpc) {
         const auto in = In(Layer({}, TableLayer::kSeats)->object);
         btnSit = IconAt({}, "SEAT_FREE", CALL(SitDownCall));
         btnSit->object->SetActive(false);
     }
-    BuildPlayer();
+    Object* small = Group({});
+    small->SetLocalScale({kSize, kSize, 1});
+    {
+        const auto in = In(small);
+        BuildPlayer();
+    }
+    lbChatName->SetFontSize(kName);
+    lbMoney->SetFontSize(kMoney);
+    sprUserPad->SetAlpha(1);
     player_ = sprUserPad->OwnPanel();
     player_->SetAlpha(0);
     clock_->onLate = [this] { Warn(); };
@@ -55,11 +61,12 @@ void Player_03::Build() {
     BuildSigns03();
     BuildLabel();
     BuildSigns();
-    if (bNpc) BuildDealer();
+    if (bNpc) BuildDealer(*small->FirstBelow<Collider>());
     Settle();
 }
 
-void Player_03::BuildDealer() {
+void Player_03::BuildDealer(Collider& touch) {
+    touch.onClick = [this] { OfferTip(); };
     Id() = kDealerId;
     nSERIAL = -1;
     texProfile->SetTexture("Textures/NPC");
@@ -87,6 +94,9 @@ void Player_03::BuildSigns03() {
     sprBetEff = sign({0, 46}, "RAISE", {}, &sign_, &signWords_);
     sprAllIn = sign({0, 14}, "ALLIN", LTEXTHOLDEMIDX::T_BET_BTN_ALLIN, nullptr, nullptr);
     m_sprDMCover = sign({0, 0}, "CHECK1", LTEXTHOLDEMIDX::USER_WAIT, nullptr, nullptr);
+    sprStandUp = Image({0, 46}, "", {116, 40}, "Table");
+    StandUpBooking(false);
+    InEveryLanguage([this] { sprStandUp->SetSprite(cGlobalFunctions::SetImageLanguage("SIGN_STANDUP")); });
     m_sprDMRebuyInCheck = Image({50, 40}, "CHECK", {30, 30}, "Table");
     SetDeathMatchRebuyInCheck(false);
     marker_ = Group({0, 100});
@@ -99,7 +109,7 @@ void Player_03::BuildSigns03() {
 void Player_03::TakeSeat(const SeatedPlayer& player) {
     if (bNpc) return;
     TableSeat::TakeSeat(player);
-    if (player.standsUp) StandUpBooking(true);
+    StandUpBooking(player.standsUp);
     SetDeathMatch(player.hidden && !player.id.empty());
 }
 
@@ -128,6 +138,7 @@ void Player_03::Empty() {
     nSERIAL = -1;
     bPlaying = false;
     sprBooking->object->SetActive(false);
+    StandUpBooking(false);
     ShowPlayer(false, 0);
 }
 
@@ -154,17 +165,8 @@ void Player_03::PlayerStandUp() {
     SetDeathMatch(false);
     SetDeathMatchRebuyInCheck(false);
     sprBooking->object->SetActive(false);
+    StandUpBooking(false);
     bPlaying = bFold = bCardOpen = lifted_ = false;
-}
-
-void Player_03::BookingOnOff(bool onoff) {
-    sprBooking->SetSprite(cGlobalFunctions::SetImageLanguage("SIGN_EXIT"));
-    TableSeat::BookingOnOff(onoff);
-}
-
-void Player_03::StandUpBooking(bool onoff) {
-    sprBooking->SetSprite(cGlobalFunctions::SetImageLanguage("SIGN_STANDUP"));
-    sprBooking->object->SetActive(onoff);
 }
 
 void Player_03::GameEndInit() {
@@ -206,6 +208,7 @@ void Player_03::MyPosEff() {
 
 void Player_03::SetPlace(int place, bool wander) {
     const bool moves = std::exchange(nPosNum, place) != place;
+    Seats::Set(place, this);
     const Vec2 to = PositionManager_03::GetPlayerPos(place);
     wandering_.Stop();
     if (moves && wander && IsShown()) {
@@ -240,7 +243,7 @@ void Player_03::Settle() {
     result_->object->SetLocalPosition(bet);
     lifted_ = false;
     for (size_t order = 0; order < cards.size(); ++order) cards[order]->Put(CardPose(order));
-    if (sprJokboLabelBack->ActiveSelf() || bCardOpen) SetJokboLabel(false);
+    if (sprJokboLabelBack->ActiveSelf() || bCardOpen) ShowJokboLabel();
 }
 
 void Player_03::SetTimerOnOff(bool onoff, float time) {
@@ -255,8 +258,7 @@ void Player_03::Warn() {
 }
 
 // The dealer takes tips from those who play.
-void Player_03::UserInfoCall() {
-    if (!bNpc) return TableSeat::UserInfoCall();
+void Player_03::OfferTip() {
     constexpr double kShown = 3;
     Announce(SidePopupOpened{});
     if (Holdem().bTournament || !Holdem().bPlayMode) return;

@@ -36,8 +36,7 @@ public:
     void PlayerStateSetting(int state) override;
     void PlayerStandUp();
     void PlayerOut() override { PlayerStandUp(); }
-    void BookingOnOff(bool onoff) override;
-    void StandUpBooking(bool onoff);
+    void StandUpBooking(bool onoff) { sprStandUp->object->SetActive(onoff); }
     void GameEndInit();
     // A free chair asks the player to sit down.
     void OfferSeat(bool on);
@@ -53,6 +52,8 @@ public:
     Card_03::Pose CardPose(size_t order) const;
     void TakeCard(Card_03* card);
     std::vector<int> CardValues() const;
+    // The second one bobs until he has looked at it.
+    void LiftCard();
     void ReSetCard();
     void ResultCardOpen();
     void MyCardHideOnoff(bool hide);
@@ -62,6 +63,7 @@ public:
     // Their name. `bHand`: what the server says of the two hole cards instead of the hand they make.
     void SetHandText(const std::string& text);
     void SetJokboLabel(bool bHand);
+    void ShowJokboLabel() { SetJokboLabel(!handText_.empty()); }
     int TopOfHand() const;  // its highest card among those that the server marked
     void HideJokboLabel() { sprJokboLabelBack->SetActive(false); }
 
@@ -91,8 +93,6 @@ public:
     void WinEff();
     void LoseEff();
 
-    void UserInfoCall() override;
-
 protected:
     void Build() override;
 
@@ -100,7 +100,8 @@ private:
     void BuildPads();
     void BuildSigns03();
     void BuildLabel();
-    void BuildDealer();
+    void BuildDealer(Collider& touch);
+    void OfferTip();
     void Empty();
     void ShowPlayer(bool on, float seconds);
     Routine Wander(Vec2 to);
@@ -122,6 +123,7 @@ private:
     Ref<Label> signWords_;
     FIELD(Object, sprAllIn);
     Ref<MoneyPad_03> bet_, result_;
+    FIELD(Sprite, sprStandUp);
     FIELD(Object, m_sprDMCover);
     FIELD(Sprite, m_sprDMRebuyInCheck);
     FIELD(Object, sprJokboLabelBack);

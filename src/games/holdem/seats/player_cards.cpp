@@ -63,9 +63,13 @@ std::vector<int> Player_03::CardValues() const {
     return values;
 }
 
-// Lays the lifted card down.
+void Player_03::LiftCard() {
+    lifted_ = true;
+    cards.back()->Lift();
+}
+
 void Player_03::ReSetCard() {
-    if (cards.size() < 2) return;
+    if (!std::exchange(lifted_, false)) return;
     for (size_t order = 0; order < cards.size(); ++order) cards[order]->Fly(CardPose(order), kSettle);
 }
 
@@ -110,6 +114,7 @@ void Player_03::SetJokboLabel(bool bHand) {
     sprJokboLevel->SetValue(static_cast<float>(nMyJokboLevel) / kStrongest);
     if (!bHand) handText_.clear();
     lbJokboLabel->SetText(bHand ? handText_ : HandName(nMyJokbo));
+    if (lbJokboLabel->Text().empty()) return HideJokboLabel();
     if (!bHand && IsMe()) WinLabelEffShow();
 }
 

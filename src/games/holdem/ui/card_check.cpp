@@ -169,6 +169,7 @@ Routine CardCheckPanel_03::FlyBack() {
     }
     cardBoard->object->SetActive(false);
     co_await Seconds(kFly);
+    if (me && !me->bFold) me->ShowJokboLabel();
 }
 
 void CardCheckPanel_03::AutoCheckBtn() {

@@ -31,16 +31,23 @@ void UIManager_03::Build() {
         BuildAuto(kLeftCorner);
         IconAt(kLeftCorner + Vec2{82, 0}, "BTN_ROOM", CALL(RoomMoveBtnClick), {}, "Holdem");
         BuildPhrases({-508, -60});
-        SideMenu* menu = BuildMenu({598, 318}, {-80, 0});
-        menu->AddItem("BTN_STANDUP", CALL(StandUpBtnClick), "Holdem");
+        panelMenu = Group({598, 318})->Add<SideMenu>(Vec2{-80, 0});
+        SideMenu* menu = panelMenu.get();
+        menu->AddItem("BTN_EXIT", CALL(OutBtnClick));
+        menu->AddItem("BTN_STANDUP", CALL(StandUpBtnClick));
+        menu->AddItem("BTN_GUIDE", CALL(OnGuide));
+        menu->AddSettings();
         using enum BTN_IDX_03;
         buttons_.Name({BTN_MENU, BTN_EXIT}, menu->menuBtn.get());
         buttons_.Name({BTN_SOUND_ON, BTN_SOUND_OFF}, menu->btnMute.get());
         buttons_.Name({BTN_AUTO_SET}, btnAuto.get());
     }
     using enum LTEXTHOLDEMIDX;
-    BuildDialogs(M_FOLDOUT_MESSAGE);
+    BuildDialogs();
     using Answer = TableDialog::Answer;
+    p_FoldLeaveMsg = Group({}, "p_FoldLeaveMsg")
+                         ->Add<TableDialog>(T_FOLDOUT_TITLE, M_FOLDOUT_MESSAGE, Answer{TEXT_OK, CALL(FoldLeaveYes)},
+                                            Answer{TEXT_NO, CALL(FoldLeaveNo)});
     p_FoldStandUpReqMsg =
         Group({}, "p_FoldStandUpReqMsg")
             ->Add<TableDialog>(T_FOLDSTANDUP_TITLE, M_FOLDSTANDUP_MESSAGE, Answer{TEXT_OK, CALL(FoldStandUpRegYes)},
@@ -123,7 +130,12 @@ void UIManager_03::RoomMoveBtnClick() {
 }
 
 // Whoever still has something to lose is asked first.
-void UIManager_03::ExitBtnClick() { IsInHand() || Holdem().bTournament ? FoldOutMsgOnoff(true) : AskToLeave(); }
+void UIManager_03::OutBtnClick() { IsInHand() || Holdem().bTournament ? p_FoldLeaveMsg->Show(true) : AskToLeave(); }
+
+void UIManager_03::FoldLeaveYes() {
+    FoldLeaveNo();
+    AskToLeave();
+}
 
 void UIManager_03::StandUpBtnClick() {
     if (!Player_03::Me()) return;

@@ -26,10 +26,13 @@ public:
 protected:
     void Build() override;
     void AutoBtnClick() override;
-    void ExitBtnClick() override;
 
 private:
     void BuildNotices();
+    void OutBtnClick();
+    void FoldLeaveYes();
+    void FoldLeaveNo() { p_FoldLeaveMsg->Show(false); }
+    void OnGuide() { GuidePanel::Instance->EnableWindow(true); }
     void StandUpBtnClick();
     void FoldStandUpRegYes();
     void FoldStandUpReqNo() { p_FoldStandUpReqMsg->Show(false); }
@@ -39,7 +42,7 @@ private:
     void AutoCloseMsgNo() { AnswerAuto(true); }
     void AnswerAuto(bool goesOn);
 
-    Ref<TableDialog> p_FoldStandUpReqMsg, p_AutoCloseMsg;
+    Ref<TableDialog> p_FoldLeaveMsg, p_FoldStandUpReqMsg, p_AutoCloseMsg;
     FIELD(Object, obj_Notice);
     FIELD(Label, lb_Notice);
     std::optional<LTEXTHOLDEMIDX> notice_;

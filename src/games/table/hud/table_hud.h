@@ -38,11 +38,9 @@ protected:
     Button* BuildAuto(Vec2 at);
     void BuildChatLines(Vec2 at);
     void BuildPhrases(Vec2 at);
-    // `leave` asks whether he really wants to go.
-    void BuildDialogs(Words leave = LTEXTTIENLENIDX::M_LEAVE);
+    void BuildDialogs();
     // Asks the server to be let go; without a connection the player goes at once.
     static void AskToLeave();
-    virtual void ExitBtnClick() { AskToLeave(); }
     // The one on top of those that are open; none where there is none.
     TableDialog* TopDialog() const;
 
@@ -57,6 +55,7 @@ protected:
     FIELD(Button, btnAuto);
 
 private:
+    void ExitBtnClick() { AskToLeave(); }
     void GuideBtnClick();
     void MacroBtnClick();
     void MacroChatBtnClick(int a);

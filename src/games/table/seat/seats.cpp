@@ -34,12 +34,8 @@ int Seats::IndexOf(const TableSeat& seat) {
     return found == seats_.end() ? -1 : static_cast<int>(found - seats_.begin());
 }
 
-TableSeat* Seats::Own() {
-    return Find(seats_, [](const TableSeat& seat) { return seat.IsMe(); });
-}
-
 std::string Seats::OwnID() {
-    const TableSeat* own = Own();
+    const TableSeat* own = Find(seats_, [](const TableSeat& seat) { return seat.IsMe(); });
     return own ? own->szID() : "";
 }
 
