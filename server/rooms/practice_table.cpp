@@ -120,7 +120,8 @@ void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
     info.stLV = {.nLEVEL = person->level, .stPOINT = 40, .stMAX_POINT = 100};
     info.stPHOTO.nCONN = 1;
     const auto state = person == &people_[own_] ? BTN_STATE::BTN_DISABLE : BTN_STATE::BTN_ENABLE;
-    for (int button = static_cast<int>(BTN_IDX_01::BTN_LIKE); button < static_cast<int>(BTN_IDX_01::BTN_MAX); ++button)
+    const int like = Server == 36 ? static_cast<int>(BTN_IDX_05::BTN_LIKE) : static_cast<int>(BTN_IDX_01::BTN_LIKE);
+    for (int button = like; button < like + 13; ++button)
         info.lBTN.push_back({.nINDEX = button, .nSTATE = state});
     Send(info);
 }
@@ -232,5 +233,6 @@ asio::awaitable<void> PracticeTableOf<Server>::Await(Clock::time_point until) {
     if (run->over) throw Stopped();
 }
 
+template class PracticeTableOf<36>;
 template class PracticeTableOf<40>;
 template class PracticeTableOf<41>;

@@ -4,6 +4,7 @@
 
 #include "protocol/room/all.h"
 #include "server/practice_server.h"
+#include "server/rooms/susun_table.h"
 #include "server/rooms/zivized_table.h"
 
 namespace {
@@ -40,13 +41,8 @@ private:
             return client.Close();
         }
         client.Send(R_CONNECT_OK<Family>{.nCHLVL = player->channelLevel, .szCHNNAME = "Practice"});
-        if constexpr (Family == 40 || Family == 41) {
-            auto& table = tables_[player->id];
-            if (!std::exchange(player->hasSeat, false) || !table)
-                table = std::make_shared<ZivizedTable<Family>>(server_, *player, info);
-            visits_[&client] = {player, table};
-            return table->LetIn(client);
-        }
+        if constexpr (Family == 36) return Seat<SusunTable36>(client, *player, info);
+        if constexpr (Family == 40 || Family == 41) return Seat<ZivizedTable<Family>>(client, *player, info);
         R_INTOROOMOK<Family> room{.nROOMIDX = 1, .nNO = std::max<int>(info.stINFO.nROOMNO, 101),
                                   .nMAXUSER = info.stINFO.nMAXUSER, .nCURCNT = 1, .nRULE1 = info.stINFO.nRULE1};
         if constexpr (Family == 38)
@@ -54,6 +50,15 @@ private:
         else
             room.stANTE = info.stINFO.stMIN_BETMONEY;
         client.Send(room);
+    }
+
+    // At the table that waits for him, or at a new one.
+    template <class Table>
+    void Seat(Connection& client, Player& player, const S_CONNECT_INFO<Family>& info) {
+        auto& table = tables_[player.id];
+        if (!std::exchange(player.hasSeat, false) || !table) table = std::make_shared<Table>(server_, player, info);
+        visits_[&client] = {&player, table};
+        table->LetIn(client);
     }
 
     PracticeServer& server_;
