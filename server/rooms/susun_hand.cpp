@@ -10,19 +10,29 @@ namespace {
 using Cards = SusunHand::Cards;
 using Judge = TraceJokbo_05;
 
+// Orders hands at one look. Those it can't tell apart, flushes above all, need a closer one.
+uint32_t ValueOf(uint32_t score) {
+    if (score >= Judge::kNoHand) return score;
+    constexpr uint32_t kRanked = 0x1000000;
+    return kRanked + (Judge::RankOf(score) == Judge::kFlush ? score & 0xF0000 : score);
+}
+
 // The strongest five come first.
 void BestFirst(Cards& cards) {
-    Cards best;
+    Judge judge;
+    std::array<int, 5> best{}, five{};
+    uint32_t bestValue = 0;
     std::vector<bool> taken(cards.size());
     std::fill_n(taken.begin(), 5, true);
     do {
-        Cards five, rest;
-        for (size_t i = 0; i < cards.size(); ++i) (taken[i] ? five : rest).push_back(cards[i]);
-        if (!best.empty() && !IsWeaker(std::span(best).first(5), five)) continue;
+        for (size_t i = 0, n = 0; i < cards.size(); ++i)
+            if (taken[i]) five[n++] = cards[i];
+        const uint32_t value = ValueOf(judge.GetJokboScore(five));
+        if (value < bestValue || (value == bestValue && !IsWeaker(best, five))) continue;
         best = five;
-        best.insert(best.end(), rest.begin(), rest.end());
-    } while (std::ranges::prev_permutation(taken).found);
-    cards = best;
+        bestValue = value;
+    } while (std::prev_permutation(taken.begin(), taken.end()));
+    std::ranges::stable_partition(cards, [&](int card) { return std::ranges::count(best, card) > 0; });
 }
 
 }  // namespace

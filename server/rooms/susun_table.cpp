@@ -105,7 +105,7 @@ void SusunTable36::SendState() {
         auto& user = state.lUSERSTATE.emplace_back();
         user.stUSER = User(seat);
         user.nISPLAYER = USERSTATE::US_PLAY;
-        user.nSET = hand_->set[seat];
+        user.nSET = hand_->set[seat] ? 1 : 0;
         user.nMAUBINH = step_ >= IS_MAUBINH && hand_->SpecialOf(seat);
         user.lCARDS = OnWire(hand_->hands[seat]);
         for (int slot = seat == own_ || user.nMAUBINH ? kSlots : shown; slot < kSlots; ++slot)

@@ -64,28 +64,29 @@ uint32_t TraceJokbo_05::GetJokboScore(std::span<const int> cards) {
     const auto of = [](int cardScore, int shift) { return static_cast<uint32_t>(cardScore) << shift; };
     const bool five = cards.size() >= 5, flush = five && OneSuit();
     const int run = five ? RunTop(5) : 0, top = GetTopCardScore(cards);
-    std::vector<int> pairs;
+    std::array<int, 6> pairs{};
+    int pairCount = 0;
     int triple = 0, four = 0;
     for (int number = kAce; number >= 2; --number) {
-        if (countNum[number] == 2) pairs.push_back(number);
+        if (countNum[number] == 2) pairs[pairCount++] = number;
         if (countNum[number] == 3) triple = number;
         if (countNum[number] == 4) four = number;
     }
     if (flush || run) hitCards.assign(cards.size(), true);
     if (run && flush) return score(run == kAce ? kRoyal : kStraightFlush, of(run, 8) | FirstSuit(run));
     if (four) return Hit(four), score(kPoker, of(four, 8));
-    if (triple && pairs.size() == 1) {
+    if (triple && pairCount == 1) {
         Hit(triple, pairs[0]);
         return score(kFullHouse, of(triple, 12) | of(pairs[0], 8) | Suits(triple) << 4);
     }
     if (flush) return score(kFlush, of(top, 8) | 1u << SuitOf(cards.front()));
     if (run) return score(kStraight, of(run, 8) | FirstSuit(run));
     if (triple) return Hit(triple), score(kTriple, of(triple, 8) | Suits(triple));
-    if (pairs.size() == 2) {
+    if (pairCount == 2) {
         Hit(pairs[0], pairs[1]);
         return score(kTwoPair, of(pairs[0], 12) | of(pairs[1], 8) | Suits(pairs[0]) << 4 | Suits(pairs[1]));
     }
-    if (pairs.size() == 1) return Hit(pairs[0]), score(kOnePair, of(pairs[0], 8));
+    if (pairCount == 1) return Hit(pairs[0]), score(kOnePair, of(pairs[0], 8));
     hitCards[std::ranges::find(saveCards, top, GetCardScore) - saveCards.begin()] = true;
     uint32_t sum = 0;
     int shift = 20;
