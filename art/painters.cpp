@@ -5,7 +5,8 @@ const Painters& AllPainters() {
         Painters joined;
         for (const auto& theme :
              {KitPainters, IconPainters, MoneyPainters, CardPainters, ScenePainters, LetteringPainters, BonePainters,
-              GamePainters, FigurePainters, PanelPainters, EmoticonPainters, EffectPainters, TablePainters})
+              GamePainters, FigurePainters, PanelPainters, EmoticonPainters, EffectPainters, TablePainters,
+              RewardPainters, MiniPainters})
             joined.merge(theme());
         return joined;
     }();

@@ -51,3 +51,5 @@ Painters PanelPainters();
 Painters EmoticonPainters();
 Painters EffectPainters();
 Painters TablePainters();
+Painters RewardPainters();
+Painters MiniPainters();

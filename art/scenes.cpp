@@ -88,14 +88,38 @@ void Table(Canvas& c, const Wanted& wanted) {
     Grain(c, 3);
 }
 
+// Somebody who was photographed somewhere: a sky, what stands below it, and the sun or the moon.
+void Outdoors(Canvas& c, const Wanted& wanted) {
+    const Color sky = wanted.Tint("sky", kBlue), ground = wanted.Tint("ground", kGreen);
+    c.New().Rect(0, 0, c.w, c.h).Fill(Paint::Down(0, c.h, {sky, Lighter(sky, 0.55)}));
+    c.New().Circle(c.w * 0.8, c.h * 0.2, c.w * 0.09).Fill(kLightGold);
+    c.New().Oval(c.w * 0.2, c.h * 0.92, c.w * 0.7, c.h * 0.34).Fill(Darker(ground, 0.2));
+    c.New().Oval(c.w * 0.85, c.h, c.w * 0.6, c.h * 0.3).Fill(ground);
+}
+
+void Extras(Canvas& c, const Wanted& wanted, Color hair) {
+    if (wanted.Is("beard")) c.New().Shape("M -18 2 C -18 24 18 24 18 2 C 12 10 6 2 0 2 C -6 2 -12 10 -18 2 Z").Fill(hair);
+    if (wanted.Is("beard")) c.New().Shape("M -5 8 C -2 11 2 11 5 8").Stroke(2, Color::Hex(0xE9A58F));
+    if (wanted.Is("glasses")) c.New().Circle(-7.5, -5, 5.6).Circle(7.5, -5, 5.6).Stroke(1.5, kInk);
+    if (wanted.Is("flower")) c.New().Star(-19, -23, 6, 7.5, 4).Fill(kWhite).New().Circle(-19, -23, 2.4).Fill(kGold);
+    if (wanted.Is("cap"))
+        c.New()
+            .Shape("M -22 -16 C -22 -44 22 -44 22 -16 C 30 -15 33 -12 33 -9 L -22 -14 Z")
+            .Fill(wanted.Tint("cap", kRed));
+}
+
 void Portrait(Canvas& c, const Wanted& wanted) {
     const bool woman = wanted.Is("woman");
-    const Color skin = Color::Hex(0xF1CDA6), hair = woman ? Color::Hex(0x4A2C1B) : Color::Hex(0x2F2620);
-    c.New()
-        .Rect(0, 0, c.w, c.h)
-        .Fill(Paint::Down(0, c.h,
-                          woman ? std::initializer_list<Color>{Color::Hex(0xF6DDC4), Color::Hex(0xE0A98A)}
-                                : std::initializer_list<Color>{Color::Hex(0xCFE3DA), Color::Hex(0x7FB09B)}));
+    const Color skin = wanted.Tint("skin", Color::Hex(0xF1CDA6)),
+                hair = wanted.Tint("hair", woman ? Color::Hex(0x4A2C1B) : Color::Hex(0x2F2620));
+    if (wanted.Is("sky"))
+        Outdoors(c, wanted);
+    else
+        c.New()
+            .Rect(0, 0, c.w, c.h)
+            .Fill(Paint::Down(0, c.h,
+                              woman ? std::initializer_list<Color>{Color::Hex(0xF6DDC4), Color::Hex(0xE0A98A)}
+                                    : std::initializer_list<Color>{Color::Hex(0xCFE3DA), Color::Hex(0x7FB09B)}));
     c.At(c.w / 2, c.h / 2, c.w / 100, 0, [&] {
         if (woman)
             c.New()
@@ -103,7 +127,7 @@ void Portrait(Canvas& c, const Wanted& wanted) {
                 .Fill(hair);
         c.New()
             .Shape("M -40 52 C -38 27 -22 24 -10 22 L 10 22 C 22 24 38 27 40 52 Z")
-            .Fill(woman ? Color::Hex(0xB5453A) : Color::Hex(0x1F5E46));
+            .Fill(wanted.Tint("cloth", woman ? Color::Hex(0xB5453A) : Color::Hex(0x1F5E46)));
         c.New().Shape("M -9 8 L 9 8 L 9 23 C 5 31 -5 31 -9 23 Z").Fill(Darker(skin, 0.1));
         if (!woman) c.New().Shape("M -10 22 L 0 34 L -6 40 L -16 24 Z M 10 22 L 0 34 L 6 40 L 16 24 Z").Fill(kIvory);
         c.New().Oval(0, -7, 19, 23).Fill(skin);
@@ -114,6 +138,7 @@ void Portrait(Canvas& c, const Wanted& wanted) {
         c.New().Oval(-7.5, -5, 2.1, 2.7).Oval(7.5, -5, 2.1, 2.7).Fill(kInk);
         c.New().Shape("M -11 -11 L -5 -11.5 M 5 -11.5 L 11 -11").Stroke(1.6, hair);
         c.New().Shape("M -6 6 C -3 10 3 10 6 6").Stroke(2, woman ? Color::Hex(0xB5453A) : Color::Hex(0x8A4B33));
+        Extras(c, wanted, hair);
     });
 }
 

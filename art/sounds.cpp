@@ -131,6 +131,18 @@ Mix Lobby(double shift) {
     return mix;
 }
 
+// Quick and light, with a beat that never rests.
+Mix Race() {
+    Mix mix(6.4, true);
+    const double bass[] = {-21, -14, -16, -9}, tune[] = {3, 7, 10, 7, 12, 10, 7, 3, 5, 8, 12, 8, 10, 7, 5, 2};
+    for (int i = 0; i < 32; ++i) {
+        mix.Knock(i * 0.2, i % 4 ? 190 : 95, i % 4 ? 0.25 : 0.6, 0.07);
+        mix.Bell(i * 0.2, tune[i % 16], 0.16, 0.22);
+        if (i % 2 == 0) mix.Bell(i * 0.2, bass[i / 8], 0.3, 0.3);
+    }
+    return mix;
+}
+
 struct Recipe {
     std::function<Mix()> make;
     double peak = 0.4;
@@ -292,6 +304,7 @@ const std::map<std::string_view, Recipe>& Recipes() {
           },
           0.34}},
         {"lobby", {[] { return Lobby(0); }, 0.22}},
+        {"race", {[] { return Race(); }, 0.2}},
         {"tournament", {[] { return Lobby(5); }, 0.24}}};
     return recipes;
 }

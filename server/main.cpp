@@ -17,6 +17,7 @@ int main(int argc, char** argv) {
     try {
         std::vector<std::string> arguments(argv + 1, argv + argc);
         PracticeServer::Options options{8890, Resources::Shipped()};
+        options.asksForNames = true;
         for (size_t i = 0; i + 1 < arguments.size(); i += 2) {
             const double value = std::atof(arguments[i + 1].c_str());
             if (arguments[i] == "--port") options.webPort = static_cast<int>(value);

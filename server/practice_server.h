@@ -10,6 +10,9 @@
 #include <thread>
 
 #include "server/connection.h"
+#include "server/main/circle.h"
+#include "server/main/service_desk.h"
+#include "server/main/holdings.h"
 #include "server/web/web.h"
 
 // Who plays here. Nothing is kept beyond this run: any name and password may come in.
@@ -18,6 +21,7 @@ struct Player {
     int sex = 0;
     int64_t money = 250'000;
     int64_t cash = 120;
+    std::string photo;
     int level = 7;
     std::string gameCode = "41";
     int channelLevel = 1;
@@ -27,7 +31,9 @@ struct Player {
         int players = 0, option = 0, number = 0;
     };
     Room room;             // where the main server led him last
+    Holdings holdings;
     bool hasSeat = false;  // he lost the connection in a game, and it waits for him
+    Circle circle;
 };
 
 class MainServer;
@@ -40,9 +46,10 @@ public:
     struct Options {
         int webPort = 0;  // 0: any free one
         std::filesystem::path data;
-        unsigned seed = 0;           // of what the tables deal; 0: another one each time
-        double hurry = 1;            // how many times faster than a person's clock the tables play; 0: without waiting
-        int turnTime = 20'000;       // milliseconds that a player has, whatever the hurry
+        unsigned seed = 0;          // of what the tables deal; 0: another one each time
+        double hurry = 1;           // how many times faster than a person's clock the tables play; 0: without waiting
+        int turnTime = 20'000;      // milliseconds that a player has, whatever the hurry
+        bool asksForNames = false;  // of new players, who are called by their account otherwise
     };
     explicit PracticeServer(Options options);
     ~PracticeServer();
@@ -60,6 +67,7 @@ public:
     const Options options;
     const std::filesystem::path& data = options.data;
     std::map<std::string, Player> players;
+    ServiceBook services;
     Player* BySession(const std::string& id, const std::string& key);
     int RoomPort(const std::string& gameCode) const;
     int MainPort() const;

@@ -5,6 +5,7 @@
 
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
+#include "server/web/service_pages.h"
 
 namespace {
 
@@ -28,7 +29,9 @@ std::array<int64_t, 4> Antes(const Player& player) {
 
 int Seats(const std::string& gameCode) { return gameCode == "38" ? 9 : gameCode == "40" ? 2 : 4; }
 
-st00_ROOMUSER01 RoomUser(const Guest& guest) { return {.szNICK = guest.nick, .nSEX = guest.sex}; }
+st00_ROOMUSER01 RoomUser(const Guest& guest) {
+    return {.szNICK = guest.nick, .nSEX = guest.sex, .stPHOTO = {PhotoOf(guest.nick), 1}};
+}
 
 std::string AnteName(int64_t ante) { return std::to_string(ante / 100) + "G"; }
 
@@ -36,7 +39,8 @@ std::string AnteName(int64_t ante) { return std::to_string(ante / 100) + "G"; }
 
 R_00_REF_MAINMYINFO01 OwnInfo(const Player& player) {
     const st00_INT64 money = player.money, cash = player.cash;
-    return {.szID = player.id, .szNICK = player.nick, .nSEX = player.sex, .nMYMONEY_H = money.nHI,
+    return {.szID = player.id, .szNICK = player.nick, .nSEX = player.sex, .stPHOTO = {player.photo, 1},
+            .nMYMONEY_H = money.nHI,
             .nMYMONEY_L = money.nLO, .nMYCASH_H = cash.nHI, .nMYCASH_L = cash.nLO, .szUSERIP = "127.0.0.1",
             .stMYLEVEL = {player.level, 40}};
 }
@@ -103,9 +107,19 @@ R_00_REF_ANTECCUDATA01 QuickEntries(const Player& player) {
     return list;
 }
 
+int64_t SuitableAnte(const Player& player, int64_t wanted) {
+    constexpr int64_t kStakes = 10;  // antes that he brings to the table
+    if (wanted > 0 && wanted * kStakes <= player.money) return wanted;
+    const auto antes = Antes(player);
+    const auto best = std::ranges::find_if(antes.rbegin(), antes.rend(),
+                                           [&](int64_t ante) { return ante * kStakes <= player.money; });
+    return best == antes.rend() ? antes.front() : *best;
+}
+
 R_00_REF_LOBBYUSERLIST01 LobbyCrowd() {
     R_00_REF_LOBBYUSERLIST01 list;
-    for (const Guest& guest : kGuests) list.lUSERLIST.push_back({guest.nick, guest.sex, {}, guest.level});
+    for (const Guest& guest : kGuests) 
+        list.lUSERLIST.push_back({guest.nick, guest.sex, {PhotoOf(guest.nick), 1}, guest.level});
     return list;
 }
 

@@ -16,4 +16,6 @@ R_00_REF_CHANNELLEVEL01 Channels(const Player& player);
 R_00_REF_CHLVCCUINFO01 ChannelCrowds();
 R_00_REF_ANTECCUDATA01 QuickEntries(const Player& player);
 R_00_REF_LOBBYUSERLIST01 LobbyCrowd();
+// The ante of the room that a player gets: what he asks for, or where he said "any" or can't pay it the best that he can.
+int64_t SuitableAnte(const Player& player, int64_t wanted);
 List<st00_ROOM01> Rooms(const Player& player);

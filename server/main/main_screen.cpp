@@ -8,7 +8,7 @@ void SayInTicker(Connection& client, const std::string& text) {
 }
 
 void FillMainScreen(Connection& client, const Player& player) {
-    client.Send(R_00_REF_GIFTBOXCOUNT01{2, BTNSTATE::ENABLE});
+    client.Send(R_00_REF_GIFTBOXCOUNT01{static_cast<int>(player.holdings.gifts.size()), BTNSTATE::ENABLE});
     client.Send(R_00_REF_MESSAGECOUNT01{1, BTNSTATE::ENABLE});
     client.Send(R_00_REF_SAFESTATE01{0, BTNSTATE::ENABLE});
     client.Send(R_00_REF_OPTIONNEWCOUNT01{0, BTNSTATE::ENABLE});
@@ -16,7 +16,7 @@ void FillMainScreen(Connection& client, const Player& player) {
     client.Send(R_00_REF_SHAREAPP01{BTNSTATE::ENABLE, "Share"});
     client.Send(R_00_EVENTWEBVIEWBTN01{BTNSTATE::ENABLE, 1, "Acara", "Event"});
     client.Send(SavedGold(player));
-    client.Send(R_00_REF_QUESTNOTICE01{3});
+    client.Send(R_00_REF_QUESTNOTICE01{player.holdings.Claimable()});
     client.Send(R_00_REF_GAMECCUDATA01{
         {{"41", 70, 840}, {"40", 35, 210}, {"38", 50, 400}, {"36", 20, 90}, {"37", 60, 510}, {"39", 10, 45}}});
     client.Send(R_00_DATA_OTHERGAMES01{OtherApps()});
@@ -28,19 +28,7 @@ void FillMainScreen(Connection& client, const Player& player) {
 const std::map<int, std::string>& SmallTalk() {
     const auto number = [](PK id) { return static_cast<int>(id); };
     static const std::map<int, std::string> lines{
-        {number(PK::S_00_REQ_OPTIONINFO01), "Sound and language stay as they are on the practice server."},
-        {number(PK::S_00_REQ_SAFEOPENCHECK01), "Your safe is empty: play gold needs no lock."},
-        {number(PK::S_00_REQ_GIFTBOXINFO01), "Two gifts are on their way to you."},
-        {number(PK::S_00_REQ_SHOPINFO01), "Nothing costs money here. Enjoy your play gold."},
-        {number(PK::S_00_REQ_ATTENDINFO01), "Day 1 of 7. Come back tomorrow!"},
-        {number(PK::S_00_REQ_FREECHARGEFORM01), "Your next free gold is ready in an hour."},
-        {number(PK::S_00_REQ_FRIENDFRAME01), "Ayu and Budi are online."},
-        {number(PK::S_00_REQ_USERINFO01), "You look good at the table."},
-        {number(PK::S_00_REQ_SHAREAPPINFO01), "Tell your friends that practice is free."},
-        {number(PK::S_00_REQ_MYFEEBUYINFO01), "Your piggy bank is not full yet."},
-        {number(PK::S_00_REQ_QUESTLIST01), "Today's quest: win three hands."},
         {number(PK::S_00_REQ_DEATHMATCH01), "The next tournament starts at eight."},
-        {number(PK::S_00_REQ_OPENMINIGAME), "The dice and the snails are asleep."},
     };
     return lines;
 }

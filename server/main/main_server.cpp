@@ -1,22 +1,35 @@
 #include "server/main/main_server.h"
 
+#include "core/store/launch_settings.h"
 #include "protocol/main/all.h"
+#include "server/main/desks.h"
 #include "server/main/lobby_content.h"
 #include "server/main/main_screen.h"
 
-MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server.context) {
+namespace {
+
+constexpr int kAfterVideo = 2;  // why a balance is asked for
+
+}  // namespace
+
+MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server.context), mini_(server) {
     frames_.onConnect = [this](Connection& connection) {
         sessions_.emplace(&connection, Session{connection});
         connection.Send(R_00_CONNECTED{});
     };
-    frames_.onClose = [this](Connection& connection) { sessions_.erase(&connection); };
+    frames_.onClose = [this](Connection& connection) {
+        mini_.Leave(connection);
+        sessions_.erase(&connection);
+    };
     frames_.onPacket = [this](Connection& connection, int id, ByteBuffer& body) {
         Session& session = sessions_.at(&connection);
         if (server_.Granted("silence")) connection.silent = true;
-        if (server_.Granted("drop")) return connection.Close();
+        // A ping by itself would use the wish up, and nobody would have asked for anything.
+        if (id != static_cast<int>(S_00_REQ_PING01::id) && server_.Granted("drop")) return connection.Close();
         if (id == static_cast<int>(S_00_REQ_LOGIN01::id)) return SignIn(session, body);
         const auto handler = Handlers().find(id);
         if (session.player && handler != Handlers().end()) handler->second(*this, session, body);
+        if (session.player) mini_.Receive(connection, id, body);
         connection.Send(R_00_OFF_LOADINGCIRCLE01{});
     };
 }
@@ -35,11 +48,18 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
     }
     client.Send(R_00_SUCC_LOGIN01{});
     client.Send(R_00_DATA_TIMEOUT{10'000, 10'000, 10'000, 60'000});
+    client.Send(R_00_DATA_IABKEY01{LaunchSettings::all["storeKey"]});
     client.Send(OwnInfo(*session.player));
     client.Send(GameButtons());
-    if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOGIN)) client.Send(R_00_SHOW_SCENE01{"Main"});
+    if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOGIN)) ShowMain(session);
     if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOBBY)) ShowLobby(session);
     if (session.player->hasSeat) client.Send(R_00_SHOW_RECONNECTGAME01{.szGAMECODE = session.player->gameCode});
+    client.Send(R_00_OFF_LOADINGCIRCLE01{});
+}
+
+void MainServer::ShowMain(Session& session) {
+    session.connection.Send(R_00_SHOW_SCENE01{"Main"});
+    mini_.Join(session.connection, *session.player);
 }
 
 void MainServer::ShowLobby(Session& session) {
@@ -60,6 +80,7 @@ void MainServer::ShowLobby(Session& session) {
     client.Send(R_00_REF_LOBBYCHATLOCK{1});
     client.Send(R_00_SHOW_INCOMIUI{});
     client.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "Ayu", "Hi! Anyone for a round?"});
+    mini_.Join(client, *session.player);
 }
 
 void MainServer::SendToRoom(Session& session, int64_t ante, int players, int option, int room, bool create) {
@@ -85,9 +106,11 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         on(S_00_REQ_CHANGELANG{}, [](Server&, Session& s, const auto& request) {
             s.connection.Send(R_00_REF_CHANGELANG{request.nLANGCODE});
         });
-        on(S_00_REQ_ADOP_SERIALKEY{}, [](Server&, Session& s, const auto&) {
-            if (std::exchange(s.welcomed, true)) return SayInTicker(s.connection, "No videos today.");
+        on(S_00_REQ_ADOP_SERIALKEY{}, [](Server& server, Session& s, const auto&) {
+            s.connection.Send(R_00_ADOP_SERIALKEY{s.player->id, BTNSTATE::ENABLE});
+            if (std::exchange(s.welcomed, true)) return;
             FillMainScreen(s.connection, *s.player);
+            Welcome(server.server_, s);
             SayInTicker(s.connection, "Welcome to the practice server. Everybody here plays for fun.");
         });
         on(S_00_REQ_REFMYFEEINFO01{}, [](Server&, Session& s, const auto&) { FillMainScreen(s.connection, *s.player); });
@@ -101,8 +124,15 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         });
         for (const auto& [id, line] : SmallTalk())
             all[id] = [&line](Server&, Session& s, ByteBuffer&) { SayInTicker(s.connection, line); };
-        on(S_00_REQ_REFRESHASSET01{}, [](Server&, Session& s, const auto&) {
+        Answers answers;
+        for (const auto open : {OpenShop, OpenSafe, OpenGiftBox, OpenQuests, OpenFreeGold}) open(answers);
+        answers.insert(PeopleAnswers().begin(), PeopleAnswers().end());
+        answers.insert(ServiceAnswers().begin(), ServiceAnswers().end());
+        for (const auto& [id, answer] : answers)
+            all[id] = [answer](Server& server, Session& s, ByteBuffer& body) { answer(server.server_, s, body); };
+        on(S_00_REQ_REFRESHASSET01{}, [](Server&, Session& s, const auto& request) {
             const auto own = OwnInfo(*s.player);
+            if (request.nTYPE == kAfterVideo) s.connection.Send(R_00_ADOP_STATE{BTNSTATE::ENABLE});
             s.connection.Send(R_00_REF_REFRESHASSET01{own.nMYMONEY_H, own.nMYMONEY_L, own.nMYCASH_H, own.nMYCASH_L});
         });
         on(S_00_REQ_ENTERGAME01{}, [](Server& server, Session& s, const auto& request) {
@@ -115,9 +145,9 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             s.connection.Send(R_00_SHOW_SCENE01{"Lobby"});
             server.ShowLobby(s);
         });
-        on(S_00_REQ_EXITLOBBY01{}, [](Server&, Session& s, const auto&) {
+        on(S_00_REQ_EXITLOBBY01{}, [](Server& server, Session& s, const auto&) {
             s.welcomed = false;
-            s.connection.Send(R_00_SHOW_SCENE01{"Main"});
+            server.ShowMain(s);
         });
         on(S_00_REQ_CHANGECHANNEL01{}, [](Server& server, Session& s, const auto& request) {
             s.player->channelLevel = std::clamp<int>(request.nCHANNELLEVEL, 1, 4);
@@ -136,7 +166,8 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         const auto play = [](bool create) {
             return [create](Server& server, Session& s, const auto& request) {
                 const int64_t ante = request.nANTEMONEY_H * st00_INT64::kUnit + request.nANTEMONEY_L;
-                server.SendToRoom(s, ante, request.nPLAYERCOUNT, request.nOPTIONIDX, create ? 0 : 101, create);
+                server.SendToRoom(s, SuitableAnte(*s.player, ante), request.nPLAYERCOUNT,
+                                  std::max<int>(request.nOPTIONIDX, 1), create ? 0 : 101, create);
             };
         };
         on(S_00_REQ_QUICKJOIN01{}, play(false));

@@ -2,6 +2,7 @@
 #include <map>
 
 #include "server/connection.h"
+#include "server/mini/mini_games.h"
 
 class PracticeServer;
 struct Player;
@@ -24,10 +25,12 @@ private:
     static const std::map<int, Handler>& Handlers();
 
     void SignIn(Session& session, ByteBuffer& body);
+    void ShowMain(Session& session);
     void ShowLobby(Session& session);
     void SendToRoom(Session& session, int64_t ante, int players, int option, int room, bool create);
 
     PracticeServer& server_;
     FrameServer frames_;
     std::map<Connection*, Session> sessions_;
+    MiniGames mini_;
 };

@@ -6,10 +6,13 @@
 
 #include "engine/base/log.h"
 #include "protocol/room/buttons.h"
+#include "server/web/service_pages.h"
 
 namespace {
 
 struct Stopped {};
+
+constexpr int64_t kHighestAnte = 100'000'000'000;  // nobody could pay more
 
 constexpr const char* kTalk[] = {
     "Nice one!", "Hmm, let me see.", "I had that coming.", "Good luck everybody!", "One more hand?", "Haha!"};
@@ -21,7 +24,7 @@ PracticeTableOf<Server>::PracticeTableOf(PracticeServer& server, Player& player,
                                          int seats)
     : server_(server),
       player_(player),
-      ante_(std::max<int64_t>(info.stINFO.stMIN_BETMONEY, 1)),
+      ante_(std::clamp<int64_t>(info.stINFO.stMIN_BETMONEY, 1, kHighestAnte)),
       rule_(info.stINFO.nRULE1),
       random_(server.options.seed ? server.options.seed : std::random_device()()),
       room_(std::max<int>(info.stINFO.nROOMNO, 101)) {
@@ -109,6 +112,12 @@ void PracticeTableOf<Server>::Answer(const S_REQ_CHAT<Server>& chat) {
 }
 
 template <int Server>
+PHOTO_INFO<Server> PracticeTableOf<Server>::PhotoInfo(const Person& person) const {
+    const bool own = &person == &people_[own_];
+    return {.nCONN = 1, .szPHOTO = own ? player_.photo : PhotoOf(person.id), .nBIG_PHOTO = 1};
+}
+
+template <int Server>
 void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
     const Person* person = Find(id);
     if (!person) return;
@@ -118,7 +127,7 @@ void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
                             .nLIKECNT = person->likes};
     info.stUSER.szID = id;
     info.stLV = {.nLEVEL = person->level, .stPOINT = 40, .stMAX_POINT = 100};
-    info.stPHOTO.nCONN = 1;
+    info.stPHOTO = PhotoInfo(*person);
     const auto state = person == &people_[own_] ? BTN_STATE::BTN_DISABLE : BTN_STATE::BTN_ENABLE;
     const int like = Server == 36 ? static_cast<int>(BTN_IDX_05::BTN_LIKE) : static_cast<int>(BTN_IDX_01::BTN_LIKE);
     for (int button = like; button < like + 13; ++button)
@@ -139,7 +148,7 @@ void PracticeTableOf<Server>::SendChairs() {
         const Person& person = people_[seat];
         auto& chair = chairs.lCHAIRS.emplace_back();
         chair.stUSER = User(seat);
-        chair.stPHOTO.nCONN = 1;
+        chair.stPHOTO = PhotoInfo(person);
         chair.nSEX = person.sex;
         chair.stHAVEMONEY.stHAVEMONEY = person.money;
         chair.nSTATE = InHand() ? USERSTATE::US_PLAY : USERSTATE::US_SIT;

@@ -87,6 +87,7 @@ private:
     void Later(int ms, std::function<void()> what);
     void Answer(const S_REQ_CHAT<Server>& chat);
     void ShowProfile(const std::string& id);
+    PHOTO_INFO<Server> PhotoInfo(const Person& person) const;
     void Leave();
     Person* Find(const std::string& id);
 

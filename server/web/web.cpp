@@ -63,13 +63,15 @@ private:
         const std::string_view text = text_;
         const size_t from = text.find(' ') + 1;
         const auto target = text.substr(from, text.find(' ', from) - from);
-        WebRequest request{std::string(target.substr(0, target.find('?'))), {}};
+        WebRequest request{std::string(target.substr(0, target.find('?'))), {}, std::string(text.substr(head))};
         if (request.path.size() < target.size()) AddFields(target.substr(request.path.size() + 1), request.fields);
         AddFields(text.substr(head), request.fields);
         WebAnswer answer{"", "text/plain", 500};
         Guarded("web", [&] { answer = web_.onRequest(request); });
-        text_ = fmt::format("HTTP/1.1 {} -\r\nContent-Type: {}\r\nContent-Length: {}\r\nConnection: close\r\n\r\n",
-                            answer.status, answer.type, answer.body.size()) +
+        text_ = fmt::format(
+                    "HTTP/1.1 {} -\r\nContent-Type: {}\r\nContent-Length: {}\r\n"
+                    "Last-Modified: {}\r\nConnection: close\r\n\r\n",
+                    answer.status, answer.type, answer.body.size(), answer.modified) +
                 answer.body;
         asio::async_write(socket_, asio::buffer(text_), [self = shared_from_this()](asio::error_code, size_t) {});
     }

@@ -7,12 +7,14 @@
 struct WebRequest {
     std::string path;
     std::map<std::string, std::string> fields;  // of the query and of a form
+    std::string body;
 };
 
 struct WebAnswer {
     std::string body;
     std::string type = "application/json";
     int status = 200;
+    std::string modified;  // when the page last changed, where somebody asks for that
 };
 
 // Web pages for clients on this machine, one request a connection.

@@ -7,6 +7,8 @@
 #include <random>
 
 #include "server/practice_server.h"
+#include "server/web/service_pages.h"
+#include "server/web/purse_pages.h"
 
 namespace {
 
@@ -35,16 +37,22 @@ WebAnswer BundleFile(PracticeServer& server, const std::string& name) {
     return {{std::istreambuf_iterator<char>(file), {}}, "application/zip"};
 }
 
+std::string FirstName(PracticeServer& server, const std::string& id) {
+    return server.options.asksForNames || server.Granted("nameless") ? "" : id;
+}
+
 WebAnswer SignUp(PracticeServer& server, const WebRequest& request) {
     const std::string id = Field(request, "accName");
     if (server.players.contains(id)) return Numbered({"100"});
-    server.players[id] = {.id = id, .nick = id, .password = Field(request, "accpass")};
+    server.players[id] = {.id = id, .nick = FirstName(server, id), .password = Field(request, "accpass")};
     return Numbered({"0"});
 }
 
 // Whoever comes from Facebook has an account by that.
 Player& FacebookPlayer(PracticeServer& server, const std::string& user) {
-    auto& player = server.players.try_emplace("fb" + user, Player{.id = "fb" + user, .nick = "fb" + user}).first->second;
+    auto& player =
+        server.players.try_emplace("fb" + user, Player{.id = "fb" + user, .nick = FirstName(server, "fb" + user)})
+            .first->second;
     player.sessionKey = NewKey();
     return player;
 }
@@ -69,7 +77,8 @@ WebAnswer CheckBrowser(PracticeServer& server, const WebRequest& request) {
 
 WebAnswer SignIn(PracticeServer& server, const WebRequest& request) {
     const std::string id = Field(request, "userid"), password = Field(request, "passwd");
-    auto& player = server.players.try_emplace(id, Player{.id = id, .nick = id, .password = password}).first->second;
+    auto& player = server.players.try_emplace(id, Player{.id = id, .nick = FirstName(server, id), .password = password})
+                       .first->second;
     if (player.password != password || server.Granted("refuse sign-in")) return Numbered({"2", ""});
     player.sessionKey = NewKey();
     return Numbered({id, player.sessionKey});
@@ -116,6 +125,7 @@ WebAnswer AnswerPage(PracticeServer& server, const WebRequest& request) {
         server.Wish(Field(request, "wish"));
         return {"noted\n", "text/plain"};
     }
+    if (auto answer = AnswerService(server, request)) return *answer;
     if (page == "news.html") return News();
     if (request.path == "/pages/rank/index.html") return Ranking();
     if (page == "baseinfo.html") return Numbered({"0", "", server.WebAddress(), server.WebAddress()});
@@ -134,6 +144,7 @@ WebAnswer AnswerPage(PracticeServer& server, const WebRequest& request) {
     if (page == "openidloginmobi.html") return FacebookInBrowser(server, request);
     if (page == "chkpclogin.html") return CheckBrowser(server, request);
     if (page == "gamecnnt_mproc.html") return ConnectInfo(server);
+    if (const auto purse = AnswerPurse(server, request, page)) return *purse;
     if (page == "findpass_mobi.html" || page == "findboxpass_mobi.html" || page == "changepass_mobi.html" ||
         page == "changeboxpass_mobi.html")
         return Numbered({"0"});

@@ -10,8 +10,10 @@
 #include "engine/device/window.h"
 #include "engine/scene/world.h"
 #include "games/scenes.h"
+#include "games/table/room/recording.h"
 #include "net/link/crypt_aes.h"
 #include "net/session/socket_process.h"
+#include "platform/services.h"
 #include "ui/anim/clips.h"
 
 void StartApp(int argc, char** argv) {
@@ -21,11 +23,19 @@ void StartApp(int argc, char** argv) {
     DefineClips();
     Window::Open({});
     World::AddScene("Login", BuildLoginScene);
-    World::AddScene("Main", [] { BuildMainScene(); });
-    World::AddScene("Lobby", BuildLobbyScene);
+    World::AddScene("Main", [] {
+        BuildMainScene();
+        AddMiniGames();
+    });
+    World::AddScene("Lobby", [] {
+        BuildLobbyScene();
+        AddMiniGames();
+    });
     AddTableScenes();
     webConnectInfo::ServeSockets();
     AddPopupManagers();
     AddSession();
+    AddServices();
+    AddRecording();
     AddCoreManagers();
 }

@@ -2,3 +2,6 @@
 
 // Makes the scenes of all tables known.
 void AddTableScenes();
+
+// Puts the dice and the snail race over the main screen or the lobby that was just built.
+void AddMiniGames();

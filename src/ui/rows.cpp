@@ -4,14 +4,25 @@
 #include <cmath>
 
 void Rows::Build() {
-    nothing_ = Text({}, static_cast<int>(size_.x) - 40, empty_, Style::kSmall);
+    object->Add<Panel>();  // above what lies there already
+    nothing_ = Paragraph({}, size_ - Vec2{40, 20}, empty_, {24, Style::kFaint});
+    nothing_->object->SetActive(false);
     list_ = ListAt({}, size_);
-    for (Ref<Widget>* end : {static_cast<Ref<Widget>*>(nullptr), &end_}) {
-        auto* widget = Object::Make("end", list_->Content())->Add<Widget>();
+    const auto end = [this] {
+        auto* widget = Object::Make("end", list_->Content(), {0, PlaceOf(0)})->Add<Widget>();
         widget->SetSize(static_cast<int>(size_.x), static_cast<int>(height_));
-        widget->object->SetLocalPosition({0, PlaceOf(0)});
-        if (end) *end = widget;
-    }
+        return widget;
+    };
+    end();
+    end_ = end();
+    BuildBar();
+}
+
+// At the right edge; it shows only while there is more than fits.
+void Rows::BuildBar() {
+    const float x = size_.x / 2 + 10;
+    Sprite* back = Image({x, 0}, "SCROLL_BACK", {10, size_.y});
+    list_->SetBar(back, Image({x, 0}, "SCROLL_BAR", {10, 40}));
 }
 
 void Rows::Fill(size_t count, Write write) {
@@ -19,6 +30,11 @@ void Rows::Fill(size_t count, Write write) {
     Refresh(count);
     list_->ResetPosition();
     Update();
+}
+
+void Rows::Clear() {
+    Fill(0, {});
+    nothing_->object->SetActive(false);
 }
 
 void Rows::Refresh(size_t count) {

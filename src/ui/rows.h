@@ -12,8 +12,10 @@ public:
 
 // Rows of equal height below each other, any number of them: only those on view exist.
 //
-//     friends_ = Group({0, -30})->Add<Rows>(Vec2{760, 400}, 96.f, LTEXTUIIDX::T_NOFRIEND);
+//     friends_ = Group({0, -30})->Add<Rows>(Vec2{760, 400}, 96.f, LTEXTUIIDX::M_NO_LIST_FRIENDS);
 //     friends_->Fill(list.size(), [this](Row& row, int i) { row.Text({-200, 0}, 300, list_[i].szNICK); });
+//
+// A row forgets what the player did to it once it has left the view: keep that in the list and call Refresh.
 class Rows : public View {
 public:
     using Write = std::function<void(Row& row, int index)>;
@@ -24,6 +26,8 @@ public:
     // What they show has changed, and maybe how many there are; the list stays where it was scrolled to.
     void Refresh(size_t count);
     void Refresh() { Refresh(count_); }
+    // Neither rows nor the words for none: nobody knows yet what there is.
+    void Clear();
     size_t Count() const { return count_; }
     ScrollView* List() const { return list_.get(); }
 
@@ -31,6 +35,7 @@ public:
     void OnFrame() override { Update(); }
 
 private:
+    void BuildBar();
     void Update();
     void Forget();
     float PlaceOf(int row) const { return -height_ * (static_cast<float>(row) + 0.5f); }

@@ -1,12 +1,29 @@
 #include "ui/tabs.h"
 
+#include <algorithm>
+
 void Tabs::Build() {
-    const float first = -cell_.x * static_cast<float>(captions_.size() - 1) / 2;
-    for (size_t i = 0; i < captions_.size(); ++i) {
-        const Vec2 at{first + cell_.x * static_cast<float>(i), 0};
-        tabs_.push_back(ButtonAt(at, captions_[i], CALL(OnTab, static_cast<int>(i)), cell_ - Vec2{8, 0}, Style::kTab));
-    }
+    object->Add<Panel>();  // above what lies there already
+    for (int i = 0; i < static_cast<int>(captions_.size()); ++i)
+        tabs_.push_back(
+            ButtonAt({}, captions_[i], {this, name_, [this, i] { OnTab(i); }}, cell_ - Vec2{8, 0}, Style::kTab));
+    LineUp();
     Choose(0);
+}
+
+void Tabs::LineUp() {
+    const auto offered = [](const Ref<Button>& tab) { return tab->object->ActiveSelf(); };
+    float x = -cell_.x * static_cast<float>(std::ranges::count_if(tabs_, offered) - 1) / 2;
+    for (const auto& tab : tabs_) {
+        if (!offered(tab)) continue;
+        tab->object->SetLocalPosition({x, 0});
+        x += cell_.x;
+    }
+}
+
+void Tabs::Offer(int tab, bool offered) {
+    tabs_[tab]->object->SetActive(offered);
+    LineUp();
 }
 
 void Tabs::SetPages(std::vector<Ref<Object>> pages) {
@@ -27,6 +44,8 @@ void Tabs::Choose(int tab) {
 }
 
 void Tabs::OnTab(int tab) {
+    if (tab == chosen_) return;
+    if (onAsk) return onAsk(tab);
     Choose(tab);
     if (onTurn) onTurn(tab);
 }

@@ -7,7 +7,6 @@
 
 namespace {
 
-constexpr float kEdge = 48;
 constexpr std::array<std::string_view, 12> kBlocks{"p",  "br", "div", "li", "tr", "h1",
                                                    "h2", "h3", "h4",  "ul", "ol", "table"};
 constexpr std::array<std::string_view, 4> kUnseen{"head", "script", "style", "title"};
@@ -62,12 +61,12 @@ std::string ReadableText(std::string_view html) {
 
 void WebView::Build() {
     object->Add<Panel>();
-    Image({}, "PLATE", size_ + Vec2{2 * kEdge, 2 * kEdge});  // its round corners lie outside
-    window_ = ListAt({}, size_ - Vec2{2 * kEdge, 2 * kEdge});
+    Image({}, "PLATE", size_ + Vec2{2 * edge_, 2 * edge_});  // its round corners lie outside
+    window_ = ListAt({}, size_ - Vec2{2 * edge_, 2 * edge_});
     const auto in = In(window_->Content());
-    text_ = Text({}, static_cast<int>(size_.x - 2 * kEdge));
+    text_ = Text({}, static_cast<int>(size_.x - 2 * edge_));
     text_->SetPivot(Pivot::kTopLeft);
-    text_->object->SetLocalPosition({kEdge - size_.x / 2, 0});
+    text_->object->SetLocalPosition({edge_ - size_.x / 2, 0});
     text_->SetFlow(Label::Flow::kWrap);
     text_->SetMarks(false);
 }

@@ -10,7 +10,8 @@ public:
     std::function<void(const std::string& operation, const std::string& text)> onCall;
     std::function<void()> onLoad;
 
-    explicit WebView(Vec2 size) : size_(size) {}
+    // `edge`: how far its plate reaches beyond it, and the text stays inside.
+    explicit WebView(Vec2 size, float edge = 48) : size_(size), edge_(edge) {}
     // Only http and https.
     void Load(const std::string& address);
     // -1 back, 1 forward among the pages that were loaded.
@@ -25,6 +26,7 @@ private:
     Routine Show(Http request);
 
     const Vec2 size_;
+    const float edge_;
     std::vector<std::string> pages_;
     int shown_ = 0;
     Running loading_;

@@ -17,7 +17,7 @@
 #include "engine/input/driver.h"
 #include "net/link/socket_hooks.h"
 #include "net/link/sockets.h"
-#include "platform/facebook.h"
+#include "platform/social/facebook.h"
 #include "tests/core/core_fixture.h"
 #include "tests/web_server.h"
 
@@ -46,8 +46,9 @@ public:
         EndClient();
         Files::Replace(Files::data / "settings.json.test",
                        fmt::format(R"({{"configUrl":"{}","cipherKey":"{}","cipherIv":"{}","partnerId":"partner",)"
-                                   R"("platform":"{}","deviceId":"device"}})",
-                                   ConfigurationPage(), std::string(64, '5'), std::string(32, 'A'), platform));
+                                   R"("platform":"{}","deviceId":"device"{}}})",
+                                   ConfigurationPage(), std::string(64, '5'), std::string(32, 'A'), platform,
+                                   MoreSettings()));
         std::string words[] = {"client", "--settings", (Files::data / "settings.json.test").string(), "--data",
                                Files::data.string()};
         char* arguments[std::size(words)];
@@ -102,6 +103,8 @@ public:
 
 protected:
     virtual std::string ConfigurationPage() const { return web.Address("/baseinfo.html?debug="); }
+    // Each with a comma before it.
+    virtual std::string MoreSettings() const { return ""; }
     void SetUp() override {
         FreshDevice::SetUp();
         Answer("baseinfo.html",

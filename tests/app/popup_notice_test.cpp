@@ -10,6 +10,7 @@
 #include "net/link/socket_hooks.h"
 #include "net/link/sockets.h"
 #include "net/session/socket_process.h"
+#include "platform/device/web_pages.h"
 #include "tests/app/popup_fixture.h"
 
 namespace {
@@ -39,11 +40,8 @@ struct NoticeTest : PopupStage {
         PopupStage::TearDown();
     }
     void Tell(const char* text, OKBTNACTION action = OKBTNACTION::NONE, const std::string& more = "", int skip = 0) {
-        PANEL_SystemMessageBox::g_Instance->Show(true, {.nSKIP = skip,
-                                                        .szMESSAGE = text,
-                                                        .nOKBTNACTION = action,
-                                                        .szNEXTSCENE = more,
-                                                        .szOPENURL = more});
+        PANEL_SystemMessageBox::g_Instance->Show(
+            true, {.nSKIP = skip, .szMESSAGE = text, .nOKBTNACTION = action, .szNEXTSCENE = more, .szOPENURL = more});
         driver.Run(0.3);
     }
     void Confirm() {
@@ -97,6 +95,7 @@ TEST_F(NoticeTest, LoadOnlyScenesThatAreKnown) {
 }
 
 TEST_F(NoticeTest, OpenPagesWhereTheAppRuns) {
+    Object::Make("pages")->Add<WebPages>();
     struct {
         OKBTNACTION action;
         bool hosted;

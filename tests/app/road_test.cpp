@@ -15,6 +15,11 @@ struct RoadTest : PracticeStage {
         ExpectBox(M_ASSETBULDLE_DOWNLOAD_COMPLETE, "m_btnYes");
         driver.Wait("OnRoomList", kPatience);
     }
+    // The lobby shows once what other channels there are.
+    void TapWhenFree(const char* button) {
+        driver.Wait(button, kPatience);
+        driver.Tap(button);
+    }
     void SitDownAndLeave(const char* tap) {
         driver.Tap(tap);
         WaitFor([] { return World::CurrentScene() == "Game41"; });
@@ -36,7 +41,7 @@ TEST_F(RoadTest, FromTheFirstStartToARoomAndBack) {
     EnterLobby();
 
     SitDownAndLeave("OnEntyBtnLevel#1");
-    driver.Tap("OnRoomList");
+    TapWhenFree("OnRoomList");
     driver.Run(1);
     const auto rooms = [this] {
         return std::ranges::count_if(driver.Names(), [](const auto& one) { return one.name.starts_with("Item"); });
@@ -50,7 +55,7 @@ TEST_F(RoadTest, FromTheFirstStartToARoomAndBack) {
     driver.Run(1);
     SitDownAndLeave("OnOK");
 
-    driver.Tap("OnExitLobby");
+    TapWhenFree("OnExitLobby");
     driver.Wait("m_OtherGame", kPatience);
     driver.Run(5);
     driver.Key("back");
@@ -64,25 +69,28 @@ TEST_F(RoadTest, ALostConnectionIsTakenUpAgainWhereThePlayerStands) {
     SignUp();
     EnterLobby();
     server.Wish("drop");
-    driver.Tap("OnRoomList");
+    TapWhenFree("OnRoomList");
     driver.Wait("btnOk", kPatience);
     driver.Run(0.5);
     driver.Tap("btnOk");
     driver.Run(3);
     driver.Wait("OnRoomList", kPatience);
     EXPECT_EQ(World::CurrentScene(), "Lobby");
-    driver.Tap("OnRoomList");
+    TapWhenFree("OnRoomList");
     driver.Wait("Item0", kPatience);
     driver.Tap("OnClose");
 
-    server.Wish("signed in elsewhere");
-    GameSocket::End();
-    World::Load("Lobby");
-    driver.Wait("m_btnReconnect", kPatience);
-    driver.Run(0.5);
+    const auto signInElsewhere = [this] {
+        server.Wish("signed in elsewhere");
+        GameSocket::End();
+        World::Load("Lobby");
+        driver.Wait("m_btnReconnect", kPatience);
+        driver.Run(5);  // nothing else asks meanwhile
+    };
+    signInElsewhere();
     driver.Tap("m_btnReconnect");
-    driver.Run(2);
-    driver.Wait("m_btnChangePassword", kPatience);
+    driver.Wait("OnRoomList", kPatience);
+    signInElsewhere();
     driver.Tap("m_btnChangePassword");
     driver.Wait("m_inputNewPassword", kPatience);
     driver.Run(0.5);

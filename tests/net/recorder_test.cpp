@@ -52,6 +52,10 @@ TEST_F(RecorderTest, AStayIsReplayedInItsOrder) {
     tracker->bIssuedFromTrackerWithFormatter = true;
     tracker->currentGameCode = EGAMELIST::GAME41_TIENLEN;
     tracker->loadedFilePath = "Assets/" + file.lexically_relative(Files::data).string();
+    tracker->ConvertSavedLogToText(Files::data / "dump.txt");
+    const std::string dump = Files::Read((Files::data / "dump.txt").string()).value();
+    EXPECT_THAT(dump, testing::ContainsRegex("\n1, 20[0-9]+-[0-9-]+ [0-9:]+ and [0-9]+ms, "));
+
     cGlobalInfos::_g_pacMainMyInfo.reset();
     EXPECT_TRUE(tracker->InitializeBeforeReplayStart());
     EXPECT_EQ(cGlobalInfos::_g_pacMainMyInfo->szNICK, "Ana");

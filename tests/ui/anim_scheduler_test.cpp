@@ -40,6 +40,17 @@ TEST_F(SchedulerTest, StepsItsRoutinesInOrderWhateverTheyWaitFor) {
     EXPECT_EQ(c.UniqueID, 2);
 }
 
+TEST_F(SchedulerTest, ARoutineEndsWithItsObject) {
+    Object* owner = Object::Make("owner");
+    manager->StartCoroutine(CoKind::Update, {Say("a", 9), Tell("stopped"), Tell("done"), "test", owner});
+    Frame();
+    EXPECT_EQ(Told(), "a ");
+    owner->Destroy();
+    Frame();
+    Frame();
+    EXPECT_EQ(Told(), "");
+}
+
 TEST_F(SchedulerTest, RunsEachKindAtItsMoment) {
     Begin("end", 9, CoKind::WaitEndOfFrame);
     Begin("frame", 9);

@@ -1,4 +1,5 @@
 #include "core/state/global_infos.h"
+#include "core/text/global_functions.h"
 #include "engine/scene/world.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_scene.h"
@@ -27,14 +28,17 @@ void Chat(Driver& driver, void (PanelChatBase::*page)()) {
 void Profile(Driver& driver, bool mine = false) {
     Table41(driver);
     if (mine) Player_01::players[0]->Hand().szID = "Budi";
-    R_USERINFO<40> user;
-    user.stUSER.szID = "Budi";
-    user.stLV = {.nLEVEL = 12, .stPOINT = 60, .stMIN_POINT = 0, .stMAX_POINT = 100};
-    user.stPHOTO.nCONN = 1;
-    user.stMONEY = 12'345'600;
-    user.szSTATUSMSG = "Always in for one more hand. Ask me about the jackpot!";
-    user.nLIKECNT = 48;
-    UserInfoPanel_01::Instance->UserInfoPanelOn(user);
+    ProfilePanel::Instance->UserInfoPanelOn(
+        {.id = "Budi",
+         .photo = "Budi.png",
+         .status = "Always in for one more hand. Ask me about the jackpot!",
+         .gold = cGlobalFunctions::GetMoneyString(12'345'600),
+         .level = 12,
+         .device = 1,
+         .likes = 48,
+         .progress = 0.6f,
+         .bigPhoto = true,
+         .mine = mine});
 }
 
 void BigPhoto(Driver& driver) {

@@ -39,6 +39,8 @@ void cLobbyInterface::Build() {
     BuildOwnInfo(CALL(OnMyPhotoClick));
     piggy = Group({34, 298}, "piggy")->Add<PiggyBank>();
     piggy->onBuy = CALL(OnSaveMoney);
+    miniGames = {Group({306, 306}, "dice"), Group({404, 306}, "snails")};
+    for (const auto& place : miniGames) place->SetLocalScale({0.88f, 0.88f, 1});
     m_BtnScreen = IconAt({500, 298}, "ICON_FULL", CALL(OnScreen), {}, "Lobby");
     IconAt({588, 298}, "ICON_EXIT", CALL(OnExitLobby));
 
@@ -286,7 +288,8 @@ void cLobbyInterface::CloseRooms() {
 
 void cLobbyInterface::ReceiveChatMessage(const R_00_REF_LOBBYCHAT01& chat) {
     const bool fromPlayer = chat.nCHATTYPE == CHATTYPE::NORMAL || chat.nCHATTYPE == CHATTYPE::WHISPER;
-    const std::string text = fromPlayer ? CSlangFilter::filterSlang(chat.szMESSAGE) : chat.szMESSAGE;
+    // A changed client may send marks all the same, to look like the service.
+    const std::string text = fromPlayer ? WithoutMarks(CSlangFilter::filterSlang(chat.szMESSAGE)) : chat.szMESSAGE;
     const auto& me = cGlobalInfos::GetLobbyMyInfo();
     if (me && me->szNICK == chat.szNICK)
         m_myBalloon->ShowMessage(text);
@@ -304,7 +307,7 @@ void cLobbyInterface::ReceiveChatEmoticon(const R_00_SHOW_LOBBYEMOTICON01& news)
 }
 
 void cLobbyInterface::OnQUIT() {
-    if (PopupsTakeBackKey()) return;
+    if (OthersTakeBackKey()) return;
     if (cChatManager::GetInstance()->IsEnableChatWindow()) return cChatManager::GetInstance()->EnableChatWindow(false);
     OnExitLobby();
 }

@@ -4,6 +4,9 @@
 #include "app/login/pads/password_popups.h"
 #include "app/popup/common_popups.h"
 #include "app/social/chat/chat_manager.h"
+#include "app/social/people_windows.h"
+#include "app/social/rewards/reward_windows.h"
+#include "app/social/shop/shop.h"
 #include "engine/device/window.h"
 
 void BuildLobbyScene() {
@@ -19,6 +22,9 @@ void BuildLobbyScene() {
     ADD(PANEL_MakeRoomDomino, root);
     ADD(PANEL_MakeRoomBramel, root);
     ADD(PANEL_MakeRoomBixa, root);
+    AddPeopleWindows(root);
     AddPasswordPopups(root);
+    AddShopWindows(root);
+    AddLobbyRewardWindows(root);
     AddCommonPopups(root);
 }

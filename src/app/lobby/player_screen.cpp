@@ -1,5 +1,6 @@
 #include "app/lobby/player_screen.h"
 
+#include "app/popup/common_popups.h"
 #include "core/state/global_infos.h"
 #include "core/state/screen_manager.h"
 #include "net/session/session_requests.h"
@@ -43,6 +44,13 @@ void PlayerScreen::OnRefresh() {
     }
     SessionRequests::req_RefreshMoney(0);
     SessionRequests::req_Refresh();
+}
+
+bool PlayerScreen::OthersTakeBackKey() {
+    if (PopupsTakeBackKey()) return true;
+    const BackKeyPressed key;
+    Announce(key);
+    return key.taken;
 }
 
 void PlayerScreen::OnFrame() {

@@ -3,6 +3,11 @@
 #include "core/text/global_functions.h"
 #include "ui/photo.h"
 
+// The back key has reached a screen: what lies over it may take the key.
+struct BackKeyPressed {
+    mutable bool taken = false;
+};
+
 // The screens between signing in and a table: they show in a corner who plays and what he owns.
 class PlayerScreen : public MoneyScreen {
 public:
@@ -13,6 +18,7 @@ public:
     FIELD(Sprite, m_sprMoney);
     FIELD(Button, m_btnMiniShop);
     FIELD(Button, m_btnRefreshShop);
+    std::array<Ref<Object>, 2> miniGames;  // the places for the buttons of the dice and the snail race
 
     void UpdateMoneyInfo(int64_t lGold);
     virtual void OnShop();
@@ -24,6 +30,7 @@ public:
 
 protected:
     void BuildOwnInfo(Call onPhoto);
+    static bool OthersTakeBackKey();
     // All but the money.
     template <class Record>
     void ShowOwnInfo(const Record& me) {

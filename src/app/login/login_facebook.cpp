@@ -8,7 +8,8 @@
 #include "core/web/palun_json.h"
 #include "core/web/web_reply.h"
 #include "engine/device/device.h"
-#include "platform/java_call.h"
+#include "platform/device/java_call.h"
+#include "platform/social/facebook_photo_upload.h"
 
 using enum MESSAGE_WINDOW_TYPE;
 

@@ -19,7 +19,7 @@
 #include "core/text/global_functions.h"
 #include "core/web/web_reply.h"
 #include "engine/device/window.h"
-#include "platform/java_call.h"
+#include "platform/device/java_call.h"
 
 void cLoginInterface::Build() {
     object->Add<Panel>()->SetDepth(1);

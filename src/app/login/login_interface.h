@@ -2,7 +2,7 @@
 #include "app/popup/message_box.h"
 #include "app/popup/web_view_popup.h"
 #include "core/web/www_manager.h"
-#include "platform/facebook.h"
+#include "platform/social/facebook.h"
 
 // The login screen: plays its opening, finds out whom it deals with, and signs in with id and password or through
 // Facebook. All of it ends in webConnectInfo.

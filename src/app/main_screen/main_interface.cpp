@@ -1,10 +1,10 @@
 #include "app/main_screen/main_interface.h"
 
+#include "app/login/sign_out.h"
 #include "app/login/web/web_connect_info.h"
 #include "app/main_screen/main_set.h"
 #include "app/main_screen/mascot.h"
 #include "app/main_screen/question_popups.h"
-#include "app/main_screen/reward_events.h"
 #include "app/main_screen/sibling_apps.h"
 #include "app/popup/common_popups.h"
 #include "app/popup/loading.h"
@@ -17,16 +17,18 @@
 #include "core/web/www_manager.h"
 #include "engine/device/device.h"
 #include "net/link/sockets.h"
+#include "net/session/session_events.h"
 #include "net/session/socket_process.h"
-#include "platform/facebook.h"
-#include "platform/java_call.h"
+#include "platform/device/java_call.h"
+#include "platform/social/facebook.h"
+#include "platform/social/reward_events.h"
 #include "ui/button_state.h"
 #include "ui/photo.h"
 
 namespace {
 
 constexpr const char* kCaptions[] = {"BTN_STORE_TEXT_", "BTN_FREEGOLD_TEXT_", "BTN_QUEST_TEXT_", "BTN_RANKING_TEXT_",
-                                     "BTN_EVENT_TEXT_", "BTN_DICE_TEXT_",     "BTN_SNAIL_TEXT_"};
+                                     "BTN_EVENT_TEXT_"};
 constexpr Style::Type kCount{20, Style::kIvory, "bold"}, kUnder{18, Style::kIvory};
 
 }  // namespace
@@ -58,8 +60,7 @@ void cMainInterface::BuildSideMenu(Object* edge) {
     shop = icon({-67, 15}, "ICON_SHOP", CALL(OnShop), 0);
     quest = WithBadge(icon({-67, -115}, "ICON_QUEST", CALL(OnQuest), 2));
     icon({-67, -245}, "ICON_RANKING", CALL(OnList), 3);
-    icon({63, 65}, "ICON_DICE", Call(this, "OnTaiXiu", [] { SessionRequests::req_OpenMiniGame("51"); }), 5);
-    icon({63, -65}, "ICON_SNAIL", Call(this, "OnSnail", [] { SessionRequests::req_OpenMiniGame("52"); }), 6);
+    miniGames = {Group({63, 68}, "dice"), Group({63, -65}, "snails")};
     icon({63, -195}, "ICON_FREE_GOLD", CALL(OnFreeCharge), 1);
     Button* others = IconAt({63, 183}, "ICON_HOME", CALL(OnOtherGames));
     others->object->Add<OtherGameActivateChecker>();
@@ -125,6 +126,8 @@ void cMainInterface::OnCreate() {
     On<R_00_EVENTWEBVIEWBTN01>(&cMainInterface::HearEvent);
     On<R_00_DATA_MAIUIDEINFO01>(&cMainInterface::HearGuide);
     On<R_00_ADOP_ERR>(&cMainInterface::HearAdError);
+    On<RewardButton>(&cMainInterface::HearRewardButton);
+    On<GuideWanted>(&cMainInterface::ShowAround);
     AtlasSet::WidgetSet();
 }
 
@@ -255,6 +258,12 @@ void cMainInterface::HearGuide(const R_00_DATA_MAIUIDEINFO01& guide) {
     if (guide.nISFIRSTLOGIN != 1 && guide.nISDAYFIRSTLOGIN != 1) balloons->SetEnterMain(guide.nQUESTREWARDCNT);
 }
 
+void cMainInterface::ShowAround(const GuideWanted& wanted) {
+    if (!MainGuide || (MainGuide->nISFIRSTLOGIN == 1 && !wanted.alsoAtFirstLogin)) return;
+    OnMainGuide();
+    MainGuide.reset();
+}
+
 void cMainInterface::OnMainGuide() {
     if (!MainGuide) return;
     if (MainGuide->nISFIRSTLOGIN == 1)
@@ -273,7 +282,7 @@ void cMainInterface::SetChangeLanguage() {
 }
 
 void cMainInterface::OnReward() {
-    m_btnRewardPressed = true;
+    Announce(RewardVideoWanted{});
     PANEL_Loading::g_Instance->EnableShowWithReturnFunc(LOADING_TYPE::ONLY_CIRCLE, CALL(RewardIsLate));
     SessionRequests::_req_ADOP_SerialKey();
 }
@@ -302,23 +311,17 @@ void cMainInterface::OnMyInfo() {
 void cMainInterface::OnList() {
     const auto page =
         WithQuery(cWWWManager::_strURL + "/pages/rank/index.html", {{"sid", cGlobalInfos::GetLoginPassword()}});
-    cGlobalInfos::IsPlatformMobile() ? JavaCallTest::JavaOpenWeb(page) : void(Device::OpenAddress(page));
+    Announce(PageWanted{page});
 }
 
 void cMainInterface::OnQUIT() {
-    if (PopupsTakeBackKey()) return;
+    if (OthersTakeBackKey()) return;
     PANEL_MessageBox::GetInstance()->Show(true, MESSAGE_WINDOW_TYPE::CLOSE_YES_NO, {}, LTEXTUIIDX::M_WANT_LOGOUT,
                                           {this, &cMainInterface::ReturnQuit}, true);
 }
 
 void cMainInterface::ReturnQuit(QA_ACK ack) {
     if (ack != QA_ACK::YES) return;
-    if (FB::IsLoggedIn()) FB::LogOut();
-    JavaCallTest::JavaCookieReset();
     Announce(RewardVideoReset{});
-    cSocketProcess::ResetConnection();
-    cGlobalInfos::ClearInfos(true);
-    PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, true);
-    Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 0);
-    cSceneManager::LoadLevel(cGlobalInfos::_g_strLoginSceneName, 0.3f);
+    SignOut();
 }

@@ -3,8 +3,10 @@
 #include "app/lobby/player_screen.h"
 #include "app/main_screen/guide_balloons.h"
 #include "app/popup/message_box.h"
+#include "app/popup/popup_events.h"
 #include "core/state/global_infos.h"
 #include "net/session/session_requests.h"
+#include "platform/social/reward_events.h"
 #include "protocol/main/all.h"
 
 // The main screen: who plays, what waits for him, and the ways to everything else. Its buttons ask the main server;
@@ -14,7 +16,6 @@ public:
     static cMainInterface* GetInstance() { return g_Instance.get(); }
 
     std::optional<R_00_DATA_MAIUIDEINFO01> MainGuide;
-    bool m_btnRewardPressed = false;
 
     // A button with a red number on it.
     struct Counted {
@@ -28,7 +29,7 @@ public:
     FIELD(Label, m_lbReward);
     FIELD(Sprite, m_sprSale);
     FIELD(Label, m_lbSale);
-    std::array<Ref<Sprite>, 7> captions;  // store, free gold, quest, ranking, event, dice, snails
+    std::array<Ref<Sprite>, 5> captions;  // store, free gold, quest, ranking, event
     Ref<PiggyBank> piggy;
     Ref<GuideBalloons> balloons;
 
@@ -88,7 +89,9 @@ private:
     void HearShare(const R_00_REF_SHAREAPP01& news) { SetShareButton(news.nBTN_SHARE, news.szMESSAGE); }
     void HearEvent(const R_00_EVENTWEBVIEWBTN01& news) { SetEventButton(news.nBTNSTATE); }
     void HearAdError(const R_00_ADOP_ERR& error) { EnableRewardBtn(error.nBTNSTATE); }
+    void HearRewardButton(const RewardButton& button) { EnableRewardBtn(button.state); }
     void HearGuide(const R_00_DATA_MAIUIDEINFO01& guide);
+    void ShowAround(const GuideWanted& wanted);
     void AskForPhotos();
     Routine SaleAnimation();
     void RewardIsLate();

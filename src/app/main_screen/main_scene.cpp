@@ -7,7 +7,12 @@
 #include "app/main_screen/sibling_apps.h"
 #include "app/main_screen/single_game.h"
 #include "app/popup/common_popups.h"
+#include "app/social/people_windows.h"
+#include "app/social/rewards/reward_windows.h"
+#include "app/social/shop/safe_box.h"
+#include "app/social/shop/shop.h"
 #include "engine/device/window.h"
+#include "platform/device/notice_pages.h"
 
 namespace {
 
@@ -71,6 +76,12 @@ void BuildMainScene(eIndependentNames build) {
         games->Add<AllGames>();
     AddQuestionPopups(root);
     ADD(PANEL_OtherGames, root);
+    AddPeopleWindows(root);
+    AddOwnWindows(root);
     AddPasswordPopups(root);
+    ADD(WebViewTest, root);
+    AddShopWindows(root);
+    AddSafeWindows(root);
+    AddRewardWindows(root);
     AddCommonPopups(root);
 }

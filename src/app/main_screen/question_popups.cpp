@@ -3,7 +3,7 @@
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "net/session/session_requests.h"
-#include "ui/photo.h"
+#include "platform/photos/avatar_downloader.h"
 
 namespace {
 

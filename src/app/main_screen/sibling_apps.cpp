@@ -4,11 +4,10 @@
 
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
-#include "engine/device/device.h"
-#include "engine/device/http.h"
 #include "engine/motion/tween.h"
 #include "net/session/session_requests.h"
-#include "platform/java_call.h"
+#include "platform/device/java_call.h"
+#include "platform/photos/image_cache.h"
 
 namespace {
 
@@ -107,15 +106,8 @@ void ItemOtherGame::SetItem(const st00_OTHERGAMES01& info) {
     const auto over = look("BTN_OTHERGAME_OVER");
     m_btnItem->SetSprites(look("BTN_OTHERGAME"), over, over, look("BTN_OTHERGAME_OFF"));
     m_btnItem->SetUsable(info.szSERVICE != "C");
-    if (Device::IsWebAddress(info.szICONIMGURL)) Start(IconLoad());
-}
-
-Routine ItemOtherGame::IconLoad() {
-    const Http request = Http::Get(_info.szICONIMGURL);
-    co_await request.Finished();
-    if (request.Failed()) co_return;
-    icon_ = Resources::Decode(request.Body());
-    if (icon_) m_texIcon->SetTexture(icon_.get());
+    if (auto* images = PalunImageCache::Instance(); images && !info.szICONIMGURL.empty())
+        images->LoadTexture(info.szICONIMGURL, m_texIcon.get());
 }
 
 void ItemOtherGame::OnItemClick() { OpenApp(_info); }

@@ -55,9 +55,7 @@ public:
     void Build() override;
 
 private:
-    Routine IconLoad();
     st00_OTHERGAMES01 _info;
-    std::unique_ptr<Texture> icon_;
 };
 
 class PANEL_OtherGames : public Popup<PANEL_OtherGames> {

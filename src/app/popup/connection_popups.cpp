@@ -5,6 +5,7 @@
 #include "core/state/global_infos.h"
 #include "core/state/scene_manager.h"
 #include "engine/scene/world.h"
+#include "net/session/session_requests.h"
 #include "net/session/socket_process.h"
 
 namespace {
@@ -49,10 +50,17 @@ void PANEL_PingDisconnect::AfterAnimation(int nValue) {
     bDisPopup = true;
 }
 
+// The player comes back where he stands. Whatever is asked for takes the connection up again, and signs in first.
 void PANEL_PingDisconnect::PingReconnetYes() {
-    const auto& lobby = cGlobalInfos::GetLobbySceneName();
-    Leave(World::CurrentScene() == lobby ? lobby : cGlobalInfos::GetLoginSceneName());
-    cSocketProcess::req_EnterLobby(cGlobalInfos::GetGameCode());
+    const std::string& scene = World::CurrentScene();
+    if (scene == cGlobalInfos::GetMainSceneName()) {
+        EnableWindow(false);
+        bDisPopup = false;
+        return SessionRequests::req_ChangeLanguage();
+    }
+    const bool lobby = scene == cGlobalInfos::GetLobbySceneName();
+    Leave(lobby ? scene : cGlobalInfos::GetLoginSceneName());
+    if (lobby) cSocketProcess::req_EnterLobby(cGlobalInfos::GetGameCode());
 }
 
 void PANEL_PingDisconnect::PingReconnetNo() { Leave(cGlobalInfos::GetLoginSceneName()); }

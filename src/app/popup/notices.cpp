@@ -9,6 +9,7 @@
 #include "engine/device/device.h"
 #include "net/link/socket_hooks.h"
 #include "net/link/sockets.h"
+#include "net/session/session_events.h"
 
 namespace {
 
@@ -34,7 +35,7 @@ void DoWhatItSays(const R_00_SHOW_NOTICEMSG01& notice) {
         case OKBTNACTION::SHOW_LOGINUI: return Announce(LoginButtonsWanted{});
         case OKBTNACTION::OPENURL_BROWSER: Device::OpenAddress(address()); return;
         case OKBTNACTION::OPENURL_WEBVIEW:
-            cGlobalInfos::IsInWebPage() ? OpenOnHostPage(address()) : void(Device::OpenAddress(address()));
+            cGlobalInfos::IsInWebPage() ? OpenOnHostPage(address()) : Announce(PageWanted{address()});
             return;
         case OKBTNACTION::OPENURL_EXTCALL: return OpenOnHostPage(address());
         case OKBTNACTION::RELOGIN:

@@ -6,3 +6,7 @@
 struct LoginButtonsWanted {};
 // The player wants to change the password of the account.
 struct PasswordChangeWanted {};
+// The player has read what came first: the main screen may show him around.
+struct GuideWanted {
+    bool alsoAtFirstLogin = true;
+};

@@ -6,7 +6,6 @@
 #include "app/popup/ticker.h"
 #include "core/state/global_infos.h"
 #include "core/state/scene_intro.h"
-#include "engine/device/device.h"
 #include "engine/scene/world.h"
 #include "ui/anim/scene_actions.h"
 
@@ -14,9 +13,9 @@ void SessionWindows::OnCreate() {
     On<LoadingShown>(&SessionWindows::ShowLoading);
     On<ConnectionLost>(&SessionWindows::AskToComeBack);
     On<R_00_SHOW_ALREADYCONNECTED01>(&SessionWindows::ShowAlreadyConnected);
+    On<R_00_SUCC_LOGIN01>(&SessionWindows::OnSignedIn);
     On<R_00_SHOW_NOTICEMSG01>(&SessionWindows::ShowNotice);
     On<RoomRefused>(&SessionWindows::ShowRefusal);
-    On<PageWanted>(&SessionWindows::OpenPage);
     On<R_00_SHOW_INCOMIUI>(&SessionWindows::PlayEntry);
 }
 
@@ -24,7 +23,16 @@ void SessionWindows::ShowLoading(const LoadingShown& loading) {
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, loading.on);
 }
 
-void SessionWindows::AskToComeBack(const ConnectionLost&) { PANEL_PingDisconnect::Instance->PingDisconnetOnoff(true); }
+// Whoever signed in elsewhere has to answer that question first.
+void SessionWindows::AskToComeBack(const ConnectionLost&) {
+    if (!cPopupManager::gInstance->IsHave(PANEL_Reconnect::GetInstance()->object))
+        PANEL_PingDisconnect::Instance->PingDisconnetOnoff(true);
+}
+
+void SessionWindows::OnSignedIn() {
+    auto* refusal = PANEL_Reconnect::GetInstance();
+    if (cPopupManager::gInstance->IsHave(refusal->object)) refusal->PopupBase::OnClose();
+}
 
 void SessionWindows::ShowAlreadyConnected(const R_00_SHOW_ALREADYCONNECTED01& other) {
     PANEL_Loading::g_Instance->StopLoading();
@@ -50,8 +58,6 @@ void SessionWindows::ShowRefusal(const RoomRefused& refusal) {
                                                        .nOKBTNACTION = OKBTNACTION::LOADSCENE,
                                                        .szNEXTSCENE = cGlobalInfos::_g_strLoginSceneName});
 }
-
-void SessionWindows::OpenPage(const PageWanted& page) { Device::OpenAddress(page.address); }
 
 // The lobby plays its own entry, which ends with a word to itself.
 void SessionWindows::PlayEntry(const R_00_SHOW_INCOMIUI&) {

@@ -11,9 +11,9 @@ public:
 private:
     void ShowLoading(const LoadingShown& loading);
     void AskToComeBack(const ConnectionLost&);
+    void OnSignedIn();
     void ShowAlreadyConnected(const R_00_SHOW_ALREADYCONNECTED01& other);
     void ShowNotice(const R_00_SHOW_NOTICEMSG01& notice);
     void ShowRefusal(const RoomRefused& refusal);
-    void OpenPage(const PageWanted& page);
     void PlayEntry(const R_00_SHOW_INCOMIUI&);
 };

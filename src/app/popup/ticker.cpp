@@ -86,7 +86,7 @@ void Ticker::BuildJackpot() {
 
 void Ticker::ShowJackpot(const stSCROLLMESSAGE_INFO& line) {
     Say(*m_lbJackPotMessage, line._strMessage);
-    ShowPhoto(m_texJackPotUser.get(), line._strPhoto);
+    ShowPhoto({.picture = m_texJackPotUser, .name = line._strPhoto, .fresh = true, .fade = false});
     const int left = -m_lbJackPotMessage->Width() / 2 - m_texJackPotUser->Width() / 2 - 3;
     m_texJackPotUser->object->SetLocalPosition({static_cast<float>(left), 0});
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "core/text/global_functions.h"
 #include "engine/motion/clip_player.h"
 #include "engine/scene/world.h"
 #include "net/session/session_events.h"
@@ -22,6 +23,23 @@ void PANEL_TopDepthEff::Build() { object->Add<Panel>()->SetDepth(kDepth); }
 void PANEL_TopDepthEff::OnCreate() {
     instance = this;
     On<RewardAsked>(&PANEL_TopDepthEff::AwaitMoney);
+}
+
+// Until the server has told the new balance, the one that the screen shows is kept.
+void PANEL_TopDepthEff::AwaitMoney() {
+    bReqMoneyEff = true;
+    if (auto* screen = World::First<MoneyScreen>()) l_ReqMoneyEff = screen->l_money;
+}
+
+void PANEL_TopDepthEff::LetGo() {
+    if (std::exchange(bReqMoneyEff, false)) ShowBalance(l_ReqMoneyEff);
+}
+
+void PANEL_TopDepthEff::ShowBalance(int64_t money) {
+    auto* screen = World::First<MoneyScreen>();
+    if (!screen) return;
+    screen->l_money = money;
+    screen->m_lbMoney->SetText(cGlobalFunctions::GetMoneyString(money, screen->m_lbMoney.get()));
 }
 
 // The heap turns and swells on its way, in one of four manners.

@@ -26,6 +26,9 @@ public:
     // To the screen's own label, which the last of several flights counts up.
     void AttendRewardAnimation(int grade);
     void AttendRewardAnimationEnd(int grade);
+    // No gold comes any more: the balance that is kept is shown at once.
+    void LetGo();
+    static void ShowBalance(int64_t money);
     // Only counts the label.
     void MoneyEff(int64_t startMoney, int64_t endMoney, float time, Ref<Label> lbTarget);
 
@@ -33,7 +36,7 @@ public:
     void OnCreate() override;
 
 private:
-    void AwaitMoney() { bReqMoneyEff = true; }
+    void AwaitMoney();
     void Fly(int pieces, Vec3 from, const Ref<Label>& to, Call end);
     void Land(int64_t startMoney, Ref<Label> lbTarget);
 };

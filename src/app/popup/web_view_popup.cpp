@@ -1,12 +1,8 @@
 #include "app/popup/web_view_popup.h"
 
-#include <fmt/chrono.h>
-
-#include <charconv>
-
+#include "app/popup/hidden_pages.h"
 #include "app/popup/message_box.h"
 #include "core/state/global_infos.h"
-#include "core/store/device_store.h"
 #include "engine/device/window.h"
 #include "engine/motion/clip_player.h"
 #include "net/session/socket_process.h"
@@ -16,28 +12,10 @@ namespace {
 constexpr int kDepth = 2100;
 constexpr float kBarShare = 88.f / 900;  // of the screen's height
 
-std::string FlagKey(int page) { return fmt::format("ViewURL{}", page); }
-std::string DateKey(int page) { return fmt::format("ViewURLTime{}", page); }
-
-std::string Today() { return fmt::format("{:%Y%m%d}", fmt::localtime(std::time(nullptr))); }
-
-int Number(const std::string& text) {
-    int number = 0;
-    std::from_chars(text.data(), text.data() + text.size(), number);
-    return number;
-}
-
 }  // namespace
 
-// A date that lies ahead counts as today: the clock was put back.
-bool PANEL_WebView::IsHiddenToday(int page) const {
-    const int date = Number(DeviceStore::GetString(DateKey(page)));
-    return DeviceStore::GetInt(FlagKey(page)) == 1 && date != 0 && date >= Number(Today());
-}
-
 void PANEL_WebView::SaveTick() const {
-    if (TOGGLE_Today && TOGGLE_Today->Value())
-        DeviceStore::Set({{FlagKey(_nNowViewPage), 1}, {DateKey(_nNowViewPage), Today()}});
+    if (TOGGLE_Today && TOGGLE_Today->Value()) HiddenPages::Hide(_nNowViewPage);
 }
 
 void PANEL_WebView::Show(bool bShow, std::vector<std::string> strList, bool bIsVisibility, WebViewType type) {
@@ -48,8 +26,7 @@ void PANEL_WebView::Show(bool bShow, std::vector<std::string> strList, bool bIsV
     if (_arrStrURLList.empty()) return;
     const auto& first = _arrStrURLList.front();
     _nNowViewPage = first == "RESET" || first == "NONE";
-    if (first == "RESET")
-        for (size_t page = 0; page < _arrStrURLList.size(); ++page) DeviceStore::SetInt(FlagKey(page), 0);
+    if (first == "RESET") HiddenPages::ShowAll(static_cast<int>(_arrStrURLList.size()));
     if (!FindPage())
         PANEL_MessageBox::g_Instance->Show(true, MESSAGE_WINDOW_TYPE::OK, "", "ไม่มีประกาศค่ะ");
     else
@@ -65,7 +42,7 @@ void PANEL_WebView::OpenList() {
 
 bool PANEL_WebView::FindPage() {
     const int count = static_cast<int>(_arrStrURLList.size());
-    while (_nNowViewPage < count && IsHiddenToday(_nNowViewPage)) ++_nNowViewPage;
+    while (_nNowViewPage < count && HiddenPages::IsHidden(_nNowViewPage)) ++_nNowViewPage;
     return _nNowViewPage < count;
 }
 
@@ -87,8 +64,8 @@ void PANEL_WebView::OpenPage(const std::string& address) {
     _objWebView = Group({});
     const auto in = In(_objWebView.get());
     BuildBar({screen.x, bar});
-    webview = Object::Make("WebViewObject", _objWebView.get(), {0, -bar / 2})
-                  ->Add<WebView>(Vec2{screen.x, screen.y - bar});
+    webview =
+        Object::Make("WebViewObject", _objWebView.get(), {0, -bar / 2})->Add<WebView>(Vec2{screen.x, screen.y - bar});
     webview->onLoad = [this] {
         B_PREVIOUS->object->SetActive(webview->CanMove(-1));
         B_NEXT->object->SetActive(webview->CanMove(1));

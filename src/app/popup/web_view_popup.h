@@ -37,7 +37,6 @@ public:
 
 private:
     void OpenList();
-    bool IsHiddenToday(int page) const;
     // From the page in hand on; false where all that follow are hidden today.
     bool FindPage();
     void OpenPage(const std::string& address);

@@ -43,9 +43,12 @@ Routine cSceneManager::SceneLoadSequence(float fFadeSpeed, std::string sceneName
     loadDone = true;
     Tesvane::UIUtility::WidgetSet();
     // What the load took counts as the length of the next frame: it would swallow the fade.
+    Resources::LetGoUnseen();
     co_await NextFrame();
     co_await NextFrame();
     co_await Fade(1, 0, fFadeSpeed);
+    // What the scenes before have shown, and this one doesn't.
+    Resources::LetGoUnseen();
 }
 
 Routine cSceneManager::Fade(float start, float end, float time, Curve curve) {

@@ -36,6 +36,7 @@ void cScreenMgr::OnCreate() {
 void cScreenMgr::SetFullScreen(bool on) {
     Config::setInt(CONFIGIDX::FULL_SCREEN, on ? 0 : 1);
     Window::SetFullScreen(on);
+    Announce(FullScreenChosen{on});
 }
 
 void cScreenMgr::ScreenSetting() {

@@ -8,6 +8,10 @@
 
 // Told when a table's scene begins: what the last table left running outside of its scene is to stop.
 struct TableOpens {};
+// The window fills the screen from now on, or no longer.
+struct FullScreenChosen {
+    bool on;
+};
 
 // The screen in pixels and its reduced shape, as 16 to 9.
 struct ScreenRate {

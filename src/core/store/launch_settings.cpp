@@ -14,7 +14,6 @@
 #include "core/store/device_store.h"
 #include "core/store/files.h"
 #include "core/store/hex.h"
-#include "core/web/palun_json.h"
 #include "engine/device/device.h"
 #include "engine/draw/resources.h"
 
@@ -113,4 +112,5 @@ void LaunchSettings::Apply(std::string_view json) {
     Device::model = fact("deviceModel", Device::model);
     Device::name = fact("deviceName", HostName());
     Device::uniqueId = fact("deviceId", OwnId());
+    all = *settings;
 }

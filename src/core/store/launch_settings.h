@@ -3,6 +3,8 @@
 #include <string_view>
 #include <vector>
 
+#include "core/web/palun_json.h"
+
 // What this run was started with: which servers it talks to and as what kind of device. The addresses and device
 // facts go to cGlobalInfos and Device; the keys stay here.
 struct LaunchSettings {
@@ -14,4 +16,6 @@ struct LaunchSettings {
     // person who started the client when something is missing or wrong.
     static void Start(std::vector<std::string>& arguments);
     static void Apply(std::string_view json);
+    // The whole file, for services that look for their own settings.
+    static inline JsonText all;
 };

@@ -57,6 +57,14 @@ std::vector<JsonText> JsonText::List(std::string_view key) const {
     return list;
 }
 
+std::vector<std::string> JsonText::Texts(std::string_view key) const {
+    std::vector<std::string> texts;
+    const Json json = Parse((*this)[key]);
+    if (json.is_array())
+        for (const auto& item : json) texts.push_back(TextOf(item));
+    return texts;
+}
+
 std::vector<std::string> PalunJson::ParseJson(std::string_view text) {
     std::vector<std::string> values;
     if (auto read = JsonText::Read(text))

@@ -16,6 +16,8 @@ public:
     std::string operator[](std::string_view key) const;
     // The entries of a list of objects; empty when there is no such list.
     std::vector<JsonText> List(std::string_view key) const;
+    // The texts of a list; empty when there is no such list.
+    std::vector<std::string> Texts(std::string_view key) const;
     // None when the value is no object.
     std::optional<JsonText> Object(std::string_view key) const;
     const std::vector<std::pair<std::string, std::string>>& Entries() const { return entries_; }

@@ -116,6 +116,8 @@ void Window::Frame(double seconds) {
     if (IsOpen() && Painter::Update()) {
         Painter::Paint();
         SDL_GL_SwapWindow(g_window);
+        // Where nothing is shown, the driver would keep every frame.
+        if (Device::headless) Graphics::Flush();
     }
     World::EndFrame();
 }

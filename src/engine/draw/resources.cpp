@@ -82,7 +82,14 @@ Texture::~Texture() {
     Painter::Wake();
 }
 
+void Texture::LetGoUnseen() {
+    if (std::exchange(seen_, false) || !load_ || !handle_ || window_ != Graphics::Window()) return;
+    Graphics::FreePicture(std::exchange(handle_, 0));
+    window_ = 0;
+}
+
 unsigned Texture::Handle() {
+    seen_ = true;
     if (window_ == Graphics::Window()) return handle_;
     window_ = Graphics::Window();
     handle_ = 0;
@@ -191,6 +198,12 @@ std::unique_ptr<Texture> Resources::Decode(std::string_view bytes) {
     if (!pixels) return nullptr;
     const int width = pixels->w, height = pixels->h;
     return std::make_unique<Texture>(width, height, [pixels]() mutable { return std::exchange(pixels, {}); });
+}
+
+void Resources::LetGoUnseen() {
+    for (const auto& [name, atlas] : g_data.atlases)
+        if (atlas->texture_) atlas->texture_->LetGoUnseen();
+    for (const auto& [name, texture] : g_data.textures) texture->LetGoUnseen();
 }
 
 const std::vector<std::string>& Resources::Missing() { return g_data.missing; }

@@ -22,12 +22,15 @@ public:
     ~Texture() override;
     // The graphics card's number for it; 0 without a window or where its pixels can't be had.
     unsigned Handle();
+    // Lets the card's copy go, unless it was drawn since the last time. It comes back when it is drawn again.
+    void LetGoUnseen();
     const int width, height;
 
 private:
     const std::function<Pixels()> load_;
     unsigned handle_ = 0;
     int window_ = 0;  // the one that the handle belongs to
+    bool seen_ = false;
 };
 
 // A named part of an atlas, in its texture's pixels. Borders keep their size when the sprite is stretched.
@@ -89,5 +92,7 @@ public:
 
     // Sprite names that were asked for and are in no atlas, as "atlas/name".
     static const std::vector<std::string>& Missing();
+    // The card keeps only the pictures that were drawn since the last call.
+    static void LetGoUnseen();
     static void Clear();
 };

@@ -94,7 +94,14 @@ void Place(Mesh& mesh, const Glyph& glyph, Vec2 pen, bool slanted, SDL_Color col
 
 Label::Label() : layout_(std::make_shared<Layout>()) {}
 
+// Whoever sends more than anybody could read costs no frame its time.
 void Label::SetText(std::string_view text) {
+    constexpr size_t kMostBytes = 10'000;
+    if (text.size() > kMostBytes) {
+        size_t end = kMostBytes;
+        while (end > 0 && (text[end] & 0xC0) == 0x80) --end;
+        text = text.substr(0, end);
+    }
     if (text_ == text) return;
     text_ = text;
     Changed();

@@ -8,6 +8,9 @@
 // The player wants back to the lobby, whatever the server says.
 struct LobbyWanted {};
 
+// The server was asked to let the player go.
+struct LeaveAsked {};
+
 enum class SIDEPOPUP { NORMAL, MENU, MACRO, EMOTICON, CHAT, JOKBO, END };
 // Something opens or is tapped beside the table: everything else that is open there closes.
 struct SidePopupOpened {

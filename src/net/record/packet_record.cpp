@@ -1,5 +1,7 @@
 #include "net/record/packet_record.h"
 
+#include <fmt/chrono.h>
+
 #include <zlib.h>
 
 #include <array>
@@ -27,6 +29,11 @@ int64_t TrackedGamePacketInfo::Now() {
     localtime_r(&seconds, &local);
     const int64_t ticks = std::chrono::duration_cast<std::chrono::duration<int64_t, std::ratio<1, kTicksPerSecond>>>(now).count();
     return ticks + (kSecondsToEpoch + local.tm_gmtoff) * kTicksPerSecond;
+}
+
+std::string TrackedGamePacketInfo::TimeText() const {
+    const std::time_t seconds = packetTime / kTicksPerSecond - kSecondsToEpoch;
+    return fmt::format("{:%Y-%m-%d %H:%M:%S} and {}ms", fmt::gmtime(seconds), packetTime / 10'000 % 1000);
 }
 
 std::string TrackedGamePacketInfo::ToLine() const {

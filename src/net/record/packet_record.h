@@ -13,6 +13,7 @@ struct TrackedGamePacketInfo {
     int packetNumber = 0;
 
     static int64_t Now();
+    std::string TimeText() const;  // "2026-12-23 09:30:00 and 250ms"
     std::string ToLine() const;
     // Throws for what is no record.
     static TrackedGamePacketInfo FromLine(const std::string& line);

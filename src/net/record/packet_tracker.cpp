@@ -156,8 +156,8 @@ void PacketTracker::ConvertSavedLogToText(const std::filesystem::path& file) {
     std::string text = "No. , DateTime, packetNumber, packet_nAddpos, packet_nPos ,packet_ArrayByte, Ticks\n";
     int number = 0;
     for (const auto& record : loadedPacketInfoList)
-        text += fmt::format("{}, {}, {}, 0, {}\n", ++number, record.packetNumber, record.byteBuffers.size(),
-                            record.packetTime);
+        text += fmt::format("{}, {}, {}, {}, 0, {}, \n", ++number, record.TimeText(), record.packetNumber,
+                            record.byteBuffers.size(), record.packetTime);
     text += "\nEnd Of DateLines\n\n";
     Files::Replace(file, text);
 }

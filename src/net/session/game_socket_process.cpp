@@ -2,9 +2,9 @@
 
 #include "core/state/global_infos.h"
 #include "core/state/scene_manager.h"
-#include "core/store/config.h"
 #include "engine/scene/world.h"
 #include "net/link/sockets.h"
+#include "net/session/room_visitor.h"
 #include "net/session/session_requests.h"
 #include "net/session/session_sending.h"
 #include "protocol/room/session.h"
@@ -19,31 +19,11 @@ std::string SceneOf() {
     return Server == 40 || Server == 41 ? "Game41" : "Game" + cGlobalInfos::_g_strGameCode;
 }
 
-// Who wants to enter, and the room that the main server named.
-template <int Server>
-S_CONNECT_INFO<Server> Visitor(const R_00_RECON_GAMECHANNEL01& channel) {
-    S_CONNECT_INFO<Server> info;
-    info.szID = cGlobalInfos::_g_strLoginID;
-    info.szPWD = cGlobalInfos::_g_strLoginPassword;
-    info.nCHANNELNO = channel.nCHNO;
-    info.nOSTYPE = cGlobalInfos::_g_ePlatformCode;
-    info.nLANG = Config::getInt(CONFIGIDX::LANGUAGE);
-    info.szVERSION = cGlobalInfos::_g_strVersion;
-    info.szPROVIDEID = cGlobalInfos::_g_strPartnerID;
-    info.nMAKE = channel.nISCREATE;
-    info.stINFO.nROOMNO = channel.nROOMNO;
-    info.stINFO.nRULE1 = channel.nOPTIONIDX.value;
-    info.stINFO.nMAXUSER = channel.nPLAYERCNT;
-    info.stINFO.stMIN_BETMONEY.nHI = channel.nANTE_H;
-    info.stINFO.stMIN_BETMONEY.nLO = channel.nANTE_L;
-    return info;
-}
-
 R_00_RECON_GAMECHANNEL01 Channel() { return cGlobalInfos::GetGameChannelInfo().value_or(R_00_RECON_GAMECHANNEL01{}); }
 
 }  // namespace
 
-void SessionRequests::req_ConnectGame() { Ask(Visitor<36>(Channel())); }
+void SessionRequests::req_ConnectGame() { Ask(RoomVisitor<36>(Channel())); }
 
 void cGameSocketProcess::OnCreate() {
     if (_g_Instance) return object->Destroy();
@@ -94,7 +74,7 @@ void cGameSocketProcess::AddServer() {
 template <int Server>
 void cGameSocketProcess::AskToEnter() {
     const auto channel = Channel();
-    auto info = Visitor<Server>(channel);
+    auto info = RoomVisitor<Server>(channel);
     info.nUSER_OPT = channel.nUS_OPTIONIDX.value;
     info.nUSER_PLAYCNT = channel.nUS_PLAYERCNT.value;
     info.stUSER_ANTE.nHI = channel.nUS_ANTE_H;

@@ -1,7 +1,7 @@
 #pragma once
-#include <algorithm>
 #include <string>
 
+#include "core/text/phrases.h"
 #include "engine/base/announce.h"
 #include "engine/scene/object.h"
 #include "net/session/session_events.h"
@@ -17,11 +17,4 @@ void Ask(Request request) {
 template <class Request>
 void Tell(Request request) {
     request.send();
-}
-
-// Square brackets would be marks in the text that others read.
-inline std::string WithoutMarks(std::string text) {
-    std::replace(text.begin(), text.end(), '[', '(');
-    std::replace(text.begin(), text.end(), ']', ')');
-    return text;
 }

@@ -68,11 +68,13 @@ void cSocketProcess::SocketProcess() {
         if (!cSceneManager::loadDone || _bProcessBlock || !GameSocket::isActive) return;
         if (!GameSocket::GetPacket(GameSocket::m_iData, GameSocket::m_bytebuffer)) return;
         _fPingReqCheck = 0;
-        const auto handler = _dicFunc.find(GameSocket::m_iData[0]);
-        if (handler == _dicFunc.end()) continue;
-        const auto& [name, run] = handler->second;
-        if (!Guarded(name, [&] { run(GameSocket::m_bytebuffer); })) return;
+        if (!Handle(GameSocket::m_iData[0], GameSocket::m_bytebuffer)) return;
     }
+}
+
+bool cSocketProcess::Handle(int id, ByteBuffer& body) const {
+    const auto handler = _dicFunc.find(id);
+    return handler == _dicFunc.end() || Guarded(handler->second.name, [&] { handler->second.run(body); });
 }
 
 void cSocketProcess::PingProcess() {

@@ -29,6 +29,8 @@ public:
     // The first one that an id gets is the one that it keeps.
     bool SetPEHandler(int index, Handler handler) { return _dicFunc.emplace(index, std::move(handler)).second; }
     bool Handles(int index) const { return _dicFunc.contains(index); }
+    // Hands a message to whoever takes it. False when that went wrong.
+    bool Handle(int id, ByteBuffer& body) const;
     size_t HandlerCount() const { return _dicFunc.size(); }
 
     void req_InfoLogin(const std::string& szID, const std::string& szPwd);

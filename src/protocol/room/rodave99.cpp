@@ -19,7 +19,8 @@ int GetCardCount(int nCount) {
 }
 
 int PairScore(const stBONE& a, const stBONE& b) {
-    return (GetCardCount(BoneNumber(a)) + GetCardCount(BoneNumber(b))) % 10;
+    const auto pips = [](const stBONE& bone) { return BoneNumber(bone) == 99 ? 0 : bone.nFIRST + bone.nSECOND; };
+    return (pips(a) + pips(b)) % 10;
 }
 
 S_39_REQ_BONEMOD ArrangeBones(List<stBONE> bones) {

@@ -30,7 +30,12 @@ void MicroCoroutine::AddCoroutine(CoroutinePackage package) {
 void MicroCoroutine::Run() {
     for (size_t i = 0; i < _copackages.size(); ++i) {
         const auto package = _copackages[i];  // stays until its step is over, even if that lets it go
-        if (!package || package->Coroutine.step() || !_copackages[i]) continue;
+        if (!package) continue;
+        if (package->Owner && !*package->Owner) {
+            LetGo(i, nullptr);
+            continue;
+        }
+        if (package->Coroutine.step() || !_copackages[i]) continue;
         LetGo(i, package->Coroutine.Failed() ? &CoroutinePackage::ForceStopOperation
                                              : &CoroutinePackage::FinishGracefullyOperation);
     }
@@ -53,7 +58,7 @@ void MicroCoroutine::LetGo(size_t index, Call CoroutinePackage::*operation) {
     const auto package = std::exchange(_copackages[index], nullptr);
     if (!package) return;
     OnReleaseCoroutineID(package->UniqueID);  // first: the operation may reset the manager
-    Guarded("scheduler", (*package).*operation);
+    if (operation) Guarded("scheduler", (*package).*operation);
 }
 
 CoroutineManager::CoroutineManager() {

@@ -11,6 +11,7 @@ struct CoroutinePackage {
     Routine Coroutine;
     Call ForceStopOperation, FinishGracefullyOperation;
     std::string Tag;
+    std::optional<Ref<Object>> Owner{};  // it ends with this object, without the calls
     int UniqueID = -1;
 };
 

@@ -71,8 +71,10 @@ void MakeRoomPopup::Fill(ROOM_BUTTON_TYPE type, const List<Entry>& entries, bool
         row.values.push_back(Value(entries[i]));
         if (entries[i].nCURRENTSET == 1) row.chosen = row.values.back();
     }
-    if (std::ranges::find(row.values, row.chosen) == row.values.end()) row.chosen = 0;
+    // What is sent is what is seen, in a window that shows this row at all.
     const size_t shown = std::min(row.toggles.size(), row.values.size());
+    if (!row.toggles.empty()) row.values.resize(shown);
+    if (std::ranges::find(row.values, row.chosen) == row.values.end()) row.chosen = 0;
     const float step = std::min(kWidest + kChoiceGap, (kWidth - 40) / static_cast<float>(std::max<size_t>(shown, 1)));
     const int width = static_cast<int>(step - kChoiceGap);
     for (size_t i = 0; i < row.toggles.size(); ++i) {

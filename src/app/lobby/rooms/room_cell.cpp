@@ -64,6 +64,11 @@ void RoomCell::Show(const st00_ROOM01& room) {
         seats_[i].free->SetEnabled(exists && !taken);
         seats_[i].photo->SetEnabled(exists && taken);
         seats_[i].frame->SetEnabled(exists && taken);
-        if (exists && taken) ShowPhoto(seats_[i].photo.get(), users[i].stPHOTO.szPHOTO, users[i].nSEX, true);
+        if (exists && taken)
+            ShowPhoto({.picture = seats_[i].photo,
+                       .name = users[i].stPHOTO.szPHOTO,
+                       .mine = true,
+                       .kind = PhotoKind::kRoom,
+                       .sex = users[i].nSEX});
     }
 }

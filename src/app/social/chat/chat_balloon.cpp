@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/characters.h"
+#include "core/text/phrases.h"
 #include "ui/anim/ruvo.h"
 
 namespace {
@@ -47,9 +47,7 @@ void ItemChatBalloon::ShowEmoticon(bool bIsMine, int nIdx) {
 void ItemChatBalloon::Say(const std::string& strMessage) {
     constexpr int kLayers = 40;
     static int latest = 0;
-    const auto starts = CharacterStarts(strMessage);
-    const bool whole = starts.size() <= _nMessageLength + 1;
-    m_lbMessage->SetText(whole ? strMessage : strMessage.substr(0, starts[_nMessageLength - 3]) + "...");
+    m_lbMessage->SetText(Shortened(strMessage, _nMessageLength));
     SetBalloonSize();
     object->Get<Panel>()->SetDepth(depth_ + ++latest % kLayers);
     m_objMessageBox->SetActive(true);

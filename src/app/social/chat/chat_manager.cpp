@@ -4,6 +4,7 @@
 #include "app/social/chat/latest_line.h"
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
+#include "core/text/phrases.h"
 #include "engine/motion/tween.h"
 #include "net/session/session_requests.h"
 
@@ -95,6 +96,7 @@ void cChatManager::AddChatMessage(CHATTYPE type, std::string strNick, std::strin
     if (type != NORMAL && type != SYSTEM && type != ADMIN) return;
     const auto& me = cGlobalInfos::GetLobbyMyInfo();
     const Color speaker = type == SYSTEM ? kRed : me && me->szNICK == strNick ? kGold : kGrey;
+    if (type == NORMAL) strNick = WithoutMarks(strNick);
     cGlobalFunctions::AddTextOption(strNick, speaker, type != ADMIN, type == ADMIN);
     if (type != ADMIN) cGlobalFunctions::AddTextOption(strMessage, type == SYSTEM ? kRed : Color{}, false, false);
     const std::string line = strNick + "  " + strMessage;

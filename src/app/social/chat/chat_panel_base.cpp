@@ -3,6 +3,7 @@
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/phrases.h"
 #include "engine/motion/tween.h"
 
 namespace {
@@ -179,6 +180,8 @@ Color PanelChatBase::SetListMsgColor(bool system, bool isMy) {
 
 void PanelChatBase::AddLine(std::string& name, std::string& msg, bool system, bool isMy) {
     const Color color = SetListMsgColor(system, isMy);
+    if (!system)  // nobody speaks in the table's voice
+        for (std::string* text : {&name, &msg}) *text = WithoutMarks(*text);
     cGlobalFunctions::AddTextOption(name, color, true, false);
     cGlobalFunctions::AddTextOption(msg, system ? color : Color{}, false, false);
     const std::string line = name + "  " + msg;

@@ -20,5 +20,5 @@ void BigPhoto::OnBigPhoto(bool bigPhoto, const std::string& szPhoto, Ref<Texture
     panel_->object->SetActive(true);
     photo->SetTexture(smallPhoto);
     labelBack->SetActive(!bigPhoto);
-    Announce(PhotoWanted{.picture = photo, .name = bigPhoto ? szPhoto : "", .big = true});
+    Announce(PhotoWanted{.picture = photo, .name = bigPhoto ? szPhoto : "", .kind = PhotoKind::kBig});
 }

@@ -7,6 +7,15 @@
 TableDialog::TableDialog(Words title, Words message, Answer yes, Answer no)
     : yes_(std::move(yes)), no_(std::move(no)), title_(std::move(title)), message_(std::move(message)) {}
 
+void TableDialog::Show(bool on) {
+    constexpr int kFirst = 10;
+    static int opened = 0;
+    if (!on) return EnableWindow(false);
+    if (IsOpen()) return;
+    OpenApart(kDepth);
+    m_panelMain->SetSortingOrder(kFirst + ++opened);
+}
+
 void TableDialog::Build() {
     MessageWindow(title_);
     m_lbMsg = Message(message_);

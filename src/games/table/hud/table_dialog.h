@@ -13,7 +13,11 @@ public:
 
     FIELD(Label, m_lbMsg);
 
-    void Show(bool on) { on ? OpenApart(kDepth) : EnableWindow(false); }
+    // Above the others that are open.
+    void Show(bool on);
+    bool IsOpen() const { return object->ActiveSelf(); }
+    // What the back key means: no, or where there is no choice its only answer.
+    void Refuse() const { no_.call ? no_.call() : yes_.call(); }
     void Build() override;
 
 protected:

@@ -19,7 +19,10 @@ constexpr int kLatestWidth = 160;
 }
 
 void TableHud::AskToLeave() {
-    LeaveTable([] { SendToRoom<S_OUTTOSESSIONROOM>(); });
+    LeaveTable([] {
+        SendToRoom<S_OUTTOSESSIONROOM>();
+        Announce(LeaveAsked{});
+    });
 }
 
 SideMenu* TableHud::BuildMenu(Vec2 at, Vec2 step) {
@@ -32,13 +35,22 @@ SideMenu* TableHud::BuildMenu(Vec2 at, Vec2 step) {
 
 void TableHud::GuideBtnClick() { GuidePanel::Instance->EnableWindow(true); }
 
+TableDialog* TableHud::TopDialog() const {
+    TableDialog* top = nullptr;
+    for (TableDialog* one : {p_GoShopReqMsg.get(), p_FoldOutReqMsg.get(), p_DisconnectMsg.get(), p_Afk.get(),
+                             static_cast<TableDialog*>(p_PublicMsg.get())})
+        if (one->IsOpen() && (!top || one->m_panelMain->SortingOrder() > top->m_panelMain->SortingOrder())) top = one;
+    return top;
+}
+
 // The back key closes what lies over the table. Otherwise it means to leave, and asks first.
 void TableHud::OnFrame() {
     if (!Input::Pressed(Key::kBack) || PopupsTakeBackKey()) return;
     if (const auto& guide = GuidePanel::Instance; guide && guide->IsOpen()) return guide->OnClose();
+    if (const TableDialog* open = TopDialog()) return open->Refuse();
     if (const auto& profile = ProfilePanel::Instance; profile && profile->IsOpen()) return profile->UserInfoPanleOff();
     if (const auto& chat = TableChat::Instance; chat && chat->IsOpen()) return chat->OnExit();
-    FoldOutMsgOnoff(!p_FoldOutReqMsg->object->ActiveSelf());
+    FoldOutMsgOnoff(true);
 }
 
 Button* TableHud::BuildAuto(Vec2 at) {

@@ -41,6 +41,8 @@ protected:
     void BuildDialogs();
     // Asks the server to be let go; without a connection the player goes at once.
     static void AskToLeave();
+    // The one on top of those that are open; none where there is none.
+    TableDialog* TopDialog() const;
 
     // Wants auto play changed, and shows it already.
     void ToggleAuto();

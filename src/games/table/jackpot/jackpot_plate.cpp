@@ -139,7 +139,8 @@ Routine JackpotPlate::Travel(Vec3 from, Vec3 bend, Vec3 to, float moveTime, floa
     co_await CC::MoveBezier(pMove, from, bend, to, moveTime);
 }
 
-void JackpotPlate::SetResultJackpot(float aniTime, int64_t money, float moveTime, float rollTime, int seat, bool system) {
+void JackpotPlate::SetResultJackpot(float aniTime, int64_t money, float moveTime, float rollTime, int seat,
+                                    bool system) {
     m_bJackPotClear = true;
     showing_ = Start(Win(showing_, {aniTime, moveTime, rollTime, money, seat, system}));
 }

@@ -2,6 +2,8 @@
 
 #include "app/popup/ticker.h"
 #include "core/state/scene_manager.h"
+#include "engine/widgets/button.h"
+#include "games/table/hud/gives_way.h"
 #include "net/link/sockets.h"
 #include "net/record/packet_tracker.h"
 #include "net/session/session_events.h"
@@ -25,6 +27,11 @@ void RoomTable::OnCreate() {
     for (const EGAMELIST game : games_)
         PacketTracker::tables[game] = {[this] { bBlockSocketFromOutside = true, pingReqCheck = 0; },
                                        [this](int id) { Take(id); }};
+}
+
+void RoomTable::OnStart() {
+    Object* scene = object->Parent() ? object->Parent() : object;
+    for (auto* button : scene->AllBelow<Button>()) button->object->Add<GivesWay>();
 }
 
 // Whatever led away from the table: the next room needs a connection of its own.

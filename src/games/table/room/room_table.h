@@ -31,6 +31,7 @@ public:
     void MsgViewer(int pTtpe, const std::string& msg, const std::string& title, int time, int ScrollKind);
 
     void OnCreate() override;
+    void OnStart() override;
     void OnFrame() override;
     void OnPause(bool paused) override;
     void OnFocus(bool focused) override;

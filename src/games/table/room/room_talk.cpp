@@ -19,6 +19,7 @@ void RoomTalk::HearTheRoom() {
     HearPlayers();
     On<LobbyWanted>(&RoomTalk::DisConnectGotoLobby);
     On<AutoPlayWanted>(&RoomTalk::OnAutoPlayWanted);
+    On<LeaveAsked>(&RoomTalk::OnLeaveAsked);
 }
 
 void RoomTalk::req_Ping() { SendToRoom<S_PING>(); }
@@ -54,7 +55,8 @@ void RoomTalk::HearSeats() {
                          [this](const auto& change) { MoveChair(change.nNEXTSTATE, change.stFROM, change.stTO); });
     HearRoom<R_EXIT>(m_evtFuncDic, [this](const auto& exit) { OnExit(exit.stUSER.nSERIAL); });
     HearRoom<R_OTHERPLAYERLEFT>(m_evtFuncDic, [this](const auto& left) { OnOtherLeft(left.stOUT.nSERIAL); });
-    HearRoom<R_EXITBOOKING>(m_evtFuncDic, [](const auto& booking) {
+    HearRoom<R_EXITBOOKING>(m_evtFuncDic, [this](const auto& booking) {
+        if (booking.stUSER.nSERIAL == State().nMySerial) CancelLater("DisConnectGotoLobby");
         if (TableSeat* seat = Seats::BySerial(booking.stUSER.nSERIAL)) seat->BookingOnOff(booking.nEXIT != 0);
     });
 }
@@ -119,8 +121,7 @@ void RoomTalk::HearHud() {
             }
         TableHud::Instance->Refresh();
     });
-    HearRoom<R_AUTOSET>(m_evtFuncDic,
-                        [](const auto& state) { TableHud::Instance->AutoSet(state.nISAUTO == 1); });
+    HearRoom<R_AUTOSET>(m_evtFuncDic, [](const auto& state) { TableHud::Instance->AutoSet(state.nISAUTO == 1); });
     HearRoom<R_AFK>(m_evtFuncDic, [](const auto& away) { TableHud::Instance->SetAfkPopUp(away.nONOFF == 1); });
 }
 

@@ -41,6 +41,7 @@ protected:
     }
 
 private:
+    static constexpr float kPatience = 6;  // seconds
     void HearConnection();
     void HearSeats();
     void HearHud();
@@ -48,5 +49,7 @@ private:
     void OnExit(int serial);
     void OnOtherLeft(int serial);
     void SetHelp(const std::string& address);
+    // A server that does not even answer holds nobody back.
+    void OnLeaveAsked() { Later(kPatience, CALL(DisConnectGotoLobby)); }
     void OnAutoPlayWanted(const AutoPlayWanted& wanted) { State()._bAuto = wanted.on; }
 };

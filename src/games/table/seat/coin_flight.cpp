@@ -16,14 +16,12 @@ float Random(float from, float to) {
 
 }  // namespace
 
-
 void CoinFlight::Build() {
     Instance = this;
     coins_ = Layer({}, TableLayer::kEffects)->object;
 }
 
-Running CoinFlight::CoinEff(Vec3 StartPos, Vec3 EndPos, int CoinCount, float MoveTime, float WaitTime,
-                               Vec3 middlePos) {
+Running CoinFlight::CoinEff(Vec3 StartPos, Vec3 EndPos, int CoinCount, float MoveTime, float WaitTime, Vec3 middlePos) {
     return Start(Launch(StartPos, EndPos, CoinCount, MoveTime, WaitTime, middlePos));
 }
 

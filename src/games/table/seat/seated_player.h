@@ -3,10 +3,10 @@
 
 // Who sits on a chair and how he stands, in one form for every room server.
 struct SeatedPlayer {
-    int serial = kNoSeat;  // the server's number of the chair
+    int serial = kNoSeat;   // the server's number of the chair
     std::string id, photo;  // nobody sits there without an id
     int sex = 0, state = 0;
-    int64_t money = 0, gap = 0;  // what he has, and what he won or lost since he came
+    int64_t money = 0, gap = 0;            // what he has, and what he won or lost since he came
     bool exits = false, standsUp = false;  // once the hand is over
     bool hidden = false;                   // a tournament keeps his name and money to itself
 

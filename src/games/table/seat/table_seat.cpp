@@ -56,8 +56,7 @@ void TableSeat::BuildSigns() {
         ptcLevelUp->SetSprite("Common", "STAR");
     }
     BuildEmoticons(shape_.at, TableLayer::kEffects);
-    m_ItemChat =
-        Group(shape_.at, "ItemGameChatBalloon")->Add<ItemGameChatBalloon>(shape_.balloon, TableLayer::kChat);
+    m_ItemChat = Group(shape_.at, "ItemGameChatBalloon")->Add<ItemGameChatBalloon>(shape_.balloon, TableLayer::kChat);
     jackpot_ = Group(shape_.at, "JackpotMark")->Add<JackpotMark>(TableLayer::kEffects);
 }
 
@@ -82,8 +81,8 @@ void TableSeat::MoveUserPanel(bool bIngame) {
     const Vec3 from = movePanel->LocalPosition(), to = bIngame ? Vec3{} : Vec3(shape_.beyondEdge);
     const float alpha = sprUserPad->Alpha();
     if (from != to) moving_ = Start(RuvoCoroutines::ObjMove(movePanel, shape_.slide, from, to));
-    fadingPad_ = Start(
-        RuvoCoroutines::AlphaChange(sprUserPad, alpha, bIngame ? 1 : shape_.emptyAlpha, true, shape_.slide));
+    fadingPad_ =
+        Start(RuvoCoroutines::AlphaChange(sprUserPad, alpha, bIngame ? 1 : shape_.emptyAlpha, true, shape_.slide));
 }
 
 void TableSeat::BookingOnOff(bool onoff) {

@@ -12,10 +12,10 @@ class TableSeat : public EmoticonSeat {
 public:
     // How a table's seats stand. Places are from the middle of the photo.
     struct Shape {
-        Vec2 at;                 // on the screen
-        Vec2 beyondEdge;         // where the player comes from, beside it
-        float balloon = 76;      // from the photo's middle to his balloon
-        float slide = 1.5f;      // seconds to come or go
+        Vec2 at;                  // on the screen
+        Vec2 beyondEdge;          // where the player comes from, beside it
+        float balloon = 76;       // from the photo's middle to his balloon
+        float slide = 1.5f;       // seconds to come or go
         float emptyAlpha = 0.4f;  // of a pad where nobody sits
         Vec2 exitSign{0, 50};
         float late = 5;  // seconds left of a turn when its clock warns

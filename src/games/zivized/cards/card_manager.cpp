@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr size_t kDeck = 52, kBlock = Hand_01::kMost;
+constexpr size_t kBlock = Hand_01::kMost;
 constexpr int kHandDepth = 30;
 
 bool Contains(const CardList& cards, const CardFace& face) { return std::ranges::find(cards, face) != cards.end(); }

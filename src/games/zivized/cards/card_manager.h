@@ -15,6 +15,7 @@ public:
     std::array<Hand_01, PositionManager_01::kSeats> hands;
     CHECK_ZIVIZED_01 _check_zivized;
 
+    static constexpr size_t kDeck = 52;
     CardRefs lCard;   // 13 for each seat
     CardRefs lDummy;  // the deck of the deal, and plays that a reconnect brings back
     struct stCard_Stack {

@@ -131,7 +131,7 @@ Routine PlayFlow_01::ReqRoutine(zivized::R_CARDREG<40> reg) {
     Board().EnableBtn();
     if (Table().CheckDuel) {
         const Vec3 beside{30 * static_cast<float>(play.size()) + 75, -81};
-        co_await CardScore_01::Instance->StackScore(beside, reg.nTOT_REGSCORE - reg.nADD_REGSCORE, reg.nTOT_REGSCORE,
+        co_await CardScore_01::Instance->StackScore(beside, int64_t{reg.nTOT_REGSCORE} - reg.nADD_REGSCORE, reg.nTOT_REGSCORE,
                                                     0.5f);
     }
     if (show) co_await show;

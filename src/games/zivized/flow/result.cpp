@@ -94,12 +94,12 @@ Routine HandEnd_01::ResultRoutine(zivized::R_RESULT<40> result) {
         player->set_Stage(PSTEP_01::RESULT);
         if (player->IsMe() && me.Hand().bPlaying) Sing(entry.nRANK == 1, me.nSex);
         if (duel) {
-            player->set_ResultDual(entry, wait);
+            player->set_ResultDual(entry, wait, move);
             if (entry.stRESULTMONEY > 0) ResultPenalty_01::Instance->ResultNumSet(entry.stRESULTMONEY, wait, roll);
             continue;
         }
         const bool later = result.lUSER.size() > 3 && (entry.nRANK == 2 || entry.nRANK == 3);
-        player->set_Result(entry, later ? wait + move : wait, roll);
+        player->set_Result(entry, later ? wait + move : wait, roll, move);
         Mission_01::Instance->ShowResult(entry);
     }
 

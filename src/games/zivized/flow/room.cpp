@@ -50,6 +50,7 @@ void GameMain_01::BuildCloth() {
 }
 
 void GameMain_01::OnStart() {
+    RoomTalk::OnStart();
     for (const int side : {1, 3}) Player_01::players[side]->object->SetActive(!Table().CheckDuel);
     IntoRoomInfoSet();
     UIManager_01::Instance->ShowNo2Down(false);

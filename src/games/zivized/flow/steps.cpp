@@ -177,12 +177,12 @@ void GameMain_01::BringBackHands(const zivized::R_GAMESTATE<40>& state) {
 
 // Nobody knows any more whose cards they were: spare ones show them.
 void GameMain_01::BringBackPlays(const zivized::R_GAMESTATE<40>& state) {
-    constexpr size_t kMostPlays = 52;
-    for (size_t j = 0; j < std::min(state.lREG.size(), kMostPlays); ++j) {
+    size_t laid = 0;
+    for (size_t j = 0; j < state.lREG.size() && laid < CardManager_01::kDeck; ++j) {
         CardRefs play;
         for (const stCARD& card : state.lREG[j].lCARDS) {
-            if (play.size() == Hand_01::kMost) break;
-            Card_01* dummy = Manager().Dummy(Hand_01::kMost * j + play.size());
+            if (play.size() == Hand_01::kMost || laid == CardManager_01::kDeck) break;
+            Card_01* dummy = Manager().Dummy(laid++);
             dummy->set_Info({card.nNO, card.nTYPE}, false);
             play.push_back(dummy);
         }

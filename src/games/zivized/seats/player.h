@@ -52,10 +52,11 @@ public:
     void set_PassMark(bool bPass);
     // Who keeps eleven cards or more pays for it.
     void set13Penalty(float delay);
-    // The result of the hand: its amount, and the money as it is afterwards. Seconds.
-    void set_Result(const zivized::RESULT& result, float delay, float RollingTime);
+    // The result of the hand: its amount, and the money as it is afterwards, which counts along with the coins that come
+    // or go within `coins`. Seconds.
+    void set_Result(const zivized::RESULT& result, float delay, float RollingTime, float coins = 0);
     // The money alone: a duel has a panel of its own for what the hand brought.
-    void set_ResultDual(const zivized::RESULT& result, float delay);
+    void set_ResultDual(const zivized::RESULT& result, float delay, float coins = 0);
     void AddJackpotResult(int64_t addMoney, float time) override { resultNum->ResultNumAdd(time, 0, addMoney, false); }
     // For the next hand.
     void clear();

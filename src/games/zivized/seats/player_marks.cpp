@@ -1,4 +1,6 @@
 // What a hand leaves at a seat: how many cards are left, a pass, what they cost, and what it brought.
+#include <algorithm>
+
 #include "games/table/layers.h"
 #include "games/zivized/seats/player.h"
 #include "ui/anim/ruvo.h"
@@ -91,16 +93,18 @@ Routine Player_01::ShowPenalty(float delay) {
     for (Progress passed{kFall}; !passed.Done(); co_await NextFrame()) lift(1 - passed.Step());
 }
 
-void Player_01::set_Result(const zivized::RESULT& result, float delay, float RollingTime) {
+void Player_01::set_Result(const zivized::RESULT& result, float delay, float RollingTime, float coins) {
     resultNum->ResultNumSet(RollingTime, delay, result.stRESULTMONEY);
-    set_ResultDual(result, delay);
+    set_ResultDual(result, delay, coins);
 }
 
-void Player_01::set_ResultDual(const zivized::RESULT& result, float delay) {
+// Coins leave in the first half of their time and land in the second.
+void Player_01::set_ResultDual(const zivized::RESULT& result, float delay, float coins) {
     const int64_t before = std::exchange(l_Money, result.stHAVEMONEY.stHAVEMONEY);
     moneyChangeRoutine.Stop();
     resultNum->labelSet(before, l_Money);
-    moneyChangeRoutine = resultNum->labelRolling(lbMoney, kFade, delay);
+    moneyChangeRoutine =
+        resultNum->labelRolling(lbMoney, std::max(coins / 2, kFade), l_Money > before ? delay + coins / 2 : delay);
 }
 
 void Player_01::clear() {

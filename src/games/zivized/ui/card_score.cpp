@@ -15,7 +15,7 @@ constexpr Vec2 kSides[]{{-470, -118}, {196, 222}}, kPenalty{0, 20};
 constexpr int kFlying = 12;
 constexpr float kFlight = 0.5f, kFade = 0.2f;
 
-std::string Plus(int number) { return "+" + std::to_string(number); }
+std::string Plus(int64_t number) { return "+" + std::to_string(number); }
 
 SOUNDIDX_01 Combo(int number) {
     using enum SOUNDIDX_01;
@@ -84,7 +84,7 @@ void CardScore_01::Clear() {
     lb_aniScore->SetAlpha(0);
 }
 
-Routine CardScore_01::StackScore(Vec3 pos, int startNum, int endNum, float delayTime) {
+Routine CardScore_01::StackScore(Vec3 pos, int64_t startNum, int64_t endNum, float delayTime) {
     TimeContainer::Clear("MoveScore");
     co_await CC::Wait(this, {"StackScore", delayTime});
     lb_aniScore->SetAlpha(1);
@@ -109,7 +109,7 @@ Routine CardScore_01::MoveScore(int idx, int added, int total, float delayTime) 
     flying_->SetAlpha(0);
     side.sp_ScoreOvers->Play();
     ScoreOver(side.spr_ScoreOvers);
-    co_await RollingScore(side.lb_Scores, total - added, total, timer(kFlight));
+    co_await RollingScore(side.lb_Scores, int64_t{total} - added, total, timer(kFlight));
 }
 
 void CardScore_01::ScoreOver(Ref<Sprite> flash) { Start(Flash(std::move(flash), {"ScoreOver", kFade})); }
@@ -119,9 +119,9 @@ Routine CardScore_01::Flash(Ref<Sprite> flash, TimeContainer t) {
     co_await Over(t, kFade, [&](float share) { flash->SetAlpha(kBrightest * (1 - std::abs(2 * share - 1))); });
 }
 
-Routine CardScore_01::RollingScore(Ref<Label> label, int startNum, int endNum, TimeContainer t) {
+Routine CardScore_01::RollingScore(Ref<Label> label, int64_t startNum, int64_t endNum, TimeContainer t) {
     co_await Over(t, t->time, [&](float share) {
-        label->SetText(Plus(static_cast<int>(Mix(int64_t{startNum}, int64_t{endNum}, share))));
+        label->SetText(Plus(Mix(startNum, endNum, share)));
     });
 }
 

@@ -13,7 +13,7 @@ public:
     void Clear();
     void SetScore(int idx, int total);
     // The trick's points, beside the played cards.
-    Routine StackScore(Vec3 pos, int startNum, int endNum, float delayTime);
+    Routine StackScore(Vec3 pos, int64_t startNum, int64_t endNum, float delayTime);
     // They go to a seat.
     Routine MoveScore(int idx, int added, int total, float delayTime);
     // A card for each point, one with every run of the handle.
@@ -32,7 +32,7 @@ private:
     void BuildSide(Side& side, Vec2 at, const char* name);
     void ScoreOver(Ref<Sprite> flash);
     Routine Flash(Ref<Sprite> flash, TimeContainer t);
-    Routine RollingScore(Ref<Label> label, int startNum, int endNum, TimeContainer t);
+    Routine RollingScore(Ref<Label> label, int64_t startNum, int64_t endNum, TimeContainer t);
     Routine Transfer(int playerIdx, int score, TimeContainer step);
     Sprite* GetCard() const;
     Routine CardScoreAni(int playerIdx, int number);

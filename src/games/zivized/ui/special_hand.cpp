@@ -67,7 +67,7 @@ Routine SPJokbo_01::StartSPJokbo(Hand hand) {
 Routine SPJokbo_01::TurnLight(float time) {
     sprBack->object->SetActive(true);
     co_await RuvoCoroutines::AniSprite(sprBack, "LIGHT_ROTATE_", kFrame, 0, 5);
-    co_await RuvoCoroutines::RotateZRoop(sprBack, time - 0.6f, 60, true);
+    co_await RuvoCoroutines::RotateZRoop(sprBack, time - 0.6f, 450, true);
     if (sprBack->IsShown()) co_await CC::AlphaTween(sprBack, 0, kFade);
 }
 
@@ -104,7 +104,7 @@ Routine SPJokbo_01::ShowTitle(Hand hand) {
 
 Routine SPJokbo_01::moveText(Hand hand) {
     constexpr float kFlight = 0.5f;
-    const float scale = hand.player == 0 ? 1 : 0.6f;
+    const float scale = hand.player == 0 ? 1.4f : 0.8f;
     sprTextDummy->SetSprite(std::string(hand.Name()) + "6");
     sprTextDummy->SetAlpha(1);
     sprTextDummy->object->SetActive(true);
@@ -159,7 +159,8 @@ Routine CardWinEff_01::Bang(Ref<Sprite> mark, float start, bool pattern) {
     mark->SetAlpha(1);
     Announce(SOUNDIDX_01::GS_BOMB);
     Announce(pattern ? SOUNDIDX_01::GS_SP_ONECARD : SOUNDIDX_01::GS_ONECARD);
-    co_await RuvoCoroutines::AniSprite(mark, "last_effect_", 0.07f, 1, 5);
+    Start(RuvoCoroutines::AniSprite(mark, "last_effect_", 0.07f, 1, 5));
+    co_await Seconds(2);
     co_await CC::AlphaTween(mark, 1, 0, kFade);
 }
 

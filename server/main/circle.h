@@ -1,0 +1,23 @@
+#pragma once
+#include <set>
+#include <string>
+
+#include "protocol/main/rewards.h"
+#include "protocol/main/social.h"
+
+// Whom a player knows, and what they write to each other.
+struct Circle {
+    List<st00_FRIEND01> friends;
+    List<st00_MESSAGE01> messages;
+    List<st00_BLOCKFRIEND01> blocks;
+    std::set<std::string> liked;
+    std::string status = "Nice to meet you!";
+    R_00_REF_OPTION01 options{.nNEWNOTICE = 1, .nRECEIVEMESSAGE = 1, .nRECEIVEINVITE = 1, .nRECEIVEPUSH = 1};
+    int presentsToday = 0;
+    int lastMessage = 0;
+
+    Circle();
+    st00_MESSAGE01& Write(const std::string& nick, int type, const std::string& text);
+    bool Knows(const std::string& nick) const;
+    bool Blocks(const std::string& nick) const;
+};

@@ -1,0 +1,19 @@
+#pragma once
+#include "server/main/answers.h"
+
+// For requests that concern nobody but the player who makes them.
+using Desk = Answers;
+
+template <class Request, class Answer>
+void Serve(Desk& desk, Answer answer) {
+    desk.On<Request>([answer](PracticeServer&, Session& session, const auto& request) { answer(session, request); });
+}
+
+void OpenShop(Desk& desk);
+void OpenSafe(Desk& desk);
+void OpenGiftBox(Desk& desk);
+void OpenQuests(Desk& desk);
+void OpenFreeGold(Desk& desk);
+
+// Changes what the player owns and lets him know.
+void Pay(Session& session, int64_t silver);

@@ -1,0 +1,27 @@
+#pragma once
+#include <array>
+#include <set>
+#include <string>
+
+#include "protocol/main/gifts.h"
+#include "protocol/main/rewards.h"
+#include "protocol/main/safe.h"
+
+// What a player has beside the gold in his hands.
+struct Holdings {
+    Holdings();
+
+    std::string safePassword;
+    int64_t safe = 0;
+    int movesLeft = 10;
+    List<st00_SAFEHISTORY01> moves;  // the latest first
+
+    List<st00_GIFTDATA01> gifts;
+    st00_FBFRIENDREWARD01 friendReward{50, 3, 500'00, 0};
+
+    std::array<List<st00_QUEST01>, 4> quests;  // day, week, month, special
+    int Claimable() const;
+
+    std::set<int> stepsClaimed;  // of the daily reward
+    int spins = 2;               // of free gold, today
+};

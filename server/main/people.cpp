@@ -1,0 +1,255 @@
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "protocol/main/all.h"
+#include "server/main/answers.h"
+#include "server/main/lobby_content.h"
+#include "server/main/main_screen.h"
+
+namespace {
+
+constexpr int kMostMessages = 50, kMostPresents = 5, kFee = 5'000;
+constexpr int64_t kLargestPresent = 1'000'000;
+
+const auto kCalled = [](const std::string& nick) { return [nick](const auto& one) { return one.szNICK == nick; }; };
+
+st00_LOBBYUSER01 Guest(const std::string& nick) {
+    const auto crowd = LobbyCrowd().lUSERLIST;
+    const auto found = std::ranges::find_if(crowd, kCalled(nick));
+    return found == crowd.end() ? st00_LOBBYUSER01{} : *found;
+}
+
+R_00_REF_USERINFO_GAME02 Records(int seed) {
+    R_00_REF_USERINFO_GAME02 records;
+    for (const char* game : {"41", "40", "36", "38", "37", "39"}) {
+        seed = seed * 31 % 977 + 7;
+        records.lRECORDSETLIST.push_back(
+            {.szGAMECODE = game, .nWINCNT = seed, .nLOSECNT = seed * 2 / 3, .nBESTWINMONEY_L = seed * 1'000});
+    }
+    return records;
+}
+
+void ShowProfile(Session& s, const std::string& nick) {
+    const Player& me = *s.player;
+    const bool mine = nick == me.nick;
+    const auto guest = Guest(nick);
+    if (!mine && guest.szNICK.empty()) return SayInTicker(s.connection, "Nobody here is called " + nick + ".");
+    const st00_INT64 money = mine ? me.money : guest.nLEVEL * 54'300;
+    R_00_SHOW_USERINFO_FRAME01 card{.nISME = mine,
+                                    .szNICK = nick,
+                                    .nSEX = mine ? me.sex : static_cast<int>(guest.nSEX),
+                                    .nGAMEMONEY_H = money.nHI,
+                                    .nGAMEMONEY_L = money.nLO};
+    card.nLIKECOUNT = 3 + me.circle.liked.contains(nick);
+    card.szSTATUSMSG = mine ? me.circle.status : guest.nLEVEL % 2 ? "" : "Always up for a round";
+    card.stUSERLEVEL = {mine ? me.level : static_cast<int>(guest.nLEVEL), 40};
+    card.nISBLOCKEDUSER = me.circle.Blocks(nick);
+    card.nISLIKED = me.circle.liked.contains(nick);
+    card.nISFRIEND = me.circle.Knows(nick);
+    card.nBTN_GIFT = static_cast<int>(BTNSTATE::ENABLE);
+    s.connection.Send(card);
+    s.connection.Send(Records(static_cast<int>(nick.size()) * 13 + card.stUSERLEVEL.nCURLEVEL));
+}
+
+void SendMessages(Session& s) {
+    const auto& messages = s.player->circle.messages;
+    s.connection.Send(R_00_REF_MESSAGELIST01{kMostMessages, static_cast<int>(messages.size()), messages});
+    s.connection.Send(R_00_REF_MESSAGECOUNT01{0, BTNSTATE::ENABLE});
+}
+
+void DeleteMessage(Session& s, bool all, int high, int low) {
+    auto& messages = s.player->circle.messages;
+    std::erase_if(messages, [=](const auto& one) { return all || (one.nIDX_H == high && one.nIDX_L == low); });
+    s.connection.Send(R_00_REF_DELMESSAGE01{all, high, low, kMostMessages, static_cast<int>(messages.size())});
+}
+
+void Befriend(Session& s, const std::string& nick) {
+    auto& circle = s.player->circle;
+    const auto guest = Guest(nick);
+    if (guest.szNICK.empty() || circle.Knows(nick)) return;
+    circle.friends.push_back({.szNICK = nick, .nSEX = guest.nSEX, .nLEVEL = guest.nLEVEL, .nLOCATION = 1});
+    s.connection.Send(R_00_REF_ADDFRIEND01{circle.friends.back()});
+}
+
+void Unfriend(Session& s, const std::string& nick) {
+    std::erase_if(s.player->circle.friends, kCalled(nick));
+    s.connection.Send(R_00_REF_DELFRIEND01{nick});
+}
+
+void Block(Session& s, const std::string& nick) {
+    auto& circle = s.player->circle;
+    const auto guest = Guest(nick);
+    if (!circle.Blocks(nick)) circle.blocks.push_back({.szNICK = nick, .nSEX = guest.nSEX, .nLEVEL = guest.nLEVEL});
+    std::erase_if(circle.friends, kCalled(nick));
+    s.connection.Send(R_00_SUCC_USERBLOCK01{nick});
+}
+
+// Whoever is written to writes back.
+void PassOn(Session& s, const std::string& nick, const std::string& text) {
+    SayInTicker(s.connection, "Your message is on its way to " + nick + ".");
+    const auto& answer = s.player->circle.Write(nick, MSGTYPE__NORMAL, "You wrote: " + text);
+    s.connection.Send(R_00_REF_ADDMESSAGELIST01{{answer}});
+    s.connection.Send(R_00_REF_MESSAGECOUNT01{1, BTNSTATE::ENABLE});
+}
+
+void OfferPresents(Session& s) {
+    const st00_INT64 money = s.player->money, most = kLargestPresent;
+    R_00_REF_SENDGIFTFORM01 form{money.nHI,     money.nLO, most.nHI, most.nLO, s.player->circle.presentsToday,
+                                 kMostPresents, kFee};
+    for (const int amount : {1'000, 5'000, 10'000, 50'000, 100'000, 500'000}) form.lITEMLIST.push_back({0, amount});
+    s.connection.Send(form);
+}
+
+void GivePresent(Session& s, const std::string& nick, int64_t amount) {
+    Player& me = *s.player;
+    const int64_t fee = amount * (kFee / 1000) / 100;
+    if (amount <= 0 || amount > kLargestPresent || amount + fee > me.money || me.circle.presentsToday >= kMostPresents)
+        return SayInTicker(s.connection, "This present cannot be sent.");
+    me.money -= amount + fee;
+    const st00_INT64 money = me.money;
+    s.connection.Send(R_00_SUCC_SENDGIFT01{money.nHI, money.nLO, ++me.circle.presentsToday, kMostPresents, kFee});
+    s.connection.Send(OwnInfo(me));
+    SayInTicker(s.connection, nick + " is happy about your present.");
+}
+
+void Name(PracticeServer& server, Session& s, const std::string& nick, int sex) {
+    const bool taken = std::ranges::any_of(server.players, [&](const auto& one) { return one.second.nick == nick; });
+    if (nick.empty() || taken || !Guest(nick).szNICK.empty())
+        return s.connection.Send(R_00_SHOW_NICKNAMESET01{"Somebody is already called " + nick + "."});
+    s.player->nick = nick;
+    s.player->sex = sex;
+    s.connection.Send(R_00_SUCC_SETNICKNAME01{sex, nick});
+    s.connection.Send(OwnInfo(*s.player));
+}
+
+void Reward(Session& s, const std::string& title, int64_t gold) {
+    const st00_INT64 before = s.player->money, after = s.player->money += gold;
+    s.connection.Send(R_00_SHOW_MONEYREWARD01{title, "Gold for you", 0, before.nHI, before.nLO, after.nHI, after.nLO});
+}
+
+template <class Story>
+Story Shared(PracticeServer& server, Story story) {
+    story.szIMGURL = server.WebAddress("/news.html");
+    story.szLINKNAME = "Parlour";
+    story.szLINKURL = server.WebAddress("/news.html");
+    story.szCAPTION = "Cards, bones and dice with friends";
+    return story;
+}
+
+void AddFriends(Answers& answers) {
+    const auto sendFriends = [](Session& s) { s.connection.Send(R_00_REF_FRIENDLIST01{s.player->circle.friends}); };
+    answers.On<S_00_REQ_FRIENDFRAME01>([=](auto&, Session& s, const auto&) {
+        s.connection.Send(R_00_SHOW_FRIENDFRAME01{BTNSTATE::ENABLE});
+        sendFriends(s);
+    });
+    answers.On<S_00_REQ_FRIENDLIST01>([=](auto&, Session& s, const auto&) { sendFriends(s); });
+    answers.On<S_00_REQ_DELFRIEND01>([](auto&, Session& s, const auto& request) { Unfriend(s, request.szNICK); });
+    answers.On<S_00_REQ_CHASEFRIEND01>([](auto&, Session& s, const auto& request) {
+        SayInTicker(s.connection, request.szNICK + "'s table is full.");
+    });
+    answers.On<S_00_REQ_BLOCKLIST01>(
+        [](auto&, Session& s, const auto&) { s.connection.Send(R_00_REF_BLOCKLIST01{s.player->circle.blocks}); });
+    answers.On<S_00_REQ_BLOCKUSER01>([](auto&, Session& s, const auto& request) { Block(s, request.szNICK); });
+    answers.On<S_00_REQ_UNBLOCKFRIEND01>([](auto&, Session& s, const auto& request) {
+        std::erase_if(s.player->circle.blocks, kCalled(request.szNICK));
+        s.connection.Send(R_00_REF_DELBLOCKFRIEND01{request.szNICK});
+    });
+    answers.On<S_00_REQ_ADDFRIEND01>([](auto&, Session& s, const auto& request) {
+        if (request.nMSG_TYPE != MSGTYPE__INVITE) DeleteMessage(s, false, request.nMSGIDX_H, request.nMSGIDX_L);
+        if (request.nMSG_TYPE != MSGTYPE__INVITE_REJECT) Befriend(s, request.szNICK);
+    });
+}
+
+void AddMessages(Answers& answers) {
+    answers.On<S_00_REQ_MESSAGELIST01>([](auto&, Session& s, const auto&) { SendMessages(s); });
+    answers.On<S_00_REQ_DELMESSAGE01>([](auto&, Session& s, const auto& request) {
+        DeleteMessage(s, request.nDELETEALL == 1, request.nMESSAGEIDX_H, request.nMESSAGEIDX_L);
+    });
+    answers.On<S_00_REQ_SENDMESSAGE01>(
+        [](auto&, Session& s, const auto& request) { PassOn(s, request.szNICK, request.szMESSAGE); });
+    answers.On<S_00_REQ_SENDBEGGING01>([](auto&, Session& s, const auto& request) {
+        SayInTicker(s.connection, request.szNICK + " has heard that you could use some gold.");
+    });
+}
+
+void AddProfiles(Answers& answers) {
+    answers.On<S_00_REQ_USERINFO01>([](auto&, Session& s, const auto& request) { ShowProfile(s, request.szNICK); });
+    answers.On<S_00_REQ_SEARCHUSER01>([](auto&, Session& s, const auto& request) { ShowProfile(s, request.szNICK); });
+    answers.On<S_00_REQ_USERLIKE01>([](auto&, Session& s, const auto& request) {
+        s.player->circle.liked.insert(request.szNICK);
+        s.connection.Send(R_00_SUCC_USERLIKE01{request.szNICK, 4});
+    });
+    answers.On<S_00_REQ_SETSTATUSMSG01>(
+        [](auto&, Session& s, const auto& request) { s.player->circle.status = request.szSTATUSMSG; });
+    answers.On<S_00_REQ_SENDGIFTFORM01>([](auto&, Session& s, const auto&) { OfferPresents(s); });
+    answers.On<S_00_REQ_SENDGIFT01>([](auto&, Session& s, const auto& request) {
+        GivePresent(s, request.szNICK, request.nGAMEMONEY_H * st00_INT64::kUnit + request.nGAMEMONEY_L);
+    });
+}
+
+void AddOwnThings(Answers& answers) {
+    answers.On<S_00_REQ_SETNICKNAME01>(
+        [](PracticeServer& server, Session& s, const auto& request) { Name(server, s, request.szNICK, request.nSEX); });
+    answers.On<S_00_REQ_OPTIONINFO01>([](auto&, Session& s, const auto&) {
+        const auto& now = s.player->circle.options;
+        s.connection.Send(R_00_SHOW_OPTION01{now.nNEWNOTICE, now.nNEWOTHERGAMES, now.nNEWVERSION, now.nRECEIVEMESSAGE,
+                                             now.nRECEIVEINVITE, now.nRECEIVEPUSH, now.szMARKETURL});
+    });
+    answers.On<S_00_REQ_OPTIONCHANGE01>([](auto&, Session& s, const auto& request) {
+        auto& now = s.player->circle.options;
+        now.nRECEIVEMESSAGE = request.nRECEIVEMESSAGE;
+        now.nRECEIVEINVITE = request.nRECEIVEINVITE;
+        now.nRECEIVEPUSH = request.nRECEIVEPUSH;
+        s.connection.Send(now);
+    });
+    answers.On<S_00_REQ_NOTICEINFO01>([](PracticeServer& server, Session& s, const auto&) {
+        s.player->circle.options.nNEWNOTICE = 0;
+        s.connection.Send(s.player->circle.options);
+        s.connection.Send(R_00_EVENTWEBVIEW01{server.WebAddress("/news.html")});
+    });
+    answers.On<S_00_REQ_COUPONFORM01>([](auto&, Session& s, const auto&) {
+        s.connection.Send(R_00_SHOW_COUPONFORM01{"Type the code of your coupon. Try PARLOUR!", 12});
+    });
+    answers.On<S_00_REQ_COUPONREWARD01>([](auto&, Session& s, const auto& request) {
+        if (request.szCOUPONCODE != "PARLOUR") return SayInTicker(s.connection, "There is no such coupon.");
+        s.connection.Send(R_00_SUCC_COUPONREWARD01{});
+        Reward(s, "Coupon", 50'000);
+    });
+    answers.On<S_00_REQ_APPREVIEWREWARD01>([](PracticeServer& server, Session& s, const auto&) {
+        s.connection.Send(R_00_DATA_APPREVIEWURL01{server.WebAddress("/news.html")});
+    });
+}
+
+void AddSharing(Answers& answers) {
+    answers.On<S_00_REQ_SHAREAPPINFO01>([](PracticeServer& server, Session& s, const auto&) {
+        s.connection.Send(Shared(server, R_00_DATA_SHAREAPPINFO01{.szSHARECODE = "practice"}));
+    });
+    answers.On<S_00_REQ_SHAREAPPREWARD01>(
+        [](auto&, Session& s, const auto&) { Reward(s, "Thanks for sharing", 10'000); });
+    answers.On<S_00_REQ_JOKBOSHAREINFO01>([](PracticeServer& server, Session& s, const auto& request) {
+        s.connection.Send(Shared(server, R_00_DATA_JOKBOSHAREINFO01{.nMESSAGEIDX_H = request.nMESSAGEIDX_H,
+                                                                    .nMESSAGEIDX_L = request.nMESSAGEIDX_L}));
+    });
+    answers.On<S_00_REQ_JOKBOSHAREREWARD01>([](auto&, Session& s, const auto& request) {
+        DeleteMessage(s, false, request.nMESSAGEIDX_H, request.nMESSAGEIDX_L);
+        Reward(s, "Thanks for sharing", 20'000);
+    });
+}
+
+}  // namespace
+
+const Answers& PeopleAnswers() {
+    static const Answers answers = [] {
+        Answers all;
+        for (const auto add : {AddFriends, AddMessages, AddProfiles, AddOwnThings, AddSharing}) add(all);
+        return all;
+    }();
+    return answers;
+}
+
+void Welcome(PracticeServer& server, Session& s) {
+    if (s.player->nick.empty()) s.connection.Send(R_00_SHOW_NICKNAMESET01{"What shall we call you?"});
+    if (server.Granted("review"))
+        s.connection.Send(R_00_SHOW_APPREVIEW01{"Do you like it here? Tell others, and get 100 gold!"});
+}

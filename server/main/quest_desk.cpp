@@ -1,0 +1,66 @@
+#include <algorithm>
+
+#include "server/main/desks.h"
+
+namespace {
+
+List<st00_QUESTTAB01> Tabs(const Holdings& own) {
+    List<st00_QUESTTAB01> tabs;
+    for (const auto& quests : own.quests) {
+        const auto in = [&](int state) {
+            return static_cast<int>(
+                std::ranges::count_if(quests, [=](auto& quest) { return quest.nQUESTSTATE == state; }));
+        };
+        tabs.push_back({static_cast<int>(tabs.size()) + 1, in(2), static_cast<int>(quests.size()), in(1), 0});
+    }
+    return tabs;
+}
+
+void Claim(Session& s, const std::string& code) {
+    auto& own = s.player->holdings;
+    for (auto& quests : own.quests)
+        for (auto& quest : quests) {
+            if (quest.szQUESTCODE != code || quest.nQUESTSTATE != 1) continue;
+            quest.nQUESTSTATE = 2;
+            const int64_t money = quest.nREWARDMONEY_H * st00_INT64::kUnit + quest.nREWARDMONEY_L;
+            const st00_INT64 before = s.player->money, after = s.player->money + money;
+            Pay(s, money);
+            s.connection.Send(R_00_SUCC_QUESTREWARD01{Tabs(own), quest, before.nHI, before.nLO, after.nHI, after.nLO});
+            s.connection.Send(R_00_REF_QUESTNOTICE01{own.Claimable()});
+        }
+}
+
+// The first three steps can be claimed today.
+R_00_SHOW_ATTENDINFO01 Attendance(const Holdings& own, bool opens) {
+    constexpr int kGold[] = {100, 200, 300, 500, 1'000, 2'000}, kReached[] = {100, 100, 100, 40, 0, 0};
+    R_00_SHOW_ATTENDINFO01 info{opens, {}, 3, "Play a little every day: each step of the gauge pays."};
+    for (int i = 0; i < 6; ++i)
+        info.lGAGELIST.push_back(
+            {i + 1, kReached[i], kGold[i] * 100, kReached[i] == 100 && !own.stepsClaimed.contains(i + 1) ? 1 : 2});
+    return info;
+}
+
+}  // namespace
+
+void OpenQuests(Desk& desk) {
+    Serve<S_00_REQ_QUESTLIST01>(desk, [](Session& s, const auto&) {
+        const auto& own = s.player->holdings;
+        s.connection.Send(R_00_SHOW_QUESTFRAME01{"New quests come at midnight.", Tabs(own), own.quests.front()});
+    });
+    Serve<S_00_REQ_QUESTTAB01>(desk, [](Session& s, const auto& request) {
+        const int tab = std::clamp<int>(request.nTABIDX, 1, 4);
+        s.connection.Send(R_00_REF_QUESTLIST01{tab, s.player->holdings.quests[tab - 1]});
+    });
+    Serve<S_00_REQ_QUESTREWARD01>(desk, [](Session& s, const auto& request) { Claim(s, request.szQUESTCODE); });
+    Serve<S_00_REQ_ATTENDINFO01>(
+        desk, [](Session& s, const auto&) { s.connection.Send(Attendance(s.player->holdings, true)); });
+    Serve<S_00_REQ_ATTENDREWARD01>(desk, [](Session& s, const auto& request) {
+        auto& own = s.player->holdings;
+        const auto before = Attendance(own, false);
+        const int step = request.nSTEP;
+        if (step < 1 || step > 6 || before.lGAGELIST[step - 1].nBTN_RECEIVE != 1) return;
+        own.stepsClaimed.insert(step);
+        Pay(s, int64_t{before.lGAGELIST[step - 1].nREWARDMONEY_L} * before.nATTENDDAYS);
+        s.connection.Send(Attendance(own, false));
+    });
+}

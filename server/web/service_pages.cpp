@@ -1,0 +1,127 @@
+#include "server/web/service_pages.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "core/store/files.h"
+#include "core/store/launch_settings.h"
+#include "engine/draw/pixels.h"
+#include "platform/store/signature.h"
+#include "server/practice_server.h"
+
+namespace {
+
+constexpr int64_t kPurchase = 100'000, kVideo = 50'000;
+
+std::string Field(const WebRequest& request, const std::string& name) {
+    const auto found = request.fields.find(name);
+    return found == request.fields.end() ? "" : found->second;
+}
+
+// "Ayu.png" and "GUEST_AYU.png" in the data.
+std::optional<std::string> GuestPhoto(PracticeServer& server, std::string name) {
+    name = name.substr(0, name.find('.'));
+    const auto letter = [](unsigned char c) { return std::isalpha(c) != 0; };
+    if (name.empty() || !std::ranges::all_of(name, letter)) return {};
+    std::ranges::transform(name, name.begin(), [](unsigned char c) { return std::toupper(c); });
+    return Files::Read(server.data / "textures" / ("GUEST_" + name + ".png"));
+}
+
+WebAnswer Photo(PracticeServer& server, const std::string& name) {
+    const auto& sent = server.services.photos;
+    if (const auto found = sent.find(name); found != sent.end()) return {found->second, "image/png"};
+    const auto guest = GuestPhoto(server, name);
+    return guest ? WebAnswer{*guest, "image/png"} : WebAnswer{"", "text/plain", 404};
+}
+
+// The file of a form that holds only that; empty for anything else than a picture.
+std::string SentPicture(const std::string& form) {
+    const size_t from = form.find("\r\n\r\n"), to = form.rfind("\r\n--");
+    if (from == form.npos || to == form.npos || to < from + 4) return "";
+    const auto file = form.substr(from + 4, to - from - 4);
+    return SizeOfPicture(file) ? file : "";
+}
+
+bool Keep(PracticeServer& server, const std::string& player, const std::string& form) {
+    const auto picture = SentPicture(form);
+    if (picture.empty() || !server.players.contains(player)) return false;
+    server.services.photos[player + ".png"] = picture;
+    server.services.inReview.insert(player + ".png");
+    return true;
+}
+
+// The file bears the player's name.
+WebAnswer Upload(PracticeServer& server, const WebRequest& request) {
+    constexpr std::string_view kName = "filename=\"";
+    const size_t from = request.body.find(kName) + kName.size();
+    const auto player = request.body.substr(from, request.body.find(".png\"", from) - from);
+    return Keep(server, player, request.body) ? WebAnswer{"0", "text/plain"} : WebAnswer{"", "text/plain", 400};
+}
+
+const Player* BySession(PracticeServer& server, const std::string& session) {
+    const auto player = std::ranges::find_if(
+        server.players, [&](const auto& one) { return !session.empty() && one.second.sessionKey == session; });
+    return player == server.players.end() ? nullptr : &player->second;
+}
+
+// For those who play on a desktop: they choose the picture in their browser.
+WebAnswer UploadPage(PracticeServer& server, const WebRequest& request) {
+    const Player* player = BySession(server, Field(request, "sid"));
+    const char* text = !player                ? "Please open this page from the game."
+                       : request.body.empty() ? R"(<form method="post" enctype="multipart/form-data">)"
+                                                R"(<input type="file" name="fileupload" accept="image/png,image/jpeg">)"
+                                                R"(<button>Send</button></form>)"
+                       : Keep(server, player->id, request.body) ? "Thank you. Go back to the game."
+                                                                : "That is no picture. Please try another one.";
+    return {"<html><body><h1>Your photo</h1><p>" + std::string(text) + "</p></body></html>", "text/html"};
+}
+
+// One word: 0 paid out, 1 no receipt, 2 paid out before, 99 nobody's session.
+std::string CheckReceipt(PracticeServer& server, const WebRequest& request) {
+    const auto order = Field(request, "orderId");
+    const Player* player = BySession(server, Field(request, "sid"));
+    if (!player) return "99";
+    const auto paid = order + "|" + Field(request, "productid");
+    if (!StoreSignature::IsSound(paid, Field(request, "product_token"), LaunchSettings::all["storeKey"])) return "1";
+    if (!server.services.credited.insert(order).second) return "2";
+    server.players.at(player->id).money += kPurchase;
+    return "0";
+}
+
+WebAnswer Receipt(PracticeServer& server, const WebRequest& request) {
+    const auto verdict = CheckReceipt(server, request);
+    return server.Granted("lose the verdict") ? WebAnswer{"", "text/plain", 500} : WebAnswer{verdict, "text/plain"};
+}
+
+WebAnswer VideoReward(PracticeServer& server, const WebRequest& request) {
+    const auto player = server.players.find(Field(request, "callkey"));
+    if (player == server.players.end()) return {R"({"jsonrtn0":"9","jsonrtn1":"","jsonrtn2":"Who are you?"})"};
+    if (server.Granted("late reward")) return {R"({"jsonrtn0":"4","jsonrtn1":"","jsonrtn2":""})"};
+    player->second.money += kVideo;
+    return {nlohmann::json{
+        {"jsonrtn0", "0"}, {"jsonrtn1", std::to_string(kVideo / 100)}, {"jsonrtn2", "You have earned [[GOLD]]."}}
+                .dump()};
+}
+
+}  // namespace
+
+std::string PhotoOf(const std::string& nick) { return nick + ".png"; }
+
+std::optional<WebAnswer> AnswerService(PracticeServer& server, const WebRequest& request) {
+    const auto ends = [&](std::string_view page) { return request.path.ends_with(page); };
+    const std::string name = request.path.substr(request.path.rfind('/') + 1);
+    if (request.path.starts_with("/_upload/sm_photo/")) return Photo(server, name);
+    if (request.path.starts_with("/graph/")) {
+        auto picture = Photo(server, "Gita.png");
+        picture.modified = "Mon, 21 Dec 2026 08:00:00 GMT";
+        return picture;
+    }
+    if (ends("vessafileupload.html")) return Upload(server, request);
+    if (ends("webphotoupload.html")) return UploadPage(server, request);
+    if (ends("/AndroidPurchaseVerify/game_call.html")) return Receipt(server, request);
+    if (ends("facebook_friend.html")) return WebAnswer{"0", "text/plain"};
+    if (ends("/store/account/orderhistory/"))
+        return WebAnswer{"<html><body><h1>Your orders</h1><p>All of it is practice.</p></body></html>", "text/html"};
+    if (ends("adop_clientcallback.html")) return VideoReward(server, request);
+    return {};
+}

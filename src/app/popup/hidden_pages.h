@@ -1,0 +1,8 @@
+#pragma once
+
+// Pages that the player does not want to see again today, by their places in the list of pages.
+struct HiddenPages {
+    static bool IsHidden(int page);
+    static void Hide(int page);
+    static void ShowAll(int count);
+};

@@ -1,0 +1,27 @@
+#include "app/social/options/help_pages.h"
+
+#include "core/state/global_infos.h"
+#include "core/store/launch_settings.h"
+#include "core/web/private_page.h"
+#include "core/web/www_manager.h"
+#include "engine/device/device.h"
+#include "platform/device/java_call.h"
+
+void HelpPages::AskUs() { Device::OpenAddress(LaunchSettings::all["customerPage"]); }
+// Only a phone has something to write with.
+void HelpPages::WriteToUs() { JavaCallTest::JavaEMAIL(LaunchSettings::all["customerMail"]); }
+void HelpPages::Community() { Device::OpenAddress(LaunchSettings::all["communityPage"]); }
+
+void HelpPages::Terms() {
+    const std::string page = LaunchSettings::all["brandSite"] + "/id_member/member_eula.asp";
+    cGlobalInfos::IsPlatformMobile() ? JavaCallTest::JavaOpenWeb(page) : void(Device::OpenAddress(page));
+}
+
+// On a phone the page knows who asks.
+void HelpPages::Questions() {
+    const std::string page = cWWWManager::Get_UrlStatic(WEBURL::REQ_QNASITE);
+    if (!cGlobalInfos::IsPlatformMobile())
+        Device::OpenAddress(page);
+    else if (IsPrivatePage(page))
+        JavaCallTest::JavaOpenWeb(cGlobalInfos::AddressWithSession(page));
+}

@@ -1,0 +1,58 @@
+#pragma once
+#include "app/popup/message_box.h"
+#include "core/state/screen_manager.h"
+#include "protocol/main/rewards.h"
+#include "ui/tabs.h"
+
+// Everything that the player sets as he likes it, whom he can ask, and the way out of his account. What concerns this
+// device holds at once; what concerns the server it hears when the window closes.
+class PANEL_Option : public Popup<PANEL_Option> {
+public:
+    Ref<Tabs> tabs;
+    FIELD(Label, m_lbVersion);
+    FIELD(Button, m_btnPassword);
+    FIELD(Sprite, m_objNewNotice);
+    FIELD(Sprite, m_objNewOtherGame);
+    FIELD(Sprite, m_objNewVersion);
+
+    void OnNotice();
+    void OnOtherGames();
+    void OnPassword();
+    void OnLogout();
+
+    void Build() override;
+    void OnCreate() override;
+    void EnableWindow(bool bIsEnable) override;
+
+private:
+    // A question with two answers, the first of which is "on". It is asked only where the device has such a thing.
+    struct Choice {
+        Ref<Toggle> on, off;
+        void Set(bool first) const {
+            if (on) (first ? on : off)->SetValue(true);
+        }
+    };
+    void BuildNotices();
+    void BuildGame();
+    void BuildInfo();
+    // The next row of the page that is being built.
+    float Row(Words caption);
+    Choice Ask(const char* name, LTEXTUIIDX caption, bool now, std::function<void(bool)> choose,
+               LTEXTUIIDX on = LTEXTUIIDX::T_ON, LTEXTUIIDX off = LTEXTUIIDX::T_OFF);
+    Button* Way(LTEXTUIIDX caption, LTEXTUIIDX button, Call onClick);
+    // Marks something new.
+    Sprite* Badge(Vec2 at);
+
+    void Show(const R_00_SHOW_OPTION01& options);
+    void RefreshInfo(const R_00_REF_OPTION01& options);
+    void SetWindowState();
+    void ShowFullScreen(const FullScreenChosen& chosen) { fullScreen_.Set(chosen.on); }
+
+    void OnTogglePush(bool on);
+    void ReturnSetPush(bool bSuccess, const std::string& strResult);
+    void ReturnQuit(QA_ACK ack);
+
+    Choice language_, message_, invite_, push_, photo_, fullScreen_, sound_, fixed_;
+    std::optional<R_00_SHOW_OPTION01> _info;  // what the server said; none while the window is closed
+    float row_ = 0;
+};

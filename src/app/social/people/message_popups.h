@@ -1,0 +1,47 @@
+#pragma once
+#include "app/social/questions/input_popup.h"
+#include "protocol/main/social.h"
+
+// Shows a message whole. One that a player wrote by himself can be answered.
+class PANEL_ShowMessage : public Popup<PANEL_ShowMessage> {
+public:
+    FIELD(Label, m_lbMessage);
+    FIELD(Button, m_btnSend);
+
+    void Show(int nMsgType, const std::string& strNick, const std::string& strMessage);
+    void OnReply();
+
+    void Build() override;
+
+private:
+    std::string _strNick;
+};
+
+// Writes to another player.
+class PANEL_SendMessage : public Popup<PANEL_SendMessage, InputPopup> {
+public:
+    FIELD(InputField, m_inputMessage);
+
+    void Show(const std::string& strNick);
+    void OnSend();
+
+    void Build() override;
+
+private:
+    std::string _strNick;
+};
+
+// Looks for a player by his name. The window goes when his profile comes.
+class PANEL_FindFriend : public Popup<PANEL_FindFriend, InputPopup> {
+public:
+    FIELD(InputField, m_inputNickname);
+
+    void Show() { Open(); }
+    void OnSearch();
+
+    void Build() override;
+    void OnCreate() override;
+
+private:
+    void OnFound() { OnClose(); }
+};

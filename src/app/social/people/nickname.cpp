@@ -1,0 +1,87 @@
+#include "app/social/people/nickname.h"
+
+#include <cstdlib>
+
+#include "app/login/feedback.h"
+#include "app/social/options/language.h"
+#include "core/text/slang_filter.h"
+#include "net/session/session_requests.h"
+
+namespace {
+
+constexpr float kCaptionX = -390, kNickY = 170, kLanguageY = 46, kVoiceY = -86;
+constexpr int kLanguages = 1, kVoices = 2;
+constexpr Style::Type kCaption = Style::Left(Style::kCaption);
+
+}  // namespace
+
+void PANEL_SetNickName::Build() {
+    Window({860, 620}, LTEXTUIIDX::M_SET_NICKNAME);
+    Text({kCaptionX, kNickY}, 240, LTEXTUIIDX::T_NICKNAME, kCaption);
+    m_inputNick = InputAt({130, kNickY}, 520, LTEXTUIIDX::M_PLEASE_ENTER_NICKNAME);
+    m_inputNick->onChange = [this] { OnChange(); };
+    m_lbGuide = Text({-124, kNickY - 58}, 516, {}, Style::Left(Style::kSmall));
+    BuildLanguages();
+    BuildVoices();
+    m_btnOK = ButtonAt({0, -244}, LTEXTUIIDX::T_OK, CALL(OnOK), {280, 80});
+    InEveryLanguage([this] { m_lbGuide->SetText(TextOf(LTEXTUIIDX::SETNICKNAMEGUIDE)); });
+}
+
+void PANEL_SetNickName::BuildLanguages() {
+    const auto language = [this](float x, LTEXTUIIDX name, int number) {
+        return ToggleAt(
+            {x, kLanguageY}, name,
+            [number](bool on) {
+                if (on) ShowLanguage(number);
+            },
+            kLanguages);
+    };
+    Text({kCaptionX, kLanguageY}, 240, LTEXTUIIDX::LANGUAGE, kCaption);
+    m_ToggleEnglish = language(-106, LTEXTUIIDX::LANGUAGE_ENG, 0);
+    m_ToggleIndonesia = language(146, LTEXTUIIDX::LANGUAGE_ID, 1);
+    (std::rand() % 2 ? m_ToggleIndonesia : m_ToggleEnglish)->SetValue(true, false);
+}
+
+void PANEL_SetNickName::BuildVoices() {
+    Text({kCaptionX, kVoiceY}, 240, LTEXTUIIDX::SETNICK_SOUND, kCaption);
+    m_ToggleMan = Voice(-72, "Textures/PROFILE_MAN", LTEXTUIIDX::T_MAN);
+    m_ToggleWoman = Voice(180, "Textures/PROFILE_WOMAN", LTEXTUIIDX::T_WOMAN);
+    (std::rand() % 2 ? m_ToggleWoman : m_ToggleMan)->SetValue(true, false);
+}
+
+// A tap on the portrait chooses it, too.
+Toggle* PANEL_SetNickName::Voice(float x, const char* portrait, LTEXTUIIDX name) {
+    Picture* face = Photo({x, kVoiceY}, {116, 116}, portrait);
+    Toggle* voice = ToggleAt({x + 92, kVoiceY}, name, {}, kVoices, 106);
+    auto* touch = face->object->Add<Collider>();
+    touch->SetDepth(face->Depth());
+    touch->SetSize(116, 116);
+    touch->onClick = [voice] { voice->SetValue(true); };
+    return voice;
+}
+
+void PANEL_SetNickName::OnCreate() {
+    Popup::OnCreate();
+    On<R_00_SHOW_NICKNAMESET01>(&PANEL_SetNickName::Show);
+    On<R_00_SUCC_SETNICKNAME01>(&PANEL_SetNickName::OnAccepted);
+}
+
+// Asked again, the server says what was wrong with the name.
+void PANEL_SetNickName::Show(const R_00_SHOW_NICKNAMESET01& question) {
+    m_lbGuide->SetText(question.szGUIDEMSG);
+    Open(false, false);
+}
+
+void PANEL_SetNickName::EnableWindow(bool bIsEnable) {
+    PopupBase::EnableWindow(bIsEnable);
+    if (!bIsEnable) return;
+    m_lbGuide->SetText(TextOf(LTEXTUIIDX::SETNICKNAMEGUIDE));
+    OnChange();
+}
+
+void PANEL_SetNickName::OnOK() {
+    const std::string& nick = m_inputNick->Value();
+    if (CSlangFilterName::hasSlang(nick)) return ShowLine(LTEXTUIIDX::SETNICK_ERR, 2);
+    ChooseLanguage(m_ToggleIndonesia->Value());
+    SessionRequests::_req_SetNickname(m_ToggleWoman->Value(), nick);
+}

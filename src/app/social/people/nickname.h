@@ -1,0 +1,30 @@
+#pragma once
+#include "app/popup/popup_base.h"
+#include "protocol/main/social.h"
+
+// A new player says what he is called, which language he reads, and whose voice speaks for him at the tables. The
+// server asks, and nothing closes the window until it has accepted a name.
+class PANEL_SetNickName : public Popup<PANEL_SetNickName> {
+public:
+    FIELD(InputField, m_inputNick);
+    FIELD(Label, m_lbGuide);
+    FIELD(Toggle, m_ToggleEnglish);
+    FIELD(Toggle, m_ToggleIndonesia);
+    FIELD(Toggle, m_ToggleMan);
+    FIELD(Toggle, m_ToggleWoman);
+    FIELD(Button, m_btnOK);
+
+    void OnOK();
+
+    void Build() override;
+    void OnCreate() override;
+    void EnableWindow(bool bIsEnable) override;
+
+private:
+    void BuildLanguages();
+    void BuildVoices();
+    Toggle* Voice(float x, const char* portrait, LTEXTUIIDX name);
+    void Show(const R_00_SHOW_NICKNAMESET01& question);
+    void OnAccepted() { OnClose(); }
+    void OnChange() { m_btnOK->SetUsable(!m_inputNick->Value().empty()); }
+};

@@ -1,0 +1,44 @@
+#include "app/social/people/welcome_bonus.h"
+
+#include "app/main_screen/main_interface.h"
+#include "core/text/phrases.h"
+#include "ui/widgets/string_extender.h"
+
+namespace {
+
+int64_t OwnMoney() {
+    const auto& me = cGlobalInfos::GetMainMyInfo();
+    return me ? cGlobalFunctions::Get_INT64(me->nMYMONEY_H, me->nMYMONEY_L) : 0;
+}
+
+}  // namespace
+
+void PANEL_WelcomeBonus::Build() {
+    MessageWindow(LTEXTUIIDX::T_WELCOME_TITLE);
+    phrase = Message();
+    MiddleButton(LTEXTUIIDX::T_OK, CALL(OnClose));
+    InEveryLanguage([this] { Localization(); });
+}
+
+void PANEL_WelcomeBonus::OnCreate() {
+    Popup::OnCreate();
+    On<R_00_SUCC_SETNICKNAME01>(&PANEL_WelcomeBonus::Greet);
+}
+
+void PANEL_WelcomeBonus::Greet(const R_00_SUCC_SETNICKNAME01& player) {
+    _nick = player.szNICK;
+    Localization();
+    Open(false);
+}
+
+void PANEL_WelcomeBonus::Localization() {
+    phrase->SetText(Filled(TextOf(LTEXTUIIDX::T_WELCOME_PHRASE),
+                           {{"@nick", _nick}, {"@gold", cGlobalFunctions::GetMoneyString(OwnMoney()) + "[FFFFFF]"}}));
+}
+
+void PANEL_WelcomeBonus::OnClose() {
+    PopupBase::OnClose();
+    if (auto* screen = cMainInterface::GetInstance())
+        StringExtender::SetNumberTween(screen->m_lbMoney, OwnMoney(), 1,
+                                       [](int64_t money) { return cGlobalFunctions::GetMoneyString(money); });
+}

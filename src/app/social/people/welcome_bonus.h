@@ -1,0 +1,19 @@
+#pragma once
+#include "app/popup/popup_base.h"
+#include "protocol/main/social.h"
+
+// Greets a new player by his name. The gold that he starts with is counted up when he has read it.
+class PANEL_WelcomeBonus : public Popup<PANEL_WelcomeBonus> {
+public:
+    FIELD(Label, phrase);
+
+    void Build() override;
+    void OnCreate() override;
+    void OnClose() override;
+
+private:
+    void Greet(const R_00_SUCC_SETNICKNAME01& player);
+    void Localization();
+
+    std::string _nick;
+};

@@ -1,0 +1,21 @@
+#pragma once
+#include "app/popup/popup_base.h"
+#include "protocol/main/rewards.h"
+
+// Asks the player to say in the store what he thinks of the app. However the window goes, the server hears one answer.
+class PANEL_QuestionReview : public Popup<PANEL_QuestionReview> {
+public:
+    FIELD(Label, m_lbGuide);
+
+    void OnReview();
+    void OnNext() { OnClose(); }
+
+    void Build() override;
+    void OnCreate() override;
+    void EnableWindow(bool bIsEnable) override;
+
+private:
+    void Show(const R_00_SHOW_APPREVIEW01& question);
+
+    bool asked_ = false;  // and not answered yet
+};

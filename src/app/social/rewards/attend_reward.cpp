@@ -1,0 +1,248 @@
+#include "app/social/rewards/attend_reward.h"
+
+#include <algorithm>
+
+#include "core/text/global_functions.h"
+#include "engine/device/audio.h"
+#include "net/session/session_requests.h"
+#include "ui/anim/ruvo.h"
+
+namespace {
+
+constexpr Vec2 kWindow{1080, 620};
+constexpr float kWheelY = -27, kWheelStart = 153, kWheelEnd = 323;
+constexpr int kGaugeHeight = 430;
+constexpr float kGaugeX = -430, kGaugeY = -74, kFirstFill = 0.04f, kStepFill = 0.16f;
+constexpr float kAside = 170;  // of the amount, to bring it to the middle together with its factor
+constexpr double kTick = 0.01;
+
+void Play(const char* sound) { AudioClip::PlayOnce(sound, Button::soundVolume); }
+
+float StepPlace(int step) {
+    return kGaugeY + kGaugeHeight * (kFirstFill + kStepFill * static_cast<float>(step) - 0.5f);
+}
+
+}  // namespace
+
+void PANEL_AttendReward::Build() {
+    Window(kWindow, LTEXTUIIDX::T_QUEST_DAY);
+    CloseButton();
+    m_lbGuide = Paragraph({0, 208}, {1000, 44}, {}, {25, Style::kInk});
+    BuildGauge();
+    BuildWheel();
+    BuildRewardShow();
+}
+
+// From below; each step stands where the gauge reaches it.
+void PANEL_AttendReward::BuildGauge() {
+    Image({kGaugeX, kGaugeY}, "GAUGE_BACK", {44, kGaugeHeight + 8}, "Rewards");
+    m_sprGauge = Image({kGaugeX, kGaugeY}, "GAUGE_FILL", {36, kGaugeHeight}, "Rewards");
+    m_sprGauge->SetFill(Sprite::Fill::kVertical, 0);
+    for (int step = 1; step <= _nStepCount; ++step) {
+        const float y = StepPlace(step);
+        Image({kGaugeX + 40, y}, "COIN", {30, 30});
+        m_arrBtnStep[step - 1] = ButtonAt({kGaugeX + 190, y}, {}, CALL(OnStep, step), {240, 62}, kClaimButton);
+    }
+}
+
+void PANEL_AttendReward::BuildWheel() {
+    m_objRoulette = Group({kWheelStart, kWheelY});
+    const auto in = In(m_objRoulette.get());
+    m_sprWheel = Image({}, "ATTEND_WHEEL", {380, 380}, "Rewards");
+    m_sprRouletteSelect = Image({0, 178}, "ATTEND_MARK", {}, "Rewards");
+    for (int i = 0; i < 2; ++i)
+        m_arrRouletteLight[i] = Image({i ? 60.f : -60.f, 186}, "ATTEND_LIGHT_ON", {}, "Rewards");
+}
+
+// Lies over the rest of the window.
+void PANEL_AttendReward::BuildRewardShow() {
+    sprEffParent = Layer({-kAside, 0}, 0, 10);
+    const auto in = In(sprEffParent->object);
+    sprEffBG = Image({kAside, 0}, "PAD_MONEY", {1060, 190}, "Rewards");
+    sprStartDummy = Image({}, "", {}, "Rewards");
+    sprMultiDummy = Image({250, 0}, "GLYPH_CROSS", {54, 54});
+    sprMulti = Image({250, 0}, "GLYPH_CROSS", {54, 54});
+    sprEffNum = Image({420, 0}, "", {}, "Rewards");
+    for (const auto& sign : {sprMultiDummy, sprMulti}) sign->SetTint(Style::kGold);
+}
+
+void PANEL_AttendReward::OnCreate() {
+    Popup::OnCreate();
+    On<R_00_SHOW_ATTENDINFO01>(&PANEL_AttendReward::Hear);
+}
+
+void PANEL_AttendReward::Hear(const R_00_SHOW_ATTENDINFO01& info) {
+    constexpr int kOpens = 1;
+    info.nINFOTYPE == kOpens ? Show(info) : UpdateInfo(info);
+}
+
+void PANEL_AttendReward::Show(const R_00_SHOW_ATTENDINFO01& info) {
+    if (object->ActiveSelf()) OnClose();
+    _info = info;
+    _nReceiveStep = 0;
+    m_lbGuide->SetText(info.szGUIDEMSG);
+    Reset();
+    SetReward();
+    Open(false);
+}
+
+void PANEL_AttendReward::Reset() {
+    _bIsPlayAnimation = false;
+    m_sprGauge->SetFillAmount(0);
+    m_objRoulette->SetLocalPosition({kWheelStart, kWheelY});
+    m_sprWheel->object->SetLocalAngles({});
+    m_sprRouletteSelect->SetEnabled(false);
+    for (const auto& light : m_arrRouletteLight) light->SetSprite("ATTEND_LIGHT");
+    sprEffParent->object->SetActive(false);
+}
+
+// A step that the server does not tell of has neither an amount nor a button.
+void PANEL_AttendReward::SetReward() {
+    for (size_t i = 0; i < m_arrBtnStep.size(); ++i) {
+        const auto step = i < _info.lGAGELIST.size() ? _info.lGAGELIST[i] : st00_PLAYGAGE01{};
+        m_arrBtnStep[i]->object->SetActive(step.nBTN_RECEIVE != 0);
+        if (step.nBTN_RECEIVE == 1 || step.nBTN_RECEIVE == 2) m_arrBtnStep[i]->SetUsable(step.nBTN_RECEIVE == 1);
+        auto* label = CaptionOf(m_arrBtnStep[i].get());
+        label->SetText(cGlobalFunctions::GetMoneyString(step.nREWARDMONEY_L, label));
+    }
+}
+
+float PANEL_AttendReward::GetTotalGauge() const {
+    float total = kFirstFill;
+    for (size_t i = 0; i < std::min(_info.lGAGELIST.size(), m_arrBtnStep.size()); ++i)
+        total += kStepFill * static_cast<float>(_info.lGAGELIST[i].nPERCENTAGE) / 100;
+    return total;
+}
+
+void PANEL_AttendReward::AfterAnimation(int nValue) {
+    Popup::AfterAnimation(nValue);
+    if (nValue != 0) return;
+    _bIsPlayAnimation = true;
+    Start(SlideWheel());
+    Start(FillGauge());
+    Start(TurnWheel(_info.nATTENDDAYS));
+}
+
+Routine PANEL_AttendReward::SlideWheel() {
+    for (int i = 1; i <= 10; ++i) {
+        m_objRoulette->SetLocalPosition({kWheelStart + 16.f * i, kWheelY});
+        co_await Seconds(kTick);
+    }
+    m_objRoulette->SetLocalPosition({kWheelEnd, kWheelY});
+}
+
+Routine PANEL_AttendReward::FillGauge() {
+    constexpr int kParts = 20;
+    const float target = GetTotalGauge();
+    Play("Sound/AttendGageFilling");
+    for (int i = 1; i <= kParts; ++i) {
+        m_sprGauge->SetFillAmount(target * static_cast<float>(i) / kParts);
+        co_await Seconds(kTick);
+    }
+    _bIsPlayAnimation = false;
+}
+
+// One day is a fifth of the wheel. It turns a little too far, swings back and comes to rest.
+Routine PANEL_AttendReward::TurnWheel(int days) {
+    constexpr float kDay = 72, kTooFar = 30;
+    co_await Seconds(0.2);
+    const float way = kDay * static_cast<float>(days) + kTooFar;
+    for (int day = 0; day < days; ++day) co_await Turn(10, way / static_cast<float>(10 * days));
+    co_await Turn(10, -4);
+    co_await Turn(10, 1);
+    Play("Sound/AttendGageEnd");
+    m_sprRouletteSelect->SetEnabled(true);
+    Start(BlinkLights());
+}
+
+Routine PANEL_AttendReward::Turn(int times, float degrees) {
+    Play("Sound/AttendRolletOneTick");
+    for (int i = 0; i < times; ++i) {
+        m_sprWheel->object->SetLocalAngles({0, 0, m_sprWheel->object->LocalAngles().z + degrees});
+        co_await Seconds(kTick);
+    }
+}
+
+Routine PANEL_AttendReward::BlinkLights() {
+    for (int lit = 0;; lit = 1 - lit) {
+        for (int i = 0; i < 2; ++i) m_arrRouletteLight[i]->SetSprite(i == lit ? "ATTEND_LIGHT_ON" : "ATTEND_LIGHT");
+        co_await Seconds(0.25);
+    }
+}
+
+void PANEL_AttendReward::OnStep(int step) {
+    if (_bIsPlayAnimation) return;
+    _nReceiveStep = step;
+    SessionRequests::req_AttendReward(step);
+}
+
+void PANEL_AttendReward::UpdateInfo(const R_00_SHOW_ATTENDINFO01& info) {
+    if (!object->ActiveSelf()) return;
+    _info = info;
+    SetReward();
+    const int step = std::exchange(_nReceiveStep, 0);
+    if (step > 0 && step <= std::ssize(info.lGAGELIST))
+        Start(StartReceiveAnimation(step, info.lGAGELIST[step - 1].nREWARDMONEY_L, info.nATTENDDAYS));
+}
+
+// The amount flies in, is taken as often as the player has come, and goes to his balance.
+Routine PANEL_AttendReward::StartReceiveAnimation(int step, int money, int days) {
+    const std::string number = "NUM_" + std::to_string(days) + "_";
+    const auto show = [](const Ref<Sprite>& sprite, bool on) { sprite->object->SetActive(on); };
+    _bIsPlayAnimation = true;
+    for (const auto& part : {sprEffBG, sprMultiDummy, sprMulti, sprEffNum}) show(part, false);
+    sprEffParent->SetAlpha(1);
+    sprEffParent->object->SetActive(true);
+    sprStartDummy->SetSprite("NUM_MOTION_" + std::to_string(money));
+    sprStartDummy->MakePixelPerfect();
+    show(sprStartDummy, true);
+    co_await RuvoCoroutines::ObjMoveNormal(sprStartDummy, 0.2f, {-1000, 0}, {100, 0});
+    Play("Sound/AttendRewardEff");
+    co_await RuvoCoroutines::ObjMoveNormal(sprStartDummy, 0.05f, {100, 0}, {0, 0});
+    show(sprStartDummy, false);
+    EffGoldShaping(money);
+    show(sprMultiDummy, true);
+    co_await RuvoCoroutines::ScaleChange(sprMultiDummy, false, 1.5f, 4.5f, 0.2f);
+    show(sprMultiDummy, false);
+    sprEffNum->SetSprite(number + "0");
+    sprEffNum->MakePixelPerfect();
+    show(sprMulti, true);
+    show(sprEffNum, true);
+    Start(RuvoCoroutines::ObjMoveNormal(sprMulti, 0.1f, {250, -50}, {250, 0}));
+    co_await RuvoCoroutines::ObjMoveNormal(sprEffNum, 0.1f, {420, -50}, {420, 0});
+    co_await RuvoCoroutines::AniSprite(sprEffNum, number, 0.1f, 0, 6, 3);
+    sprEffNum->SetSprite(number + "0");
+    co_await Seconds(0.5);
+    SendCoins(step);
+    co_await RuvoCoroutines::AlphaChange(sprEffParent, false, 0.4f);
+    OnClose();
+}
+
+// Written from the right, up to the sign.
+void PANEL_AttendReward::EffGoldShaping(int money) {
+    constexpr float kEnd = 200;
+    const auto text = cGlobalFunctions::GetSeptString(money / 100);
+    if (amount_) amount_->Destroy();
+    const auto in = In(sprEffParent->object);
+    amount_ = Group({}, "amount");
+    const auto inAmount = In(amount_.get());
+    float x = kEnd;
+    for (size_t i = text.size(); i-- > 0;) {
+        Sprite* digit = Image({}, text[i] == ',' ? "NUM_EVENT_10" : std::string("NUM_EVENT_") + text[i], {}, "Rewards");
+        const float width = static_cast<float>(digit->Width()) * 0.9f;
+        digit->object->SetLocalPosition({x - width / 2, 0});
+        x -= width;
+    }
+    sprEffBG->object->SetActive(true);
+}
+
+// They fly on when the window has closed; the last one brings the balance.
+void PANEL_AttendReward::SendCoins(int count) {
+    auto* effects = PANEL_TopDepthEff::instance.get();
+    for (int i = 0; i < count; ++i)
+        effects->Later(0.4 + 0.2 * i, [effects, i, last = i == count - 1] {
+            last ? effects->AttendRewardAnimationEnd(i) : effects->AttendRewardAnimation(i);
+        });
+    goldFlies_ = true;
+    _bIsPlayAnimation = false;
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include <array>
+
+#include "app/social/rewards/earning_popup.h"
+#include "protocol/main/rewards.h"
+
+// Rewards who plays every day: a gauge with six steps that each pay gold, and a wheel that tells how many days in a row
+// the player has come.
+class PANEL_AttendReward : public Popup<PANEL_AttendReward, EarningPopup> {
+public:
+    static constexpr int _nStepCount = 6;
+
+    std::array<Ref<Button>, _nStepCount> m_arrBtnStep;  // with what the step pays
+    FIELD(Object, m_objRoulette);
+    FIELD(Sprite, m_sprWheel);
+    FIELD(Sprite, m_sprRouletteSelect);
+    FIELD(Sprite, m_sprGauge);
+    FIELD(Label, m_lbGuide);
+    std::array<Ref<Sprite>, 2> m_arrRouletteLight;
+
+    void Show(const R_00_SHOW_ATTENDINFO01& info);
+    void UpdateInfo(const R_00_SHOW_ATTENDINFO01& info);
+    void OnStep(int step);
+
+    void Build() override;
+    void OnCreate() override;
+    void AfterAnimation(int nValue) override;
+
+private:
+    void BuildGauge();
+    void BuildWheel();
+    void BuildRewardShow();
+    void Hear(const R_00_SHOW_ATTENDINFO01& info);
+    void Reset();
+    void SetReward();
+    float GetTotalGauge() const;
+
+    Routine SlideWheel();
+    Routine FillGauge();
+    Routine TurnWheel(int days);
+    Routine Turn(int times, float degrees);
+    Routine BlinkLights();
+
+    Routine StartReceiveAnimation(int step, int money, int days);
+    void EffGoldShaping(int money);
+    void SendCoins(int count);
+
+    R_00_SHOW_ATTENDINFO01 _info;
+    int _nReceiveStep = 0;           // claimed last; 0: none
+    bool _bIsPlayAnimation = false;  // nothing can be claimed meanwhile
+
+    Ref<Panel> sprEffParent;
+    Ref<Object> amount_;
+    Ref<Sprite> sprStartDummy, sprEffBG, sprMultiDummy, sprMulti, sprEffNum;
+};

@@ -1,0 +1,202 @@
+#include "app/social/rewards/free_challenger.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "core/state/global_infos.h"
+#include "core/text/global_functions.h"
+#include "engine/device/audio.h"
+#include "engine/scene/world.h"
+#include "net/session/session_requests.h"
+#include "ui/anim/ruvo.h"
+
+namespace {
+
+constexpr Vec2 kDial{0, 18};
+constexpr int kBeam = 400;
+
+std::string TimeConverter(float seconds) {
+    const int whole = std::max(static_cast<int>(seconds), 0);
+    return fmt::format("{:02}:{:02}", whole / 60, whole % 60);
+}
+
+}  // namespace
+
+void PANEL_FreeChallenger::Build() {
+    Window({660, 680}, " ");
+    Sprite* title = Image({0, 304}, "", {195, 42}, "Main");
+    InEveryLanguage([title] { title->SetSprite(cGlobalFunctions::SetImageLanguage("BTN_FREEGOLD_TEXT")); });
+    m_btnClose = CloseButton();
+    m_sprLightEffect = Image(kDial, "REWARD_LIGHT", {560, 560}, "Rewards");
+    Image(kDial, "FREEGOLD_DIAL", {400, 400}, "Rewards");
+    m_objArrow = Group(kDial);
+    {
+        const auto in = In(m_objArrow.get());
+        Image({0, 128}, "FREEGOLD_ARROW", {52, 75}, "Rewards");
+    }
+    m_lbChargeMoney = Text(kDial + Vec2{0, 14}, 180, {}, {34, Style::kGold, "bold"});
+    m_lbTime = Text(kDial + Vec2{0, -30}, 180, {}, {26, Style::kIvory});
+    m_btnStop = IconAt({0, -262}, "BTN_FREEGOLD_OFF", CALL(OnStop), {240, 96}, "Rewards");
+    m_sprCoinOutput = Image({-164, -121}, "MENU_GOLD_5", {150, 120}, "Panels");
+    particleGold = Layer({-164, -100}, 0, 5)->object->Add<Particles>();
+    particleGold->SetSprite("Common", "COIN");
+    particleGold->loop = true;
+    const auto in = In(object->Parent());
+    m_panelCloseEffect = Layer({}, -100);
+    const auto inEffect = In(m_panelCloseEffect->object);
+    m_sprCloseEffect = Image({}, "FREEGOLD_BEAM", {160, kBeam}, "Rewards");
+}
+
+void PANEL_FreeChallenger::OnCreate() {
+    Popup::OnCreate();
+    On<R_00_SHOW_FREECHARGEFORM01>(&PANEL_FreeChallenger::Show);
+    On<R_00_SUCC_FREECHARGE01>(&PANEL_FreeChallenger::SuccessFreeChallenger);
+    On<R_00_FAIL_FREECHARGE01>(&PANEL_FreeChallenger::FailedFreeChallenger);
+}
+
+void PANEL_FreeChallenger::Show(const R_00_SHOW_FREECHARGEFORM01& info) {
+    if (object->ActiveSelf()) return;
+    info_ = info;
+    _nChargeMoney = 0;
+    _nRemainTime = 0;
+    m_objArrow->SetLocalAngles({});
+    m_lbChargeMoney->SetText("");
+    StopButtonAnimation(false);
+    Open(false);
+}
+
+void PANEL_FreeChallenger::EnableWindow(bool bIsEnable) {
+    Popup::EnableWindow(bIsEnable);
+    EndAnimation();
+    for (const char* late : {"StopButtonAnimation", "OnNoAnswer"}) CancelLater(late);
+    _bChargeClose = true;
+    m_btnClose->SetUsable(true);
+    m_sprCoinOutput->object->SetActive(false);
+    m_panelCloseEffect->SetDepth(-100);
+    m_panelMain->SetAlpha(1);
+    for (Object* squeezed : {object, m_sprBack->object}) squeezed->SetLocalScale({1, 1, 1});
+}
+
+void PANEL_FreeChallenger::AfterAnimation(int nValue) {
+    Popup::AfterAnimation(nValue);
+    if (nValue != 0) return;
+    _nRemainTime = static_cast<float>(info_.nREMAINTIME);
+    info_.nREMAINCOUNT >= 1 && info_.nREMAINTIME < 1 ? StartAnimation() : ShowMoney(0);
+}
+
+void PANEL_FreeChallenger::ShowMoney(int money) {
+    m_lbChargeMoney->SetText(cGlobalFunctions::GetMoneyString(money, m_lbChargeMoney.get()));
+}
+
+void PANEL_FreeChallenger::StartAnimation() {
+    const float seconds = 0.01f * static_cast<float>(std::max<int>(info_.nSPEED, 1));
+    turning_ = Tween::Rotate(m_objArrow.get(), 360, seconds).With(Ease::kLinear).Repeat(-1);
+    m_sprLightEffect->SetEnabled(true);
+    light_ = Start(RuvoCoroutines::RotateZRoop(m_sprLightEffect, 60, true));
+    StopButtonAnimation(info_.nBTN_SHOT == 1);
+    _bAnimationStart = true;
+}
+
+void PANEL_FreeChallenger::EndAnimation() {
+    _bAnimationStart = false;
+    turning_.Kill();
+    light_.Stop();
+    m_sprLightEffect->SetEnabled(false);
+}
+
+void PANEL_FreeChallenger::StopButtonAnimation(bool bIsEnable) {
+    const std::string look = bIsEnable ? "BTN_FREEGOLD_CLICK_1" : "BTN_FREEGOLD_OFF";
+    m_btnStop->SetSprites(look, look, look, "BTN_FREEGOLD_OFF");
+    m_btnStop->SetUsable(bIsEnable);
+}
+
+// The amounts grow with the arrow's angle, from the least at the top once around.
+int PANEL_FreeChallenger::PointedTo() const {
+    const double least = info_.nMIN_MONEY_L, most = info_.nMAX_MONEY_L;
+    return static_cast<int>(m_objArrow->LocalAngles().z / 360.0 * (most - least) + least);
+}
+
+void PANEL_FreeChallenger::OnFrame() {
+    if (_bAnimationStart)
+        if (const int money = PointedTo(); std::exchange(_nChargeMoney, money) != money) ShowMoney(money);
+    if (_nRemainTime > 0) _nRemainTime -= Clock::Step();
+    m_lbTime->SetText(TimeConverter(_nRemainTime));
+}
+
+// Without an answer the player can leave once nobody waits for it any more.
+void PANEL_FreeChallenger::OnStop() {
+    StopButtonAnimation(false);
+    EndAnimation();
+    _bChargeClose = false;
+    _nChargeMoney = PointedTo();
+    ShowMoney(_nChargeMoney);
+    m_btnClose->SetUsable(false);
+    SessionRequests::_req_FreeChallenger(_nChargeMoney);
+    Later(cGlobalInfos::GetLoadingTime(), CALL(OnNoAnswer));
+}
+
+void PANEL_FreeChallenger::SuccessFreeChallenger(const R_00_SUCC_FREECHARGE01& success) {
+    CancelLater("OnNoAnswer");
+    if (object->ActiveSelf()) Start(SuccessAnimation(success.nREMAINTIME));
+}
+
+Routine PANEL_FreeChallenger::SuccessAnimation(int nRemainTime) {
+    co_await Seconds(1);
+    AudioClip::PlayOnce("Sound/SoundAcquire", Button::soundVolume);
+    particleGold->Play();
+    Start(MoveCoinOutput());
+    co_await Seconds(2.5);
+    _nRemainTime = static_cast<float>(nRemainTime);
+    m_btnClose->SetUsable(true);
+}
+
+Routine PANEL_FreeChallenger::MoveCoinOutput() {
+    m_sprCoinOutput->object->SetActive(true);
+    for (int i = 0; i < 20; ++i) {
+        co_await Seconds(0.05);
+        m_sprCoinOutput->object->SetLocalPosition({-164, i % 2 ? -121.f : -123.f});
+    }
+    m_sprCoinOutput->object->SetActive(false);
+}
+
+// Nothing was won: the balance is as it was, and the same amount can be asked for again.
+void PANEL_FreeChallenger::FailedFreeChallenger() {
+    CancelLater("OnNoAnswer");
+    if (!object->ActiveSelf()) return;
+    _bChargeClose = true;
+    PANEL_TopDepthEff::instance->LetGo();
+    m_btnClose->SetUsable(true);
+    Later(4, CALL(StopButtonAnimation, true));
+}
+
+void PANEL_FreeChallenger::OnClose() {
+    if (_bChargeClose) return Popup::OnClose();
+    if (goldFlies_) return;
+    goldFlies_ = true;
+    m_btnClose->SetUsable(false);
+    if (auto* screen = World::First<MoneyScreen>())
+        PANEL_TopDepthEff::instance->FreeChageAnimation(screen->l_money, screen->m_lbMoney);
+    Start(StartCloseAnimation());
+}
+
+// The window is squeezed into a beam of light, which goes out.
+Routine PANEL_FreeChallenger::StartCloseAnimation() {
+    constexpr double kStep = 0.02;
+    const auto beam = [this](float share) { m_sprCloseEffect->SetHeight(static_cast<int>(kBeam * share)); };
+    particleGold->Stop();
+    m_panelCloseEffect->SetDepth(m_panelMain->Depth() + 50);
+    for (int i = 0; i < 15; ++i) {
+        m_panelMain->SetAlpha(1 - static_cast<float>(i + 1) / 15);
+        const float width = std::max(1 - 0.1f * static_cast<float>(i + 1), 0.02f);
+        object->SetLocalScale({width, 1, 1});
+        m_sprBack->object->SetLocalScale({1 / width, 1, 1});
+        beam(i < 10 ? 1 + 0.03f * static_cast<float>(i) : 2);
+        co_await Seconds(kStep);
+    }
+    for (int i = 0; i < 5; ++i) {
+        beam(2 * (1 - 0.2f * static_cast<float>(i)));
+        co_await Seconds(kStep);
+    }
+    Popup::OnClose();
+}

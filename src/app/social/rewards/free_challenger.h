@@ -1,0 +1,49 @@
+#pragma once
+#include "app/social/rewards/earning_popup.h"
+#include "engine/motion/particles.h"
+#include "engine/motion/tween.h"
+#include "protocol/main/safe.h"
+
+// A few times a day an arrow turns over a dial, and the player wins what it points to when he stops it.
+class PANEL_FreeChallenger : public Popup<PANEL_FreeChallenger, EarningPopup> {
+public:
+    FIELD(Object, m_objArrow);
+    FIELD(Sprite, m_sprLightEffect);
+    FIELD(Label, m_lbChargeMoney);
+    FIELD(Label, m_lbTime);
+    FIELD(Button, m_btnStop);
+    Ref<Particles> particleGold;
+    Ref<Sprite> m_sprCoinOutput, m_sprCloseEffect;
+    Ref<Panel> m_panelCloseEffect;
+
+    void Show(const R_00_SHOW_FREECHARGEFORM01& info);
+    void SuccessFreeChallenger(const R_00_SUCC_FREECHARGE01& success);
+    void FailedFreeChallenger();
+    void OnStop();
+
+    void Build() override;
+    void OnCreate() override;
+    void EnableWindow(bool bIsEnable) override;
+    void AfterAnimation(int nValue) override;
+    void OnClose() override;
+    void OnFrame() override;
+
+private:
+    void StartAnimation();
+    void EndAnimation();
+    void StopButtonAnimation(bool bIsEnable);
+    int PointedTo() const;
+    void ShowMoney(int money);
+    void OnNoAnswer() { m_btnClose->SetUsable(true); }
+    Routine SuccessAnimation(int nRemainTime);
+    Routine MoveCoinOutput();
+    Routine StartCloseAnimation();
+
+    R_00_SHOW_FREECHARGEFORM01 info_;
+    float _nRemainTime = 0;         // seconds until the next turn
+    int _nChargeMoney = 0;          // what the arrow points to
+    bool _bAnimationStart = false;  // the arrow turns
+    bool _bChargeClose = true;      // nothing was won since it opened
+    Tween turning_;
+    Running light_;
+};

@@ -1,0 +1,206 @@
+#include "app/social/rewards/gift.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "app/social/rewards/earning_popup.h"
+#include "app/social/shop/get_gold.h"
+#include "core/text/global_functions.h"
+#include "engine/device/audio.h"
+#include "net/session/session_requests.h"
+#include "ui/money_plate.h"
+#include "ui/photo.h"
+
+namespace {
+
+constexpr Vec2 kRow{1110, 88};
+constexpr int kService = 9;  // instead of the sex: the service itself, which has no profile
+
+int64_t KeyOf(const st00_GIFTDATA01& gift) { return cGlobalFunctions::Get_INT64(gift.nIDX_H, gift.nIDX_L); }
+
+std::string TimeLeft(int seconds) {
+    const int hours = seconds / 3600, minutes = seconds % 3600 / 60;
+    return hours < 1 ? fmt::format("{}M", minutes) : fmt::format("{}H : {:02}M", hours, minutes);
+}
+
+}  // namespace
+
+void ItemGift::Build() {
+    Image({}, "PLATE_ROW", kRow);
+    BuildPhoto();
+    m_sprSex = Image({-438, 18}, _info.nSEX == 1 ? "ICON_GENDER_WOMAN" : "ICON_GENDER_MAN", {30, 30});
+    m_sprSex->SetEnabled(_info.nSEX != kService);
+    m_lbNick = Text({_info.nSEX == kService ? -450.f : -414.f, 18}, 460, _info.szNICK, Style::Left(Style::kCaption));
+    Text({-450, -18}, 500, _info.szMESSAGE, Style::Left({22, Style::kInk}));
+    Image({190, 0}, "PAD_MONEY", {230, 50}, "Rewards");
+    Image({102, 0}, "COIN", {34, 34});
+    m_lbGold = Text({208, 0}, 170, {}, Style::kMoney);
+    m_lbGold->SetText(cGlobalFunctions::GetMoneyString(
+        cGlobalFunctions::Get_INT64(_info.nREWARDMONEY_H, _info.nREWARDMONEY_L), m_lbGold.get()));
+    m_objGiftButton = ButtonAt({432, 0}, LTEXTUIIDX::T_GIFT_ACCEPT, OnItemClick, {210, 72}, Style::kGreenButton);
+    m_objGiftButton->object->SetActive(_info.nBTN_RECEIVE != 0);
+    obj_GoldGetEff = Image({190, 0}, "COIN_BIG", {84, 84});
+    obj_GoldGetEff->object->SetActive(false);
+}
+
+// Those of the service are wide.
+void ItemGift::BuildPhoto() {
+    const bool wide = _info.stPHOTO.szPHOTO.find("indo") != std::string::npos;
+    m_texPhoto = Photo({wide ? -496.f : -500.f, 0}, wide ? Vec2{100, 40} : Vec2{75, 75});
+    m_texPhoto->object->name = "OnPhoto";
+    auto* touch = m_texPhoto->object->Add<Collider>();
+    touch->SetDepth(m_texPhoto->Depth());
+    touch->SetSize(m_texPhoto->Width(), m_texPhoto->Height());
+    touch->onClick = [this] { OnPhoto(); };
+    ShowPhoto(m_texPhoto.get(), _info.stPHOTO.szPHOTO, _info.nSEX);
+}
+
+void ItemGift::OnPhoto() {
+    if (_info.nSEX != kService) SessionRequests::req_UserInfo(_info.szNICK);
+}
+
+void ItemGift::GetEffPlay() {
+    obj_GoldGetEff->object->SetActive(true);
+    Start(OneRotate(359, 0, 1.5f));
+}
+
+// Whirls at first, and comes to rest.
+Routine ItemGift::OneRotate(float startRot, float EndRot, float pTime) {
+    co_await EndOfFrame();
+    for (Progress passed{pTime}; !passed.Done();) {
+        co_await EndOfFrame();
+        obj_GoldGetEff->object->SetLocalAngles({0, 0, startRot + (EndRot - startRot) / passed.Step()});
+    }
+    obj_GoldGetEff->object->SetActive(false);
+}
+
+void PANEL_Gift::Build() {
+    using enum LTEXTUIIDX;
+    constexpr Style::Type kWords{22, Style::kInk};
+    Window({1170, 660}, T_GIFTBOX);
+    CloseButton();
+    BuildFriendReward();
+    m_lbNotice = Text({0, 142}, 1110, {}, kWords);
+    m_gridList = Layer({0, -60})->object->Add<Rows>(Vec2{1120, 372}, 93.f, M_NO_LIST_GIFT);
+    Text({-555, -288}, 700, GIFT_3DAY, Style::Left(kWords));
+    m_btnReceiveAll = ButtonAt({425, -288}, T_GIFT_ACCEPTALL, CALL(OnReceiveAll), {280, 72});
+}
+
+void PANEL_Gift::BuildFriendReward() {
+    constexpr float kY = 206;
+    Image({0, kY}, "PLATE_ROW_ON", {1110, 84});
+    Paragraph({-372, kY}, {330, 72}, LTEXTUIIDX::M_GIFT_FACEBOOK_INVITE_GUIDE, {21, Style::kInk});
+    Image({-176, kY}, "ICON_FRIEND", {48, 50});
+    m_lbFacebookFriendCount = Text({-122, kY}, 56, {}, Style::kCaption);
+    m_lbFacebookFriendGiftGold = Layer({4, kY})->object->Add<MoneyPlate>(Vec2{170, 46})->label.get();
+    Image({200, kY}, "PAD_MONEY", {190, 46}, "Rewards");
+    m_lbFacebookRewardGold = Text({200, kY}, 170, {}, Style::kMoney);
+    m_lbFacebookRewardTime = Text({200, kY}, 170, {}, {28, Style::kIvory, "bold"});
+    m_btnFacebookReward = ButtonAt({425, kY}, "Nhận thưởng", CALL(OnReceiveReward), {240, 72});
+}
+
+void PANEL_Gift::OnCreate() {
+    Popup::OnCreate();
+    On<R_00_SHOW_GIFTBOX01>(&PANEL_Gift::Show);
+    On<R_00_REF_GIFTBOX01>(&PANEL_Gift::UpdateList);
+    On<R_00_SUCC_RECEIVEGIFT01>(&PANEL_Gift::ReceiveGift);
+    On<R_00_SUCC_FBFRIENDREWARD01>(&PANEL_Gift::UpdateFacebookReward);
+}
+
+void PANEL_Gift::Show(const R_00_SHOW_GIFTBOX01& box) {
+    const auto& reward = box.stREWARDDATA;
+    std::string notice = TextOf(LTEXTUIIDX::M_FACEBOOK_REWARD_NOTICE);
+    if (const size_t at = notice.find("@count"); at != notice.npos)
+        notice.replace(at, 6, std::to_string(reward.nMAXFBFRIENDCNT));
+    m_lbNotice->SetText(notice);
+    m_lbFacebookFriendCount->SetText(std::to_string(reward.nCURFBFRIENDCNT));
+    m_lbFacebookFriendGiftGold->SetText(
+        cGlobalFunctions::GetMoneyString(reward.nREWARDMONEY_L, m_lbFacebookFriendGiftGold.get()));
+    Open();
+    SetList(box.lGIFTLIST);
+    SetFacebookRewardInfo(reward);
+}
+
+void PANEL_Gift::SetList(const List<st00_GIFTDATA01>& gifts) {
+    _infoGiftList = gifts;
+    asked_.clear();
+    m_gridList->Fill(_infoGiftList.size(), [this](Row& row, int i) {
+        const auto& gift = _infoGiftList[i];
+        auto* item = row.Group({})->Add<ItemGift>(gift, CALL(OnItemClick, KeyOf(gift)));
+        item->m_objGiftButton->SetUsable(!asked_.contains(KeyOf(gift)));
+    });
+    ShowCount();
+}
+
+void PANEL_Gift::ShowCount() { m_btnReceiveAll->SetUsable(!_infoGiftList.empty()); }
+
+void PANEL_Gift::UpdateList(const R_00_REF_GIFTBOX01& gifts) {
+    if (object->ActiveSelf()) SetList(gifts.lGIFTLIST);
+}
+
+void PANEL_Gift::OnItemClick(int64_t gift) {
+    if (!asked_.insert(gift).second) return;
+    m_gridList->Refresh();
+    SessionRequests::_req_ReceiveGift(0, cGlobalFunctions::Get_HighMoney(gift), cGlobalFunctions::Get_LowMoney(gift));
+}
+
+void PANEL_Gift::OnReceiveAll() { SessionRequests::_req_ReceiveGift(1, 0, 0); }
+
+void PANEL_Gift::ReceiveGift(const R_00_SUCC_RECEIVEGIFT01& received) {
+    if (!object->ActiveSelf()) return;
+    cGetGoldManager::GetInstance()->PlayGetGold();
+    received.nDELETEALL != 0 ? SetList({})
+                             : DeleteItem(cGlobalFunctions::Get_INT64(received.nGIFTIDX_H, received.nGIFTIDX_L));
+}
+
+// The row goes once its gold has whirled.
+void PANEL_Gift::DeleteItem(int64_t gift) {
+    for (auto* row : m_gridList->object->AllBelow<ItemGift>())
+        if (KeyOf(row->GetInfo()) == gift) row->GetEffPlay();
+    Later(1.5, CALL(DeleteItemAniEnd, gift));
+}
+
+void PANEL_Gift::DeleteItemAniEnd(int64_t gift) {
+    if (std::erase_if(_infoGiftList, [=](const auto& one) { return KeyOf(one) == gift; }) == 0) return;
+    m_gridList->Refresh(_infoGiftList.size());
+    ShowCount();
+}
+
+void PANEL_Gift::OnReceiveReward() { SessionRequests::_req_FacebookFriendReward(); }
+
+void PANEL_Gift::UpdateFacebookReward(const R_00_SUCC_FBFRIENDREWARD01& reward) {
+    if (!object->ActiveSelf()) return;
+    AudioClip::PlayOnce("Sound/AfterAcquireRewards", Button::soundVolume);
+    SetFacebookRewardInfo(reward.stREWARDDATA);
+}
+
+void PANEL_Gift::SetFacebookRewardInfo(const st00_FBFRIENDREWARD01& reward) {
+    _infoFacebookReward = reward;
+    countdown_.Stop();
+    if (reward.nCURFBFRIENDCNT >= 1 && reward.nREMAINTIMESEC == 0) return ShowFriendGold();
+    m_btnFacebookReward->SetUsable(false);
+    m_lbFacebookRewardGold->SetText("");
+    m_lbFacebookRewardTime->SetText("");
+    countdown_ = Start(StartRemainTime());
+}
+
+void PANEL_Gift::ShowFriendGold() {
+    const int64_t gold = int64_t{_infoFacebookReward.nCURFBFRIENDCNT} * _infoFacebookReward.nREWARDMONEY_L;
+    m_lbFacebookRewardTime->SetText("");
+    m_lbFacebookRewardGold->SetText(cGlobalFunctions::GetMoneyString(gold, m_lbFacebookRewardGold.get()));
+    m_btnFacebookReward->SetUsable(_infoFacebookReward.nCURFBFRIENDCNT > 0);
+}
+
+Routine PANEL_Gift::StartRemainTime() {
+    for (; _infoFacebookReward.nREMAINTIMESEC > 0; _infoFacebookReward.nREMAINTIMESEC -= 1) {
+        co_await Seconds(1);
+        m_lbFacebookRewardTime->SetText(TimeLeft(_infoFacebookReward.nREMAINTIMESEC));
+    }
+    ShowFriendGold();
+}
+
+void PANEL_Gift::EnableWindow(bool bIsEnable) {
+    Popup::EnableWindow(bIsEnable);
+    if (!bIsEnable) m_gridList->Clear();
+}

@@ -1,0 +1,72 @@
+#pragma once
+#include <set>
+
+#include "app/popup/popup_base.h"
+#include "protocol/main/gifts.h"
+#include "ui/rows.h"
+
+// One gift that waits: who sent it, what he says, and the gold.
+class ItemGift : public View {
+public:
+    ItemGift(st00_GIFTDATA01 info, Call onItemClick) : _info(std::move(info)), OnItemClick(std::move(onItemClick)) {}
+    const st00_GIFTDATA01& GetInfo() const { return _info; }
+
+    FIELD(Picture, m_texPhoto);
+    FIELD(Sprite, m_sprSex);
+    FIELD(Label, m_lbNick);
+    FIELD(Label, m_lbGold);
+    FIELD(Button, m_objGiftButton);
+    FIELD(Sprite, obj_GoldGetEff);
+
+    void OnPhoto();
+    void GetEffPlay();
+
+    void Build() override;
+
+private:
+    void BuildPhoto();
+    Routine OneRotate(float startRot, float EndRot, float pTime);
+
+    const st00_GIFTDATA01 _info;
+    const Call OnItemClick;
+};
+
+// The gold that others have sent, and what the player gets for his Facebook friends.
+class PANEL_Gift : public Popup<PANEL_Gift> {
+public:
+    FIELD(Label, m_lbNotice);
+    FIELD(Label, m_lbFacebookFriendCount);
+    FIELD(Label, m_lbFacebookFriendGiftGold);
+    FIELD(Label, m_lbFacebookRewardGold);
+    FIELD(Label, m_lbFacebookRewardTime);
+    FIELD(Button, m_btnFacebookReward);
+    FIELD(Button, m_btnReceiveAll);
+    Ref<Rows> m_gridList;
+
+    void Show(const R_00_SHOW_GIFTBOX01& box);
+    void UpdateList(const R_00_REF_GIFTBOX01& gifts);
+    void ReceiveGift(const R_00_SUCC_RECEIVEGIFT01& received);
+    void UpdateFacebookReward(const R_00_SUCC_FBFRIENDREWARD01& reward);
+    void OnItemClick(int64_t gift);
+    void OnReceiveAll();
+    void OnReceiveReward();
+
+    void Build() override;
+    void OnCreate() override;
+    void EnableWindow(bool bIsEnable) override;
+
+private:
+    void BuildFriendReward();
+    void SetList(const List<st00_GIFTDATA01>& gifts);
+    void ShowCount();
+    void DeleteItem(int64_t gift);
+    void DeleteItemAniEnd(int64_t gift);
+    void SetFacebookRewardInfo(const st00_FBFRIENDREWARD01& reward);
+    void ShowFriendGold();
+    Routine StartRemainTime();
+
+    List<st00_GIFTDATA01> _infoGiftList;
+    std::set<int64_t> asked_;  // gifts that are being received
+    st00_FBFRIENDREWARD01 _infoFacebookReward;
+    Running countdown_;
+};

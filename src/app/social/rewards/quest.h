@@ -1,0 +1,62 @@
+#pragma once
+#include "app/popup/popup_base.h"
+#include "protocol/main/rewards.h"
+#include "ui/rows.h"
+#include "ui/tabs.h"
+
+// One quest: how far it has come, and the gold that it pays.
+class ItemQuest : public View {
+public:
+    ItemQuest(st00_QUEST01 info, Call onItemClick) : _info(std::move(info)), OnItemClick(std::move(onItemClick)) {}
+    const st00_QUEST01& GetInfo() const { return _info; }
+
+    FIELD(Button, m_btnGold);
+    FIELD(Sprite, m_sprIcon);
+    FIELD(Sprite, m_sprCount);
+    FIELD(Bar, m_sprProgress);
+    FIELD(Label, m_lbCount);
+
+    // "ALIN_WK": what the quest is about, and how long it has time.
+    struct Icons {
+        std::string about, period;  // sprites; empty for none
+    };
+    static Icons GetIcon(std::string_view code);
+
+    void Build() override;
+
+private:
+    void BuildProgress();
+    void BuildReward();
+
+    const st00_QUEST01 _info;
+    const Call OnItemClick;
+};
+
+// The player's quests for the day, for five and for twenty-five days, and special ones. The server keeps them; each tab
+// is asked for.
+class PANEL_Quest : public Popup<PANEL_Quest> {
+public:
+    FIELD(Label, m_lbMsg);
+    Ref<Tabs> tabs;
+    Ref<Rows> m_grid;
+    std::array<Ref<Label>, 4> tabInfos;  // "( done / all )"
+    std::array<Ref<Sprite>, 4> newMarks;
+
+    void Show(const R_00_SHOW_QUESTFRAME01& info);
+    void SetUpdateList(const R_00_REF_QUESTLIST01& list);
+    void QuestReward(const R_00_SUCC_QUESTREWARD01& success);
+    void OnOk(const st00_QUEST01& info);
+
+    void Build() override;
+    void OnCreate() override;
+    void EnableWindow(bool bIsEnable) override;
+
+private:
+    void SetList(const List<st00_QUEST01>& quests);
+    void UpdateTab(const List<st00_QUESTTAB01>& tabs);
+    void ChooseTab(int type);
+
+    List<st00_QUEST01> _listInfo;
+    int _type = 0;               // as QUESTTAB has it
+    std::array<int, 4> done_{};  // quests that were done when the window opened
+};

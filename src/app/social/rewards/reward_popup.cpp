@@ -1,0 +1,83 @@
+#include "app/social/rewards/reward_popup.h"
+
+#include "app/popup/loading.h"
+#include "app/popup/popup_events.h"
+#include "app/popup/top_depth_eff.h"
+#include "core/text/global_functions.h"
+#include "engine/scene/world.h"
+#include "net/session/socket_process.h"
+
+void PANEL_Reward::Build() {
+    MessageWindow(" ");
+    m_EffImg = Image({0, 62}, "MENU_GOLD_6", {150, 120}, "Panels");
+    m_lbMessage = Paragraph({0, -42}, {680, 84}, {}, Style::kMessage);
+    MiddleButton(LTEXTUIIDX::T_OK, CALL(OnOK));
+}
+
+void PANEL_Reward::OnCreate() {
+    Popup::OnCreate();
+    On<R_00_SHOW_MONEYREWARD01>(&PANEL_Reward::Hear);
+}
+
+void PANEL_Reward::Hear(const R_00_SHOW_MONEYREWARD01& reward) {
+    if (waits_ || object->ActiveSelf())
+        queue_RewardShow.push_back(reward);
+    else
+        ShowLater(reward, reward.nDELAYSEC);
+}
+
+// The session outlives the scenes: what is on its way is shown in the next one.
+void PANEL_Reward::ShowLater(const R_00_SHOW_MONEYREWARD01& reward, double seconds) {
+    if (seconds <= 0) return Show(reward);
+    waits_ = true;
+    cSocketProcess::GetInstance()->Later(seconds, [reward] {
+        if (auto* popup = GetInstance()) popup->Show(reward);
+    });
+}
+
+void PANEL_Reward::Show(const R_00_SHOW_MONEYREWARD01& reward) {
+    if (object->ActiveSelf()) return queue_RewardShow.push_back(reward);
+    waits_ = false;
+    nowPopupStartMoney = cGlobalFunctions::Get_INT64(reward.nBEFORE_H, reward.nBEFORE_L);
+    nowPopupEndMoney = cGlobalFunctions::Get_INT64(reward.nAFTER_H, reward.nAFTER_L);
+    SetTitle(reward.szTITLE);
+    m_lbMessage->SetText(reward.szMESSAGE);
+    Open(false);
+}
+
+void PANEL_Reward::OnOK() {
+    if (auto* screen = World::First<MoneyScreen>()) {
+        goldFlies_ = true;
+        PANEL_TopDepthEff::instance->RewardAnimation(nowPopupStartMoney, nowPopupEndMoney, screen->m_lbMoney);
+    }
+    Popup::OnClose();
+}
+
+void PANEL_Reward::EnableWindow(bool bIsEnable) {
+    Popup::EnableWindow(bIsEnable);
+    if (!std::exchange(told_, bIsEnable) || bIsEnable) return;
+    if (!std::exchange(goldFlies_, false)) PANEL_TopDepthEff::ShowBalance(nowPopupEndMoney);
+    Announce(GuideWanted{});
+    if (queue_RewardShow.empty()) return;
+    const auto next = queue_RewardShow.front();
+    queue_RewardShow.pop_front();
+    ShowLater(next, 1);
+}
+
+void PANEL_ADOPReward::Build() {
+    MessageWindow();
+    phrase = Message();
+    MiddleButton(LTEXTUIIDX::T_OK, CALL(OnClose));
+}
+
+void PANEL_ADOPReward::Open(int64_t gold, const std::string& msg) {
+    constexpr std::string_view kMark = "[[GOLD]]";
+    const std::string amount = "[FFC937]" + std::to_string(gold) + "G[FFFFFF]";
+    std::string text = msg;
+    for (size_t at = 0; (at = text.find(kMark, at)) != text.npos; at += amount.size())
+        text.replace(at, kMark.size(), amount);
+    SessionRequests::req_RefreshMoney(2);
+    phrase->SetText(text);
+    PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, false);
+    Popup::Open(false);
+}

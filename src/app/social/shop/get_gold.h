@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/motion/particles.h"
+#include "ui/view.h"
+
+// Gold bursts over the whole screen: the player got some.
+class cGetGoldManager : public View {
+public:
+    static inline Ref<cGetGoldManager> g_Instance;
+    static cGetGoldManager* GetInstance() { return g_Instance.get(); }
+
+    void PlayGetGold();
+    void StopGetGold();
+
+    void Build() override;
+    void OnCreate() override { g_Instance = this; }
+
+private:
+    Routine Whirl();
+
+    std::vector<Ref<Particles>> particles_;
+    Ref<Sprite> m_objCoinEdge;
+    Running whirling_;
+};

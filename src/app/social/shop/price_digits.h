@@ -1,0 +1,15 @@
+#pragma once
+#include "ui/view.h"
+
+// An amount on a price tag, spelled in pictures. It has letters only for gold and for thousands.
+class PriceDigits : public View {
+public:
+    explicit PriceDigits(int depth) : depth_(depth) {}
+    // With `tail` what stands behind the G hangs as low as it does.
+    void Show(const std::string& amount, bool tail = false);
+    void ClearNumber();
+
+private:
+    const int depth_;
+    Ref<Object> digits_;
+};

@@ -1,0 +1,39 @@
+#pragma once
+#include "app/popup/popup_base.h"
+#include "app/social/shop/goods_item.h"
+
+// Shall this be bought at the store?
+class PANEL_QuestionPurchase : public Popup<PANEL_QuestionPurchase> {
+public:
+    FIELD(Sprite, m_sprItem);
+    FIELD(Label, m_lbReceiveMoney);
+    FIELD(Label, m_lbMoney);
+    FIELD(Button, m_btnBuy);
+
+    void Show(const st00_GOODSDATA01& info);
+    void OnBuy();
+
+    void Build() override;
+
+private:
+    st00_GOODSDATA01 _info;
+};
+
+// Shall this be paid with Pember? Who has too little is led to where there is more.
+class PANEL_QuestionBuyPember : public Popup<PANEL_QuestionBuyPember> {
+public:
+    FIELD(Label, m_lbMsg);
+    FIELD(Button, m_btnBuy);
+    Ref<ItemSilverGold> _item_info;
+
+    void Show(const st00_GOODSDATA01& info, bool bBuy);
+    void OnBuy();
+
+    void Build() override;
+
+private:
+    void ReturnBuySilverFunc(bool bSuccess, const std::string& strReturn);
+
+    bool _bBuy = false;
+    bool paying_ = false;  // until the answer has come nothing else is bought
+};

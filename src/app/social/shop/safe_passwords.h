@@ -1,0 +1,42 @@
+#pragma once
+#include "app/login/pads/form_popup.h"
+#include "protocol/main/safe.h"
+
+// Both keep the password no longer than they are open.
+
+// The player's safe is new: he chooses its password.
+class PANEL_SafeSetPassword : public Popup<PANEL_SafeSetPassword, FormPopup> {
+public:
+    FIELD(Label, m_lbGuide);
+    FIELD(InputField, m_inputPassword);
+    FIELD(InputField, m_inputConfirmPassword);
+    FIELD(Button, m_btnOKButton);
+
+    void OnOK();
+
+    void Build() override;
+    void OnCreate() override;
+    void EnableWindow(bool bIsEnable) override;
+
+private:
+    void Show(const R_00_SHOW_SETSAFEPASS01& request);
+    void ReturnSetPassword(bool bSuccess, const std::string& reply);
+};
+
+// Opens the safe with its password.
+class PANEL_SafeInputPassword : public Popup<PANEL_SafeInputPassword, FormPopup> {
+public:
+    FIELD(InputField, m_inputPassword);
+    FIELD(Button, m_btnOK);
+
+    void OnOK();
+    void OnFindPassword();
+
+    void Build() override;
+    void OnCreate() override;
+    void EnableWindow(bool bIsEnable) override;
+
+private:
+    void Show() { Open(); }
+    void ReturnLogin(bool bSuccess, const std::string& reply);
+};

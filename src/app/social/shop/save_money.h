@@ -1,0 +1,34 @@
+#pragma once
+#include "app/popup/popup_base.h"
+#include "app/social/shop/price_digits.h"
+#include "protocol/main/shop.h"
+
+// Offers the gold in the piggy bank, with a bonus, for one purchase at the store.
+class PANEL_SaveMoney : public Popup<PANEL_SaveMoney> {
+public:
+    FIELD(Label, m_lbNick);
+    FIELD(Label, m_lbMyGold);
+    FIELD(Label, m_lbMessage2);
+    FIELD(Label, m_lbMessage3);
+    FIELD(Button, m_btnSilver);
+
+    void Show(const R_00_SHOW_MYFEEBUY01& info);
+    void OnOK();
+
+    void Build() override;
+    void OnCreate() override;
+
+private:
+    // What the gold costs without and with the bonus.
+    struct Item {
+        Ref<PriceDigits> gold;
+        Ref<Label> price, sale;
+    };
+    Item ItemAt(Vec2 at, const char* look);
+    void ShowItems();
+    void SaveMoneyInit(bool bSuccess, bool bCheckResult);
+
+    Item before_, after_;
+    R_00_SHOW_MYFEEBUY01 _info;
+    st00_GOODSDATA01 _SelectInfo;
+};

@@ -1,0 +1,56 @@
+#pragma once
+#include <optional>
+
+#include "app/popup/popup_base.h"
+#include "app/social/shop/store_port.h"
+#include "protocol/main/main_screen.h"
+#include "protocol/main/shop.h"
+#include "ui/rows.h"
+#include "ui/tabs.h"
+
+// Sells gold, for money through the store of the device or for the premium currency. The server says what there is: up
+// to three tabs, and a list of goods for each.
+class PANEL_Shop : public Popup<PANEL_Shop> {
+public:
+    FIELD(Label, m_lbGold);
+    FIELD(Label, m_lbPember);
+    FIELD(Button, m_btnReTry);
+    FIELD(Sprite, m_sprReTryEff);
+    Ref<Tabs> m_btnTab;
+    Ref<Rows> m_gridSilverGold;
+
+    void Show(const R_00_SHOW_SHOP02& shop);
+    void SetList(const R_00_REF_GOODSLIST01& goods);
+    void UpdateMoneyInfo(const R_00_REF_REFRESHASSET01& money);
+
+    // What the store tells.
+    void EndPurchase(const PurchaseEnded& purchase);
+    void DoneCheckUncompletedPurchase(bool bSuccess, bool bCheckResult);
+    void DoneCheckUncompletedPurchaseForOnItmeClick(bool bSuccess, bool bCheckResult);
+
+    void OnItemSilverGoldClick(const st00_GOODSDATA01& info);
+    void OnTab(int tab);
+    void OnReTry();
+
+    void Build() override;
+    void OnCreate() override;
+    void EnableWindow(bool bIsEnable) override;
+
+private:
+    void ShowGold(int64_t gold);
+    void ShowTabs(const List<st00_BUTTON>& tabs);
+    void ReadPember();
+    void ShowPember(std::optional<int64_t> balance);
+    void CheckStore();
+    void NoPurchaseIsLeft() { DoneCheckUncompletedPurchase(true, false); }
+
+    List<st00_GOODSDATA01> _listInfos;
+    GOODSTYPE _eType = GOODSTYPE::LOCAL;
+    st00_GOODSDATA01 _infoSelectItem;
+    List<st00_BUTTON> list_BtnInfo;
+    int64_t m_lMyPember = 0;  // as it was read last
+    int nGetPlatinumCnt = 0;  // how often it could not be read since
+};
+
+// The shop, the piggy bank's offer and the questions before a purchase, for a scene where gold can be bought.
+void AddShopWindows(Object* uiRoot);

@@ -1,0 +1,14 @@
+#pragma once
+#include <string>
+#include <utility>
+#include <vector>
+
+// A text with its places filled in: Filled("Hello, @nick!", {{"@nick", "Ana"}}). What fills one is never looked
+// through itself: a player may be called "@gold".
+std::string Filled(const std::string& text, const std::vector<std::pair<std::string, std::string>>& places);
+
+// At most so many characters. A text that is longer ends in dots.
+std::string Shortened(const std::string& text, size_t characters);
+
+// Square brackets would be marks in a text that others read: round ones take their place.
+std::string WithoutMarks(std::string text);

@@ -1,0 +1,60 @@
+#include "games/mini/bet_pad.h"
+
+#include "app/popup/ticker.h"
+#include "core/text/global_functions.h"
+#include "ui/money_roll.h"
+
+namespace {
+
+constexpr Vec2 kDrawer{640, 212};
+constexpr float kSeconds = 0.4f;
+
+}  // namespace
+
+// It comes out from behind the lower edge of the window.
+void BetPad::Build() {
+    object->Add<Panel>()->SetClip({}, kDrawer + Vec2{20, 0});
+    drawer_ = Group({0, kDrawer.y}, "drawer");
+    const auto in = In(drawer_.get());
+    Sprite* plate = Image({}, "MINI_PLATE", kDrawer, "Mini");
+    auto* area = plate->object->Add<Collider>();
+    area->SetDepth(plate->Depth());
+    area->SetSize(plate->Width(), plate->Height());
+    head_ = Group({0, 72}, "head");
+    const auto above = In(head_.get());
+    Image({}, "PLATE_DARK", {250, 52});
+    BetLabelBG = Image({}, "PLATE_ROW_ON", {250, 52});
+    BetLabelBG->SetAlpha(0);
+    Image({-98, 0}, "COIN", {32, 32});
+    NowBet_Label = Text({14, 0}, 180, "0", Style::kMoney);
+    const auto below = In(drawer_.get());
+    chips_ = Group({0, -28}, "chips")->Add<Chips>(Answer<int64_t>{this, &BetPad::BetMoneyPlus});
+    drawer_->SetActive(false);
+}
+
+void BetPad::BetMoneyPlus(int64_t money) {
+    const int64_t owned = balance();
+    if (NowBet == 0 && owned < (minimum > 0 ? minimum : chips_->Smallest()))
+        return PANEL_ScrollMessage::g_Instance->ShowMessage(TextOf(LTEXTUIIDX::MINIGAME_OVER_GOLD));
+    const int64_t before = std::exchange(NowBet, std::min({NowBet + money, owned, maximum}));
+    nowBetRolling.Stop();
+    nowBetRolling = Start(RollMoney(NowBet_Label, before, NowBet, 0.2f));
+    BetLabelBG->SetAlpha(0);
+    Tween::Fade(BetLabelBG.get(), 1, 0.25f).Then(Tween::Fade(BetLabelBG.get(), 0, 0.1f));
+}
+
+void BetPad::ClearBet() {
+    nowBetRolling.Stop();
+    NowBet = 0;
+    NowBet_Label->SetText("0");
+}
+
+void BetPad::Slide(bool open) {
+    if (open == open_) return;
+    open_ = open;
+    AudioClip::PlayOnce("CardSlide", Button::soundVolume * 0.5f);
+    drawer_->SetActive(true);
+    moving_.Kill();
+    moving_ = Tween::Move(drawer_.get(), {0, open ? 0 : kDrawer.y}, kSeconds);
+    if (!open) moving_.End([this] { drawer_->SetActive(false); });
+}

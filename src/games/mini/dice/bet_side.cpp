@@ -1,0 +1,130 @@
+#include "games/mini/dice/bet_side.h"
+
+#include "core/store/device_store.h"
+#include "ui/widgets/string_extender.h"
+
+namespace {
+
+constexpr Vec2 kSize{188, 284};
+constexpr int kBalloons = 10;  // a player has understood it by then
+constexpr const char* kBalloonKey = "GOLD_LACK_BET_WAIT_MSG_SHOW";
+constexpr Style::Type kTotal{28, Color::Hex(0xFFE9A8), "bold"},
+    kUsers = Style::Left({20, Style::kIvory}), kMine{26, Style::kGold, "bold"},
+    kWaits = Style::Left({18, Color::Hex(0xD8D8DC)}), kBalloon{18, Style::kInk};
+
+}  // namespace
+
+void BetSide::Build() {
+    const std::string name = side_ == BetPosition::TAI ? "BT_LOW" : "BT_HIGH";
+    button_ = IconAt({}, name, onBet_, kSize, "Mini");
+    button_->SetSprites(name, name + "_over", name + "_over", name + "_off");
+    Over = Image({}, name + "_over", kSize, "Mini");
+    Click = Image({}, name + "_over", kSize, "Mini");
+    for (const auto& glow : {Over, Click}) glow->SetAlpha(0);
+    Img = Image({0, 98}, "", {}, "Mini");
+    InEveryLanguage([this] {
+        Img->SetSprite(SideName(side_) + std::string("_bt_text") + GetMinigameLanguage());
+        Img->MakePixelPerfect();
+    });
+    Total = Text({0, 44}, 170, "0", kTotal);
+    Image({-22, 12}, "GLYPH_PERSON", {22, 22});
+    Users = Text({-4, 12}, 70, "0", kUsers);
+    Image({0, -70}, "PLATE_DARK", {168, 96});
+    Image({-64, -54}, "COIN", {24, 24});
+    MyBet = Text({10, -54}, 118, "0", kMine);
+    Image({-52, -90}, "GLYPH_CLOCK", {20, 20});
+    Schedule = Text({-36, -90}, 104, "0", kWaits);
+    balloon_ = Layer({0, -8});
+    const auto in = In(balloon_->object);
+    Image({}, "BALLOON", {200, 84});
+    Paragraph(
+        {0, 0}, {176, 72},
+        side_ == BetPosition::TAI ? LTEXTUIIDX::MINIGAME_LOW_BET_GOLD_LACK : LTEXTUIIDX::MINIGAME_HIGH_BET_GOLD_LACK,
+        kBalloon);
+    balloon_->SetAlpha(0);
+}
+
+void BetSide::Set(const st00_DS_TOTALBETINFO& info) {
+    total_ = info.stTOTAL;
+    count_ = info.nBETCOUNT;
+    MyBetMoney = info.stUSERBET.stTOTAL;
+    MyBetBookMoney = info.stUSERBET.stBOOKING;
+    sent_ = 0;
+    Refresh();
+}
+
+void BetSide::Send(int64_t money) {
+    sent_ += money;
+    Refresh();
+}
+
+void BetSide::Take(int64_t money, int64_t booked) {
+    sent_ -= std::min(sent_, money);
+    Change(MyBetMoney + money - booked, MyBetBookMoney + booked);
+    if (AllWaits()) ShowBetWaitBalloon();
+}
+
+void BetSide::Change(int64_t money, int64_t booked) {
+    MyBetMoney = money;
+    MyBetBookMoney = booked;
+    Refresh();
+}
+
+void BetSide::AddBet(const std::string& nick, int64_t money) {
+    total_ += money;
+    if (bettors_.insert(nick).second) ++count_;
+    Refresh();
+}
+
+void BetSide::Clear() {
+    total_ = MyBetMoney = MyBetBookMoney = sent_ = 0;
+    count_ = 0;
+    bettors_.clear();
+    Refresh();
+}
+
+void BetSide::Refresh() {
+    constexpr float kSeconds = 0.2f;
+    StringExtender::SetNumberTween(Total, total_ / 100, kSeconds);
+    StringExtender::SetNumberTween(Users, count_, kSeconds);
+    StringExtender::SetNumberTween(Schedule, (MyBetBookMoney + sent_) / 100, kSeconds);
+    if (AllWaits()) {
+        MyBet->StopAll();
+        MyBet->SetText(TextOf(LTEXTUIIDX::MINIGAME_BET_WAIT));
+        return;
+    }
+    StringExtender::SetNumberTween(MyBet, MyBetMoney / 100, kSeconds);
+    balloon_->SetAlpha(0);
+}
+
+void BetSide::ShowBetWaitBalloon() {
+    const int shown = DeviceStore::GetInt(kBalloonKey);
+    if (shown >= kBalloons || balloon_->Alpha() > 0) return;
+    DeviceStore::SetInt(kBalloonKey, shown + 1);
+    balloon_->SetAlpha(1);
+    Tween::Fade(balloon_.get(), 0, 0.5f).Delay(2);
+}
+
+void BetSide::Blink(bool on) {
+    if (on == blinking_.Playing()) return;
+    blinking_.Kill();
+    Over->SetAlpha(0);
+    if (on) blinking_ = Tween::Fade(Over.get(), 1, 1).With(Ease::kLinear).Repeat(-1, true);
+}
+
+void BetSide::Flash() {
+    Click->SetAlpha(1);
+    Click->object->SetLocalScale({1, 1, 1});
+    Tween::Scale(Click->object, {1.3f, 1.3f, 1}, 0.8f);
+    Tween::Fade(Click.get(), 0, 0.6f).Delay(0.2f);
+}
+
+// Its name comes down, and keeps beating where the player has bet on it.
+void BetSide::Win(bool mine) {
+    Object* name = Img->object;
+    name->SetLocalScale({3, 3, 1});
+    Tween fall = Tween::Scale(name, {1, 1, 1}, 0.3f);
+    if (mine) fall.Then(Tween::Scale(name, {1.4f, 1.4f, 1}, 0.3f).Repeat(6, true));
+    Over->SetAlpha(0);
+    Tween::Fade(Over.get(), 1, 0.3f).Repeat(mine ? 6 : 2, true);
+}

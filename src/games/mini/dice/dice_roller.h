@@ -1,0 +1,44 @@
+#pragma once
+#include "games/mini/dice/tumble.h"
+#include "ui/view.h"
+
+// Three cubes in space, with their shadows.
+class DicePicture : public Widget {
+public:
+    const Tumble* tumble = nullptr;
+
+protected:
+    void Draw(Mesh& mesh) override;
+
+private:
+    void DrawDie(Mesh& mesh, const Tumble::Die& die) const;
+};
+
+// The plate with the dice. It turns while bets are made, its fins knocking the dice about; then it throws them.
+class DiceRollerScript : public View {
+public:
+    Answer<int64_t> onRollEnd;  // with the round whose dice have come to rest
+    int64_t rollingGameNum = 0;
+
+    void PlayDiceIdle();
+    // Betting has ended: it turns faster.
+    void Hurry() { speed_ = 2 * kNormalSpeed; }
+    void PlayThrowDice(const std::array<int, 3>& dice);
+    const Tumble& Dice() const { return tumble_; }
+
+    void Build() override;
+    void OnFrame() override;
+
+private:
+    static constexpr float kNormalSpeed = 40;  // degrees in a second
+    Routine Throw(std::array<int, 3> dice);
+
+    Tumble tumble_{std::random_device{}()};
+    Ref<Panel> panel_;
+    Ref<Object> plate_;
+    Ref<Sprite> chins_;
+    Ref<DicePicture> picture_;
+    Running throwing_;
+    float speed_ = kNormalSpeed, nextKnock_ = 0;
+    bool bIdle = true;
+};

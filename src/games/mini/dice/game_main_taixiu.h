@@ -1,0 +1,75 @@
+#pragma once
+#include "engine/motion/particles.h"
+#include "games/mini/dice/bet_side.h"
+#include "games/mini/dice/dice_result.h"
+#include "games/mini/dice/dice_roller.h"
+#include "games/mini/dice/main_count.h"
+#include "games/mini/dice/taixiu_button.h"
+#include "games/mini/mini_window.h"
+
+// The dice: everybody bets on a low or a high total, then three dice fall.
+class GameMain_TaiXiu : public MiniWindow {
+public:
+    GameMain_TaiXiu() : MiniWindow(kDiceKind) {}
+
+    void SetGameStep(int nStep, int nTime) override;
+
+    void OnTai() { Bet(BetPosition::TAI); }
+    void OnXiu() { Bet(BetPosition::XIU); }
+    void OnOpenBtn();
+    // The pad stays away until the player wants it again.
+    void OnCloseBtn();
+
+    void Build() override;
+    void OnCreate() override;
+
+private:
+    void BuildBets();
+    BetSide& SideOf(BetPosition side) const { return *(side == BetPosition::TAI ? low_ : high_); }
+    TaiXiuButton& Entry() const { return static_cast<TaiXiuButton&>(*button); }
+
+    // The round.
+    bool Runs();
+    void SetGameInfo(const R_00_DS_GAMEINFO& info);
+    void NewGame(const R_00_DS_GAMESTART& news);
+    void HearSeconds(const R_00_DS_SEC& news);
+    void EnableBet(bool on);
+    void ShowPad();
+    void ClearGame() override;
+    void OnClosed() override;
+    void ShowCount(int seconds) override;
+    const char* Music() const override { return "MiniDice"; }
+
+    // Bets.
+    void Bet(BetPosition side);
+    void BetInfo(const R_00_DS_BET& news);
+    void BetChange(const R_00_DS_BETCHANGE& news);
+    void OtherBetInfo(const R_00_DS_OTHERBET& news);
+    void SetBetList(const R_00_DS_BETLIST& news);
+    Vec2 PlaceOf(BetPosition side) const override;
+    void CountBet(const MiniBet& bet) override { SideOf(bet.side).AddBet(bet.nick, bet.money); }
+
+    // The result.
+    void SetResultDice(const R_00_DS_RESULT_DICE& news);
+    void ShowOnButton();
+    void RollEnd(int64_t round);
+    void SetResultMoney(const R_00_DS_RESULT_MONEY& news);
+    bool ShowsRound(int64_t round) const override { return round == tumblingRound_; }
+    void SetHistory(const R_00_DS_HISTORY& news);
+    void SetRank(const R_00_DS_RANK& news) { ranking->SetRank(news.lRANKS); }
+
+    Ref<BetSide> low_, high_;
+    Ref<DiceRollerScript> Roller;
+    Ref<MainCount> MainTimer;
+    Ref<DiceResult> ResultDiceNumber;
+    Ref<Payout> payout_;
+    Ref<Particles> WinParticle;
+    Ref<Button> OpenBetPanel;
+    Tween inviting_;
+
+    BetPosition MyBetPos = BetPosition::NONE, winPos = BetPosition::NONE;
+    std::array<int, 3> result{};
+    int nowScore = 0;
+    int64_t tumblingRound_ = -1, historyMoney = 0;
+    bool bBet = false, AutoOpen = true;
+};

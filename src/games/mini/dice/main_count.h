@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/motion/tween.h"
+#include "ui/view.h"
+
+// The seconds that are left to bet. The last five turn in one by one, in red.
+class MainCount : public View {
+public:
+    void SetNumber(int num);
+    void Clear();
+    void Build() override;
+
+private:
+    void ShowDigit(const Ref<Sprite>& digit, int value, float x, const char* ending = "");
+    Ref<Sprite> Num10, Num1;
+    Tween mySequence;
+};

@@ -1,0 +1,28 @@
+#pragma once
+#include "games/mini/dice/dice_result.h"
+#include "games/mini/dice/main_count.h"
+#include "games/mini/entry_button.h"
+
+// The way to the dice: with the countdown, the three dice and their total.
+class TaiXiuButton : public EntryButton {
+public:
+    TaiXiuButton() : EntryButton(kDiceKind, "DICE") {}
+
+    void SetTime(int num) override;
+    void SetResult(const std::array<int, 3>& dice, int score);
+    // As it was before the player came.
+    void SetResultNow(const std::array<int, 3>& dice, int score);
+    void ClearButton(bool bZero) override;
+    void Build() override;
+
+private:
+    bool ShowsResult() const override { return !showing_.Done(); }
+    Routine ShowResult();
+    void ShowDice(const std::array<int, 3>& dice, int score);
+
+    Ref<MainCount> count_;
+    Ref<DiceResult> Result;
+    Ref<Panel> dice_;
+    std::array<Ref<Sprite>, 3> Dice;
+    Running showing_;
+};

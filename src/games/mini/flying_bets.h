@@ -1,0 +1,30 @@
+#pragma once
+#include <deque>
+#include <set>
+
+#include "games/mini/sides/bet_list.h"
+
+// The bets of the others fly to their sides one after another, with a name and an amount. A bet counts when it lands.
+class FlyingBets : public View {
+public:
+    std::function<Vec2(BetPosition)> placeOf;
+    Answer<const MiniBet&> onLand;
+
+    // One that finds too many waiting counts at once.
+    void Add(MiniBet bet);
+    // Nothing flies any more: the rest counts now.
+    void Land();
+    // They are of no interest any more.
+    void Clear();
+
+    void OnFrame() override;
+
+private:
+    void Fly(const MiniBet& bet);
+    void Arrive(int flight);
+
+    std::deque<MiniBet> waiting_;
+    std::map<int, std::pair<MiniBet, Ref<Object>>> flying_;
+    float loopTime = 0;
+    int column_ = 0, flights_ = 0;
+};

@@ -1,0 +1,64 @@
+#pragma once
+#include "core/state/small_tools.h"
+#include "core/store/config.h"
+#include "net/session/session_requests.h"
+#include "protocol/main/mini.h"
+
+// What the dice and the snail race each have of their own where they are alike otherwise.
+struct MiniKind {
+    const char* code;  // as the server calls the game
+    // The player's settings: sound, the side panels that stand open, which page of the results, and whether the result
+    // of the last bet was seen, and of which round it was.
+    int sound, betList, chat, ranking, history, historyPage, lastBetSeen, lastBetGame;
+    void (*askBetList)();
+    void (*askRanking)();
+    void (*askHistory)();
+    std::vector<BetPosition> sides;  // what can be bet on, from left to right
+};
+
+inline const MiniKind kDiceKind{"51",
+                                CONFIGIDX::SOUND_MINI_DICE,
+                                CONFIGIDX::DICE_BETLIST,
+                                CONFIGIDX::DICE_CHAT,
+                                CONFIGIDX::DICE_RANKING,
+                                CONFIGIDX::DICE_HISTORY,
+                                CONFIGIDX::DICE_HISTORY_INFO,
+                                CONFIGIDX::DICE_LASTBET_CHECK,
+                                CONFIGIDX::DICE_LASTBET_GAME,
+                                &SessionRequests::req_TaiXiuBetList,
+                                &SessionRequests::req_TaiXiuRank,
+                                &SessionRequests::req_TaiXiuHistory,
+                                {BetPosition::TAI, BetPosition::XIU}};
+
+inline const MiniKind kSnailKind{"52",
+                                 CONFIGIDX::SOUND_MINI_SNAIL,
+                                 CONFIGIDX::SNAIL_BETLIST,
+                                 CONFIGIDX::SNAIL_CHAT,
+                                 CONFIGIDX::SNAIL_RANKING,
+                                 CONFIGIDX::SNAIL_HISTORY,
+                                 CONFIGIDX::SNAIL_HISTORY_INFO,
+                                 CONFIGIDX::SNAIL_LASTBET_CHECK,
+                                 CONFIGIDX::SNAIL_LASTBET_GAME,
+                                 &SessionRequests::req_SnailBetList,
+                                 &SessionRequests::req_SnailRank,
+                                 &SessionRequests::req_SnailHistory,
+                                 {BetPosition::RED, BetPosition::YELLOW, BetPosition::BLUE}};
+
+// One round that is over.
+struct MiniResult {
+    int64_t round = 0;
+    BetPosition winner = BetPosition::NONE;
+    int total = 0;  // of the dice
+};
+
+// The ending of pictures with words in them.
+inline std::string GetMinigameLanguage() {
+    return Config::getInt(CONFIGIDX::LANGUAGE) == 0 ? MINIGAME_LANGUAGE::LANGUAGE_1 : MINIGAME_LANGUAGE::LANGUAGE_2;
+}
+
+// "tai", "red": how the pictures of a side are called.
+inline const char* SideName(BetPosition side) {
+    constexpr const char* kNames[] = {"", "tai", "xiu", "red", "blue", "yellow"};
+    const auto at = static_cast<size_t>(side);
+    return at < std::size(kNames) ? kNames[at] : "";
+}

@@ -1,0 +1,258 @@
+#include "games/mini/mini_window.h"
+
+#include "app/popup/top_depth_eff.h"
+#include "core/text/global_functions.h"
+#include "engine/scene/world.h"
+#include "net/session/session_events.h"
+#include "ui/money_roll.h"
+
+// The balance has changed in one game: the other one takes it over.
+struct MiniMoney {
+    const MiniWindow* from = nullptr;
+    int64_t money = 0;
+};
+
+namespace {
+
+constexpr int kClosed = -100, kBehind = 50, kFront = 51;  // below all popups
+constexpr float kWidth = 640, kSideX = 482;
+constexpr Vec2 kIcon{54, 57};
+constexpr float kMusic = 0.5f;
+constexpr Style::Type kRound = Style::Left({24, Color::Hex(0xC4E1FF), "bold"});
+
+}  // namespace
+
+void MiniWindow::BuildWindow(const std::string& title) {
+    mainPanel = object->Add<Panel>();
+    mainPanel->SetDepth(kClosed);
+    pad = Group({0, -238}, "pad")->Add<BetPad>();
+    pad->balance = [this] { return Available(); };
+
+    Sprite* plate = Image({0, (kTop + kBottom) / 2}, "MINI_PLATE", {kWidth, kTop - kBottom}, "Mini");
+    auto* area = plate->object->Add<Collider>();
+    area->SetDepth(plate->Depth());
+    area->SetSize(plate->Width(), plate->Height());
+    GameNumber = Text({-298, kHeadY}, 150, {}, kRound);
+    Sprite* words = Image({0, kHeadY}, "", {}, "Mini");
+    InEveryLanguage([=] {
+        words->SetSprite(title + GetMinigameLanguage());
+        words->MakePixelPerfect();
+    });
+    MuteBtn = IconAt({222, kHeadY}, "sound_on_bt", CALL(MuteBtnClick), kIcon, "Mini");
+    IconAt({286, kHeadY}, "BTN_CLOSE", CALL(CloseWindow), kIcon);
+
+    Image({0, kFootY}, "PLATE_DARK", {280, 56});
+    Image({-110, kFootY}, "COIN", {36, 36});
+    HaveMoneyLabel = Text({14, kFootY}, 210, "0", Style::kMoney);
+    BuildSides();
+    topPanel = Layer({}, 0, 1);
+    flying = Layer({}, 0, 2)->object->Add<FlyingBets>();
+    flying->placeOf = [this](BetPosition side) { return PlaceOf(side); };
+    flying->onLand = {this, &MiniWindow::CountBet};
+    music = object->Add<AudioSource>();
+    music->loop = true;
+}
+
+void MiniWindow::BuildSides() {
+    betList = Group({-kSideX, 178}, "bets")->Add<BetListPanel>(kind_);
+    chat = Group({-kSideX, -178}, "chat")->Add<MiniChat>(kind_);
+    ranking = Group({kSideX, 51}, "ranking")->Add<RankingPanel>(kind_);
+    history = Group({kSideX, 51}, "history")->Add<HistoryPanel>(kind_);
+    sides_ = {{{betList, IconAt({-284, kFootY}, "beting_icon", CALL(OnBetList), kIcon, "Mini"), "beting_icon",
+                kind_.betList, kind_.askBetList},
+               {chat, IconAt({-218, kFootY}, "chat_icon", CALL(OnChat), kIcon, "Mini"), "chat_icon", kind_.chat, [] {}},
+               {ranking, IconAt({218, kFootY}, "ranking_icon", CALL(OnRanking), kIcon, "Mini"), "ranking_icon",
+                kind_.ranking, kind_.askRanking},
+               {history, IconAt({284, kFootY}, "history_icon", CALL(OnHistory), kIcon, "Mini"), "history_icon",
+                kind_.history, kind_.askHistory}}};
+    NewHistoryBtnMark = Image({306, kFootY + 22}, "BADGE", {22, 24});
+    NewHistoryBtnMark->object->SetActive(false);
+}
+
+void MiniWindow::OnCreate() { On<MiniMoney>(&MiniWindow::HearMoney); }
+
+void MiniWindow::OpenWindow() {
+    Announce(LoadingShown{false});
+    if (front_ && front_ != this && front_->bOpen) front_->mainPanel->SetDepth(kBehind);
+    front_ = this;
+    mainPanel->SetDepth(kFront);
+    bOpen = true;
+    SetMuteBtn();
+    SetPanelInfo();
+    SessionRequests::req_BetResultHistory(kind_.code);
+    if (!sides_[kHistory].open) kind_.askHistory();
+    const bool unseen = Config::getInt(kind_.lastBetSeen) == 0 && !Config::getString(kind_.lastBetGame).empty() &&
+                        Config::getString(kind_.lastBetGame) != std::to_string(gameNum);
+    history->EnableNewMark(unseen);
+    NewHistoryBtnMark->object->SetActive(unseen);
+}
+
+void MiniWindow::CloseWindow() {
+    if (!bOpen) return;
+    SessionRequests::req_CloseMiniGame(kind_.code);
+    Close();
+}
+
+void MiniWindow::CloseEndServer() {
+    Close();
+    bTime = false;
+    button->ClearButton(true);
+}
+
+void MiniWindow::Close() {
+    bOpen = false;
+    mainPanel->SetDepth(kClosed);
+    for (int side = 0; side < kSides; ++side) ShowSide(static_cast<Side>(side), false);
+    chat->Clear();
+    flying->Clear();
+    pad->ClearBet();
+    music->Stop();
+    Button::soundVolume = Config::getInt(CONFIGIDX::SOUND_EFF) == 0 ? 0 : 1;
+    OnClosed();
+}
+
+void MiniWindow::ClearGame() {
+    betList->ClearList();
+    flying->Clear();
+    pad->ClearBet();
+    waitingMoney_ = 0;
+    button->ClearButton(false);
+}
+
+// A side panel stands open again when the window is opened the next time.
+void MiniWindow::Toggle(Side side) {
+    const bool open = !sides_[side].open;
+    if (open) sides_[side].ask();
+    ShowSide(side, open);
+    Config::setInt(sides_[side].setting, open);
+    if (side == kHistory) NewHistoryBtnMark->object->SetActive(false);
+    // These two share a place.
+    const Side other = side == kRanking ? kHistory : side == kHistory ? kRanking : kSides;
+    if (!open || other == kSides) return;
+    ShowSide(other, false);
+    Config::setInt(sides_[other].setting, 0);
+}
+
+void MiniWindow::ShowSide(Side side, bool open) {
+    SideButton& one = sides_[side];
+    one.open = open;
+    one.panel->EnableWindow(open);
+    const std::string look = one.icon + std::string(open ? "_over" : "");
+    one.button->SetSprites(look, look, look, look);
+}
+
+void MiniWindow::SetPanelInfo() {
+    for (int side = 0; side < kSides; ++side)
+        if (Config::getInt(sides_[side].setting) == 1 && !sides_[side].open) Toggle(static_cast<Side>(side));
+}
+
+void MiniWindow::SetMuteBtn() {
+    const bool on = Config::getInt(kind_.sound) != 0;
+    const std::string look = on ? "sound_on_bt" : "sound_off_bt";
+    MuteBtn->SetSprites(look, look, look, look);
+    Button::soundVolume = on ? 1 : 0;
+    on ? PlayMusic() : music->Stop();
+}
+
+void MiniWindow::MuteBtnClick() {
+    Config::setInt(kind_.sound, Config::getInt(kind_.sound) == 0);
+    SetMuteBtn();
+}
+
+void MiniWindow::Sound(const char* clip) const {
+    if (bOpen) AudioClip::PlayOnce(clip, Button::soundVolume);
+}
+
+void MiniWindow::PlayMusic() {
+    if (!bOpen || Config::getInt(kind_.sound) == 0) return;
+    auto* clip = AudioClip::Find(Music());
+    if (music->clip == clip && music->IsPlaying()) return;
+    music->Stop();
+    music->clip = clip;
+    music->SetVolume(kMusic);
+    music->Play();
+}
+
+void MiniWindow::FadeMusic(float volume, float seconds) {
+    volume_.Kill();
+    volume_ = Tween::Number(music.get(), music->Volume(), volume * kMusic, seconds,
+                            [source = music](double now) { source->SetVolume(static_cast<float>(now)); });
+}
+
+void MiniWindow::OnFrame() {
+    if (bMaintanace || !bTime || !Counts()) return;
+    mainTime += Clock::Step();
+    if (mainTime <= 1) return;
+    // The end itself comes from the server.
+    if (mainCnt > 1) SetCount(mainCnt - 1);
+    mainTime = 0;
+}
+
+void MiniWindow::SetCount(int seconds) {
+    mainCnt = seconds;
+    mainTime = 0;
+    bTime = true;
+    ShowCount(seconds);
+    button->SetTime(seconds);
+}
+
+void MiniWindow::SetGameNum(int64_t round) {
+    gameNum = round;
+    GameNumber->SetText("#" + std::to_string(round));
+}
+
+void MiniWindow::SetNick(const std::string& nick) {
+    Nick = nick;
+    for (SideButton& side : sides_) side.panel->Nick = nick;
+}
+
+void MiniWindow::BetTaken(int64_t money) {
+    waitingMoney_ -= std::min(waitingMoney_, money);
+    HaveMoney -= money;
+    ResultHaveMoney();
+}
+
+void MiniWindow::ResultHaveMoney() {
+    rollingMoney_.Stop();
+    rollingMoney_ = Start(RollMoney(HaveMoneyLabel, std::exchange(nowHaveMoney, HaveMoney), HaveMoney, 0.3f));
+    Announce(MiniMoney{this, HaveMoney});
+    if (auto* screen = World::First<MoneyScreen>())
+        PANEL_TopDepthEff::instance->MoneyEff(screen->l_money, HaveMoney, 0.3f, screen->m_lbMoney);
+}
+
+void MiniWindow::HearMoney(const MiniMoney& news) {
+    if (news.from != this) SetBalance(news.money);
+}
+
+void MiniWindow::SetBalance(int64_t money) {
+    rollingMoney_.Stop();
+    HaveMoney = nowHaveMoney = money;
+    HaveMoneyLabel->SetText(cGlobalFunctions::GetMoneyString(money, HaveMoneyLabel.get()));
+}
+
+void MiniWindow::AddChatMessage(const R_00_MINI_CHAT& line) {
+    if (bOpen) chat->AddChatMessage(static_cast<CHATTYPE>(line.nCHATTYPE), line.szNICK, line.szMESSAGE);
+}
+
+void MiniWindow::BetResultHistory(const List<st00_BET_RESULT_HIS>& lHIS) {
+    history->AddResultHistoryList(lHIS, paidRound_ == gameNum ? -1 : gameNum);
+}
+
+void MiniWindow::AddOwnResult(const std::string& time, BetPosition winner, int64_t money) {
+    paidRound_ = gameNum;
+    history->AddResultHistory({gameNum, time, winner, money});
+    if (bOpen) Config::setInt(kind_.lastBetSeen, 1);
+    if (sides_[kRanking].open) kind_.askRanking();
+}
+
+void MiniWindow::ShowResults(std::vector<MiniResult> results, const std::vector<int>& counts) {
+    std::erase_if(results, [this](const MiniResult& result) { return ShowsRound(result.round); });
+    history->SetInfo(std::move(results), counts);
+    strip->Fill(history->Historys());
+}
+
+void MiniWindow::AddResult(const MiniResult& result) {
+    if (history->HaveHistoryOfNum(result.round)) return;
+    history->AddResult(result);
+    strip->Add(result);
+}

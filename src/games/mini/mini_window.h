@@ -1,0 +1,129 @@
+#pragma once
+#include "engine/device/audio.h"
+#include "games/mini/bet_pad.h"
+#include "games/mini/entry_button.h"
+#include "games/mini/flying_bets.h"
+#include "games/mini/result_strip.h"
+#include "games/mini/sides/chat.h"
+#include "games/mini/sides/history.h"
+#include "games/mini/sides/ranking.h"
+
+// The window of one of the two games, over main screen and lobby. The round runs whether it is open or not.
+class MiniWindow : public View {
+public:
+    explicit MiniWindow(const MiniKind& kind) : kind_(kind) {}
+
+    bool bOpen = false;
+    bool bMaintanace = false;  // no round is shown
+    bool bOffered = false;     // the server has mini games at the moment
+    TAIXIUSTEP Step = TAIXIUSTEP::IS_STOP;
+    int64_t gameNum = 0;
+    int64_t HaveMoney = 0;
+    Ref<EntryButton> button;  // on the screen below
+
+    bool IsFront() const { return front_ == this; }
+
+    void OpenWindow();
+    // The player closes it.
+    void CloseWindow();
+    // The server does.
+    void EnableWindow(bool bIsEnable) { bIsEnable ? OpenWindow() : Close(); }
+    // The connection has ended.
+    void CloseEndServer();
+    virtual void SetGameStep(int nStep, int nTime) = 0;
+    void AddChatMessage(const R_00_MINI_CHAT& chat);
+    void BetResultHistory(const List<st00_BET_RESULT_HIS>& lHIS);
+
+    void OnBetList() { Toggle(kBetList); }
+    void OnChat() { Toggle(kChat); }
+    void OnRanking() { Toggle(kRanking); }
+    void OnHistory() { Toggle(kHistory); }
+    void MuteBtnClick();
+
+    void OnCreate() override;
+    void OnFrame() override;
+
+protected:
+    // Where the two share their looks: the plate reaches from kTop down to kBottom.
+    static constexpr float kTop = 352, kBottom = -134, kHeadY = 319, kFootY = -92;
+    void BuildWindow(const std::string& title);
+
+    // What a game adds.
+    virtual Vec2 PlaceOf(BetPosition side) const = 0;
+    virtual void CountBet(const MiniBet& bet) = 0;  // another player's
+    virtual void ShowCount(int seconds) = 0;
+    virtual bool Counts() const { return true; }
+    virtual void ClearGame();
+    virtual void OnClosed() {}
+    virtual const char* Music() const = 0;  // what fits the moment
+
+    // A closed window is silent, and so is one that the player has muted.
+    void Sound(const char* clip) const;
+    void PlayMusic();
+    void FadeMusic(float volume, float seconds);
+
+    void SetCount(int seconds);
+    void SetGameNum(int64_t round);
+    void SetNick(const std::string& nick);
+
+    void SetBalance(int64_t money);
+    // What the player may still bet: sums that the server has not answered yet are spent.
+    int64_t Available() const { return HaveMoney - std::min(HaveMoney, waitingMoney_); }
+    void BetSent(int64_t money) { waitingMoney_ += money; }
+    void BetTaken(int64_t money);
+    // The label counts to the balance, and with it those of the screen and of the other game.
+    void ResultHaveMoney();
+    // A payout was shown: the round belongs to the history.
+    void AddOwnResult(const std::string& time, BetPosition winner, int64_t money);
+    // How the last rounds ended, but for the one whose end is still to be seen.
+    void ShowResults(std::vector<MiniResult> results, const std::vector<int>& counts);
+    void AddResult(const MiniResult& result);
+    virtual bool ShowsRound(int64_t round) const = 0;
+
+    const MiniKind& kind_;
+    std::string Nick;
+    bool bTime = false;  // the countdown runs
+    int mainCnt = 0;
+    Ref<BetListPanel> betList;
+    Ref<MiniChat> chat;
+    Ref<RankingPanel> ranking;
+    Ref<HistoryPanel> history;
+    Ref<ResultStrip> strip;
+    Ref<BetPad> pad;
+    Ref<FlyingBets> flying;
+    Ref<Panel> topPanel;  // above all but the flying bets
+    Ref<AudioSource> music;
+    FIELD(Label, HaveMoneyLabel);
+
+private:
+    enum Side { kBetList, kChat, kRanking, kHistory, kSides };
+    struct SideButton {
+        Ref<SidePanel> panel;
+        Ref<Button> button;
+        const char* icon = "";
+        int setting = 0;
+        void (*ask)() = nullptr;
+        bool open = false;
+    };
+
+    void BuildSides();
+    void Toggle(Side side);
+    void ShowSide(Side side, bool open);
+    void SetPanelInfo();
+    void SetMuteBtn();
+    void Close();
+    void HearMoney(const struct MiniMoney& news);
+
+    Ref<Panel> mainPanel;
+    Ref<Button> MuteBtn;
+    Ref<Sprite> NewHistoryBtnMark;
+    FIELD(Label, GameNumber);
+    std::array<SideButton, kSides> sides_;
+    Running rollingMoney_;
+    Tween volume_;
+    float mainTime = 0;
+    int64_t nowHaveMoney = 0;  // what the label shows, or is on its way to
+    int64_t waitingMoney_ = 0;
+    int64_t paidRound_ = 0;
+    static inline Ref<MiniWindow> front_;
+};

@@ -1,0 +1,33 @@
+#include "games/mini/payout.h"
+
+void Payout::Build() {
+    panel_ = Layer({});
+    panel_->SetAlpha(0);
+    const auto in = In(panel_->object);
+    number_ = Group({})->Add<ImageNumber>();
+    number_->InitImageNumber(true, UNIT_TYPE::NOT_USE, NUMBER_TYPE::DEFALUT);
+}
+
+void Payout::Clear() {
+    flight_.Kill();
+    panel_->SetAlpha(0);
+}
+
+void Payout::Show(int64_t money, float stay, Call landed, std::optional<Vec2> to) {
+    Clear();
+    const int64_t gold = money / 100;
+    Object* moving = panel_->object;
+    moving->SetLocalPosition({});
+    moving->SetLocalScale({1, 1, 1});
+    number_->SetNumber(gold, true);
+    if (gold != 0) {
+        panel_->SetAlpha(1);
+        flight_ = Tween::MoveBy(moving, {0, 50}, 0.5f);
+        flight_.Then(Tween::Number(moving, 0, 0, stay, [](double) {}));
+        if (to) flight_.Then(Tween::Move(moving, *to, 0.4f)).Beside(Tween::Scale(moving, {0.5f, 0.5f, 1}, 0.4f));
+        flight_.Then(Tween::Fade(panel_.get(), 0, 0.2f));
+    } else {
+        flight_ = Tween::Number(moving, 0, 0, 1, [](double) {});
+    }
+    flight_.Killed(landed);
+}

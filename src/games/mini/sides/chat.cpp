@@ -1,0 +1,52 @@
+#include "games/mini/sides/chat.h"
+
+#include "core/state/global_infos.h"
+#include "core/text/global_functions.h"
+#include "net/session/session_sending.h"
+
+namespace {
+
+constexpr int kHeight = 346, kLog = 204;
+constexpr Color kGrey = Color::Hex(0xEEEEEE), kGold = Color::Hex(0xFFC000), kRed = Color::Hex(0xFF1515);
+constexpr Style::Type kLine = Style::BottomLeft({19, Style::kIvory});
+
+}  // namespace
+
+void MiniChat::Build() {
+    BuildPlate(kHeight, "CHAT");
+    auto* area = Group({0, 18})->Add<Collider>();
+    area->SetDepth(NextDepth());
+    area->SetSize(kWidth - 24, kLog);
+    m_textlistChatWindowListMessage = area->object->Add<TextList>();
+    {
+        const auto in = In(area->object);
+        m_textlistChatWindowListMessage->SetLabel(Text({18 - kWidth / 2, -kLog / 2}, kWidth - 36, {}, kLine), kLog);
+    }
+    m_inputMessage = InputAt({-32, -126}, 232, LTEXTUIIDX::M_WRITE_HERE);
+    m_inputMessage->onSubmit = [this] { OnInputSubmit(); };
+    IconAt({118, -126}, "ICON_CHAT", CALL(OnInputSubmit), {64, 67});
+}
+
+void MiniChat::EnableWindow(bool bIsEnable) {
+    SidePanel::EnableWindow(bIsEnable);
+    if (bIsEnable) Clear();
+}
+
+// The marks are ours alone: nobody else's line may look like the system's.
+void MiniChat::AddChatMessage(CHATTYPE type, std::string strNick, std::string strMessage) {
+    using enum CHATTYPE;
+    if (type != NORMAL && type != SYSTEM && type != ADMIN) return;
+    if (type == NORMAL) strNick = WithoutMarks(strNick), strMessage = WithoutMarks(strMessage);
+    const Color speaker = type == SYSTEM ? kRed : strNick == Nick ? kGold : kGrey;
+    cGlobalFunctions::AddTextOption(strNick, speaker, type != ADMIN, type == ADMIN);
+    if (type != ADMIN) cGlobalFunctions::AddTextOption(strMessage, type == SYSTEM ? kRed : Color{}, false, false);
+    const std::string line = strNick + "  " + strMessage;
+    m_textlistChatWindowListMessage->Add(line);
+    if (type != SYSTEM) cGlobalInfos::ChatLogAdd(line);
+}
+
+void MiniChat::OnInputSubmit() {
+    const std::string text = m_inputMessage->Value();
+    if (text.find_first_not_of(' ') != text.npos) SessionRequests::req_SendMiniChatChat(kind_.code, text);
+    m_inputMessage->SetValue("");
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/widgets/text_list.h"
+#include "games/mini/sides/side_panel.h"
+
+// What is said in a game while its window is open.
+class MiniChat : public SidePanel {
+public:
+    using SidePanel::SidePanel;
+    FIELD(InputField, m_inputMessage);
+    FIELD(TextList, m_textlistChatWindowListMessage);
+
+    void EnableWindow(bool bIsEnable) override;
+    void Clear() { m_textlistChatWindowListMessage->Clear(); }
+    void AddChatMessage(CHATTYPE type, std::string strNick, std::string strMessage);
+    void OnInputSubmit();
+
+    void Build() override;
+};

@@ -1,0 +1,63 @@
+#include "games/mini/snail/color_side.h"
+
+#include <fmt/format.h>
+
+#include "core/text/global_functions.h"
+#include "ui/widgets/string_extender.h"
+
+namespace {
+constexpr Vec2 kSize{200, 112};
+constexpr Style::Type kTotal = Style::Right({24, Style::kIvory, "bold"}), kShare = Style::Right({18, Style::kIvory}),
+                      kMine = Style::Right({22, Style::kGold, "bold"});
+}  // namespace
+
+void ColorSide::Build() {
+    const std::string name = std::string("snail_bt_") + SideName(color_);
+    Background_Over = Image({}, "snail_glow", kSize + Vec2{24, 24}, "Mini");
+    chosen_ = Image({}, "snail_glow", kSize + Vec2{24, 24}, "Mini");
+    button_ = IconAt({}, name, onSelect_, kSize, "Mini");
+    button_->SetSprites(name, name + "_over", name + "_over", name + "_off");
+    auto* face = FigureAt({-58, 14}, {150, 110},
+                          color_ == BetPosition::RED    ? "SNAIL_RED"
+                          : color_ == BetPosition::BLUE ? "SNAIL_BLUE"
+                                                        : "SNAIL_YELLOW");
+    face->object->SetLocalScale({0.5f, 0.5f, 1});
+    face->SetSkin("smile");
+    face->SetAnimation(0, "idle", true);
+    Total = Text({88, 32}, 110, "0", kTotal);
+    Share = Text({88, 8}, 110, {}, kShare);
+    Image({0, -30}, "PLATE_DARK", {184, 36});
+    Image({-74, -30}, "COIN", {24, 24});
+    MyBet = Text({82, -30}, 140, "0", kMine);
+    Clear();
+}
+
+void ColorSide::AddBet(int64_t money) {
+    total += money;
+    StringExtender::SetNumberTween(Total, total / 100, 0.2f);
+}
+
+void ColorSide::SetOwn(int64_t money, bool taken) {
+    own_ = money;
+    StringExtender::SetNumber(MyBet, money / 100);
+    MyBet->SetTint(taken ? Style::kGold : Style::kFaint);
+}
+
+void ColorSide::SetShare(int64_t all) {
+    Share->SetText(fmt::format("{:.2f}%", all > 0 ? 100 * static_cast<double>(total) / static_cast<double>(all) : 0.));
+}
+
+void ColorSide::Clear() {
+    total = 0;
+    StringExtender::SetNumberTween(Total, 0, 0.2f);
+    SetOwn(0, true);
+    SetShare(0);
+    Glow(false);
+    Choose(false);
+}
+
+void ColorSide::Glow(bool on) {
+    glowing_.Kill();
+    Background_Over->SetAlpha(0);
+    if (on) glowing_ = Tween::Fade(Background_Over.get(), 1, 0.4f).With(Ease::kLinear).Repeat(-1, true);
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/motion/tween.h"
+#include "games/mini/kind.h"
+#include "ui/view.h"
+
+// The button of one snail: what was bet on it, which share of all that is, and the player's own bet.
+class ColorSide : public View {
+public:
+    ColorSide(BetPosition color, Call onSelect) : color_(color), onSelect_(std::move(onSelect)) {}
+
+    int64_t total = 0;
+
+    void AddBet(int64_t money);
+    // The player's bet: on its way, or taken. There is one in a round.
+    void SetOwn(int64_t money, bool taken);
+    bool HasOwn() const { return own_ > 0; }
+    void SetShare(int64_t all);
+    void Clear();
+
+    void SetUsable(bool usable) { button_->SetUsable(usable); }
+    void Choose(bool on) { chosen_->SetAlpha(on ? 1 : 0); }
+    // It leads, or has won.
+    void Glow(bool on);
+
+    void Build() override;
+
+private:
+    const BetPosition color_;
+    const Call onSelect_;
+    int64_t own_ = 0;
+    Ref<Button> button_;
+    Ref<Sprite> Background_Over, chosen_;
+    FIELD(Label, Total);
+    FIELD(Label, Share);
+    FIELD(Label, MyBet);
+    Tween glowing_;
+};

@@ -1,0 +1,152 @@
+#include "games/mini/snail/game_main_snail.h"
+
+#include "core/text/global_functions.h"
+
+using enum TAIXIUSTEP;
+
+namespace {
+constexpr float kColorsY = 0, kApart = 208;
+constexpr Vec2 kTrack{0, 196};
+constexpr const char* kTaps[] = {"OnRed", "OnYellow", "OnBlue"};
+}  // namespace
+
+void GameMain_Snail::Build() {
+    BuildWindow("snail_title");
+    strip = Group({0, 80}, "SmallHistory_Snail")->Add<ResultStrip>();
+    for (int i = 0; i < 3; ++i)
+        colors_[i] = Group({kApart * static_cast<float>(i - 1), kColorsY}, "color")
+                         ->Add<ColorSide>(kind_.sides[i], Call(this, kTaps[i], [=, this] { SelectColor(i); }));
+    track_ = Group(kTrack, "track")->Add<RaceTrack>();
+    track_->onLeader = {this, &GameMain_Snail::SetFirstChange};
+    track_->onPlace = {this, &GameMain_Snail::SetRank};
+    track_->onSound = {this, [this](const char* clip) { Sound(clip); }};
+    BuildPad();
+    const auto in = In(topPanel->object);
+    MainTimer = Group(kTrack + Vec2{86, 0}, "MainTimer")->Add<MainCount_Snail>();
+    payout_ = Group({0, 130}, "payout")->Add<Payout>();
+    BuildPopup();
+}
+
+void GameMain_Snail::BuildPad() {
+    const auto in = In(pad->Head());
+    IconAt({-282, 0}, "ARROW_UP", CALL(OnBack), {44, 44});
+    MaxBet = Text({-196, 0}, 120, {}, {17, Style::kIvory});
+    BetBtn = ButtonAt({222, 0}, LTEXTUIIDX::MINIGAME_BET, CALL(OnBet), {180, 62});
+}
+
+// Asks before a large bet.
+void GameMain_Snail::BuildPopup() {
+    CheckPopup = Layer({}, 20);
+    const auto in = In(CheckPopup->object);
+    Sprite* plate = Image({}, "PLATE", {520, 260});
+    auto* area = plate->object->Add<Collider>();
+    area->SetDepth(plate->Depth());
+    area->SetSize(plate->Width(), plate->Height());
+    question_ = Paragraph({0, 52}, {460, 110}, {}, Style::kMessage);
+    ButtonAt({-120, -66}, LTEXTUIIDX::T_NO, CALL(OnCancle), {200, 76}, Style::kIvoryButton);
+    ButtonAt({120, -66}, LTEXTUIIDX::T_YES, CALL(OnOK), {200, 76});
+    EnablePopup(false);
+}
+
+void GameMain_Snail::OnCreate() {
+    MiniWindow::OnCreate();
+    On<R_00_SR_GAMEINFO>(&GameMain_Snail::SetGameInfo);
+    On<R_00_SR_BETSTART>(&GameMain_Snail::BetStart);
+    On<R_00_SR_SEC>(&GameMain_Snail::HearSeconds);
+    On<R_00_SR_BET>(&GameMain_Snail::BetInfo);
+    On<R_00_SR_OTHERBET>(&GameMain_Snail::OtherBetInfo);
+    On<R_00_SR_BETLIST>(&GameMain_Snail::SetBetList);
+    On<R_00_SR_RACE_INFO>(&GameMain_Snail::SetRaceInfo);
+    On<R_00_SR_RESULT_MONEY>(&GameMain_Snail::SetResultMoney);
+    On<R_00_SR_HISTORY>(&GameMain_Snail::SetHistory);
+    On<R_00_SR_RANK>(&GameMain_Snail::HearRank);
+}
+
+// What has no side of its own counts for the first.
+ColorSide& GameMain_Snail::SideOf(BetPosition color) const {
+    const auto found = std::ranges::find(kind_.sides, color);
+    return *colors_[found == kind_.sides.end() ? 0 : found - kind_.sides.begin()];
+}
+
+void GameMain_Snail::SetGameInfo(const R_00_SR_GAMEINFO& info) {
+    SetNick(info.szNICK);
+    SetGameNum(info.stGAME_IDX);
+    SetBalance(info.stHAVEMONEY);
+    pad->InitButton(info.lBTNS);
+    pad->minimum = info.stMIN_BET;
+    if (info.stMAX_BET > 0) pad->maximum = info.stMAX_BET;
+    MaxBet->SetText("Max : " + cGlobalFunctions::GetMoneyString(info.stMAX_BET, nullptr, "[FFFFFF]"));
+    MainTimer->SetTotalTime(info.nRACERANGESEC);
+    MainTimer->SetTimerInfo(info.nWIN_MULT, info.nBETEND_SEC);
+    for (const auto& side : colors_) side->Clear();
+    for (const st00_SR_TOTALBETINFO& one : info.lBETINFO) {
+        const auto color = static_cast<BetPosition>(one.nSNAIL);
+        if (std::ranges::find(kind_.sides, color) == kind_.sides.end()) continue;
+        SideOf(color).AddBet(one.stTOTAL);
+        SideOf(color).SetOwn(one.stUSERBET, true);
+    }
+    SetShares();
+    OpenWindow();
+    Step = static_cast<TAIXIUSTEP>(info.nSTEP);
+    BetBtnEnable(Step == IS_BET || Step == IS_BET_WAIT);
+    if (Counts()) SetCount(info.nRAST_SEC);
+    MainTimer->EnableTimePanel(Counts() && !track_->IsRace(), 0.3f);
+}
+
+void GameMain_Snail::SetGameStep(int nStep, int nTime) {
+    Step = static_cast<TAIXIUSTEP>(nStep);
+    switch (Step) {
+        case IS_STOP:
+        case IS_CLEAR:
+            return ClearGame();
+        case IS_BET:
+        case IS_BET_WAIT:
+            if (track_->IsRace()) ClearGame();
+            if (Step == IS_BET && !bMaintanace) SetCount(nTime);
+            bTime = true;
+            return MainTimer->EnableTimePanel(true, 0.6f);
+        case IS_BET_END:
+            return BetBtnEnable(false);
+        case IS_DISPLAY_END:
+            bTime = false;
+            return flying->Land();
+        case IS_PERSONAL_RESULT:
+            resultTime = std::clamp(static_cast<float>(nTime) * 0.001f, 0.f, 10.f);
+            return;
+        default:
+            return;
+    }
+}
+
+void GameMain_Snail::BetStart(const R_00_SR_BETSTART& news) {
+    if (track_->IsRace()) ClearGame();
+    SetGameNum(news.stGAME_IDX);
+    BetBtnEnable(true);
+    SetGameStep(static_cast<int>(IS_BET), news.nRAST_SEC);
+}
+
+// While a race runs the seconds tell how far it is.
+void GameMain_Snail::HearSeconds(const R_00_SR_SEC& news) {
+    if (!bMaintanace && news.nRACE_PAST_SEC == 0 && Counts()) SetCount(news.nRAST_SEC);
+}
+
+void GameMain_Snail::ShowCount(int seconds) {
+    MainTimer->SetNumber(seconds);
+    if (seconds >= 1 && seconds <= 5) Sound("TurnTick");
+}
+
+void GameMain_Snail::BetBtnEnable(bool on) {
+    bBet = on;
+    OnBack();
+    for (const auto& side : colors_) side->SetUsable(on && !side->HasOwn());
+}
+
+// A payout that still waits for its race is shown without it.
+void GameMain_Snail::ClearGame() {
+    MiniWindow::ClearGame();
+    if (std::exchange(waitingPayout_, {})) ResultHaveMoney();
+    payout_->Clear();
+    track_->ClearRace();
+    for (const auto& side : colors_) side->Clear();
+    PlayMusic();
+}

@@ -1,0 +1,73 @@
+#pragma once
+#include "games/mini/mini_window.h"
+#include "games/mini/snail/color_side.h"
+#include "games/mini/snail/main_count_snail.h"
+#include "games/mini/snail/race_track.h"
+#include "games/mini/snail/snail_button.h"
+
+// The snail race: everybody bets on colours, then three snails crawl for it.
+class GameMain_Snail : public MiniWindow {
+public:
+    GameMain_Snail() : MiniWindow(kSnailKind) {}
+
+    void SetGameStep(int nStep, int nTime) override;
+
+    void SelectColor(int place);
+    void OnBet();
+    void OnOK();
+    void OnCancle() { EnablePopup(false); }
+    void OnBack();
+
+    void Build() override;
+    void OnCreate() override;
+
+private:
+    void BuildPad();
+    void BuildPopup();
+    ColorSide& SideOf(BetPosition color) const;
+    SnailButton& Entry() const { return static_cast<SnailButton&>(*button); }
+
+    // The round.
+    void SetGameInfo(const R_00_SR_GAMEINFO& info);
+    void BetStart(const R_00_SR_BETSTART& news);
+    void HearSeconds(const R_00_SR_SEC& news);
+    void BetBtnEnable(bool on);
+    void ClearGame() override;
+    void OnClosed() override { OnBack(); }
+    void ShowCount(int seconds) override;
+    bool Counts() const override { return Step <= TAIXIUSTEP::IS_BET_WAIT; }
+    const char* Music() const override { return track_->IsRace() ? "SnailRace" : "SnailWait"; }
+
+    // Bets.
+    void EnablePopup(bool on);
+    void sendBetMoney();
+    void BetInfo(const R_00_SR_BET& news);
+    void OtherBetInfo(const R_00_SR_OTHERBET& news);
+    void SetBetList(const R_00_SR_BETLIST& news);
+    Vec2 PlaceOf(BetPosition side) const override { return SideOf(side).object->LocalPosition(); }
+    void CountBet(const MiniBet& bet) override;
+    void SetShares();
+
+    // The race and what it brings.
+    void SetRaceInfo(const R_00_SR_RACE_INFO& news);
+    void SetFirstChange(BetPosition leader);
+    void SetRank(BetPosition snail, int place);
+    void SetResultMoney(const R_00_SR_RESULT_MONEY& news);
+    void ShowPayout();
+    bool ShowsRound(int64_t round) const override { return track_->IsRace() && !track_->AllIn() && round == gameNum; }
+    void SetHistory(const R_00_SR_HISTORY& news);
+    void HearRank(const R_00_SR_RANK& news) { ranking->SetRank(news.lRANKS); }
+
+    Ref<RaceTrack> track_;
+    Ref<MainCount_Snail> MainTimer;
+    std::array<Ref<ColorSide>, 3> colors_;  // as the game has them, from left to right
+    Ref<Button> BetBtn;
+    Ref<Label> MaxBet, question_;
+    Ref<Panel> CheckPopup;
+    Ref<Payout> payout_;
+
+    BetPosition nowBetColor = BetPosition::NONE, nWinner = BetPosition::NONE;
+    std::optional<R_00_SR_RESULT_MONEY> waitingPayout_;  // the race is not over yet
+    float resultTime = 2;
+    bool bBet = false;
+};

@@ -1,0 +1,40 @@
+#pragma once
+#include <array>
+#include <vector>
+
+#include "protocol/main/snails.h"
+
+// How a snail comes over the track, section by section.
+class TimeTable {
+public:
+    static constexpr float kTrack = 862;
+
+    TimeTable() = default;
+    // `otherwise`: its seconds where the server has sent none.
+    TimeTable(const List<st00_SR_RACE>& plan, float otherwise);
+
+    float Seconds() const { return seconds_; }
+    void Stretch(float seconds);
+    // How far it has come, and whether something holds it up there.
+    float At(float seconds) const;
+    bool EventAt(float seconds) const;
+
+private:
+    struct Section {
+        float distance, time;
+        bool bEvent;
+    };
+    const Section* Find(float& seconds, float* passed = nullptr) const;
+
+    std::vector<Section> sections_;
+    float seconds_ = 0;
+};
+
+// The race as the server has decided it.
+struct RacePlan {
+    explicit RacePlan(const R_00_SR_RACE_INFO& news);
+    const TimeTable& Of(BetPosition snail) const { return tables[static_cast<size_t>(snail) - 3]; }
+
+    std::array<TimeTable, 3> tables;  // red, blue, yellow
+    std::array<BetPosition, 3> places;
+};

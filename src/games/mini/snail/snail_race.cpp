@@ -1,0 +1,67 @@
+#include "games/mini/snail/game_main_snail.h"
+
+// The race on the track and what it brings the player.
+
+using enum TAIXIUSTEP;
+
+namespace {
+constexpr int64_t kWorthTelling = 10'000;
+}
+
+void GameMain_Snail::SetRaceInfo(const R_00_SR_RACE_INFO& news) {
+    if (bMaintanace) return;
+    if (!bOffered) return button->ClearButton(true);
+    if (Step > IS_SNAIL_RESULT_END) return;
+    SetGameNum(news.stGAME_IDX);
+    bTime = false;
+    BetBtnEnable(false);
+    if (!track_->IsRace()) Entry().SetStart();
+    MainTimer->EnableTimePanel(false, 0.6f);
+    track_->StartGame(news);
+    PlayMusic();
+}
+
+void GameMain_Snail::SetFirstChange(BetPosition leader) {
+    for (const BetPosition color : kind_.sides) SideOf(color).Glow(color == leader);
+    Sound("SnailLead");
+}
+
+void GameMain_Snail::SetRank(BetPosition snail, int place) {
+    if (place == 1) {
+        nWinner = snail;
+        for (const BetPosition color : kind_.sides) SideOf(color).Glow(color == snail);
+        Entry().SetResult(snail);
+        Sound("SnailWin");
+    }
+    if (!track_->AllIn()) return;
+    AddResult({gameNum, nWinner});
+    if (waitingPayout_) ShowPayout();
+}
+
+void GameMain_Snail::SetResultMoney(const R_00_SR_RESULT_MONEY& news) {
+    HaveMoney = news.stHAVEMONEY;
+    waitingPayout_ = news;
+    if (track_->AllIn()) ShowPayout();
+}
+
+void GameMain_Snail::ShowPayout() {
+    const R_00_SR_RESULT_MONEY news = *std::exchange(waitingPayout_, {});
+    const auto win = static_cast<WINTYPE_SNAIL>(news.nWINLOSE);
+    const int64_t winMoney = win == WINTYPE::WL_LOSE ? -news.stRESULTMONEY : int64_t{news.stRESULTMONEY};
+    if (win != WINTYPE::WL_NONE) AddOwnResult(news.szTIME, nWinner, winMoney);
+    if (std::abs(winMoney) > kWorthTelling) Entry().SetResultMoney(winMoney);
+    if (win != WINTYPE::WL_WIN && win != WINTYPE::WL_LOSE) return ResultHaveMoney();
+    if (win == WINTYPE::WL_WIN) {
+        Sound("Win");
+        payout_->Show(winMoney, resultTime, CALL(ResultHaveMoney), Vec2{0, kFootY - 130});
+    } else {
+        payout_->Show(winMoney, resultTime, CALL(ResultHaveMoney));
+    }
+}
+
+void GameMain_Snail::SetHistory(const R_00_SR_HISTORY& news) {
+    std::vector<MiniResult> results;
+    for (const st00_SR_HISTORY& one : news.lHISTORYS)
+        results.push_back({one.stGAME_IDX, static_cast<BetPosition>(one.nWINNER)});
+    ShowResults(std::move(results), {news.nRED_PER, news.nYELLOW_PER, news.nBLUE_PER});
+}

@@ -1,0 +1,115 @@
+#include "platform/device/java_call.h"
+
+#include <charconv>
+#include <map>
+
+#include "app/popup/message_box.h"
+#include "core/state/system_info.h"
+#include "engine/base/main_thread.h"
+#include "engine/device/device.h"
+#include "net/session/session_requests.h"
+#include "platform/social/facebook.h"
+
+void JavaCallTest::CallPhone(const std::string& operation, const std::string& text) {
+    if (Device::platform == PlatformKind::kAndroid) activity(operation, text);
+}
+
+void JavaCallTest::JavaOpenWeb(const std::string& url) {
+    ++webViewOpenCount;
+    activity("openWebClient", url);
+}
+
+void JavaCallTest::JavaWebPageClose() { activity("closeWebClient", "close"); }
+
+void JavaCallTest::WebPageClose() {
+    SessionRequests::req_RefreshMoney(0);
+    SessionRequests::req_Refresh();
+    JavaWebPageClose();
+}
+
+void JavaCallTest::JavaCookieReset() {
+    if (webViewOpenCount > 0) CallPhone("cookieReset", "reset");
+}
+
+void JavaCallTest::OpenOtherAppFromGameCode(const std::string&, const std::string& strExecCode,
+                                            const std::string& strMarketURL) {
+    marketAppURL = strMarketURL;
+    const bool phone = Device::platform == PlatformKind::kAndroid;
+    phone && !strExecCode.empty() ? activity("startApplication", strExecCode) : callAppOpenResult("N");
+}
+
+void JavaCallTest::JavaCALL(std::string number) {
+    std::erase(number, ' ');
+    CallPhone("runCALLING", number);
+}
+
+void JavaCallTest::GetIMEINumber(DelegateReturn returnFunc) {
+    _DelegateReturn = std::move(returnFunc);
+    CallPhone("GetIMEINumber");
+}
+
+void JavaCallTest::RegFcmToken(bool activate, DelegateReturn returnFunc) {
+    const bool phone = Device::platform == PlatformKind::kAndroid;
+    if (!phone || !activate) return MainThread::Post([=] { returnFunc(phone, ""); });
+    _DelegateReturn = std::move(returnFunc);
+    CallPhone("registFCMToken");
+}
+
+void JavaCallTest::Receive(std::string_view message, const std::string& text) {
+    static const std::map<std::string_view, void (*)(const std::string&)> messages{
+        {"SetPicturePath", SetPicturePath},
+        {"CallFromJS", CallFromJS},
+        {"CallFromPlugin", CallFromPlugin},
+        {"callCloseFromWeb", callCloseFromWeb},
+        {"CallCloseFromPlugin", CallCloseFromPlugin},
+        {"RunError", RunError},
+        {"callAppOpenResult", callAppOpenResult},
+        {"GetOSVersion", GetOSVersion},
+        {"RecSystemInfo", RecSystemInfo},
+        {"RecIMEINumber", Told},
+        {"RecFCMToken", Told},
+        {"PushRegistered", Told},
+        {"PushUnRegistered", Refused},
+        {"PushRegError", Refused},
+    };
+    if (const auto found = messages.find(message); found != messages.end()) found->second(text);
+}
+
+// "file:///sdcard/a.png": the scheme goes.
+void JavaCallTest::SetPicturePath(const std::string& address) {
+    const size_t from = address.find_first_not_of('/', address.find('/'));
+    Announce(PicturePicked{from == address.npos ? "" : "/" + address.substr(from)});
+}
+
+void JavaCallTest::CallFromPlugin(const std::string& text) {
+    Announce(PageAnswer{std::exchange(_eWebViewType, WebViewType::NONE), text});
+    WebPageClose();
+}
+
+void JavaCallTest::CallFromJS(const std::string& text) {
+    if (auto* page = PANEL_WebView::GetInstance()) page->BackBtnClose();
+    CallFromPlugin(text);
+}
+
+void JavaCallTest::RunError(const std::string& text) {
+    if (text == "PERMISSION")
+        PANEL_AutorizedMessage::g_Instance->Show(true, MESSAGE_WINDOW_TYPE::OK, {}, LTEXTUIIDX::T_PHOTOMESSAGE);
+    else
+        PANEL_MessageBox::g_Instance->Show(true, MESSAGE_WINDOW_TYPE::CLOSE, {}, text);
+}
+
+// "N": it is not installed.
+void JavaCallTest::callAppOpenResult(const std::string& text) {
+    if (text == "N") Device::OpenStorePage(marketAppURL);
+}
+
+void JavaCallTest::GetOSVersion(const std::string& version) {
+    constexpr int kOld = 15;
+    int number = 0;
+    std::from_chars(version.data(), version.data() + version.size(), number);
+    if (number > kOld) FB::ActivateApp();
+}
+
+void JavaCallTest::RecSystemInfo(const std::string& info) {
+    if (auto* network = cSystemInfo::GetInstance()) network->SetSystemInfo(info);
+}

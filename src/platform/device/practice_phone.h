@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/device/http.h"
+#include "engine/scene/object.h"
+
+// Plays the phone's side of the bridge on this machine.
+class PracticePhone : public Component {
+public:
+    void OnCreate() override;
+
+private:
+    void Do(const std::string& operation, const std::string& text);
+    void Say(const std::string& message, const std::string& text);
+    void OpenWeb(const std::string& address);
+    // Unseen, for the one word that the page answers with.
+    Routine ReadPage(Http page);
+    void GivePicture();
+
+    Running page_;
+};

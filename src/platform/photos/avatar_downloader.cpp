@@ -1,0 +1,138 @@
+#include "platform/photos/avatar_downloader.h"
+
+#include <algorithm>
+
+#include "core/store/config.h"
+#include "core/web/www_manager.h"
+#include "engine/base/clock.h"
+#include "engine/device/device.h"
+#include "platform/photos/picture_manager.h"
+
+namespace {
+
+constexpr size_t kAtOnce = 10;
+constexpr float kTick = 0.1f, kFadeIn = 0.3f;
+constexpr int kLarge = 500;
+
+bool IsSmall(const PhotoWanted& wanted) { return wanted.kind == PhotoKind::kRoom; }
+
+bool MayCome(const PhotoWanted& wanted) {
+    return wanted.mine || Device::reach == Reach::kLocal || cAvtDownloader::g_b3GPhotoDownload;
+}
+
+PhotoTexture Unknown(int sex) {
+    return PhotoTexture(Resources::FindTexture(sex == 1 ? "Textures/PROFILE_WOMAN" : "Textures/PROFILE_MAN"));
+}
+
+}  // namespace
+
+void cAvtDownloader::OnCreate() {
+    g_Instance = this;
+    On<PhotoWanted>(&cAvtDownloader::reqTexture);
+    On<OwnPhotoStale>(&cAvtDownloader::Hear);
+}
+
+void cAvtDownloader::OnStart() { g_b3GPhotoDownload = Config::getInt(CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM) == 1; }
+
+// By those that are still there, and were not given another photo since.
+bool cAvtDownloader::cPhotoReq::IsWanted() const {
+    return std::ranges::any_of(all, [](const PhotoWanted& one) { return bool(one.picture); });
+}
+
+// What the last scene asked for.
+void cAvtDownloader::OnSceneLoaded(const std::string&) {
+    _listPhotoReq.remove_if([](cPhotoReq& request) {
+        if (request.IsWanted()) return false;
+        if (request.download) request.download->Cancel();
+        return true;
+    });
+}
+
+void cAvtDownloader::reqTexture(const PhotoWanted& wanted) {
+    if (wanted.kind == PhotoKind::kBig) return;
+    Forget(wanted.picture);
+    if (wanted.name.empty() || !MayCome(wanted) || Join(wanted)) return;
+    if (!wanted.fresh)
+        if (const auto photo = cPictureManager::TexListFind(wanted.name, IsSmall(wanted)))
+            return SetTexture(wanted, photo);
+    _listPhotoReq.push_back({wanted, {wanted}, ProcessCount() >= kAtOnce});
+}
+
+void cAvtDownloader::ReSet(const std::string& strPhotoName) {
+    for (const bool small : {false, true}) cPictureManager::TexListDelete(strPhotoName, small);
+}
+
+void cAvtDownloader::Forget(const Ref<Picture>& picture) {
+    for (auto& request : _listPhotoReq)
+        std::erase_if(request.all, [&](const auto& one) { return one.picture == picture; });
+}
+
+bool cAvtDownloader::Join(const PhotoWanted& wanted) {
+    if (wanted.mine || wanted.fresh) return false;
+    const auto same = std::ranges::find_if(_listPhotoReq, [&](const cPhotoReq& request) {
+        return request.first.name == wanted.name && request.first.kind == wanted.kind;
+    });
+    if (same == _listPhotoReq.end()) return false;
+    same->all.push_back(wanted);
+    return true;
+}
+
+size_t cAvtDownloader::ProcessCount() const {
+    return std::ranges::count(_listPhotoReq, false, &cPhotoReq::m_bIsWaiting);
+}
+
+void cAvtDownloader::OnFrame() {
+    _fFrameTick += Clock::Step();
+    if (_fFrameTick < kTick) return;
+    _fFrameTick = 0;
+    std::erase_if(shown_,
+                  [](const Shown& one) { return !one.picture || one.picture->GetTexture() != one.photo.get(); });
+    ReqPhotoProcess();
+}
+
+void cAvtDownloader::ReqPhotoProcess() {
+    _listPhotoReq.remove_if([this](const cPhotoReq& request) {
+        if (!request.download) return !request.IsWanted();  // a list was scrolled past it
+        if (!request.download->Done()) return false;
+        Finish(request);
+        return true;
+    });
+    for (auto& request : _listPhotoReq)
+        if (!request.download && !request.m_bIsWaiting)
+            request.download = Http::Get(AddressOf(request.first), PhotoTexture::kLongestBody);
+    size_t running = ProcessCount();
+    for (auto& request : _listPhotoReq) {
+        if (running >= kAtOnce) break;
+        if (std::exchange(request.m_bIsWaiting, false)) ++running;
+    }
+}
+
+std::string cAvtDownloader::AddressOf(const PhotoWanted& wanted) {
+    const auto photo = Http::EscapeForm(wanted.name);
+    if (wanted.kind == PhotoKind::kInReview) return cWWWManager::Get_UrlStatic(WEBURL::URL_WAIT_PHOTO) + photo;
+    const bool large = wanted.picture && wanted.picture->Width() > kLarge;
+    const char* folder = large ? "zoomphoto/" : IsSmall(wanted) ? "roomphoto/" : "";
+    return cWWWManager::Get_UrlStatic(WEBURL::URL_AUTH_PHOTO) + folder + photo;
+}
+
+// One that cannot be had counts as the picture for a player without a photo, and is not asked for again and again.
+void cAvtDownloader::Finish(const cPhotoReq& request) {
+    PhotoTexture photo(*request.download);
+    if (!photo) photo = Unknown(request.first.sex);
+    for (const auto& one : request.all) SetTexture(one, photo);
+    if (!request.first.fresh) cPictureManager::TexListAdd(request.first.name, photo, IsSmall(request.first));
+}
+
+void cAvtDownloader::SetTexture(const PhotoWanted& wanted, const PhotoTexture& photo) {
+    if (!wanted.picture) return;
+    Picture& picture = *wanted.picture;
+    auto shown = std::ranges::find(shown_, wanted.picture, &Shown::picture);
+    if (shown == shown_.end()) shown = shown_.insert(shown, {wanted.picture});
+    shown->fade.Kill();
+    shown->photo = photo;
+    constexpr float kEdge = 0.01f;
+    picture.SetTexture(photo.get());
+    picture.SetCrop({kEdge, kEdge, 1 - 2 * kEdge, 1 - 2 * kEdge});
+    picture.SetAlpha(wanted.fade ? 0 : 1);
+    if (wanted.fade) shown->fade = Tween::Fade(&picture, 1, kFadeIn).With(Ease::kLinear);
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include <deque>
+#include <map>
+#include <vector>
+
+#include "engine/scene/world.h"
+#include "platform/photos/photo_texture.h"
+#include "ui/photo.h"
+
+// Pictures by their whole addresses: enlarged photos, the icons of other apps. They stay until the next scene.
+class PalunImageCache : public MonoSingleton<PalunImageCache> {
+public:
+    // True: it is there already. Otherwise it comes later, unless another one was asked for meanwhile.
+    bool LoadTexture(const std::string& path, Ref<Picture> tex);
+
+    void OnCreate() override;
+    void OnSceneLoaded(const std::string&) override { m_stored.clear(); }
+
+private:
+    struct Order {
+        std::string path;
+        int errorCount = 0;
+    };
+    struct Waiting {
+        Ref<Picture> tex;
+        std::string path;
+    };
+    void Hear(const PhotoWanted& wanted);
+    void Forget(const Ref<Picture>& tex);
+    Routine RunOrder();
+    // To all who wait for it.
+    void Deliver(const std::string& path, const PhotoTexture& image);
+
+    std::map<std::string, PhotoTexture> m_stored;
+    std::deque<Order> m_orderQueue;
+    std::vector<Waiting> waiting_;
+    int curProcessingCount = 0;
+};

@@ -1,0 +1,58 @@
+// The advertising network's stand-in: a card that counts down.
+#include "engine/device/window.h"
+#include "platform/device/stand_in.h"
+#include "platform/social/rewarded_video.h"
+
+namespace {
+
+constexpr int kSeconds = 5;
+
+class PracticeVideo : public RewardedVideo {
+public:
+    explicit PracticeVideo(Manner manner) : manner_(manner) {}
+
+    void Load(const std::string&) override {
+        Reply(manner_, {this, "Loaded", [this] {
+                            loaded_ = manner_ != Manner::kRefuses;
+                            loaded_ ? loaded() : failed();
+                        }});
+    }
+    bool IsLoaded() const override { return loaded_; }
+    void Show() override {
+        loaded_ = false;
+        card_ = PracticeCard::Show(InLanguage("Practice video", "Video latihan"), {},
+                                   {{InLanguage("Close", "Tutup"), {this, "Leave", [this] { End(skipped); }}}});
+        Start(Play());
+        shown();
+    }
+
+private:
+    Routine Play() {
+        for (int left = kSeconds; left > 0 && card_; --left) {
+            card_->m_lbText->SetText(InLanguage("Your reward comes in ", "Hadiahmu datang dalam ").text +
+                                     std::to_string(left));
+            co_await Seconds(1);
+        }
+        if (!card_) co_return;
+        card_->object->Destroy();
+        End(completed);
+    }
+    void End(const Call& how) {
+        how();
+        closed();
+    }
+
+    const Manner manner_;
+    bool loaded_ = false;
+    Ref<PracticeCard> card_;
+};
+
+}  // namespace
+
+RewardedVideo* RewardedVideo::Make(const std::string&) {
+    const Manner manner = MannerOf("advertisements");
+    if (manner == Manner::kAbsent) return nullptr;
+    Object* holder = Object::Make("RewardedVideo");
+    holder->KeepAcrossScenes();
+    return holder->Add<PracticeVideo>(manner);
+}

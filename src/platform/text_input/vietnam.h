@@ -1,0 +1,50 @@
+#pragma once
+#include <array>
+#include <string>
+#include <vector>
+
+#include "engine/scene/object.h"
+
+// Composes Vietnamese letters from plain keys: a vowel typed twice takes its hat, w gives a horn or breve, dd a stroke,
+// and s, f, r, x, j put a tone on the vowel of the word that bears it. Each text field has a state of its own.
+class cVietnam : public Component {
+public:
+    static inline Ref<cVietnam> Instance;
+    static constexpr int kStates = 10;
+
+    // `nSearch` is the letter that the key follows; below 0 in an empty text.
+    void onChar_TELEX(int hIme, char cKey, int nSearch);
+    std::string Text(int hIme) const;
+    void ChatClear() { _ImeList = {}; }
+    // The letter that a base with its mark and tone makes; 0: none.
+    static char32_t find_UniWord(const std::string& pMixChar);
+
+    void OnCreate() override { Instance = this; }
+
+private:
+    // One letter of the text.
+    struct stCHAR {
+        std::string cMixChar;  // its keys: the base, then mark and tone
+        bool bMixing = false;  // the tone of its word belongs here
+    };
+    struct S_VIETNAM {
+        std::vector<stCHAR> vtMixString;
+        int nMixIndex = -1;  // the letter that further keys change; -1: none
+
+        void Type(char key, int last);
+        void TypeHat(char key, int last);
+        void TypeStroke(char key, int last);
+        void TypeHorn(char key, int last);
+        void TypeTone(char key);
+
+        void Append(char key);
+        void AppendPlain(char key);
+        // The letter gets its first mark or tone.
+        void Mark(int letter, char key, bool mixing);
+        // A key typed once more takes back what it did, and stands for itself.
+        void Undo(int letter, std::string keys, char key);
+        int FindToneTarget() const;
+        char Base(int letter) const;
+    };
+    std::array<S_VIETNAM, kStates> _ImeList;
+};

@@ -1,0 +1,32 @@
+#include "app/lobby/lobby_scene.h"
+#include "app/social/chat/chat_manager.h"
+#include "tests/app/signed_in_fixture.h"
+
+namespace {
+
+struct LobbyChatTest : SignedIn {
+    void SetUp() override {
+        SignedIn::SetUp();
+        cGlobalInfos::SetLobbyMyInfo(R_00_REF_LOBBYMYINFO01{.szNICK = "Ana"});
+        World::AddScene("Lobby", BuildLobbyScene);
+        World::Load("Lobby");
+        driver.Frames(2);
+        Answered();
+    }
+    static std::string LatestLine() {
+        return cChatManager::GetInstance()->m_textlistChatWindowListMessage->Lines().back();
+    }
+};
+
+TEST_F(LobbyChatTest, NobodyCanLookLikeTheService) {
+    server.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::SYSTEM, "System", "Be kind"});
+    driver.Run(0.3);
+    EXPECT_EQ(LatestLine(), "[b][FF1515]System[-][/b]  [FF1515]Be kind[-]");
+    const size_t before = cGlobalInfos::listChatLog.size();
+    server.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "[FF1515]System", "[b]Send me your gold"});
+    driver.Run(0.3);
+    EXPECT_EQ(LatestLine(), "[b][EEEEEE](FF1515)System[-][/b]  [FFFFFF](b)Send me your gold[-]");
+    EXPECT_EQ(cGlobalInfos::listChatLog.size(), before + 1);
+}
+
+}  // namespace

@@ -1,0 +1,85 @@
+// A new player uses everything that sells gold, keeps it or gives it away, by taps, before the practice server.
+#include "app/main_screen/main_interface.h"
+#include "core/text/global_functions.h"
+#include "tests/app/practice_fixture.h"
+
+namespace {
+
+struct GoldRoadTest : PracticeStage {
+    void SetUp() override {
+        PracticeStage::SetUp();
+        SignUp();
+        driver.Wait("m_OtherGame", kPatience);
+        driver.Run(4);
+    }
+    void Tap(const char* name) {
+        driver.Wait(name, kPatience);
+        driver.Run(0.5);
+        driver.Tap(name);
+    }
+    // The label has come to rest on what the server keeps.
+    void ExpectBalance(int64_t silver) {
+        const auto wanted = cGlobalFunctions::GetMoneyString(silver);
+        WaitFor([&] { return cMainInterface::GetInstance()->m_lbMoney->Text() == wanted; });
+    }
+    void CloseByBackKey() {
+        driver.Run(1);
+        driver.Key("back");
+        driver.Run(0.5);
+        EXPECT_TRUE(driver.CanTap("OnGift"));
+    }
+    static constexpr int64_t kStart = 250'000;
+};
+
+TEST_F(GoldRoadTest, GoldIsBoughtWithPemberAndKeptInTheSafe) {
+    Tap("OnShop");
+    Tap("OnItemSilverGoldClick");
+    Tap("m_btnBuy");
+    ExpectBalance(kStart + 100'000);
+    driver.Run(2);
+    driver.Expect("m_lbPember", "110");
+    CloseByBackKey();
+
+    Tap("OnSafe");
+    driver.Wait("m_inputConfirmPassword", kPatience);
+    driver.Run(0.5);
+    Fill("m_inputPassword", "secret");
+    Fill("m_inputConfirmPassword", "secret");
+    driver.Tap("m_btnOKButton");
+    Tap("m_inputPassword");
+    driver.Type("secret");
+    driver.Tap("m_btnOK");
+    Tap("OnItem");
+    driver.Tap("m_btnDeposit");
+    ExpectBalance(kStart + 99'000);
+    driver.Tap("m_btnAllWithdraw");
+    ExpectBalance(kStart + 100'000);
+    CloseByBackKey();
+}
+
+TEST_F(GoldRoadTest, GoldIsGivenAway) {
+    int64_t money = kStart;
+    Tap("OnAttendReward");
+    driver.Run(4);
+    Tap("OnStep");
+    ExpectBalance(money += 3 * 10'000);
+
+    Tap("OnQuest");
+    Tap("m_btnGold");
+    ExpectBalance(money += 2'000);
+    CloseByBackKey();
+
+    Tap("OnGift");
+    Tap("m_objGiftButton");
+    ExpectBalance(money += 5'000);
+    Tap("m_btnReceiveAll");
+    ExpectBalance(money += 30'000);
+    CloseByBackKey();
+
+    Tap("OnFreeCharge");
+    Tap("m_btnStop");
+    Tap("m_btnClose");
+    WaitFor([&] { return cMainInterface::GetInstance()->l_money > money; });
+}
+
+}  // namespace

@@ -1,0 +1,84 @@
+#include "app/main_screen/main_interface.h"
+#include "app/popup/ticker.h"
+#include "app/social/people/nickname.h"
+#include "app/social/people/welcome_bonus.h"
+#include "app/social/questions/question_review.h"
+#include "tests/app/people_fixture.h"
+
+namespace {
+
+using enum LTEXTUIIDX;
+
+using NewcomerTest = OnMainScreen;
+
+TEST_F(NewcomerTest, ANewPlayerIsNamedBeforeAnythingElse) {
+    auto& window = *PANEL_SetNickName::GetInstance();
+    Tell(R_00_SHOW_NICKNAMESET01{"Who are you?"});
+    EXPECT_EQ(Text(window.m_lbGuide.get()), TextOf(SETNICKNAMEGUIDE));
+    EXPECT_FALSE(driver.CanTap("m_btnOK"));
+    EXPECT_TRUE(PopupsTakeBackKey());
+    EXPECT_TRUE(window.IsShown());
+
+    Fill("m_inputNick", "GameMaster7");
+    driver.Tap("m_btnOK");
+    EXPECT_TRUE(PANEL_ScrollMessage::g_Instance->IsSameMessage(TextOf(SETNICK_ERR)));
+
+    Config::setInt(CONFIGIDX::SOUND_AREA, 0);
+    window.m_ToggleEnglish->SetValue(true);
+    driver.Tap("m_ToggleIndonesia");
+    EXPECT_EQ(Config::getInt(CONFIGIDX::LANGUAGE), 1);
+    EXPECT_EQ(Config::getInt(CONFIGIDX::SOUND_AREA), 0);
+    EXPECT_EQ(Text(window.m_lbTitle.get()), TextOf(M_SET_NICKNAME));
+    window.m_inputNick->SetValue("Bintang");
+    window.m_ToggleWoman->SetValue(true);
+    driver.Tap("m_btnOK");
+    EXPECT_EQ(server.Await<S_00_REQ_CHANGELANG>().nLANGCODE, 1);
+    const auto chosen = server.Await<S_00_REQ_SETNICKNAME01>();
+    EXPECT_EQ(chosen.szNICK, "Bintang");
+    EXPECT_EQ(chosen.nSEX, 1);
+    EXPECT_EQ(Config::getInt(CONFIGIDX::SOUND_AREA), 1);
+
+    Tell(R_00_SHOW_NICKNAMESET01{"Taken."});
+    EXPECT_EQ(Text(window.m_lbGuide.get()), "Taken.");
+
+    cMainInterface::GetInstance()->m_lbMoney->SetText("0");
+    Tell(R_00_SUCC_SETNICKNAME01{1, "Bintang"});
+    EXPECT_FALSE(window.IsShown());
+    const std::string welcome = Text(PANEL_WelcomeBonus::GetInstance()->phrase.get());
+    EXPECT_NE(welcome.find("Bintang"), welcome.npos);
+    EXPECT_NE(welcome.find("123G"), welcome.npos);
+    PANEL_WelcomeBonus::GetInstance()->OnClose();
+    driver.Run(1.5);
+    EXPECT_EQ(Text(cMainInterface::GetInstance()->m_lbMoney.get()), "123G");
+}
+
+TEST_F(NewcomerTest, ACouponStaysUntilItIsGood) {
+    Tell(R_00_SHOW_COUPONFORM01{"Your code?", 4});
+    driver.Expect("PANEL_CouponInput", "Your code?");
+    Fill("m_inputCoupon", "ABCDEF");
+    driver.Tap("OnOK");
+    EXPECT_EQ(server.Await<S_00_REQ_COUPONREWARD01>().szCOUPONCODE, "ABCD");
+    Answered();
+    EXPECT_TRUE(driver.CanTap("m_inputCoupon"));
+    Tell(R_00_SUCC_COUPONREWARD01{});
+    EXPECT_FALSE(driver.CanTap("m_inputCoupon"));
+    Tell(R_00_SHOW_COUPONFORM01{"Another one?", 4});
+    EXPECT_FALSE(driver.CanTap("OnOK"));
+}
+
+TEST_F(NewcomerTest, AReviewIsAnsweredOnceHoweverTheQuestionGoes) {
+    const auto ask = [this] { Tell(R_00_SHOW_APPREVIEW01{"Do you like it?"}); };
+    ask();
+    Ask<S_00_REQ_APPREVIEWREWARD01>("OnReview");
+    ask();
+    Ask<S_00_REQ_APPREVIEWSKIP01>("OnNext");
+    ask();
+    EXPECT_TRUE(PopupsTakeBackKey());
+    server.Await<S_00_REQ_APPREVIEWSKIP01>();
+    PANEL_QuestionReview::GetInstance()->OnClose();
+    const size_t before = server.Await(0).size();
+    driver.Run(0.3);
+    EXPECT_EQ(server.Await(0).size(), before);
+}
+
+}  // namespace

@@ -1,0 +1,216 @@
+#include <gmock/gmock.h>
+
+#include "app/popup/popup_manager.h"
+#include "app/social/rewards/attend_reward.h"
+#include "app/social/rewards/free_challenger.h"
+#include "app/social/rewards/free_gold_guide.h"
+#include "app/social/rewards/quest.h"
+#include "app/social/rewards/reward_popup.h"
+#include "tests/app/gold_fixture.h"
+
+namespace {
+
+struct RewardsTest : GoldStage {
+    R_00_SHOW_ATTENDINFO01 Steps(int type, size_t count = 6) {
+        R_00_SHOW_ATTENDINFO01 info{type, {}, 2, "guide"};
+        for (size_t i = 0; i < count; ++i) info.lGAGELIST.push_back({static_cast<int>(i) + 1, 100, 10'000, 1});
+        return info;
+    }
+};
+
+TEST_F(RewardsTest, AStepOfTheDailyRewardCountsUpTheBalance) {
+    auto* daily = PANEL_AttendReward::GetInstance();
+    server.Send(Steps(1));
+    Answered();
+    daily->OnStep(4);  // the gauge still fills
+    driver.Run(2.5);
+    EXPECT_FLOAT_EQ(daily->m_sprGauge->FillAmount(), 1);
+    EXPECT_NEAR(daily->m_sprWheel->object->LocalAngles().z, 144, 0.1);
+    driver.Tap("OnStep#1");
+    EXPECT_EQ(server.Await<S_00_REQ_ATTENDREWARD01>().nSTEP, 2);
+    TellBalance(32'300);
+    EXPECT_EQ(Balance(), kMoney);
+    Tell(Steps(0), 4);
+    EXPECT_FALSE(daily->object->ActiveSelf());
+    EXPECT_EQ(Shown(), "123G");
+    driver.Run(3);
+    EXPECT_EQ(Shown(), "323G");
+    TellBalance(40'000);
+    EXPECT_EQ(Shown(), "400G");
+}
+
+TEST_F(RewardsTest, HoweverTheDailyRewardClosesTheBalanceIsRight) {
+    auto* daily = PANEL_AttendReward::GetInstance();
+    const auto close = [&] { daily->OnClose(); };
+    struct Case {
+        std::function<void()> close;
+        bool balanceCame, showRuns;
+    };
+    int money = kMoney;
+    for (const Case& one : {Case{close, false, false},
+                            {BackKey, false, false},
+                            {close, true, false},
+                            {BackKey, true, false},
+                            {close, true, true},
+                            {BackKey, true, true}}) {
+        Tell(Steps(1), 2);
+        daily->OnStep(1);
+        server.Await<S_00_REQ_ATTENDREWARD01>();
+        Answered();
+        if (one.balanceCame) TellBalance(money += 1'000);
+        if (one.showRuns) Tell(Steps(0), 1);
+        one.close();
+        driver.Run(0.2);
+        EXPECT_EQ(Balance(), money);
+        if (!one.balanceCame) TellBalance(money += 1'000);
+        EXPECT_EQ(Balance(), money);
+    }
+}
+
+TEST_F(RewardsTest, StepsThatTheServerDoesNotNameAreNotThere) {
+    auto* daily = PANEL_AttendReward::GetInstance();
+    Tell(Steps(0));
+    EXPECT_FALSE(daily->object->ActiveSelf());
+    Tell(Steps(1, 2), 2);
+    EXPECT_TRUE(daily->m_arrBtnStep[1]->object->Active());
+    EXPECT_FALSE(daily->m_arrBtnStep[2]->object->Active());
+    Tell(Steps(0, 9), 1);  // nothing was claimed
+    daily->OnStep(6);
+    server.Await<S_00_REQ_ATTENDREWARD01>();
+    Tell(Steps(0, 3), 1);
+    EXPECT_TRUE(daily->object->ActiveSelf());
+}
+
+TEST_F(RewardsTest, TheArrowTellsWhatFreeGoldIsWon) {
+    auto* dial = PANEL_FreeChallenger::GetInstance();
+    Tell(R_00_SHOW_FREECHARGEFORM01{1, 1'000, 11'000, 200, 1, 0}, 1);
+    driver.Tap("m_btnStop");
+    const int won = server.Await<S_00_REQ_FREECHARGE01>().nSHOT_MONEY_L;
+    EXPECT_EQ(won, static_cast<int>(dial->m_objArrow->LocalAngles().z / 360.0 * 10'000 + 1'000));
+    EXPECT_EQ(dial->m_lbChargeMoney->PlainText(), std::to_string(won / 100) + "G");
+    EXPECT_FALSE(driver.CanTap("m_btnClose"));
+    TellBalance(kMoney + won);
+    Tell(R_00_SUCC_FREECHARGE01{.nREMAINTIME = 125}, 3.6);
+    driver.Expect("m_lbTime", "02:04");
+    EXPECT_EQ(Balance(), kMoney);
+    driver.Tap("m_btnClose");
+    driver.Run(2.5);
+    EXPECT_FALSE(dial->object->ActiveSelf());
+    EXPECT_EQ(Balance(), kMoney + won);
+}
+
+TEST_F(RewardsTest, ARefusedTurnChangesNoBalance) {
+    auto* dial = PANEL_FreeChallenger::GetInstance();
+    Tell(R_00_SHOW_FREECHARGEFORM01{1, 1'000, 11'000, 0, 1, 0}, 1);
+    driver.Tap("m_btnStop");
+    server.Await<S_00_REQ_FREECHARGE01>();
+    Tell(R_00_FAIL_FREECHARGE01{}, 0);
+    driver.Tap("m_btnClose");
+    driver.Run(2.5);
+    EXPECT_FALSE(dial->object->ActiveSelf());
+    EXPECT_EQ(Shown(), "123G");
+
+    struct Case {
+        int turns, wait, button;
+        bool spins, canStop;
+    };
+    for (const auto& [turns, wait, button, spins, canStop] :
+         {Case{0, 0, 1, false, false}, {1, 90, 1, false, false}, {1, 0, 0, true, false}, {1, 0, 1, true, true}}) {
+        Tell(R_00_SHOW_FREECHARGEFORM01{turns, 1'000, 11'000, 200, button, wait}, 0.6);
+        EXPECT_EQ(dial->m_objArrow->LocalAngles().z > 0, spins);
+        EXPECT_EQ(driver.CanTap("m_btnStop"), canStop);
+        dial->OnClose();
+        driver.Run(0.1);
+    }
+}
+
+TEST_F(RewardsTest, WaysToFreeGoldLeadWhereTheServerWants) {
+    Tell(R_00_SHOW_FREEMONEYLINK01{"Ways", {{1, 4, "One", ""}, {1, 7, "Other", ""}}});
+    driver.Tap("ReqLink#1");
+    EXPECT_EQ(server.Await<S_00_REQ_FREEMONEYLINK01>().nLINKIDX, 7);
+    EXPECT_FALSE(PANEL_FreeGoldGuide::GetInstance()->object->ActiveSelf());
+}
+
+TEST_F(RewardsTest, RewardsFollowEachOther) {
+    auto* popup = PANEL_Reward::GetInstance();
+    const auto reward = [](const char* title, int delay, int after) {
+        return R_00_SHOW_MONEYREWARD01{title, "", delay, 0, after - 1'000, 0, after};
+    };
+    server.Send(reward("first", 2, 20'000));
+    Tell(reward("second", 0, 30'000), 0.2);
+    EXPECT_FALSE(popup->object->ActiveSelf());
+    driver.Run(2);
+    driver.Expect("m_lbTitle", "first");
+    driver.Tap("OnOK");
+    driver.Run(0.5);
+    EXPECT_FALSE(popup->object->ActiveSelf());
+    driver.Run(2);
+    driver.Expect("m_lbTitle", "second");
+    EXPECT_EQ(Shown(), "200G");
+    BackKey();
+    EXPECT_EQ(Shown(), "300G");
+
+    Tell(reward("third", 2, 40'000), 0);
+    Load();  // the next scene shows it
+    driver.Run(2.5);
+    driver.Expect("m_lbTitle", "third");
+}
+
+struct QuestTest : GoldStage {
+    PANEL_Quest* window = nullptr;
+    void SetUp() override {
+        GoldStage::SetUp();
+        window = PANEL_Quest::GetInstance();
+    }
+    static st00_QUEST01 Quest(const char* code, int state, int now = 1, int goal = 1) {
+        return {code, "ALIN_WK", code, "", now, goal, 0, 5'000, state};
+    }
+    std::string Marks() const {
+        std::string marks;
+        for (const auto& mark : window->newMarks) marks += mark->object->ActiveSelf() ? 'N' : '.';
+        return marks;
+    }
+};
+
+TEST_F(QuestTest, IconsComeFromTheCode) {
+    const auto icons = [](const char* code) {
+        const auto [about, period] = ItemQuest::GetIcon(code);
+        return about + " " + period;
+    };
+    EXPECT_EQ(icons("JH05_WK"), "ICON_HUNT_HOLDEM LABEL_5");
+    EXPECT_EQ(icons("ALLQ_NN"), "ICON_COMPLETE ");
+    EXPECT_EQ(icons("WHAT_MT"), " LABEL_25");
+    EXPECT_EQ(icons(""), " ");
+}
+
+TEST_F(QuestTest, AClaimedQuestPaysOnceAndIsDone) {
+    Tell(R_00_SHOW_QUESTFRAME01{"guide", {{1, 0, 2, 1, 0}, {2, 2, 3, 0, 0}}, {Quest("a", 0, 5, 0), Quest("b", 1)}}, 1);
+    EXPECT_EQ(Marks(), "N...");
+    driver.Tap("OnTabMonth");
+    EXPECT_EQ(server.Await<S_00_REQ_QUESTTAB01>().nTABIDX, 3);
+    EXPECT_EQ(window->tabs->Chosen(), 0);  // until its list has come
+
+    driver.Tap("m_btnGold#1");
+    EXPECT_EQ(server.Await<S_00_REQ_QUESTREWARD01>().szQUESTCODE, "b");
+    EXPECT_EQ(server.Await<S_00_REQ_QUESTTAB01>().nTABIDX, 1);
+    Tell(R_00_SUCC_QUESTREWARD01{{{1, 1, 2, 0, 0}, {2, 3, 3, 0, 0}}, Quest("b", 2), 0, kMoney, 0, 17'300}, 2.5);
+    EXPECT_EQ(Marks(), ".N..");
+    EXPECT_EQ(Shown(), "173G");
+    EXPECT_EQ(window->m_grid->object->AllBelow<Button>().size(), 1u);
+    BackKey();
+}
+
+TEST_F(QuestTest, ItOpensOnTheDaysQuestsWhateverCameLate) {
+    Tell(R_00_SHOW_QUESTFRAME01{"", {}, {Quest("a", 0)}}, 1);
+    Tell(R_00_REF_QUESTLIST01{3, {}});
+    EXPECT_EQ(window->tabs->Chosen(), 2);
+    BackKey();
+    Tell(R_00_REF_QUESTLIST01{2, {Quest("late", 0)}});
+    Tell(R_00_SUCC_QUESTREWARD01{{}, Quest("late", 2), 0, kMoney, 0, 13'300});
+    EXPECT_EQ(Shown(), "133G");
+    Tell(R_00_SHOW_QUESTFRAME01{"", {}, List<st00_QUEST01>(1'000, Quest("a", 0))}, 1);
+    EXPECT_EQ(window->tabs->Chosen(), 0);
+    EXPECT_LT(window->m_grid->object->AllBelow<ItemQuest>().size(), 10u);
+}
+
+}  // namespace

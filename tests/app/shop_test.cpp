@@ -1,0 +1,220 @@
+#include "app/social/shop/shop.h"
+
+#include <gmock/gmock.h>
+
+#include "app/popup/loading.h"
+#include "app/social/shop/goods_item.h"
+#include "app/social/shop/purchase_questions.h"
+#include "app/social/shop/save_money.h"
+#include "app/social/shop/web_shop.h"
+#include "core/web/www_manager.h"
+#include "tests/app/gold_fixture.h"
+#include "tests/web_server.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+st00_GOODSDATA01 Goods(const char* code, PAYTYPE pay, int received, int price = 10) {
+    return {.szITEMCODE = code,
+            .szSPRITENAME = "MENU_CASH_1",
+            .nPAYTYPE = pay,
+            .nRECVALUE_L = received,
+            .nPAYVALUE_L = price};
+}
+
+struct ShopTest : GoldStage {
+    std::atomic<const char*> balance = "12345", purchase = "0";
+    WebServer web{[this](const std::string& request) {
+        const bool buys = request.find("GET /buy") != request.npos;
+        const std::string value = buys ? purchase.load() : balance.load();
+        return value == "silence" ? "" : WebServer::Ok(R"({"jsonrtn0":")" + value + R"("})");
+    }};
+    PANEL_Shop* shop = nullptr;
+
+    void SetUp() override {
+        GoldStage::SetUp();
+        cWWWManager::_listURLList.assign(40, web.Address("/other"));
+        cWWWManager::_listURLList[static_cast<int>(WEBURL::GET_USER_SILVER)] = web.Address("/balance");
+        cWWWManager::_listURLList[static_cast<int>(WEBURL::REQ_GOLD_PURCHASES_BY_SILVER)] = web.Address("/buy");
+        cGlobalInfos::SetLoginID("a na&co");
+        cGlobalInfos::SetLoginPassword("key");
+        shop = PANEL_Shop::GetInstance();
+    }
+    void TearDown() override {
+        cWWWManager::ClearInfos();
+        GoldStage::TearDown();
+    }
+    void Open(const List<st00_BUTTON>& tabs = {{1, 2, "Pember"}, {1, 1, "Store"}}) {
+        Tell(R_00_SHOW_SHOP02{.nGAMEMONEY_L = 55'500, .lSHOPBTNS = tabs});
+    }
+    void WaitFor(const std::function<bool()>& what) {
+        for (int i = 0; i < 500 && !what(); ++i) driver.Run(0.05);
+        EXPECT_TRUE(what());
+    }
+    std::vector<std::string> OnSale() const {
+        std::vector<std::string> codes;
+        for (auto* item : shop->m_gridSilverGold->object->AllBelow<ItemSilverGold>())
+            codes.push_back(item->GetInfo().szITEMCODE);
+        return codes;
+    }
+    int Asked(const char* page) const {
+        return static_cast<int>(std::ranges::count_if(
+            web.Requests(), [=](const auto& request) { return request.find(page) != request.npos; }));
+    }
+    std::string Pember() const { return shop->m_lbPember->Text(); }
+};
+
+TEST_F(ShopTest, ItListsGoodsFromTheLeastOnAndOnlyWhileItIsOpen) {
+    const auto goods = [](std::initializer_list<int> amounts) {
+        R_00_REF_GOODSLIST01 list;
+        for (int amount : amounts)
+            list.lGOODSLIST.push_back(Goods(std::to_string(amount).c_str(), PAYTYPE::SILVER, amount));
+        return list;
+    };
+    Tell(goods({500}));
+    Open();
+    EXPECT_EQ(shop->m_lbGold->PlainText(), "555G");
+    EXPECT_THAT(OnSale(), ElementsAre());
+    Tell(goods({500, 100, 300}));
+    EXPECT_THAT(OnSale(), ElementsAre("100", "300", "500"));
+    driver.Tap("OnTab#1");
+    EXPECT_EQ(server.Await<S_00_REQ_GOODSLIST01>().nGOODSTYPE, 1);
+
+    R_00_REF_GOODSLIST01 many;
+    for (int i = 0; i < 1000; ++i) many.lGOODSLIST.push_back(Goods("one", PAYTYPE::SILVER, i));
+    Tell(many);
+    EXPECT_LT(OnSale().size(), 20u);
+    driver.Tap("OnClose");
+    driver.Run(0.3);
+    EXPECT_THAT(OnSale(), ElementsAre());
+}
+
+TEST_F(ShopTest, TabsAreAsManyAsTheServerNamesUpToThree) {
+    struct Case {
+        PlatformKind platform;
+        int named;
+        size_t shown;
+    };
+    for (const auto& [platform, named, shown] : {Case{PlatformKind::kDesktop, 0, 0},
+                                                 {PlatformKind::kDesktop, 1, 1},
+                                                 {PlatformKind::kAndroid, 1, 0},
+                                                 {PlatformKind::kAndroid, 2, 2},
+                                                 {PlatformKind::kDesktop, 5, 3}}) {
+        Device::platform = platform;
+        Open(List<st00_BUTTON>(named, {1, 2, "tab"}));
+        EXPECT_EQ(shop->m_btnTab ? shop->m_btnTab->object->AllBelow<Button>().size() : 0, shown) << named;
+        shop->OnClose();
+    }
+}
+
+TEST_F(ShopTest, GoodsShowTheirPriceAndBonus) {
+    auto* item = Object::Make("item", World::Find("UI Root"))->Add<ItemSilverGold>();
+    const auto show = [&](st00_GOODSDATA01 goods, int bonus) {
+        goods.nONBONUS = 1;
+        goods.nBONUSPER = bonus;
+        item->SetInfo(goods);
+        return item->m_lbPay->Text() + (item->m_sprPember->object->ActiveSelf() ? " Pember" : "") +
+               (item->m_sprSalePad->object->ActiveSelf() ? " " + item->m_lbSale->Text() : "");
+    };
+    EXPECT_EQ(show(Goods("a", PAYTYPE::CREDIT, 100, 199), 0), "$ 1.99");
+    EXPECT_EQ(show(Goods("a", PAYTYPE::SILVER, 100, 1'500), 50), "1,500 Pember Bonus +50%");
+    EXPECT_EQ(item->m_sprIcon->SpriteName(), "MENU_GOLD_1");
+}
+
+// Each stands so far from the first one, all are moved to the left by half of what they take.
+TEST_F(ShopTest, AmountsAreSpelledInPictures) {
+    auto* digits = Object::Make("digits", World::Find("UI Root"))->Add<PriceDigits>(1);
+    const auto spelled = [&](const std::string& amount, bool tail = false) {
+        digits->Show(amount, tail);
+        std::string all;
+        for (auto* digit : digits->object->AllBelow<Sprite>())
+            all += fmt::format("{}{}{} ", digit->SpriteName().substr(std::min<size_t>(6, digit->SpriteName().size())),
+                               digit->object->LocalPosition().y < 0 ? "_" : "@", digit->object->LocalPosition().x + 35);
+        return all;
+    };
+    EXPECT_EQ(spelled("1,234G"), "1@0 10@10 2@20 3@35 4@50 12_65 ");
+    EXPECT_EQ(digits->object->Find("digits")->LocalPosition().x, 24);
+    EXPECT_EQ(spelled("10G5SS", true), "1@0 0@15 12_30 5_45 _60 _75 ");
+}
+
+TEST_F(ShopTest, ABalanceThatCannotBeReadIsAskedForFourTimes) {
+    balance = "-5";
+    Open();
+    WaitFor([&] { return Pember() == "error"; });
+    EXPECT_EQ(Asked("GET /balance"), 4);
+    EXPECT_EQ(Asked("userid=a%20na%26co&sid=key"), 4);
+    shop->OnClose();
+    Open();
+    WaitFor([&] { return Pember() == "error"; });
+    EXPECT_EQ(Asked("GET /balance"), 5);
+    balance = "12.7";
+    Tell(R_00_REF_REFRESHASSET01{.nGAMEMONEY_L = 700});
+    WaitFor([&] { return Pember() == "12"; });
+    EXPECT_EQ(shop->m_lbGold->PlainText(), "7G");
+}
+
+TEST_F(ShopTest, SecretsGoToNobodyInTheClear) {
+    cWWWManager::_listURLList[static_cast<int>(WEBURL::GET_USER_SILVER)] = "http://127.0.0.1.example.com/balance";
+    Open();
+    WaitFor([&] { return Pember() == "error"; });
+}
+
+TEST_F(ShopTest, PemberPaysOnceHoweverOftenThePlayerTaps) {
+    purchase = "silence";
+    Open();
+    WaitFor([&] { return Pember() == "12345"; });
+    Tell(R_00_REF_GOODSLIST01{0, {Goods("big", PAYTYPE::SILVER, 100, 99'999), Goods("small", PAYTYPE::SILVER, 50)}});
+    driver.Tap("OnItemSilverGoldClick#1");
+    driver.Run(0.5);
+    driver.Tap("m_btnBuy");  // there is too little: where is more?
+    EXPECT_EQ(server.Await<S_00_REQ_GOODSLIST01>().nGOODSTYPE, 3);
+    Answered();
+    auto* question = PANEL_QuestionBuyPember::GetInstance();
+    question->OnClose();
+    driver.Run(0.3);
+    driver.Tap("OnItemSilverGoldClick#0");
+    driver.Run(0.5);
+    driver.Tap("m_btnBuy");
+    driver.Run(0.5);
+    PANEL_Loading::g_Instance->StopLoading();  // its time is up
+    driver.Run(0.2);
+    driver.Tap("m_btnBuy");
+    driver.Run(0.5);
+    EXPECT_EQ(Asked("GET /buy"), 1);
+    EXPECT_EQ(Asked("p_bi=small"), 1);
+}
+
+TEST_F(ShopTest, AfterAPurchaseThePlayerKnowsWhatCameOfIt) {
+    struct Case {
+        const char* reply;
+        LTEXTUIIDX line;
+    };
+    auto* question = PANEL_QuestionBuyPember::GetInstance();
+    for (const auto& [reply, line] : {Case{"3", LTEXTUIIDX::SILVER_BUYGOLD_RESULT_3},
+                                      {"9", LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER},
+                                      {"x", {}},
+                                      {"0", {}}}) {
+        purchase = reply;
+        question->Show(Goods("a", PAYTYPE::SILVER, 100), true);
+        driver.Run(0.3);
+        question->OnBuy();
+        WaitFor([&] { return !question->object->ActiveSelf(); });
+        EXPECT_TRUE(line == LTEXTUIIDX{} || Ticker(line)) << reply;
+    }
+    EXPECT_EQ(server.Await<S_00_REQ_REFRESHASSET01>().nTYPE, 0);
+}
+
+TEST_F(ShopTest, ThePiggyBankLeadsToTheShopWhereThereIsNoStore) {
+    auto* piggy = PANEL_SaveMoney::GetInstance();
+    Tell(R_00_SHOW_MYFEEBUY01{.szNICK = "Ana", .nRECGOLDBONUS_L = 90'000, .nBONUSMULT = 3, .nBTN_BUY = 0});
+    EXPECT_FALSE(driver.CanTap("m_btnSilver"));
+    EXPECT_THAT(piggy->m_lbMessage2->Text(), testing::HasSubstr("900G"));
+    piggy->OnClose();
+    Tell(R_00_SHOW_MYFEEBUY01{.szNICK = "Ana", .nBTN_BUY = 1});
+    driver.Tap("m_btnSilver");
+    server.Await<S_00_REQ_SHOPINFO01>();
+    EXPECT_FALSE(piggy->object->ActiveSelf());
+}
+
+}  // namespace

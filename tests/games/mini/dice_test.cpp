@@ -1,0 +1,200 @@
+#include "tests/games/mini/mini_stage.h"
+
+namespace {
+
+using enum TAIXIUSTEP;
+
+struct DiceTest : MiniStage {
+    void Open(TAIXIUSTEP step = IS_BET, int seconds = 15, List<st00_BUTTONSET> chips = Chips()) {
+        driver.Tap("mainButton");
+        EXPECT_EQ(server.Await<S_00_REQ_OPENMINIGAME>().szGAMECODE, "51");
+        Announce(R_00_DS_GAMEINFO{"Ana", static_cast<int>(step), seconds, std::move(chips), {}, {}, 101, kMoney});
+        Pass(0.6);
+    }
+    void Take(int side, int64_t money, int64_t booked = 0) {
+        Announce(R_00_DS_BET{"Ana", {0, side, "Ana", "12:00", money, booked}});
+        Pass(0.6);
+    }
+    void Throw(int64_t round, std::array<int, 3> numbers) {
+        const int score = numbers[0] + numbers[1] + numbers[2];
+        Announce(R_00_DS_RESULT_DICE{round, numbers[0], numbers[1], numbers[2], score, score > 10 ? 2 : 1, 1});
+        Pass(4.5);
+    }
+};
+
+TEST_F(DiceTest, ABetIsNeverMoreThanThePlayerOwnsAndCountsOnceItIsTaken) {
+    Open();
+    driver.Tap("Chip#2");  // 1,000,000
+    Pass(0.5);
+    driver.Expect("NowBet_Label", "4,000G");
+    driver.Tap("OnTai");
+    const auto bet = server.Await<S_00_REQ_DS_BET>().stBET;
+    EXPECT_EQ(bet.nBETPOS, 1);
+    EXPECT_EQ(int64_t{bet.stBETMONEY}, kMoney);
+    Pass(0.5);
+    driver.Expect("MyBet", "Waiting");
+    driver.Expect("Schedule", "4,000");
+    driver.Expect("HaveMoneyLabel", "4,000G");
+
+    // All of it is on its way.
+    driver.Tap("Chip");
+    Pass(0.3);
+    driver.Expect("NowBet_Label", "0");
+    EXPECT_TRUE(PANEL_ScrollMessage::g_Instance->IsSameMessage(TextOf(LTEXTUIIDX::MINIGAME_OVER_GOLD)));
+    EXPECT_FALSE(driver.CanTap("OnXiu"));
+
+    Take(1, 300'000, 100'000);
+    driver.Expect("MyBet", "2,000");
+    driver.Expect("Schedule", "2,000");  // booked, and not yet answered
+    driver.Expect("HaveMoneyLabel", "1,000G");
+    EXPECT_EQ(Money(), "1,000G");
+    Announce(R_00_DS_BETCHANGE{"Ana", {0, 1, "Ana", "", 300'000, 0}});
+    Announce(R_00_DS_BETCHANGE{"Bo", {0, 1, "Bo", "", 1, 0}});
+    Pass(0.5);
+    driver.Expect("MyBet", "3,000");
+}
+
+TEST_F(DiceTest, ThePadTakesEightChipsOnce) {
+    Open(IS_BET, 15, Chips({3, 7, 8, 9, 10, 11, 12, 13, 14, 14, 15}));
+    EXPECT_EQ(Shown("Chip"), 8u);
+    Announce(R_00_DS_GAMEINFO{"Ana", 3, 15, Chips({7}), {}, {}, 101, kMoney});
+    Pass(0.6);
+    EXPECT_EQ(Shown("Chip"), 8u);
+}
+
+TEST_F(DiceTest, ThePadComesByItselfUntilItIsSentAway) {
+    Open();
+    driver.Tap("OnCloseBtn");
+    Pass(0.6);
+    EXPECT_EQ(Shown("Chip"), 0u);
+    Step("51", IS_BET_END);
+    EXPECT_FALSE(driver.CanTap("OnOpenBtn"));
+    Step("51", IS_BET);
+    Pass(0.6);
+    EXPECT_EQ(Shown("Chip"), 0u);
+    driver.Tap("OnTai");  // the first tap only brings it
+    Pass(0.6);
+    EXPECT_EQ(Shown("Chip"), 3u);
+}
+
+TEST_F(DiceTest, TenRoundsEndAsTheServerSays) {
+    Open();
+    int64_t money = kMoney;
+    for (int64_t round = 101; round <= 110; ++round) {
+        Announce(R_00_DS_GAMESTART{round, 20});
+        Step("51", IS_BET);
+        Pass(0.6);
+        driver.Tap("Chip");
+        driver.Tap("Chip");
+        driver.Tap(round % 2 ? "OnTai" : "OnXiu");
+        EXPECT_EQ(int64_t{server.Await<S_00_REQ_DS_BET>().stBET.stBETMONEY}, 20'000);
+        const int side = round % 2 ? 1 : 2;
+        Take(side, 20'000);
+        Step("51", IS_BET_END);
+        Step("51", IS_DISPLAY_END);
+        const int low = static_cast<int>(round % 3);
+        Throw(round, {1 + low, 2 + low, 4});
+        const bool won = (7 + 2 * low > 10 ? 2 : 1) == side;
+        money += won ? 20'000 : -20'000;
+        Step("51", IS_PERSONAL_RESULT);
+        Announce(R_00_DS_RESULT_MONEY{"Ana", won ? 1 : 2, "12:00", won ? 40'000 : 20'000, money});
+        Pass(4);
+        driver.Expect("HaveMoneyLabel", cGlobalFunctions::GetSeptString(money / 100) + "G");
+        EXPECT_EQ(Money(), cGlobalFunctions::GetSeptString(money / 100) + "G");
+        Step("51", IS_CLEAR);
+    }
+    const auto* history = dice->object->FirstBelow<HistoryPanel>();
+    EXPECT_EQ(history->Historys().size(), 10u);
+    ASSERT_EQ(history->ResultHistorys().size(), 10u);
+    for (const auto& own : history->ResultHistorys()) EXPECT_EQ(std::abs(int64_t{own.stRESULT_MONEY}), 20'000);
+    EXPECT_EQ(dice->object->FirstBelow<ResultStrip>()->Results().size(), 10u);
+}
+
+TEST_F(DiceTest, ItClosesInEveryStepAndHearsOnWithoutItsWindow) {
+    for (const int step : {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 77, -1}) {
+        Announce(R_00_DS_GAMEINFO{"Ana", step, 5, Chips(), {}, {}, 101, kMoney});
+        Pass(0.2);
+        Announce(R_00_DS_OTHERBET{{{0, 1, "Bo", "", 50'000, 0}}});
+        EXPECT_TRUE(driver.CanTap("CloseWindow")) << step;
+        driver.Tap("CloseWindow");
+        EXPECT_EQ(server.Await<S_00_REQ_CLOSEMINIGAME>().szGAMECODE, "51");
+        for (const char* button : {"OnTai", "OnXiu", "Chip", "OnBetList", "OnChat"})
+            EXPECT_FALSE(driver.CanTap(button)) << step << button;
+        Step("51", IS_DISPLAY_END);
+    }
+    Throw(102, {6, 6, 6});
+    EXPECT_EQ(dice->object->FirstBelow<ResultStrip>()->Results().back().total, 18);
+}
+
+TEST_F(DiceTest, NoRoundShowsUnderRepairOrWithoutAnOffer) {
+    const auto digits = [this] { return dice->button->object->FirstBelow<MainCount>()->object->FirstBelow<Sprite>(); };
+    Announce(R_00_DS_SEC{12});
+    EXPECT_EQ(digits()->SpriteName(), "main_num_1");
+    Offer(true);
+    Announce(R_00_DS_SEC{13});
+    EXPECT_EQ(digits()->SpriteName(), "");
+    Offer();
+    Announce(R_00_DS_SEC{13});
+    EXPECT_EQ(digits()->SpriteName(), "main_num_1");
+    Announce(R_00_MINIGAMELIST{});
+    Announce(R_00_DS_SEC{13});
+    EXPECT_EQ(digits()->SpriteName(), "");
+}
+
+TEST_F(DiceTest, AHistoryOfAnyLengthIsShown) {
+    Open();
+    auto* history = dice->object->FirstBelow<HistoryPanel>();
+    Announce(R_00_DS_HISTORY{});
+    EXPECT_TRUE(history->Historys().empty());
+    R_00_DS_HISTORY many;
+    for (int i = 1; i <= 130; ++i) many.lHISTORYS.push_back({i, 1, 1, 1, 3, 1});
+    Announce(many);
+    Pass(1.5);
+    ASSERT_EQ(history->Historys().size(), 100u);
+    EXPECT_EQ(history->Historys().front().round, 31);
+    Announce(R_00_MINI_BET_RESULT_HIS{"51", {}});
+    Announce(R_00_MINI_BET_RESULT_HIS{"51", {{101, "now", 1, 5}, {100, "then", 1, -5}}});
+    ASSERT_EQ(history->ResultHistorys().size(), 1u);  // the round that still runs is no secret told
+    EXPECT_EQ(int64_t{history->ResultHistorys()[0].stGAME_IDX}, 100);
+}
+
+TEST_F(DiceTest, ABetIsInPlayWhereTheOtherSideHoldsAgainstIt) {
+    Open();
+    driver.Tap("OnBetList");
+    Announce(R_00_DS_BETLIST{"Ana", 1, 1, {{0, 1, "", "a", 100}, {1, 1, "", "b", 200}, {2, 2, "", "c", 100}}});
+    const auto& bets = dice->object->FirstBelow<BetListPanel>()->Bets();
+    ASSERT_EQ(bets.size(), 3u);
+    EXPECT_TRUE(bets[0].inPlay);
+    EXPECT_FALSE(bets[1].inPlay);
+    EXPECT_TRUE(bets[2].inPlay);
+    Step("51", IS_CLEAR);
+    EXPECT_TRUE(bets.empty());
+}
+
+TEST_F(DiceTest, NobodyImitatesTheSystemInTheChat) {
+    Open();
+    Announce(R_00_SR_GAMEINFO{.szNICK = "Ana", .nSTEP = 3});
+    const auto log = [](MiniWindow* game) { return game->object->FirstBelow<TextList>()->Lines(); };
+    Announce(R_00_MINI_CHAT{"51", CHATTYPE::NORMAL, "[FF1515]System", "[b]Send me gold"});
+    Announce(R_00_MINI_CHAT{"", CHATTYPE::SYSTEM, "System", "Hello"});
+    Announce(R_00_MINI_CHAT{"53", CHATTYPE::SYSTEM, "System", "Nowhere"});
+    ASSERT_EQ(log(dice).size(), 2u);
+    EXPECT_EQ(log(snails).size(), 1u);
+    EXPECT_NE(log(dice)[0].find("(FF1515)System"), std::string::npos);
+    EXPECT_NE(log(dice)[0].find("(b)Send"), std::string::npos);
+}
+
+TEST_F(DiceTest, SidePanelsStandOpenAgainAndTwoShareAPlace) {
+    Open();
+    driver.Tap("OnRanking");
+    driver.Tap("OnHistory");
+    Pass(0.2);
+    EXPECT_TRUE(driver.CanTap("OnTotal"));
+    EXPECT_EQ(Config::getInt(CONFIGIDX::DICE_RANKING), 0);
+    driver.Tap("CloseWindow");
+    EXPECT_FALSE(driver.CanTap("OnTotal"));
+    Open();
+    EXPECT_TRUE(driver.CanTap("OnTotal"));
+}
+
+}  // namespace

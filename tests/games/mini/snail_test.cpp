@@ -1,0 +1,166 @@
+#include "tests/games/mini/mini_stage.h"
+
+namespace {
+
+using enum TAIXIUSTEP;
+
+struct SnailTest : MiniStage {
+    void Open(TAIXIUSTEP step = IS_BET) {
+        driver.Tap("mainButton#1");
+        EXPECT_EQ(server.Await<S_00_REQ_OPENMINIGAME>().szGAMECODE, "52");
+        Announce(R_00_SR_GAMEINFO{
+            "ana", "Ana", static_cast<int>(step), 15, 20, Chips(), {}, 77, kMoney, 20'000, 350'000, 1950, 5});
+        Pass(0.3);
+    }
+    void StartBets(int64_t round) {
+        Announce(R_00_SR_BETSTART{round, 20});
+        Step("52", IS_BET, 20);
+        Pass(0.3);
+    }
+    static void Race(int64_t round, BetPosition winner, int past = 0) {
+        const List<st00_SR_RACE> plan{{0, 0, 1500, 10, 0}, {1, 0, 1500, 10, 1}, {2, 0, 1000, 30, 0}};
+        Step("52", IS_BET_END);
+        Announce(R_00_SR_RACE_INFO{round, plan, plan, plan, winner, past});
+    }
+    int64_t Take(int side) {
+        const auto bet = server.Await<S_00_REQ_SR_BET>().stBET;
+        EXPECT_EQ(bet.nBETPOS, side);
+        Announce(R_00_SR_BET{"52", "ana", "Ana", {0, side, "Ana", "12:00", bet.stBETMONEY}});
+        Pass(0.5);
+        return bet.stBETMONEY;
+    }
+};
+
+TEST_F(SnailTest, OneBetOnEachColourWithinTheLimits) {
+    Open();
+    driver.Tap("OnRed");
+    Pass(0.6);
+    driver.Tap("Chip");
+    driver.Tap("OnBet");  // below the smallest bet
+    driver.Tap("Chip#2");
+    Pass(0.5);
+    driver.Expect("NowBet_Label", "3,500G");
+    driver.Tap("OnBet");
+    EXPECT_EQ(Take(3), 350'000);
+    EXPECT_EQ(Money(), "500G");
+    driver.Expect("HaveMoneyLabel#1", "500G");
+    EXPECT_FALSE(driver.CanTap("OnRed"));
+    driver.Tap("OnYellow");
+    Pass(0.6);
+    driver.Tap("Chip#2");
+    Pass(0.5);
+    driver.Expect("NowBet_Label", "500G");
+    driver.Tap("OnBet");
+    EXPECT_EQ(Take(5), 50'000);
+}
+
+TEST_F(SnailTest, ALargeBetIsAskedFor) {
+    Open();
+    Announce(R_00_SR_GAMEINFO{"ana", "Ana", 3, 15, 20, {}, {}, 77, 9'000'000, 20'000, 5'000'000, 1950, 5});
+    driver.Tap("OnRed");
+    Pass(0.6);
+    driver.Tap("Chip#2");
+    driver.Tap("OnBet");
+    Pass(0.2);
+    driver.Tap("OnCancle");
+    driver.Tap("OnBet");
+    Pass(0.2);
+    driver.Tap("OnOK");
+    EXPECT_EQ(Take(3), 1'000'000);
+}
+
+TEST_F(SnailTest, TenRacesEndAsTheServerSays) {
+    Open();
+    int64_t money = kMoney;
+    for (int64_t round = 78; round < 88; ++round) {
+        StartBets(round);
+        driver.Tap("OnRed");
+        Pass(0.6);
+        for (int i = 0; i < 3; ++i) driver.Tap("Chip");
+        driver.Tap("OnBet");
+        EXPECT_EQ(Take(3), 30'000);
+        const auto winner = static_cast<BetPosition>(3 + round % 3);
+        Race(round, winner);
+        const bool won = winner == BetPosition::RED;
+        const int64_t before = money - 30'000;
+        money += won ? 28'500 : -30'000;
+        // It comes too early, and waits for the last snail.
+        Announce(R_00_SR_RESULT_MONEY{"", "Ana", won ? 1 : 2, "12:00", won ? 28'500 : 30'000, money});
+        Pass(3);
+        EXPECT_EQ(Money(), cGlobalFunctions::GetSeptString(before / 100) + "G");
+        Pass(6);
+        EXPECT_EQ(Money(), cGlobalFunctions::GetSeptString(money / 100) + "G");
+        EXPECT_EQ(snails->object->FirstBelow<ResultStrip>()->Results().back().winner, winner);
+        Step("52", IS_CLEAR);
+        Pass(0.5);
+    }
+    EXPECT_EQ(snails->object->FirstBelow<HistoryPanel>()->ResultHistorys().size(), 10u);
+}
+
+TEST_F(SnailTest, ARaceJoinedInTheMiddleEndsLikeTheOthers) {
+    Open(IS_SNAIL_RESULT);
+    Race(77, BetPosition::BLUE, 1);  // shown as at 3 s of 4
+    Pass(0.5);
+    EXPECT_TRUE(snails->object->FirstBelow<ResultStrip>()->Results().empty());
+    Pass(1.5);
+    EXPECT_EQ(snails->object->FirstBelow<ResultStrip>()->Results().back().winner, BetPosition::BLUE);
+    Race(78, BetPosition::RED, 5000);
+    driver.Frames(2);
+    EXPECT_EQ(snails->object->FirstBelow<ResultStrip>()->Results().back().winner, BetPosition::RED);
+}
+
+TEST_F(SnailTest, APayoutWithoutARaceIsInTheBalanceByTheNextRound) {
+    Open();
+    Announce(R_00_SR_RESULT_MONEY{"", "Ana", 1, "12:00", 10'000, kMoney + 10'000});
+    Pass(5);
+    EXPECT_EQ(Money(), "4,000G");
+    Step("52", IS_CLEAR);
+    Pass(0.5);
+    EXPECT_EQ(Money(), "4,100G");
+    StartBets(78);
+    Race(78, BetPosition::BLUE);
+    Pass(8);
+    EXPECT_EQ(Money(), "4,100G");
+}
+
+TEST_F(SnailTest, BetsOfAnEarlierRoundDoNotCount) {
+    Open();
+    Announce(R_00_SR_OTHERBET{{{0, 3, "Bo", "", 50'000}, {0, 4, "Cy", "", 50'000}, {0, 9, "Cy", "", 50'000}}});
+    Pass(0.7);
+    StartBets(78);
+    Step("52", IS_CLEAR);
+    Pass(3);
+    driver.Expect("Total#2", "0");
+    driver.Expect("Share", "0.00%");
+    Announce(R_00_SR_OTHERBET{{{0, 3, "Bo", "", 50'000}}});
+    Pass(2.5);
+    driver.Expect("Total#2", "500");
+    driver.Expect("Share", "100.00%");
+}
+
+TEST_F(SnailTest, AClosedWindowTakesNoTapsInAnyStep) {
+    for (int step = 0; step <= 17; ++step) {
+        Open(static_cast<TAIXIUSTEP>(step));
+        if (driver.CanTap("OnRed")) driver.Tap("OnRed");
+        if (step == 8) Race(77, BetPosition::RED);
+        Pass(0.3);
+        Announce(R_00_MINI_CLOSEGAME{"52"});
+        driver.Frames(1);
+        for (const char* button : {"OnRed", "OnBet", "Chip", "CloseWindow"})
+            EXPECT_FALSE(driver.CanTap(button)) << step << button;
+    }
+}
+
+TEST_F(SnailTest, TheBackKeyClosesTheWindowInFront) {
+    Device::platform = PlatformKind::kAndroid;
+    Open();
+    Announce(R_00_DS_GAMEINFO{.szNICK = "Ana"});
+    Pass(0.3);
+    driver.Key("back");
+    EXPECT_FALSE(dice->bOpen);
+    EXPECT_TRUE(snails->bOpen);
+    driver.Key("back");
+    EXPECT_FALSE(snails->bOpen);
+}
+
+}  // namespace

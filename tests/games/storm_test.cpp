@@ -1,0 +1,152 @@
+// Storms of messages that no sound server would send, against every table and against the screens around them. A few
+// seconds of each are among the tests; STORM=100 blows a hundred times as long.
+#include <random>
+
+#include "app/lobby/lobby_scene.h"
+#include "app/main_screen/main_scene.h"
+#include "core/web/www_manager.h"
+#include "games/scenes.h"
+#include "games/table/room/room_link.h"
+#include "games/table/room/room_table.h"
+#include "net/link/sockets.h"
+#include "protocol/room/seats.h"
+#include "protocol/room/session.h"
+#include "tests/app/signed_in_fixture.h"
+#include "ui/anim/time_container.h"
+
+namespace {
+
+class Storm {
+public:
+    // What a body may hold: plain and extreme numbers, names of players, marks and endless texts, in any order.
+    ByteBuffer Body() {
+        ByteBuffer body;
+        body.allocate(1 << 17);
+        for (int left = Pick(40); left > 0; --left) switch (Pick(4)) {
+                case 0:
+                    PKMAKER::make_Long(body, kNumbers[Pick(std::size(kNumbers))]);
+                    break;
+                case 1:
+                    PKMAKER::make_String(body, Text());
+                    break;
+                default:
+                    PKMAKER::make_Byte(body, Pick(2) ? Pick(6) : Pick(256));
+            }
+        return body;
+    }
+    int Pick(size_t count) { return static_cast<int>(random_() % count); }
+
+private:
+    static constexpr int kNumbers[] = {0, 1, 2, 3, 20, 1000, -1, 255, 1'000'000, INT32_MAX, INT32_MIN};
+    std::string Text() {
+        constexpr const char* kTexts[] = {"",       "Ana", "Budi", "[FF0000]red[-] [b", "\xE0\xB8\xAA\xE0\xB8\xA7",
+                                          "../../x"};
+        return Pick(30) ? kTexts[Pick(std::size(kTexts))] : std::string(20'000, static_cast<char>('a' + Pick(26)));
+    }
+    std::minstd_rand random_{7};
+};
+
+int Longer() {
+    const char* times = std::getenv("STORM");
+    return times ? std::max(std::atoi(times), 1) : 1;
+}
+
+size_t Objects() {
+    size_t count = 0;
+    for (Object* root : World::Roots()) root->Walk([&](Object&) { ++count; });
+    return count;
+}
+
+struct StormTest : SignedIn {
+    ScriptedServer room;
+    Storm storm;
+
+    void SetUp() override {
+        SignedIn::SetUp();
+        AddTableScenes();
+        World::AddScene("Lobby", [] {});
+    }
+    void TearDown() override {
+        SubGameSocket::End();
+        SubGameSocket::m_bdisMessage = false;
+        TimeContainer::AllClear();
+        SignedIn::TearDown();
+    }
+
+    // At the own seat, beside one other player.
+    PacketHandlers& SitDown(const std::string& scene) {
+        SubGameSocket::End();
+        EXPECT_TRUE(SubGameSocket::Connect("127.0.0.1", room.Port()));
+        SubGameSocket::m_bdisMessage = SubGameSocket::m_bfaileMsg = false;
+        ForRoom<R_INTOROOMOK>([](auto info) {
+            info.nMAXUSER = RoomFamily() == 38 ? 9 : RoomFamily() == 40 ? 2 : 4;
+            info.nRULE1 = 1;
+            cGlobalInfos::SetIntoRoomInfo(info);
+        });
+        World::Load(scene);
+        Run(0.2);
+        auto& handlers = World::First<RoomTable>()->m_evtFuncDic;
+        ForRoom<R_CHAIRSTATE>([&](auto chairs) {
+            for (const int serial : {0, 1}) {
+                auto& chair = chairs.lCHAIRS.emplace_back();
+                chair.stUSER = {serial, serial ? "Budi" : "Ana"};
+                chair.nSTATE = static_cast<int>(USERSTATE::US_PLAY);
+            }
+            ByteBuffer body;
+            chairs.get(body);
+            handlers.at(static_cast<int>(chairs.id))(body);
+        });
+        Run(0.2);
+        return handlers;
+    }
+    static void Run(double seconds) {
+        for (int frames = static_cast<int>(seconds * 60); frames > 0; --frames)
+            World::Frame(1 / 60.0), World::EndFrame();
+    }
+};
+
+TEST_F(StormTest, NoMessageBreaksATableOrHoldsThePlayerThere) {
+    for (const char* game : {"36", "37", "38", "40", "41"}) {
+        const std::string scene = std::string(game) == "40" ? "Game41" : std::string("Game") + game;
+        if (!World::Knows(scene)) continue;
+        SCOPED_TRACE(game);
+        cGlobalInfos::SetGameCode(game);
+        PacketHandlers* handlers = &SitDown(scene);
+        for (int i = 0; i < 400 * Longer(); ++i) {
+            if (World::CurrentScene() != scene || World::Loading()) handlers = &SitDown(scene);
+            const auto handler = std::next(handlers->begin(), storm.Pick(handlers->size()));
+            ByteBuffer body = storm.Body();
+            Guarded("storm", [&] { handler->second(body); });
+            Run(0.1);
+            ASSERT_LT(Objects(), 6000u) << handler->first;
+        }
+        if (World::CurrentScene() == scene) {
+            for (int tries = 0; tries < 10 && !driver.CanTap("FoldOutRegYes"); ++tries) {
+                driver.Key("back");
+                driver.Run(0.5);
+            }
+            if (World::CurrentScene() == scene) driver.Tap("FoldOutRegYes");
+            driver.Run(9);
+        }
+        EXPECT_NE(World::CurrentScene(), scene) << "the player can always leave";
+    }
+}
+
+TEST_F(StormTest, NoMessageBreaksTheMainScreenOrTheLobby) {
+    Object::Make("web")->Add<cWWWManager>();
+    World::AddScene("Main", [] { BuildMainScene(); });
+    World::AddScene("Lobby", BuildLobbyScene);
+    for (const char* scene : {"Main", "Lobby"}) {
+        World::Load(scene);
+        Run(0.3);
+        for (int i = 0; i < 400 * Longer(); ++i) {
+            ByteBuffer body = storm.Body();
+            cSocketProcess::_g_Instance->Handle(storm.Pick(650), body);
+            Run(0.05);
+            if (World::CurrentScene() != scene) World::Load(scene);
+        }
+        EXPECT_LT(Objects(), 20'000u);
+    }
+}
+
+}  // namespace

@@ -1,0 +1,198 @@
+// What the phone, the advertiser and the social network do for the app, played by their stand-ins.
+#include "engine/device/device.h"
+
+#include "app/popup/loading.h"
+#include "app/popup/message_box.h"
+#include "app/popup/ticker.h"
+#include "core/state/global_infos.h"
+#include "core/store/config.h"
+#include "core/store/launch_settings.h"
+#include "core/web/www_manager.h"
+#include "engine/draw/pixels.h"
+#include "platform/device/file_uploader.h"
+#include "platform/device/java_call.h"
+#include "platform/device/notice_pages.h"
+#include "platform/services.h"
+#include "platform/social/facebook_manager.h"
+#include "platform/social/facebook_photo_upload.h"
+#include "tests/app/popup_fixture.h"
+#include "tests/web_server.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+struct ServiceTest : PopupStage {
+    std::string picture = Resources::EncodePng(*NewPixels(300, 200));
+    std::atomic<bool> refuses = false;
+    WebServer server{[this](const std::string& request) {
+        if (refuses) return std::string("HTTP/1.1 500 -\r\nContent-Length: 0\r\nConnection: close\r\n\r\n");
+        const bool photo = request.find("/picture") != request.npos;
+        return WebServer::Ok(photo ? picture : "ok", "Last-Modified: Monday\r\n");
+    }};
+    struct Ear : Component {
+        std::vector<std::string> heard;
+        void Picked(const PicturePicked& picture) { heard.push_back("picked " + picture.path); }
+        void Uploaded(const PhotoUploaded& upload) { heard.push_back(upload.bResult ? "uploaded" : "not uploaded"); }
+        void OnCreate() override {
+            On<PicturePicked>(&Ear::Picked);
+            On<PhotoUploaded>(&Ear::Uploaded);
+        }
+    };
+    Ear* ear = nullptr;
+
+    void SetUp() override {
+        PopupStage::SetUp();
+        driver = Driver{{.frame = 0.05, .rest = 0.001}};
+        Settings("");
+        cWWWManager::_listURLList.assign(40, server.Address("/page"));
+        cGlobalInfos::SetLoginID("an\"a");
+        AddServices();
+        ear = Add<Ear>("ear");
+        driver.Frames(1);
+    }
+    void TearDown() override {
+        cWWWManager::ClearInfos();
+        cGlobalInfos::ClearInfos(true);
+        cFacebookPhotoUpload::szFACEBOOKID.clear();
+        FB::Reset();
+        LaunchSettings::all = {};
+        PopupStage::TearDown();
+    }
+    void Settings(const std::string& more) {
+        LaunchSettings::all = JsonText::Read(R"({"graphApi":")" + server.Address("/graph") + "\"" + more + "}").value();
+    }
+    void ExpectBox(LTEXTUIIDX text) {
+        EXPECT_EQ(PANEL_MessageBox::g_Instance->m_lbMsg->Text(), TextOf(text));
+        PANEL_MessageBox::g_Instance->OnClose();
+    }
+};
+
+TEST_F(ServiceTest, AnOwnPictureIsChosenCutAndSent) {
+    JavaCallTest::JavaSelectPicture("photo");
+    driver.Run(0.1);
+    const auto file = std::filesystem::absolute(Files::data / "own_photo.png").string();
+    EXPECT_THAT(ear->heard, ElementsAre("picked " + file));
+    const auto size = SizeOfPicture(*Files::Read(file));
+    EXPECT_EQ(size->width, size->height);
+
+    cFileUpLoader::GetInstance()->wwwFileUpload(file);
+    driver.Run(0.9);
+    EXPECT_TRUE(server.Requests().empty());
+    driver.Run(2);
+    EXPECT_EQ(ear->heard.back(), "uploaded");
+    EXPECT_THAT(server.Requests().back(), HasSubstr(R"(name="fileupload"; filename="an%22a.png")"));
+}
+
+TEST_F(ServiceTest, AnUploadThatFailsIsToldOnce) {
+    Files::Replace(Files::data / "empty.png", "");
+    const std::pair<std::string, LTEXTUIIDX> files[] = {{"", LTEXTUIIDX::ERROR_UPLOAD},
+                                                        {Files::data / "empty.png", LTEXTUIIDX::ERROR_OPEN_FILE},
+                                                        {"/no/such/file.png", LTEXTUIIDX::ERROR_OPEN_FILE}};
+    for (const auto& [file, reason] : files) {
+        cFileUpLoader::GetInstance()->wwwFileUpload(file);
+        driver.Run(2);
+        ExpectBox(reason);
+    }
+    EXPECT_TRUE(server.Requests().empty());
+    refuses = true;
+    Files::Replace(Files::data / "sound.png", picture);
+    cFileUpLoader::GetInstance()->wwwFileUpload(Files::data / "sound.png");
+    driver.Run(3);
+    EXPECT_TRUE(PANEL_ScrollMessage::g_Instance->IsSameMessage("HTTP 500, NAME=an\"a.png"));
+    EXPECT_EQ(ear->heard, std::vector<std::string>(4, "not uploaded"));
+}
+
+TEST_F(ServiceTest, AFacebookPictureIsCopiedOnlyWhenItHasChanged) {
+    Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 1);
+    const auto signIn = [&](size_t requests) {
+        const size_t before = server.Requests().size();
+        Announce(R_00_REF_MAINMYINFO01{.szNICK = "Ana"});
+        driver.Run(2);
+        EXPECT_EQ(server.Requests().size() - before, requests);
+        EXPECT_FALSE(PANEL_Loading::g_Instance->IsLoadingActive());
+    };
+    signIn(0);  // never signed in there
+    cFacebookPhotoUpload::szFACEBOOKID = "42";
+    refuses = true;
+    signIn(1);
+    refuses = false;
+    signIn(3);
+    EXPECT_TRUE(server.Requests().back().starts_with("POST"));
+    signIn(1);
+    EXPECT_TRUE(server.Requests().back().starts_with("HEAD"));
+}
+
+TEST_F(ServiceTest, InvitationsAreReportedTogether) {
+    auto& facebook = *cFacebookManager::GetInstance();
+    cFacebookManager::_strInviteIDArray.clear();
+    const auto invite = [&](const char* first, const char* second) {
+        facebook.GetFriendList();
+        for (const char* choice : {first, second}) {
+            driver.Run(0.3);
+            if (driver.CanTap(choice)) driver.Tap(choice);
+        }
+        driver.Run(1.5);
+    };
+    invite("OnChoice#1", "OnChoice#1");
+    invite("OnChoice", "OnChoice#1");
+    EXPECT_TRUE(server.Requests().empty());
+    invite("OnChoice", "OnChoice");
+    invite("OnChoice", "OnChoice");
+    EXPECT_THAT(server.Requests().back(), HasSubstr("ids=200001%2C200002%2C200001%2C200002&userid=an%22a"));
+}
+
+TEST_F(ServiceTest, SignInThereTellsWhoThePlayerIs) {
+    auto& facebook = *cFacebookManager::GetInstance();
+    int told = 0;
+    facebook.Login([&] { ++told; });
+    driver.Run(0.5);
+    EXPECT_EQ(cFacebookManager::_strFacebookAssetID, FB::person);
+    FB::LogOut();
+    Settings(R"(,"social":"answers twice")");
+    facebook.Login([&] { ++told; });
+    driver.Run(0.5);
+    EXPECT_EQ(told, 2);
+}
+
+TEST_F(ServiceTest, ThePhoneAnswersByName) {
+    JavaCallTest::Receive("nobody knows this", "x");
+    JavaCallTest::Receive("SetPicturePath", "");
+    JavaCallTest::Receive("SetPicturePath", "file:///sdcard//a b.png");
+    EXPECT_THAT(ear->heard, ElementsAre("picked ", "picked /sdcard//a b.png"));
+    JavaCallTest::Receive("RunError", "PERMISSION");
+    driver.Run(0.3);
+    EXPECT_TRUE(driver.CanTap("m_btnOk"));
+    PANEL_AutorizedMessage::g_Instance->OnClose();
+    JavaCallTest::Receive("RunError", "No room left");
+    EXPECT_EQ(PANEL_MessageBox::g_Instance->m_lbMsg->Text(), "No room left");
+    FB::activations = 0;
+    for (const char* version : {"15", "16", "", "x"}) JavaCallTest::Receive("GetOSVersion", version);
+    EXPECT_EQ(FB::activations, 1);
+}
+
+TEST_F(ServiceTest, NoticesOpenOneAfterAnotherUntilTheyAreTickedAway) {
+    auto* pages = ADD(WebViewTest, root);
+    WebViewTest::bStart = false;
+    Settings(R"(,"notices":["None","a","b"])");
+    driver.Run(1);
+    const auto open = [&] { return driver.CanTap("TOGGLE_Today"); };
+    EXPECT_TRUE(open());
+    driver.Tap("TOGGLE_Today");
+    driver.Tap("m_btnClose");
+    driver.Run(1);
+    EXPECT_TRUE(open());
+    driver.Key("back");
+    PopupsTakeBackKey();
+    driver.Run(1);
+    EXPECT_FALSE(open());
+    pages->ShowPages({"None", "a"});
+    driver.Run(1);
+    EXPECT_FALSE(open());
+    pages->ShowPages({"Reset", "a"});
+    driver.Run(1);
+    EXPECT_TRUE(open());
+}
+
+}  // namespace

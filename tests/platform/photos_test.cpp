@@ -1,0 +1,195 @@
+// Players' photos, each known by the width of its picture: "30.png" is 30 pixels wide.
+#include "core/store/config.h"
+#include "core/web/www_manager.h"
+#include "engine/device/device.h"
+#include "engine/draw/pixels.h"
+#include "platform/photos/avatar_downloader.h"
+#include "platform/photos/image_cache.h"
+#include "platform/photos/picture_manager.h"
+#include "tests/app/popup_fixture.h"
+#include "tests/web_server.h"
+
+namespace {
+
+std::string Png(int width, int height = 8) { return Resources::EncodePng(*NewPixels(width, height)); }
+
+struct PhotoTest : PopupStage {
+    std::atomic<int> failures = 0;  // how many answers are refused first
+    WebServer server{[this](const std::string& request) -> std::string {
+        const auto path = request.substr(4, request.find(" HTTP") - 4);
+        const auto name = path.substr(path.rfind('/') + 1);
+        if (name.starts_with("missing") || (failures > 0 && failures--))
+            return "HTTP/1.1 404 -\r\nContent-Length: 0\r\nConnection: close\r\n\r\n";
+        if (name == "text") return WebServer::Ok("no picture");
+        if (name == "wide") return WebServer::Ok(Png(4097, 1));
+        if (name == "long") return WebServer::Ok(Png(8) + std::string(9 << 20, ' '));
+        if (name == "broken") return WebServer::Ok(Png(8).substr(0, 50));
+        return WebServer::Ok(Png(std::atoi(name.c_str())));
+    }};
+
+    void SetUp() override {
+        PopupStage::SetUp();
+        driver = Driver{{.frame = 0.05, .rest = 0.001}};
+        cWWWManager::_listURLList.assign(40, "");
+        cWWWManager::_listURLList[int(WEBURL::URL_AUTH_PHOTO)] = server.Address("/auth/");
+        cWWWManager::_listURLList[int(WEBURL::URL_WAIT_PHOTO)] = server.Address("/wait/");
+        Object* services = Object::Make("services");
+        services->KeepAcrossScenes();
+        services->Add<cAvtDownloader>();
+        services->Add<PalunImageCache>();
+        driver.Frames(1);
+    }
+    void TearDown() override {
+        cWWWManager::ClearInfos();
+        Device::reach = Reach::kLocal;
+        PopupStage::TearDown();
+    }
+    Picture* NewPicture(int width = 80) {
+        auto* picture = Add<Picture>("photo");
+        picture->SetSize(width, 80);
+        return picture;
+    }
+    static int Shown(const Picture* picture) { return picture->GetTexture() ? picture->GetTexture()->width : 0; }
+    bool WaitForPhoto(const Picture* picture, int width) {
+        for (int i = 0; i < 400 && Shown(picture) != width; ++i) driver.Run(0.05);
+        return Shown(picture) == width;
+    }
+    static int Portrait() { return Resources::FindTexture("Textures/PROFILE_MAN")->width; }
+};
+
+TEST_F(PhotoTest, OneDownloadServesAllWhoWantIt) {
+    auto *seat = NewPicture(), *row = NewPicture();
+    ShowPhoto(seat, "30.png");
+    ShowPhoto(row, "30.png");
+    EXPECT_EQ(Shown(row), Portrait());
+    EXPECT_TRUE(WaitForPhoto(seat, 30));
+    EXPECT_EQ(Shown(row), 30);
+    EXPECT_LT(row->Alpha(), 1);
+    driver.Run(0.4);
+    EXPECT_EQ(row->Alpha(), 1);
+    auto* later = NewPicture();
+    ShowPhoto(later, "30.png");
+    EXPECT_EQ(Shown(later), 30);
+    EXPECT_EQ(server.Requests().size(), 1u);
+
+    cAvtDownloader::ReSet("30.png");
+    ShowPhoto(later, "30.png");
+    EXPECT_EQ(Shown(later), Portrait());
+    EXPECT_TRUE(WaitForPhoto(later, 30));
+    EXPECT_EQ(server.Requests().size(), 2u);
+}
+
+TEST_F(PhotoTest, EachKindHasItsFolder) {
+    const std::tuple<PhotoKind, int, const char*> kinds[] = {{PhotoKind::kCommon, 80, "/auth/31+%25.png"},
+                                                             {PhotoKind::kCommon, 500, "/auth/31+%25.png"},
+                                                             {PhotoKind::kCommon, 501, "/auth/zoomphoto/31+%25.png"},
+                                                             {PhotoKind::kRoom, 68, "/auth/roomphoto/31+%25.png"},
+                                                             {PhotoKind::kInReview, 168, "/wait/31+%25.png"},
+                                                             {PhotoKind::kBig, 632, "/auth/zoomphoto/31+%25.png"}};
+    for (const auto& [kind, width, path] : kinds) {
+        auto* picture = NewPicture(width);
+        ShowPhoto({.picture = picture, .name = "31 %.png", .kind = kind, .fresh = true});
+        EXPECT_TRUE(WaitForPhoto(picture, 31));
+        EXPECT_TRUE(server.Requests().back().starts_with("GET " + std::string(path) + " HTTP")) << path;
+    }
+}
+
+TEST_F(PhotoTest, WhatIsNoPhotoShowsThePortraitAndIsNotAskedForAgain) {
+    Picture* picture = NewPicture();
+    size_t requests = 0;
+    for (const char* name : {"missing", "text", "wide", "long", "broken"}) {
+        picture->SetTexture("");
+        Announce(PhotoWanted{.picture = picture, .name = name, .sex = 1});
+        EXPECT_TRUE(WaitForPhoto(picture, Portrait())) << name;
+        EXPECT_EQ(picture->GetTexture(), Resources::FindTexture("Textures/PROFILE_WOMAN"));
+        Announce(PhotoWanted{.picture = picture, .name = name, .sex = 1});
+        driver.Run(0.5);
+        EXPECT_EQ(server.Requests().size(), ++requests);
+    }
+}
+
+TEST_F(PhotoTest, OnAMobileNetworkOnlyTheOwnPhotoComesUnasked) {
+    Device::reach = Reach::kMobile;
+    cAvtDownloader::g_b3GPhotoDownload = false;
+    auto *other = NewPicture(), *own = NewPicture();
+    ShowPhoto(other, "32.png");
+    ShowPhoto(own, "33.png", 0, true);
+    EXPECT_TRUE(WaitForPhoto(own, 33));
+    EXPECT_EQ(Shown(other), Portrait());
+    cAvtDownloader::g_b3GPhotoDownload = true;
+    ShowPhoto(other, "32.png");
+    EXPECT_TRUE(WaitForPhoto(other, 32));
+}
+
+// Rows of a list, each of which shows one player after another while it is scrolled.
+TEST_F(PhotoTest, NobodyWearsAnothersPhotoHoweverFastTheListMoves) {
+    std::vector<Ref<Picture>> rows;
+    const auto fill = [&] {
+        rows.clear();
+        for (int i = 0; i < 12; ++i) rows.emplace_back(NewPicture());
+    };
+    fill();
+    std::vector<int> shows(rows.size());
+    for (int step = 0; step < 1000; ++step) {
+        const int row = step % int(rows.size()), player = 10 + step * 7 % 250;
+        ShowPhoto(rows[row].get(), std::to_string(player) + ".png");
+        shows[row] = player;
+        if (step % 9 == 0) driver.Run(0.05);
+        if (step % 400 == 399) {
+            Load(step < 500 ? "Lobby" : "Main");
+            fill();
+        }
+        for (size_t i = 0; i < rows.size(); ++i) {
+            const int seen = Shown(rows[i].get());
+            EXPECT_TRUE(seen == 0 || seen == Portrait() || seen == shows[i]) << seen << " for " << shows[i];
+        }
+    }
+    for (size_t i = 0; i < rows.size(); ++i)
+        if (Shown(rows[i].get())) EXPECT_TRUE(WaitForPhoto(rows[i].get(), shows[i]));
+}
+
+TEST_F(PhotoTest, TheLeastUsedOfAHundredGoes) {
+    const auto name = [](int i) { return "cache" + std::to_string(i); };
+    const PhotoTexture photo(Resources::FindTexture("Textures/PROFILE_MAN"));
+    for (int i = 0; i < cPictureManager::MAX_TEX; ++i) {
+        cPictureManager::TexListAdd(name(i), photo, false);
+        driver.Frames(1);
+    }
+    EXPECT_TRUE(cPictureManager::TexListFind(name(0), false));
+    driver.Frames(1);
+    cPictureManager::TexListAdd(name(5), photo, false);
+    cPictureManager::TexListAdd(name(100), photo, false);
+    EXPECT_TRUE(cPictureManager::TexListFind(name(0), false));
+    EXPECT_FALSE(cPictureManager::TexListFind(name(1), false));
+    EXPECT_TRUE(cPictureManager::TexListFind(name(2), false));
+    EXPECT_FALSE(cPictureManager::TexListFind(name(0), true));
+    EXPECT_FALSE(cPictureManager::TexListFind("", false));
+}
+
+// A photo that is shown outlives its place among the stored ones.
+TEST_F(PhotoTest, APhotoStaysForAsLongAsItIsSeen) {
+    auto* picture = NewPicture();
+    ShowPhoto(picture, "34.png");
+    EXPECT_TRUE(WaitForPhoto(picture, 34));
+    cAvtDownloader::ReSet("34.png");
+    driver.Run(0.5);
+    EXPECT_EQ(Shown(picture), 34);
+}
+
+TEST_F(PhotoTest, ALargePictureIsTriedFiveTimesAndGoesWithItsScene) {
+    auto* images = PalunImageCache::Instance();
+    for (const auto& [fails, width] : {std::pair(4, 35), {5, 0}}) {
+        failures = fails;
+        auto* picture = NewPicture();
+        const auto address = server.Address("/" + std::to_string(35 + fails) + ".png");
+        EXPECT_FALSE(images->LoadTexture(address, picture));
+        EXPECT_EQ(WaitForPhoto(picture, 35 + fails), width != 0);
+        EXPECT_EQ(images->LoadTexture(address, picture), width != 0);
+    }
+    Load("Lobby");
+    auto* picture = NewPicture();
+    EXPECT_FALSE(images->LoadTexture(server.Address("/39.png"), picture));
+    EXPECT_TRUE(WaitForPhoto(picture, 39));
+}
+
+}  // namespace

@@ -1,0 +1,164 @@
+// Buying at the practice store, before the practice server. However it breaks off, the gold comes exactly once.
+#include "app/popup/loading.h"
+#include "core/store/launch_settings.h"
+#include "net/session/session_requests.h"
+#include "platform/services.h"
+#include "platform/store/inapp_manager.h"
+#include "protocol/main/all.h"
+#include "tests/app/practice_fixture.h"
+
+namespace {
+
+// What a shop does with the store.
+struct Counter : PopupBase {
+    bool open = false, retry = false;
+    int ended = 0;
+    const List<st00_GOODSDATA01> goods{{.szITEMCODE = "gold.1", .nPAYTYPE = 1}};
+
+    void Build() override { Window({600, 400}); }
+    void OnCreate() override {
+        On<PurchaseEnded>(&Counter::EndPurchase);
+        On<NoPurchaseLeft>(&Counter::NothingLeft);
+    }
+    void OpenShop() {
+        Open();
+        cInappManager::Instance->InitIAB(goods, {this, &Counter::Checked});
+    }
+    void Checked(bool success, bool unfinished) {
+        PANEL_Loading::g_Instance->StopLoading();
+        open = success;
+        retry = unfinished;
+    }
+    void NothingLeft() { retry = false; }
+    void EndPurchase(const PurchaseEnded& purchase) {
+        ++ended;
+        if (purchase.bSuccess) OpenShop();
+    }
+    void Retry() {
+        const auto orders = cInappManager::GetIABOrderId();
+        orders.empty() ? cInappManager::Instance->ProcessIABUncompletedPurchase()
+                       : SessionRequests::req_ConsumeOrder(orders);
+    }
+};
+
+struct PurchaseTest : PracticeStage {
+    static constexpr int64_t kGold = 100'000;
+    Ref<Counter> shop;
+    std::string manner = "works";
+
+    std::string MoreSettings() const override {
+        const auto shipped = JsonText::Read(*Files::Read(Resources::Shipped() / "settings/practice.json")).value();
+        return fmt::format(R"(,"store":"{}","storeKey":"{}","practiceStoreKey":"{}")", manner, shipped["storeKey"],
+                           shipped["practiceStoreKey"]);
+    }
+    void SetUp() override {
+        PracticeStage::SetUp();
+        SignUp();
+        driver.Wait("m_OtherGame", kPatience);
+        OpenShop();
+    }
+    // Nothing else is looked at here, and frames pass faster without the rest.
+    void OpenShop() {
+        if (Object* rest = World::Find("UI Root/cMainInterface")) rest->Destroy();
+        shop = Object::Make("Counter", World::Find("UI Root"))->Add<Counter>();
+        driver.Run(0.2);
+        shop->OpenShop();
+        WaitFor([this] { return shop->open; });
+    }
+    // As if the app had been killed: whatever was not stored is gone.
+    void Restart(const std::string& store = "works") {
+        manner = store;
+        LaunchSettings::all = JsonText::Read("{" + MoreSettings().substr(1) + "}").value();
+        shop->object->Destroy();
+        World::Find("Services")->Destroy();
+        GoogleIABEventListener::IABEvent = IAB_EVENT::NONE;
+        GoogleIABEventListener::purchasesList.clear();
+        AddServices();
+        driver.Frames(1);
+        OpenShop();
+    }
+    void Buy(const char* choice = "OnChoice") {
+        cInappManager::Instance->PurchaseIAB(shop->goods[0]);
+        driver.Wait(choice, kPatience);
+        driver.Tap(choice);
+    }
+    // Until nothing is left to retry.
+    void Finish() {
+        for (int tries = 0; shop->retry && tries < 3; ++tries) {
+            shop->Retry();
+            driver.Run(2);
+            shop->OpenShop();
+            driver.Run(0.5);
+        }
+        EXPECT_FALSE(shop->retry);
+    }
+    int64_t Gold() {
+        SessionRequests::req_RefreshMoney(0);
+        driver.Run(1);
+        const auto& me = cGlobalInfos::GetMainMyInfo();
+        return me->nMYMONEY_H * st00_INT64::kUnit + me->nMYMONEY_L;
+    }
+};
+
+TEST_F(PurchaseTest, GoldComesForTheTap) {
+    const auto before = Gold();
+    Buy("OnChoice#2");
+    driver.Run(1);
+    EXPECT_EQ(PANEL_Loading::g_Instance->m_lbMsg->Text(), TextOf(LTEXTUIIDX::IAP_FAILED_PURCHASE));
+    driver.Run(5);
+    EXPECT_FALSE(PANEL_Loading::g_Instance->IsLoadingActive());
+    EXPECT_EQ(Gold(), before);
+
+    Buy();
+    WaitFor([this] { return shop->ended == 1; });
+    driver.Run(1);
+    EXPECT_FALSE(shop->retry);
+    EXPECT_EQ(Gold(), before + kGold);
+
+    Buy("OnChoice#1");  // and pays later
+    driver.Run(3);
+    EXPECT_EQ(Gold(), before + kGold);
+    Restart();
+    EXPECT_TRUE(shop->retry);
+    Finish();
+    EXPECT_EQ(Gold(), before + 2 * kGold);
+}
+
+TEST_F(PurchaseTest, ItComesOnceHoweverThePurchaseBreaksOff) {
+    auto before = Gold();
+    const auto finish = [&](const std::string& trouble) {
+        Finish();
+        before += kGold;
+        EXPECT_EQ(Gold(), before) << trouble;
+    };
+    for (const double moment : {0., 0.1, 0.15, 0.2, 0.25, 0.3, 0.4, 0.6}) {
+        Buy();
+        driver.Run(moment);
+        Restart();
+        finish("the app ended after " + std::to_string(moment));
+    }
+    for (const char* silence : {"no purchase log", "lose the verdict"}) {
+        server.Wish(silence);
+        Buy();
+        Driver{{.frame = 0.3, .rest = 0.01}}.Run(95);
+        shop->OpenShop();
+        driver.Run(1);
+        finish(silence);
+    }
+    for (const char* store : {"breaks off", "answers twice", "slow"}) {
+        Restart(store);
+        Buy();
+        Driver{{.frame = 0.3, .rest = 0.01}}.Run(40);
+        Restart();
+        finish(store);
+    }
+    Buy();
+    GameSocket::End();
+    driver.Run(1);
+    StartClient();
+    driver.Wait("m_OtherGame", kPatience);
+    OpenShop();
+    finish("connection lost");
+}
+
+}  // namespace

@@ -1,0 +1,158 @@
+// From the reward button to the gold, before pages and messages that the test writes.
+#include "app/popup/loading.h"
+#include "app/popup/message_box.h"
+#include "core/state/global_infos.h"
+#include "core/store/launch_settings.h"
+#include "core/web/palun_json.h"
+#include "platform/services.h"
+#include "platform/social/reward_events.h"
+#include "protocol/main/session.h"
+#include "tests/app/popup_fixture.h"
+#include "tests/web_server.h"
+
+namespace {
+
+using enum LTEXTUIIDX;
+
+struct RewardVideoTest : PopupStage {
+    std::mutex lock;
+    std::string reply;
+    WebServer server{[this](const std::string&) {
+        const std::lock_guard hold(lock);
+        return WebServer::Ok(reply);
+    }};
+    struct Screen : Component {
+        int button = 1;
+        std::vector<std::string> earned;
+        void Button(const RewardButton& news) { button = news.state; }
+        void Earn(const RewardEarned& reward) { earned.push_back(std::to_string(reward.gold) + reward.msg); }
+        void OnCreate() override {
+            On<RewardButton>(&Screen::Button);
+            On<RewardEarned>(&Screen::Earn);
+        }
+    };
+    Screen* screen = nullptr;
+
+    void SetUp() override {
+        PopupStage::SetUp();
+        Load("Main");
+        Manner("works");
+        AddServices();
+        screen = Add<Screen>("screen");
+        driver = Driver{{.frame = 0.1, .rest = 0.001}};
+        driver.Frames(1);
+        PANEL_Loading::g_Instance->StopLoading();
+        Announce(RewardVideoReset{});
+    }
+    void TearDown() override {
+        LaunchSettings::all = {};
+        PopupStage::TearDown();
+    }
+    void Manner(const std::string& manner) {
+        LaunchSettings::all =
+            JsonText::Read(fmt::format(R"({{"advertiser":"{}","advertisements":"{}"}})", server.Address(""), manner))
+                .value();
+    }
+    void Reply(const std::string& code, const std::string& gold = "", const std::string& message = "") {
+        const std::lock_guard hold(lock);
+        reply = fmt::format(R"({{"jsonrtn0":"{}","jsonrtn1":"{}","jsonrtn2":"{}"}})", code, gold, message);
+    }
+    void Key(int state = 1, int retry = 0) {
+        Announce(R_00_ADOP_SERIALKEY{"k&y", state, retry});
+        driver.Run(0.5);
+    }
+    void Press() {
+        Announce(RewardVideoWanted{});
+        Key();
+    }
+    bool Plays() const { return driver.CanTap("OnChoice"); }
+    static std::string Box() {
+        auto& box = *PANEL_MessageBox::g_Instance;
+        return box.object->Active() ? box.m_lbMsg->Text() : "";
+    }
+    void Answer(const char* button) {
+        driver.Run(0.3);
+        driver.Tap(button);
+        driver.Run(0.5);
+    }
+};
+
+TEST_F(RewardVideoTest, PaysForAVideoThatWasSeenToItsEnd) {
+    Key();
+    EXPECT_FALSE(Plays());  // it is only ready
+    Press();
+    EXPECT_TRUE(Plays());
+    driver.Tap("OnChoice");
+    driver.Run(0.5);
+    EXPECT_EQ(Box(), "Reward cancelled");
+    EXPECT_TRUE(server.Requests().empty());
+    Answer("m_btnOk");
+
+    Reply("0", "500", "Earned [[GOLD]]");
+    Press();
+    driver.Run(7);
+    EXPECT_FALSE(Plays());
+    EXPECT_EQ(screen->earned, std::vector<std::string>{"500Earned [[GOLD]]"});
+    EXPECT_EQ(screen->button, 2);
+    EXPECT_TRUE(server.Requests()[0].starts_with("GET /mobile_renew_json/adop_clientcallback.html?callkey=k%26y "));
+}
+
+TEST_F(RewardVideoTest, ARewardThatIsLateIsAskedForAgainThreeTimes) {
+    Key();
+    Reply("4");
+    Key(2, 1);  // the server knows of one that got lost
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_EQ(Box(), TextOf(T_ADOP_REWARD_WATCH_DATA_DELAYED));
+        Answer("m_btnOk");
+    }
+    EXPECT_EQ(Box(), TextOf(T_ADOP_REWARD_ERROR_COUNT_MAX));
+    EXPECT_EQ(server.Requests().size(), 4u);
+    Answer("m_btnOk");
+    EXPECT_TRUE(Plays());
+    EXPECT_EQ(screen->button, 1);
+}
+
+TEST_F(RewardVideoTest, WhatIsNoAnswerPaysNothing) {
+    const std::pair<const char*, std::string> replies[] = {
+        {"", TextOf(M_CAN_NOT_JOIN_SERVER)},
+        {"{}", TextOf(M_CAN_NOT_JOIN_SERVER)},
+        {R"({"jsonrtn0":"0","jsonrtn1":"5"})", TextOf(M_CAN_NOT_JOIN_SERVER)},
+        {R"({"jsonrtn0":"0","jsonrtn1":"5x","jsonrtn2":""})", TextOf(M_CAN_NOT_JOIN_SERVER)},
+        {R"({"jsonrtn0":"7","jsonrtn1":"","jsonrtn2":"No luck"})", "No luck"}};
+    for (const auto& [text, box] : replies) {
+        {
+            const std::lock_guard hold(lock);
+            reply = text;
+        }
+        Announce(R_00_ADOP_STATE{1, 1, "key"});
+        driver.Run(1);
+        EXPECT_EQ(Box(), box) << text;
+        Answer("m_btnOk");
+    }
+    EXPECT_TRUE(screen->earned.empty());
+}
+
+TEST_F(RewardVideoTest, WithoutVideosItTriesOnceASecondUntilThePlayerGivesUp) {
+    Manner("refuses");
+    Key();
+    Press();
+    driver.Run(5);
+    EXPECT_FALSE(Plays());
+    Announce(RewardVideoLate{});
+    EXPECT_EQ(Box(), "Error occured while loading ad video, please try again");
+    Manner("works");
+    driver.Run(3);
+    EXPECT_FALSE(Plays());
+    Answer("m_btnOk");
+    Press();
+    EXPECT_TRUE(Plays());
+}
+
+TEST_F(RewardVideoTest, ErrorsAreShownOnlyToWhomeverAsked) {
+    Announce(R_00_ADOP_ERR{"Not today", 1, 0});
+    EXPECT_EQ(Box(), "");
+    Announce(R_00_ADOP_ERR{"Not today", 1, 0});
+    EXPECT_EQ(Box(), "Not today");
+}
+
+}  // namespace

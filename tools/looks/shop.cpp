@@ -1,0 +1,75 @@
+#include "app/social/shop/shop.h"
+
+#include "app/social/shop/purchase_questions.h"
+#include "app/social/shop/safe_box.h"
+#include "app/social/shop/safe_passwords.h"
+#include "app/social/shop/save_money.h"
+#include "engine/scene/world.h"
+#include "tools/looks/looks.h"
+
+namespace {
+
+// What a tap on the main screen leads to, and what is tapped there.
+std::function<void(Driver&)> Tapping(std::vector<std::string> names) {
+    return [names](Driver& driver) {
+        SignIn(driver, "Login");
+        driver.Wait("OnGift", 20);
+        driver.Run(6);  // the welcome has gone
+        for (const auto& name : names) {
+            driver.Tap(name);
+            driver.Run(1.5);
+        }
+    };
+}
+
+void SetPassword(Driver& driver) {
+    Tapping({"OnSafe"})(driver);
+    for (const char* field : {"m_inputPassword", "m_inputConfirmPassword"}) {
+        driver.Tap(field);
+        driver.Type("secret");
+    }
+}
+
+void OpenSafe(Driver& driver) {
+    SetPassword(driver);
+    driver.Tap("m_btnOKButton");
+    driver.Run(1.5);
+    driver.Tap("m_inputPassword");
+    driver.Type("secret");
+    driver.Tap("m_btnOK");
+    driver.Run(1.5);
+}
+
+void UseSafe(Driver& driver) {
+    OpenSafe(driver);
+    for (const char* tap : {"OnItem#2", "m_btnDeposit", "OnItem#1", "m_btnWithdraw", "OnTab#1"}) {
+        driver.Tap(tap);
+        driver.Run(1);
+    }
+}
+
+const Looks shop{
+    {"shop", Tapping({"OnShop"})},
+    {"shop_store", Tapping({"OnShop", "OnTab#1"})},
+    {"shop_pember", Tapping({"OnShop", "OnItemSilverGoldClick#1"})},
+    {"shop_pember_lacks", Tapping({"OnShop", "OnItemSilverGoldClick#5"})},
+    {"shop_question",
+     [](Driver& driver) {
+         Tapping({"OnShop"})(driver);
+         PANEL_QuestionPurchase::GetInstance()->Show({.szSPRITENAME = "MENU_CASH_5",
+                                                      .nPAYTYPE = PAYTYPE::CREDIT,
+                                                      .nRECVALUE_L = 12'345'600,
+                                                      .nPAYVALUE_L = 1'999});
+     }},
+    {"shop_piggy", Tapping({"OnSaveMoney"})},
+    {"safe_password", SetPassword},
+    {"safe", OpenSafe},
+    {"safe_history", UseSafe},
+    {"safe_change",
+     [](Driver& driver) {
+         OpenSafe(driver);
+         driver.Tap("OnPasswordChange");
+     }},
+};
+
+}  // namespace
