@@ -130,7 +130,9 @@ void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
     info.stLV = {.nLEVEL = person->level, .stPOINT = 40, .stMAX_POINT = 100};
     info.stPHOTO = PhotoInfo(*person);
     const auto state = person == &people_[own_] ? BTN_STATE::BTN_DISABLE : BTN_STATE::BTN_ENABLE;
-    constexpr int kTies = Server == 38 ? static_cast<int>(BTN_IDX_03::BTN_LIKE) : static_cast<int>(BTN_IDX_01::BTN_LIKE);
+    constexpr int kTies = Server == 38                   ? static_cast<int>(BTN_IDX_03::BTN_LIKE)
+                          : Server == 36 || Server == 37 ? static_cast<int>(BTN_IDX_05::BTN_LIKE)
+                                                         : static_cast<int>(BTN_IDX_01::BTN_LIKE);
     constexpr int kButtons = static_cast<int>(BTN_IDX_01::BTN_MAX) - static_cast<int>(BTN_IDX_01::BTN_LIKE);
     for (int button = kTies; button < kTies + kButtons; ++button)
         info.lBTN.push_back({.nINDEX = button, .nSTATE = state});
@@ -244,6 +246,7 @@ asio::awaitable<void> PracticeTableOf<Server>::Await(Clock::time_point until) {
     if (run->over) throw Stopped();
 }
 
+template class PracticeTableOf<36>;
 template class PracticeTableOf<37>;
 template class PracticeTableOf<38>;
 template class PracticeTableOf<40>;

@@ -6,6 +6,7 @@
 #include "server/practice_server.h"
 #include "server/rooms/domino_table.h"
 #include "server/rooms/holdem_table.h"
+#include "server/rooms/susun_table.h"
 #include "server/rooms/zivized_table.h"
 
 namespace {
@@ -14,6 +15,10 @@ namespace {
 template <int Family>
 struct TableOf {
     using Type = void;
+};
+template <>
+struct TableOf<36> {
+    using Type = SusunTable36;
 };
 template <>
 struct TableOf<37> {

@@ -9,7 +9,7 @@ public:
     explicit TableChat(Vec2 button);
 
     void AddListMsg(std::string id, std::string msg, bool system);
-    void ChatBtnClick();
+    virtual void ChatBtnClick();
 
 protected:
     void Build() override;

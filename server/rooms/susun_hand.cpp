@@ -1,0 +1,106 @@
+#include "server/rooms/susun_hand.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "protocol/room/susun.h"
+
+namespace {
+
+using Cards = SusunHand::Cards;
+using Judge = TraceJokbo_05;
+
+// Orders hands at one look. Those it can't tell apart, flushes above all, need a closer one.
+uint32_t ValueOf(uint32_t score) {
+    if (score >= Judge::kNoHand) return score;
+    constexpr uint32_t kRanked = 0x1000000;
+    return kRanked + (Judge::RankOf(score) == Judge::kFlush ? score & 0xF0000 : score);
+}
+
+// The strongest five come first.
+void BestFirst(Cards& cards) {
+    Judge judge;
+    std::array<int, 5> best{}, five{};
+    uint32_t bestValue = 0;
+    std::vector<bool> taken(cards.size());
+    std::fill_n(taken.begin(), 5, true);
+    do {
+        for (size_t i = 0, n = 0; i < cards.size(); ++i)
+            if (taken[i]) five[n++] = cards[i];
+        const uint32_t value = ValueOf(judge.GetJokboScore(five));
+        if (value < bestValue || (value == bestValue && !IsWeaker(best, five))) continue;
+        best = five;
+        bestValue = value;
+    } while (std::prev_permutation(taken.begin(), taken.end()));
+    std::ranges::stable_partition(cards, [&](int card) { return std::ranges::count(best, card) > 0; });
+}
+
+}  // namespace
+
+int SusunHand::GradeOfLine(std::span<const int> cards, int line) {
+    constexpr GRADE_POINT_05 kGrades[] = {
+        GRADE_POINT_05::TOP,      GRADE_POINT_05::ONEPAIR, GRADE_POINT_05::TWOPAIR,   GRADE_POINT_05::TRIPLE,
+        GRADE_POINT_05::STRAIGHT, GRADE_POINT_05::FLUSH,   GRADE_POINT_05::FULLHOUSE, GRADE_POINT_05::POKER,
+        GRADE_POINT_05::NORMAL_SF, GRADE_POINT_05::ROYAL_SF};
+    const int grade = static_cast<int>(kGrades[Judge::RankOf(Judge().GetJokboScore(cards))]);
+    return grade + (TimesOfLine(cards, line) > 1 ? 100 : 0);
+}
+
+int SusunHand::TimesOfLine(std::span<const int> cards, int line) {
+    const int rank = Judge::RankOf(Judge().GetJokboScore(cards));
+    if (line == kFrontLine) return rank == Judge::kTriple ? 3 : 1;
+    const int middle = line == kMiddleLine;
+    if (rank == Judge::kFullHouse) return 1 + middle;
+    return rank >= Judge::kStraightFlush ? 4 + middle : rank == Judge::kPoker ? 3 + middle : 1;
+}
+
+int SusunHand::LineWon(int seat, int other, int line) const {
+    if (seat == other || SpecialOf(seat) || SpecialOf(other)) return 0;
+    const bool fouled = IsFouled(seat), otherFouled = IsFouled(other);
+    const auto own = Line(seat, line), others = Line(other, line);
+    if (fouled && otherFouled) return 0;
+    if (otherFouled) return TimesOfLine(own, line);
+    if (fouled || IsWeaker(own, others)) return -TimesOfLine(others, line);
+    return IsWeaker(others, own) ? TimesOfLine(own, line) : 0;
+}
+
+bool SusunHand::Scoops(int seat, int other) const {
+    for (int line = 0; line < kLines; ++line)
+        if (LineWon(seat, other, line) <= 0) return false;
+    return true;
+}
+
+int SusunHand::SpecialOf(int seat) const {
+    const int code = Judge().GetSPJokboScore(hands[seat]);
+    return code == 1 || (code >= 3 && code <= 5) ? code : 0;
+}
+
+int SusunHand::SpecialTimes(int code) { return code == 1 ? 13 : 3; }
+
+std::vector<Cards> DealSusun(int seats, std::mt19937& random) { return DealSusunWith(seats, -1, {}, random); }
+
+std::vector<Cards> DealSusunWith(int seats, int seat, Cards cards, std::mt19937& random) {
+    Cards deck(52);
+    std::iota(deck.begin(), deck.end(), 1);
+    std::erase_if(deck, [&](int card) { return std::ranges::count(cards, card) > 0; });
+    std::ranges::shuffle(deck, random);
+    std::vector<Cards> dealt(seats);
+    for (int i = 0; i < seats; ++i) {
+        if (i == seat) {
+            dealt[i] = cards;
+            continue;
+        }
+        dealt[i].assign(deck.end() - kSlots, deck.end());
+        deck.resize(deck.size() - kSlots);
+    }
+    return dealt;
+}
+
+Cards Arrange(const Cards& cards) {
+    Cards all = cards;
+    BestFirst(all);
+    Cards rest(all.begin() + 5, all.end());
+    BestFirst(rest);
+    std::ranges::copy(rest, all.begin() + 5);
+    return all;
+}

@@ -1,0 +1,374 @@
+#include "server/rooms/susun_table.h"
+
+#include <algorithm>
+#include <asio/use_awaitable.hpp>
+#include <numeric>
+
+#include "protocol/room/jackpot.h"
+
+namespace {
+
+using enum GAME_STEP_05;
+using Cards = SusunHand::Cards;
+
+// Milliseconds of what the client shows.
+constexpr int kDeal = 3400, kReveal = 700, kPart = 5000, kView = 2000, kMove = 1000, kOpen = 500, kSpecial = 7000;
+
+List<stTIME> PartTimes() { return {{EM_TIME::JOKBO_VIEW, kView}, {EM_TIME::MONEY_MOVE, kMove}, {EM_TIME::CARD_OPEN, kOpen}}; }
+
+List<st36_BCARD> OnWire(const Cards& cards) {
+    List<st36_BCARD> all;
+    for (const int card : cards) all.push_back(BoardCard(card));
+    return all;
+}
+
+// A fouled one: the middle comes before the back.
+Cards Fouled(Cards cards) {
+    cards = Arrange(cards);
+    std::swap_ranges(cards.begin(), cards.begin() + 5, cards.begin() + 5);
+    return cards;
+}
+
+// Diamonds from 1 on, clubs from 14, hearts from 27, spades from 40.
+const Cards kStrong{40, 52, 51, 50, 49, 48, 47, 46, 45, 44, 1, 14, 27};
+const Cards kDragon{1, 15, 29, 43, 5, 19, 33, 47, 9, 23, 37, 51, 13};
+const Cards kSixPairs{2, 15, 5, 18, 7, 20, 9, 22, 11, 24, 13, 26, 29};
+const Cards kThreeStraights{5, 19, 33, 47, 9, 2, 16, 30, 44, 6, 24, 38, 52};
+const Cards kThreeFlushes{2, 4, 6, 8, 10, 16, 18, 20, 22, 24, 28, 30, 32};
+
+GRADE_POINT_05 GradeOfSpecial(int code) {
+    using enum GRADE_POINT_05;
+    return code == 1 ? SPECIAL_ST13 : code == 3 ? SPECIAL_FLUSH3 : code == 4 ? SPECIAL_ST3 : SPECIAL_PAIR6;
+}
+
+}  // namespace
+
+SusunTable36::SusunTable36(PracticeServer& server, Player& player, const S_CONNECT_INFO<36>& info)
+    : PracticeTableOf<36>(server, player, info, info.stINFO.nMAXUSER >= 2 ? std::min<int>(info.stINFO.nMAXUSER, 4) : 4),
+      gap_(Seats()),
+      jackpot_(50 * ante_) {}
+
+void SusunTable36::Receive(int id, ByteBuffer& body) {
+    // Only the cards that he holds.
+    const auto take = [this](const List<st36_BCARD>& sent) {
+        Cards cards;
+        for (const st36_BCARD& card : sent) cards.push_back(CardValue(card.stINFO));
+        if (!hand_ || !std::ranges::is_permutation(cards, hand_->hands[own_])) return false;
+        hand_->hands[own_] = cards;
+        return true;
+    };
+    switch (id) {
+        case S_36_SETJOKBO::id:
+            if (step_ < IS_CARDINFO && take(Parse<S_36_SETJOKBO>(body).lCARDS)) Confirm(own_), Wake();
+            return;
+        case S_36_CARDINFO::id:
+            if (step_ != IS_CARDINFO) return;
+            take(Parse<S_36_CARDINFO>(body).lCARD);
+            reported_ = true;
+            return Wake();
+        case S_REQ_AUTOSET<36>::id:
+            return SetAuto(Parse<S_REQ_AUTOSET<36>>(body).nAUTOSTATE == 1);
+        case S_REQ_AFKOFF<36>::id:
+            Send(R_AFK<36>{0});
+            return SetAuto(Parse<S_REQ_AFKOFF<36>>(body).nONAUTO == 1);
+        default:
+            return PracticeTableOf<36>::Receive(id, body);
+    }
+}
+
+void SusunTable36::SetAuto(bool on) {
+    const bool before = std::exchange(auto_, on);
+    Send(R_AUTOSET<36>{.nISAUTO = on});
+    if (on && !before && hand_ && step_ == IS_MAKE_WAIT && !hand_->set[own_]) SendArrangement();
+}
+
+void SusunTable36::SendArrangement() {
+    const R_36_AUTOJOKBO arranged{.stUSER = User(own_), .lLINE1 = OnWire(Arrange(hand_->hands[own_]))};
+    Send(arranged);
+    if (server_.Granted("auto twice")) Send(arranged);
+}
+
+void SusunTable36::SendStep(GAME_STEP_05 step) { Send(R_GAMESTEP<36>{.nSTEP = step}); }
+
+void SusunTable36::Confirm(int seat) {
+    hand_->set[seat] = true;
+    Send(R_36_SETJOKBO{.stUSER = User(seat)});
+}
+
+// Of the others a player sees what was compared already.
+void SusunTable36::SendState() {
+    R_36_GAMESTATE state{.nSTEP = step_, .stSUN = User(-1), .nTO_POS = User(jackpotAt_).nSERIAL, .stJACKPOTMONEY = jackpot_};
+    const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(makeUntil_ - Clock::now()).count();
+    state.nTIME = static_cast<int>(std::max<int64_t>(left, 0));
+    const int shown = step_ < IS_RESULT_1 ? 0 : step_ < IS_RESULT_2 ? 5 : step_ < IS_RESULT_3 ? 10 : 13;
+    for (int seat = 0; hand_ && seat < Seats(); ++seat) {
+        auto& user = state.lUSERSTATE.emplace_back();
+        user.stUSER = User(seat);
+        user.nISPLAYER = USERSTATE::US_PLAY;
+        user.nSET = hand_->set[seat] ? 1 : 0;
+        user.nMAUBINH = step_ >= IS_MAUBINH && hand_->SpecialOf(seat);
+        user.lCARDS = OnWire(hand_->hands[seat]);
+        for (int slot = seat == own_ || user.nMAUBINH ? kSlots : shown; slot < kSlots; ++slot)
+            user.lCARDS[slot].stINFO = {kFaceDown, kFaceDown};
+    }
+    Send(state);
+    if (auto_) Send(R_AUTOSET<36>{.nISAUTO = 1});
+    if (auto_ && hand_ && step_ == IS_MAKE_WAIT && !hand_->set[own_]) SendArrangement();
+}
+
+asio::awaitable<void> SusunTable36::Course() {
+    while (true) {
+        if (!hand_) co_await Deal();
+        if (step_ < IS_CARDINFO) co_await Make();
+        if (step_ < IS_MAUBINH) co_await Reveal();
+        if (step_ < IS_RESULT_1) co_await PaySpecials();
+        for (const auto& [part, step] : {std::pair{1, IS_RESULT_1}, {2, IS_RESULT_2}, {3, IS_RESULT_3}})
+            if (step_ <= step) co_await Compare(part, step);
+        if (step_ <= IS_RESULT_ALLKILL) co_await PayScoops();
+        co_await End();
+        if (PauseBetweenHands()) co_return;
+    }
+}
+
+std::vector<Cards> SusunTable36::DealAsWished() {
+    const int other = (own_ + 1) % Seats();
+    const std::tuple<const char*, int, const Cards*> wishes[]{
+        {"dragon", own_, &kDragon},
+        {"six pairs", other, &kSixPairs},
+        {"three straights", other, &kThreeStraights},
+        {"three flushes", other, &kThreeFlushes},
+        {"scoop", own_, &kStrong},
+        {"scooped", other, &kStrong}};
+    for (const auto& [name, seat, cards] : wishes)
+        if (server_.Granted(name)) return DealSusunWith(Seats(), seat, *cards, random_);
+    return DealSusun(Seats(), random_);
+}
+
+asio::awaitable<void> SusunTable36::Deal() {
+    SendStep(IS_READY);
+    if (server_.Granted("jackpot preview"))
+        Send(R_JACKPOTPREVIEW<36>{.lANITIME = {{EM_TIME::PREVIEW_TIME, 1000}}, .szMSG = "The jackpot is nearly full.", .nPER = 95});
+    if (server_.Granted("jackpot open")) {
+        Send(R_JACKPOTOPEN<36>{.stMONEY = jackpot_,
+                               .szMSG = "The jackpot is open!",
+                               .nTO_POS = kNoSeat,
+                               .lANITIME = {{EM_TIME::JACKPOTOPEN_TIME, 1000}, {EM_TIME::JACKPOTMOVE_TIME, 1000}}});
+        co_await Pause(7000);
+    }
+    if (server_.Granted("jackpot move")) {
+        const int from = std::exchange(jackpotAt_, (jackpotAt_ + 1) % Seats());
+        jackpot_ += ante_;
+        Send(R_JACKPOTPOS<36>{.lANITIME = {{EM_TIME::JACKPOTMOVE_TIME, 700}},
+                              .nFROM_POS = User(from).nSERIAL,
+                              .nTO_POS = jackpotAt_,
+                              .stMONEY = jackpot_});
+        co_await Pause(4500);
+    }
+    hand_ = std::make_unique<SusunHand>(DealAsWished());
+    foul_ = server_.Granted("foul");
+    allFoul_ = server_.Granted("all foul");
+    total_.assign(Seats(), 0);
+    booked_.clear();
+    step_ = IS_DIVIDE;
+    R_36_DIVIDE deal{.nSTEP = IS_DIVIDE, .nDIVIDETIME = kDeal};
+    for (int seat = 0; seat < Seats(); ++seat) {
+        auto& share = deal.lUSERS.emplace_back();
+        share.stUSER = User(seat);
+        share.lCARDS = seat == own_ ? OnWire(hand_->hands[seat]) : List<st36_BCARD>(kSlots);
+    }
+    Send(deal);
+    co_await Pause(kDeal);
+}
+
+// Until everybody has confirmed, or the time is up.
+asio::awaitable<void> SusunTable36::Make() {
+    if (step_ != IS_MAKE_WAIT) {
+        const int time = server_.options.turnTime * 2;
+        makeUntil_ = Clock::now() + std::chrono::milliseconds(time);
+        step_ = IS_MAKE;
+        Send(R_36_MODSTART{.nSTEP = IS_MAKE, .nTIME = time});
+        step_ = IS_MAKE_WAIT;
+        SendStep(IS_MAKE_WAIT);
+        if (server_.Granted("away")) Send(R_AFK<36>{1});
+        if (auto_) SendArrangement();
+    }
+    auto next = Clock::now() + server_.Hurried(4000);
+    while (std::ranges::count(hand_->set, false) && Clock::now() < makeUntil_) {
+        int thinking = 0;
+        while (thinking < Seats() && (thinking == own_ || hand_->set[thinking])) ++thinking;
+        co_await Await(thinking < Seats() ? std::min(next, makeUntil_) : makeUntil_);
+        if (thinking == Seats() || Clock::now() < next) continue;
+        hand_->hands[thinking] = std::exchange(foul_, false) || allFoul_ ? Fouled(hand_->hands[thinking])
+                                                                        : Arrange(hand_->hands[thinking]);
+        Confirm(thinking);
+        next = Clock::now() + server_.Hurried(1500 + static_cast<int>(random_() % 3000));
+    }
+    co_await Pause(500);
+}
+
+// The player's client tells how his cards lie at last.
+asio::awaitable<void> SusunTable36::Reveal() {
+    reported_ = false;
+    step_ = IS_CARDINFO;
+    SendStep(IS_CARDINFO);
+    for (const auto until = Clock::now() + std::chrono::seconds(2); !reported_ && Clock::now() < until;) co_await Await(until);
+    for (int seat = 0; seat < Seats(); ++seat)
+        if (!hand_->set[seat] && (seat != own_ || auto_)) hand_->hands[seat] = Arrange(hand_->hands[seat]);
+    if (allFoul_) hand_->hands[own_] = Fouled(hand_->hands[own_]);
+    Send(R_36_CARDINFO{.lCARD = OnWire(hand_->hands[own_]), .nSETFAILED = hand_->IsFouled(own_)});
+    co_await Pause(kReveal);
+}
+
+// `won[a][b]`: what a wins from b, in antes. Once for each step, however often it is told.
+void SusunTable36::Book(GAME_STEP_05 step, const Won& won) {
+    if (!booked_.insert(step).second) return;
+    for (int seat = 0; seat < Seats(); ++seat) {
+        const int64_t money = ante_ * std::accumulate(won[seat].begin(), won[seat].end(), 0);
+        people_[seat].money += money;
+        total_[seat] += money;
+        gap_[seat] += money;
+    }
+}
+
+R_36_RESULTPART SusunTable36::Tell(GAME_STEP_05 step, int part, const Won& won) const {
+    const bool specials = part == 0;
+    R_36_RESULTPART told{.nSTEP = step, .nSTEPTIME = kPart, .nMAUBINH = specials};
+    for (int seat = 0; seat < Seats(); ++seat) {
+        const int code = hand_->SpecialOf(seat);
+        if (specials ? code == 0 : code != 0) continue;
+        auto& shown = told.lCARDS.emplace_back();
+        shown.stUSER = User(seat);
+        const auto line = specials ? std::span<const int>(hand_->hands[seat]) : hand_->Line(seat, part - 1);
+        shown.lCARDS = OnWire({line.begin(), line.end()});
+    }
+    for (int viewer = 0; viewer < Seats(); ++viewer) {
+        auto& info = told.lWINLOSE.emplace_back();
+        info.stUSER = User(viewer);
+        info.lANITIME = PartTimes();
+        info.nSETFAILED = hand_->IsFouled(viewer);
+        info.nMAUBINH = hand_->SpecialOf(viewer) != 0;
+        for (int seat = 0; seat < Seats(); ++seat) {
+            const int code = hand_->SpecialOf(seat);
+            const int from = seat == viewer ? std::accumulate(won[seat].begin(), won[seat].end(), 0) : won[seat][viewer];
+            auto& entry = info.lWINLOSE.emplace_back();
+            entry.stUSER = User(seat);
+            entry.nWINLOSE = from > 0 ? emRESULT_05::R_WIN : from < 0 ? emRESULT_05::R_LOSE : emRESULT_05::R_TIE;
+            entry.nSETFAILED = hand_->IsFouled(seat);
+            entry.nMAUBINH = code != 0;
+            if (code) {
+                entry.nJOKBO = GradeOfSpecial(code);
+                entry.nMULTI = SusunHand::SpecialTimes(code);
+            } else if (!specials) {
+                entry.nJOKBO = SusunHand::GradeOfLine(hand_->Line(seat, part - 1), part - 1);
+                entry.nMULTI = SusunHand::TimesOfLine(hand_->Line(seat, part - 1), part - 1);
+            }
+            entry.stRESULTMONEY = from * ante_;
+            entry.stRESULTTOTAL = total_[seat];
+            entry.stHAVEMONEY = {people_[seat].money, gap_[seat]};
+        }
+    }
+    return told;
+}
+
+asio::awaitable<void> SusunTable36::PaySpecials() {
+    Won won(Seats(), std::vector<int>(Seats()));
+    bool any = false;
+    for (int seat = 0; seat < Seats(); ++seat)
+        for (int other = 0; other < Seats(); ++other) {
+            const int code = hand_->SpecialOf(seat);
+            if (seat == other || !code) continue;
+            any = true;
+            won[seat][other] += SusunHand::SpecialTimes(code);
+            won[other][seat] -= SusunHand::SpecialTimes(code);
+        }
+    if (!any) co_return;
+    step_ = IS_MAUBINH;
+    Book(step_, won);
+    Send(Tell(step_, 0, won));
+    co_await Pause(kSpecial);
+}
+
+asio::awaitable<void> SusunTable36::Compare(int part, GAME_STEP_05 step) {
+    step_ = step;
+    Won won(Seats(), std::vector<int>(Seats()));
+    for (int seat = 0; seat < Seats(); ++seat)
+        for (int other = 0; other < Seats(); ++other) won[seat][other] = hand_->LineWon(seat, other, part - 1);
+    Book(step_, won);
+    Send(Tell(step_, part, won));
+    co_await Pause(kPart);
+}
+
+asio::awaitable<void> SusunTable36::PayScoops() {
+    Won won(Seats(), std::vector<int>(Seats()));
+    for (int seat = 0; seat < Seats(); ++seat)
+        for (int other = 0; other < Seats(); ++other)
+            for (int line = 0; line < kLines && hand_->Scoops(seat, other); ++line) {
+                won[seat][other] += hand_->LineWon(seat, other, line);
+                won[other][seat] -= hand_->LineWon(seat, other, line);
+            }
+    step_ = IS_RESULT_ALLKILL;
+    Book(step_, won);
+    R_36_RESULTALLKILL scoops{.nSTEP = step_, .nSTEPTIME = kPart};
+    const auto entry = [&](int seat, int antes) {
+        return st36_ALLKILL{.stUSER = User(seat),
+                            .stKILLMONEY = antes * ante_,
+                            .stRESULTTOTAL = total_[seat],
+                            .stHAVEMONEY = {people_[seat].money, gap_[seat]}};
+    };
+    for (int seat = 0; seat < Seats(); ++seat) {
+        auto& user = scoops.lUSER.emplace_back();
+        user.stUSER = User(seat);
+        user.lANITIME = {{EM_TIME::JOKBO_VIEW, 1000}, {EM_TIME::MONEY_MOVE, kMove}};
+        auto info = entry(seat, 0);
+        for (int other = 0; other < Seats(); ++other) {
+            if (won[seat][other] > 0) user.lKILL.push_back(entry(other, won[other][seat]));
+            if (won[seat][other] >= 0) continue;
+            user.lKILLED.push_back(entry(other, won[other][seat]));
+            info.lTOUSER.push_back(entry(other, won[other][seat]));
+        }
+        if (!info.lTOUSER.empty()) scoops.lKILLINFO.push_back(info);
+    }
+    if (scoops.lKILLINFO.empty()) co_return;
+    Send(scoops);
+    co_await Pause(kPart);
+}
+
+asio::awaitable<void> SusunTable36::End() {
+    step_ = IS_RESULT_TOTAL;
+    R_36_RESULT result{.nSTEP = step_, .nSTEPTIME = kPart};
+    for (int seat = 0; seat < Seats(); ++seat) {
+        auto& user = result.lUSER.emplace_back();
+        user.stUSER = User(seat);
+        user.lANITIME = {{EM_TIME::JOKBO_VIEW, 1000}};
+        user.stHAVEMONEY = {people_[seat].money, gap_[seat]};
+        user.stRESULTMONEY = total_[seat];
+    }
+    Send(result);
+    co_await Pause(4000);
+    if (server_.Granted("jackpot win")) co_await Pause(PayJackpot());
+    step_ = IS_STOP_WAIT;
+    SendStep(IS_STOP_WAIT);
+    co_await Pause(500);
+    hand_.reset();
+    step_ = IS_STOP;
+    SendStep(IS_STOP);
+    co_await Pause(1500);
+}
+
+int SusunTable36::PayJackpot() {
+    constexpr int kShow = 5000;
+    const int winner = static_cast<int>(std::ranges::max_element(total_) - total_.begin());
+    people_[winner].money += jackpot_;
+    gap_[winner] += jackpot_;
+    Send(R_RESULTJACKPOT<36>{
+        .nSTEP = IS_RESULT_JACKPOT,
+        .nISJACKPOT = 1,
+        .lANITIME = {{EM_TIME::JACKPOT_ANI, kShow}, {EM_TIME::MONEY_MOVE, kMove}, {EM_TIME::JACKPOT_ROLLTIME, 1000}},
+        .nTO_POS = winner,
+        .stJACKPOTMONEY = jackpot_,
+        .stRESULTTOTAL = total_[winner] + jackpot_,
+        .stHAVEMONEY = {people_[winner].money, gap_[winner]}});
+    jackpot_ = 50 * ante_;
+    jackpotAt_ = -1;
+    return kShow * 8 / 10 + kMove + 3500;
+}

@@ -1,0 +1,158 @@
+#include <algorithm>
+
+#include "games/susun/cards/card_manager.h"
+#include "games/susun/table_sounds.h"
+#include "protocol/room/susun.h"
+
+// How the player brings his 13 cards into order. What is exchanged is exchanged at once, whatever still moves: no card
+// can get lost or doubled, and what is sent is what he sees.
+
+namespace {
+
+constexpr float kMove = 0.15f;
+constexpr Color kHit{0.69f, 1, 1};
+
+std::vector<int> Swapped(std::vector<int> cards, int a, int b) {
+    std::swap(cards[a], cards[b]);
+    return cards;
+}
+
+List<st36_BCARD> OnWire(const std::vector<int>& cards) {
+    List<st36_BCARD> all;
+    for (const int card : cards) all.push_back(BoardCard(card));
+    return all;
+}
+
+bool AreDealt(const std::vector<int>& cards) {
+    return std::ranges::all_of(cards, [](int card) { return InDeck(PlainCard(card)); });
+}
+
+}  // namespace
+
+void CardManager_05::CardClickReset() {
+    for (int slot = 0; slot < kSlots; ++slot) At(0, slot).SetOver(false);
+    if (heldCard >= 0 && arranging_) At(0, heldCard).Place(Places_05::Arranging(heldCard), Places_05::kArrangeScale);
+    clickCard = heldCard = currentCard = -1;
+}
+
+void CardManager_05::Tap(int slot) {
+    if (!arranging_ || heldCard >= 0) return;
+    if (clickCard < 0) {
+        clickCard = slot;
+        return At(0, slot).SetOver(true);
+    }
+    const int first = clickCard;
+    CardClickReset();
+    if (first != slot) SwitchCard(slot, first);
+}
+
+void CardManager_05::PickUp(int slot) {
+    if (!arranging_ || heldCard >= 0) return;
+    CardClickReset();
+    heldCard = slot;
+    At(0, slot).Lift(true);
+}
+
+// It changes places with the nearest other one that it touches.
+void CardManager_05::Drag(int slot) {
+    if (slot != heldCard) return;
+    constexpr float kReach = 110;
+    const Vec2 at = At(0, slot).object->LocalPosition();
+    const auto away = [&](int other) { return (Places_05::Arranging(other) - at).Length(); };
+    int nearest = -1;
+    for (int other = 0; other < kSlots; ++other)
+        if (other != slot && away(other) < kReach && (nearest < 0 || away(other) < away(nearest))) nearest = other;
+    if (nearest == currentCard) return;
+    if (currentCard >= 0) At(0, currentCard).SetOver(false);
+    currentCard = nearest;
+    if (nearest >= 0) At(0, nearest).SetOver(true);
+    DragRuleCheck(slot, nearest < 0 ? slot : nearest);
+}
+
+void CardManager_05::Drop(int slot) {
+    if (slot != heldCard) return;
+    const int target = currentCard;
+    const Vec3 dropped = At(0, slot).object->LocalPosition();
+    CardClickReset();
+    if (target < 0) {
+        At(0, slot).object->SetLocalPosition(dropped);
+        At(0, slot).Move(Places_05::Arranging(slot), Places_05::kArrangeScale, kMove);
+        return DragRuleCheck();
+    }
+    SwitchCard(slot, target);
+    At(0, target).object->SetLocalPosition(dropped);
+    At(0, target).Move(Places_05::Arranging(target), Places_05::kArrangeScale, kMove);
+}
+
+void CardManager_05::Exchange(std::vector<std::pair<int, int>> pairs) {
+    if (!arranging_) return;
+    CardClickReset();
+    Announce(SOUNDIDX_05::GS_E_CARD);
+    for (const auto& [a, b] : pairs) {
+        const int card = At(0, a).nCardValue;
+        At(0, a).Show(At(0, b).nCardValue);
+        At(0, b).Show(card);
+        for (const auto& [slot, from] : {std::pair{a, b}, {b, a}}) {
+            At(0, slot).Place(Places_05::Arranging(from), Places_05::kArrangeScale);
+            At(0, slot).Lift(true);
+            At(0, slot).Move(Places_05::Arranging(slot), Places_05::kArrangeScale, kMove);
+        }
+    }
+    SetPlayerCardCol(false);
+    DragRuleCheck();
+    settling_.Stop();
+    settling_ = Start(Settle());
+}
+
+Routine CardManager_05::Settle() {
+    co_await Seconds(kMove);
+    if (!arranging_) co_return;
+    SetPlayerCardCol(!Susun()._bAuto && !Susun().recJokbo);
+    UpdateRuleCheck();
+}
+
+void CardManager_05::UpdateRuleCheck() {
+    const auto own = Own();
+    if (!arranging_ || !AreDealt(own)) return;
+    const LineOrder order = CheckOrder(own);
+    for (int slot = 0; slot < kSlots; ++slot) At(0, slot).SetTintColor(order.hits[slot] ? kHit : Color{});
+    Announce(OrderChecked{order});
+}
+
+void CardManager_05::DragRuleCheck(int a, int b) { Announce(OrderChecked{CheckOrder(Swapped(Own(), a, b)), false}); }
+
+void CardManager_05::PlayerCardAutoSetting(std::vector<int> arranged, float seconds) {
+    auto_.Stop();
+    if (arranged.size() > kSlots) arranged.resize(kSlots);
+    auto_ = Start(AutoSetPlay(std::move(arranged), seconds));
+}
+
+// Cards that lie right already take no time. One that the player does not hold moves nothing.
+Routine CardManager_05::AutoSetPlay(std::vector<int> arranged, float seconds) {
+    const auto placeOf = [this](int card) {
+        const auto own = Own();
+        return std::ranges::find(own, card, PlainCard) - own.begin();
+    };
+    bool waits = false;
+    for (int slot = 0; slot < static_cast<int>(arranged.size()); ++slot) {
+        if (placeOf(arranged[slot]) == slot) continue;
+        if (std::exchange(waits, true)) co_await Seconds(seconds / kSlots);
+        const auto from = static_cast<int>(placeOf(arranged[slot]));
+        if (from < kSlots && from != slot) SwitchCard(from, slot);
+    }
+    co_await Seconds(0.3);
+    if (Susun()._bAuto) OnSeletDown();
+}
+
+void CardManager_05::OnSeletDown() {
+    const auto own = Own();
+    if (!AreDealt(own)) return;
+    TimeContainer::Clear("FakeMove");
+    S_36_SETJOKBO{.nOVER = 0, .lCARDS = OnWire(own)}.send();
+    Announce(ArrangementSent{});
+}
+
+void CardManager_05::ResultCardinfo() const {
+    const auto own = Own();
+    if (AreDealt(own)) S_36_CARDINFO{.nSTEP = static_cast<int>(Susun().gStep), .lCARD = OnWire(own)}.send();
+}

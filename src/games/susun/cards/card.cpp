@@ -1,0 +1,103 @@
+#include "games/susun/cards/card.h"
+
+#include "ui/anim/over.h"
+
+namespace {
+constexpr Vec2 kSize{Places_05::kWidth, Places_05::kHeight};
+constexpr int kOnTop = 100;
+}  // namespace
+
+void Card_05::Build() {
+    sprCardOver = Image({}, "CARD_GLOW", kSize * 1.12f, "Table");
+    sprCardOver->SetTint(Style::kGold);
+    SetOver(false);
+    spr = Image({}, "53", kSize, "Cards");
+    area_ = object->Add<Collider>();
+    area_->SetSize(Places_05::kWidth, Places_05::kHeight);
+    area_->onClick = [this] { onTap(); };
+    area_->onDragStart = [this] { onLift(); };
+    area_->onDrag = [this](Vec2 moved) {
+        object->SetPosition(object->Position() + moved);
+        onDrag();
+    };
+    area_->onDragEnd = [this] { onDrop(); };
+    Park();
+}
+
+void Card_05::Show(int card) {
+    nCardValue = card;
+    spr->SetSprite(std::to_string(card));
+}
+
+void Card_05::SetDepth(int depth) {
+    sprCardOver->SetDepth(depth);
+    spr->SetDepth(depth + 1);
+    area_->SetDepth(depth + 1);
+}
+
+void Card_05::Lift(bool on) {
+    SetDepth(on ? kOnTop : HomeDepth());
+    spr->SetAlpha(on ? 0.7f : 1);
+}
+
+void Card_05::Place(Vec2 at, float scale) {
+    moving_.Stop();
+    object->SetLocalPosition(at);
+    object->SetLocalScale({scale, scale, 1});
+    object->SetAngleZ(0);
+    Lift(false);
+}
+
+void Card_05::Park() {
+    Place({2000, 2000}, 1);
+    Show(kFaceDown);
+    SetTintColor({});
+    SetOver(false);
+    EnableTouch(false);
+}
+
+Running Card_05::Move(Vec2 to, float scale, TimeContainer t) {
+    moving_.Stop();
+    return moving_ = Start(MoveRoutine(to, scale, std::move(t)));
+}
+
+Routine Card_05::MoveRoutine(Vec2 to, float scale, TimeContainer t) {
+    const Vec3 from = object->LocalPosition();
+    const float before = object->LocalScale().y;
+    co_await Over(t, t->time, [&](float share) {
+        const float now = Mix(before, scale, share);
+        object->SetLocalPosition(Mix(from, Vec3(to), share));
+        object->SetLocalScale({now, now, 1});
+    });
+    Lift(false);
+}
+
+Running Card_05::Turn(int card, TimeContainer half, TimeContainer otherHalf) {
+    return Start(TurnRoutine(card, std::move(half), std::move(otherHalf)));
+}
+
+// Around its upright axis.
+Routine Card_05::TurnRoutine(int card, TimeContainer half, TimeContainer otherHalf) {
+    const auto narrow = [this](float share) {
+        const float scale = object->LocalScale().y;
+        object->SetLocalScale({scale * share, scale, 1});
+    };
+    co_await Over(half, half->time, [&](float share) { narrow(1 - share); });
+    Show(card);
+    co_await Over(otherHalf, otherHalf->time, [&](float share) { narrow(share); });
+}
+
+Running Card_05::Deal(Vec2 to, float scale, TimeContainer t) {
+    moving_.Stop();
+    return moving_ = Start(DealRoutine(to, scale, std::move(t)));
+}
+
+Routine Card_05::DealRoutine(Vec2 to, float scale, TimeContainer t) {
+    const Vec3 from = Places_05::kDeck;
+    co_await Over(t, t->time, [&](float share) {
+        const float now = Mix(0.35f, scale, share);
+        object->SetLocalPosition(Mix(from, Vec3(to), share));
+        object->SetLocalScale({now, now, 1});
+        object->SetAngleZ(180 + 180 * share);
+    });
+}

@@ -1,0 +1,162 @@
+#include "games/susun/cards/card_manager.h"
+
+#include <algorithm>
+
+#include "games/susun/table_sounds.h"
+#include "games/table/layers.h"
+#include "ui/anim/cc.h"
+
+// The cards of a hand from the deal to the seats.
+
+void CardManager_05::Build() {
+    Instance = this;
+    std::array<Ref<Object>, 2> layers{Layer({}, TableLayer::kFlyingCards)->object,
+                                      Layer({}, TableLayer::kCards)->object};
+    {
+        const auto in = In(layers[0].get());
+        m_sprCardBackImage = Image(Vec2{134, -94}, "PLATE_DARK", {706, 526});
+        m_sprCardBackImage->SetDepth(-1);
+        m_sprCardBackImage->SetAlpha(0);
+    }
+    for (int i = 0; i < Places_05::kSeats * kSlots; ++i) {
+        const auto in = In(layers[i < kSlots ? 0 : 1].get());
+        Card_05* card = Group({}, "Card" + std::to_string(i + 1))->Add<Card_05>(i);
+        cards_.push_back(card);
+        card->onTap = [this, i] { Tap(i); };
+        card->onLift = [this, i] { PickUp(i); };
+        card->onDrag = [this, i] { Drag(i); };
+        card->onDrop = [this, i] { Drop(i); };
+    }
+}
+
+std::vector<int> CardManager_05::Own() const {
+    std::vector<int> own;
+    for (int slot = 0; slot < kSlots; ++slot) own.push_back(At(0, slot).nCardValue);
+    return own;
+}
+
+int CardManager_05::Faced(int card) {
+    const int suit = (card - 1) / 13;
+    return InDeck(card) && card % 13 == 1 && Susun().jackpotAces[suit] ? kJackpotAces + suit : card;
+}
+
+void CardManager_05::GameAllReset() {
+    StopAll();
+    CardClickReset();
+    for (const auto& card : cards_) card->Park();
+    m_sprCardBackImage->SetAlpha(0);
+    arranging_ = false;
+}
+
+void CardManager_05::SetPlayerCardCol(bool enable) {
+    for (int slot = 0; slot < kSlots; ++slot) At(0, slot).EnableTouch(enable);
+}
+
+void CardManager_05::Lock() {
+    StopAuto();
+    CardClickReset();
+    SetPlayerCardCol(false);
+}
+
+void CardManager_05::FaceAces(const std::array<bool, 4>& suits) {
+    for (const auto& card : cards_)
+        for (int suit = 0; suit < 4; ++suit)
+            if (suits[suit] && card->nCardValue == suit * 13 + 1) card->Show(kJackpotAces + suit);
+}
+
+Routine CardManager_05::CardShare(std::vector<int> seats, std::vector<int> own) {
+    constexpr float kRound = 0.08f, kFlight = 0.3f, kHalfTurn = 0.2f;
+    const GroupTimers timer("DivideList");
+    Running last;
+    int dealt = 0;
+    for (int slot = 0; slot < kSlots; ++slot) {
+        for (const int seat : seats) {
+            if (dealt++ % 2 == 0) Announce(SOUNDIDX_05::GS_E_CARD_LOW);
+            const float scale = seat ? Places_05::kOtherScale : 1;
+            last = At(seat, slot).Deal(Places_05::Card(seat, slot), scale, timer(kFlight));
+        }
+        co_await Delay(timer(kRound), kRound);
+    }
+    if (last) co_await last;
+    if (own.size() != kSlots) co_return;
+    for (int slot = 0; slot < kSlots; ++slot)
+        last = At(0, slot).Turn(Faced(own[slot]), timer(kHalfTurn), timer(kHalfTurn));
+    if (last) co_await last;
+    co_await Delay(timer(0.4f), 0.4f);
+    ScaleUp(timer);
+    co_await Delay(timer(kFlight), kFlight);
+    co_await NextFrame();
+    BeginArranging();
+}
+
+void CardManager_05::ScaleUp(const GroupTimers& timer) {
+    for (int slot = 0; slot < kSlots; ++slot)
+        At(0, slot).Move(Places_05::Arranging(slot), Places_05::kArrangeScale, timer(0.3f));
+    CC::AlphaTween(m_sprCardBackImage, 0, 0.85f, timer(0.3f));
+}
+
+void CardManager_05::BeginArranging() {
+    arranging_ = true;
+    SetPlayerCardCol(!Susun()._bAuto && !Susun().recJokbo);
+    UpdateRuleCheck();
+}
+
+void CardManager_05::ReconnectCardSet(const std::vector<int>& own) {
+    for (int slot = 0; slot < kSlots; ++slot) {
+        At(0, slot).Place(Places_05::Arranging(slot), Places_05::kArrangeScale);
+        At(0, slot).Show(slot < static_cast<int>(own.size()) ? Faced(own[slot]) : kFaceDown);
+    }
+    m_sprCardBackImage->SetAlpha(0.85f);
+    BeginArranging();
+}
+
+void CardManager_05::PutAtSeat(int seat, const std::vector<int>& cards) {
+    for (int slot = 0; slot < kSlots; ++slot) {
+        At(seat, slot).Place(Places_05::Card(seat, slot), seat ? Places_05::kOtherScale : 1);
+        const int card = slot < static_cast<int>(cards.size()) ? cards[slot] : kFaceDown;
+        At(seat, slot).Show(InDeck(card) ? Faced(card) : kFaceDown);
+    }
+    if (seat) return;
+    arranging_ = false;
+    SetPlayerCardCol(false);
+    m_sprCardBackImage->SetAlpha(0);
+}
+
+Routine CardManager_05::PlayerCardScaleDown(std::vector<int> confirmed) {
+    constexpr float kTime = 0.3f;
+    const GroupTimers timer("CardScaleDown");
+    StopAuto();
+    CardClickReset();
+    arranging_ = false;
+    SetPlayerCardCol(false);
+    if (confirmed.size() == kSlots && std::ranges::all_of(confirmed, InDeck))
+        for (int slot = 0; slot < kSlots; ++slot) At(0, slot).Show(Faced(confirmed[slot]));
+    for (int slot = 0; slot < kSlots; ++slot) {
+        At(0, slot).SetTintColor({});
+        At(0, slot).Move(Places_05::Card(0, slot), 1, timer(kTime));
+    }
+    co_await CC::AlphaTween(m_sprCardBackImage, 0, timer(kTime));
+}
+
+void CardManager_05::FakeMoves(int seat, bool on) {
+    if (seat <= 0 || seat >= Places_05::kSeats) return;
+    fake_[seat].Stop();
+    TimeContainer::Clear("FakeMove");
+    for (int slot = 0; slot < kSlots; ++slot)
+        if (At(seat, slot).nCardValue == kFaceDown) At(seat, slot).Place(Places_05::Card(seat, slot), Places_05::kOtherScale);
+    if (on) fake_[seat] = Start(OtherUserCardFake(seat));
+}
+
+// Two backs change places. They look alike: nobody sees them return.
+Routine CardManager_05::OtherUserCardFake(int seat) {
+    while (true) {
+        co_await Seconds(1 + std::rand() % 2);
+        const int a = std::rand() % kSlots, b = std::rand() % kSlots;
+        if (a == b) continue;
+        const TimeContainer t("FakeMove", 0.2f), other("FakeMove", 0.2f);
+        At(seat, a).Move(Places_05::Card(seat, b), Places_05::kOtherScale, t);
+        co_await At(seat, b).Move(Places_05::Card(seat, a), Places_05::kOtherScale, other);
+        co_await NextFrame();
+        for (const int slot : {a, b}) At(seat, slot).Place(Places_05::Card(seat, slot), Places_05::kOtherScale);
+    }
+}

@@ -1,0 +1,200 @@
+#include "games/susun/flow/game_main.h"
+
+#include "core/state/global_infos.h"
+#include "games/susun/table_sounds.h"
+#include "games/table/jackpot/aces.h"
+#include "games/table/jackpot/jackpot_plate.h"
+#include "games/table/room/packet_queue.h"
+#include "games/table/room/room_link.h"
+#include "games/table/seat/coin_flight.h"
+
+// The course of a hand, as the server tells of it.
+
+namespace {
+
+using enum GAME_STEP_05;
+
+CardManager_05& Cards() { return *CardManager_05::Instance; }
+UIManager_05& Board() { return *UIManager_05::Instance; }
+
+std::vector<int> CodesOf(const List<st36_BCARD>& cards) {
+    std::vector<int> codes;
+    for (const st36_BCARD& card : cards) codes.push_back(CardOf(card));
+    return codes;
+}
+
+}  // namespace
+
+void GameMain_05::Build() {
+    Instance = this;
+    HearTheRoom();
+    Queue(&GameMain_05::_rec_GameStep);
+    Queue(&GameMain_05::_rec_AutoJokbo);
+    Queue(&GameMain_05::_rec_SetJockbo);
+    Queue(&GameMain_05::_rec_ResultJackpot);
+    HearRoom<R_CURRENTSUN>(m_evtFuncDic, [](const auto&) {});
+    Hear<R_36_DIVIDE>(m_evtFuncDic,
+                      [this](const auto& divide) { PacketQueue::Instance()->Enqueue(rec_DivideCard(divide)); });
+    Hear<R_36_CARDINFO>(m_evtFuncDic,
+                        [this](const auto& info) { PacketQueue::Instance()->Enqueue(CardInfo(info)); });
+    Hear<R_36_MODSTART>(m_evtFuncDic, [this](const auto& start) {
+        TimeContainer::Clear("DivideList");  // whatever is still being dealt is there now
+        PacketQueue::Instance()->Enqueue([=, this] { _rec_ModStart(start); });
+    });
+    Hear<R_36_GAMESTATE>(m_evtFuncDic, [this](const auto& state) { _rec_GameStat(state); });
+    HearJackpot();
+    showdown_ = object->Add<Showdown_05>(m_evtFuncDic);
+}
+
+template <class Message>
+void GameMain_05::Queue(void (GameMain_05::*take)(const Message&)) {
+    Hear<Message>(m_evtFuncDic, [=, this](const Message& message) {
+        PacketQueue::Instance()->Enqueue([=, this] { (this->*take)(message); });
+    });
+}
+
+// Numbers that no table has lead back to the lobby.
+void GameMain_05::OnStart() {
+    SusunTable& table = Susun();
+    if (const auto& room = cGlobalInfos::_g_pacIntoRoomOK_36) {
+        const int seats = room->nMAXUSER, own = room->nSERIAL;
+        if (seats < 1 || seats > Places_05::kSeats || own >= seats) return ShowDisconnected();
+        table.nMaxPeople = seats;
+        table.nMySerial = own;
+        table.stAnte = room->stANTE;
+        SendToRoom<S_REQ_AUTOSET>();
+    }
+    Board().SetRoom();
+    for (const auto& player : Player_05::players) player->object->SetActive(player->Pos() < table.nMaxPeople);
+    SendToRoom<S_GAMESYNC>();
+}
+
+bool GameMain_05::FocusEndsShows() const { return Susun().IsBetween(IS_MAKE, IS_RESULT_3_WAIT); }
+
+void GameMain_05::TakeNextRoom(ByteBuffer& body) {
+    cGlobalInfos::SetIntoRoomInfo(Parse<R_INTOROOMOK<36>>(body));
+    OpenNextRoom();
+}
+
+void GameMain_05::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
+    Player_05* left = Player_05::FindBySerial(from.serial);
+    if (left && Susun().gStep > IS_DM_DEALER_ANI_WAIT) Cards().FakeMoves(left->Pos(), false);
+    if (nextState == static_cast<int>(USERSTATE::US_DIS)) {
+        if (left) left->m_bDisUser = true;
+        return;
+    }
+    if (nextState != static_cast<int>(USERSTATE::US_NONE) && nextState != static_cast<int>(USERSTATE::US_OBSERVER))
+        return SeatPlayer(to);
+    if (left) left->PlayerOut();
+    if (from.serial == Susun().nMySerial) StandUp();
+}
+
+void GameMain_05::StepProcess(GAME_STEP_05 step) {
+    Susun().gStep = step;
+    if (step == IS_STOP) GameAllReset();
+    if (step == IS_MAKE) Announce(SOUNDIDX_05::GS_TIME);
+    if (step == IS_CARDINFO) {
+        Cards().ResultCardinfo();
+        Board().StopTimer();
+    }
+}
+
+void GameMain_05::GameAllReset() {
+    SusunTable& table = Susun();
+    table.m_nResultNum = table.ReconnectResultcount = 0;
+    table.bMiddleJoin = table.recJokbo = table.MyMaubinh = table.bMaubinhh = table.AllPlayerFailed = false;
+    table.MaubinhUser = -1;
+    TimeContainer::Clear("ResultTime");
+    Cards().GameAllReset();
+    for (const auto& player : Player_05::players) player->Clear();
+    CoinFlight::Instance->ClearCoin();
+    Board().StopTimer();
+    Board().HideBanner();
+    Board().WaitImageOn(false);
+    Board().Refresh();
+}
+
+Routine GameMain_05::rec_DivideCard(R_36_DIVIDE divide) {
+    Susun().gStep = GAME_STEP_05{divide.nSTEP};
+    Board().LogoStart();
+    TableChat::Instance->OnExit();
+    std::vector<int> seats, own;
+    for (const st36_DIVIDEDATA& user : divide.lUSERS) {
+        Player_05* player = Player_05::FindBySerial(user.stUSER.nSERIAL);
+        if (!player || player->IsPlay) continue;
+        player->IsPlay = true;
+        seats.push_back(player->Pos());
+        if (player->IsMe()) own = InDragonOrder(CodesOf(user.lCARDS));
+    }
+    std::ranges::sort(seats);
+    co_await Cards().CardShare(seats, own);
+    for (const int seat : seats) Cards().FakeMoves(seat, true);
+    Board().Refresh();
+}
+
+void GameMain_05::_rec_ModStart(const R_36_MODSTART& start) {
+    Susun().gStep = GAME_STEP_05{start.nSTEP};
+    Announce(SOUNDIDX_05::GS_TIME);
+    Announce(SidePopupOpened{});
+    ProfilePanel::Instance->UserInfoPanleOff();
+    Board().GameTimer(static_cast<float>(start.nTIME) * 0.001f);
+}
+
+// Played out as slowly as a person would do it.
+void GameMain_05::_rec_AutoJokbo(const R_36_AUTOJOKBO& arranged) {
+    const int seconds = 26 + std::rand() % 11 + (std::rand() % 11 ? 0 : 10);
+    Cards().PlayerCardAutoSetting(CodesOf(ArrangedCards(arranged)), static_cast<float>(seconds));
+}
+
+void GameMain_05::_rec_SetJockbo(const R_36_SETJOKBO& set) {
+    Player_05* player = Player_05::FindBySerial(set.stUSER.nSERIAL);
+    if (!player) return;
+    Announce(SOUNDIDX_05::GS_E_ENROLLMENT);
+    player->ShowSetOK(true);
+    Cards().FakeMoves(player->Pos(), false);
+    if (!player->IsMe()) return;
+    Susun().recJokbo = true;
+    Cards().Lock();
+    Board().Refresh();
+}
+
+Routine GameMain_05::CardInfo(R_36_CARDINFO info) {
+    Susun().gStep = IS_CARDINFO;
+    for (const auto& player : Player_05::players) {
+        player->ShowSetOK(false);
+        Cards().FakeMoves(player->Pos(), false);
+    }
+    Board().StopTimer();
+    co_await Cards().PlayerCardScaleDown(InDragonOrder(CodesOf(info.lCARD)));
+    Board().Refresh();
+}
+
+void GameMain_05::HearJackpot() {
+    Hear<R_JACKPOTPREVIEW<36>>(m_evtFuncDic, [this](const auto& preview) {
+        // The deal lets the suits in by an order of its own.
+        SetJackpotAces(Susun().jackpotAces, preview.nPER, std::array{1, 3, 2, 0});
+        if (!std::exchange(Susun().ReconnectCardSet, false)) return;
+        std::array<bool, 4> onTable{};
+        SetJackpotAces(onTable, preview.nPER, std::array{1, 2, 0, 3});
+        Cards().FaceAces(onTable);
+    });
+    Hear<R_JACKPOTPOS<36>>(m_evtFuncDic, [this](const auto& pos) {
+        times_.Store(pos.lANITIME);
+        JackpotPlate::Instance->StartJackpotPos(times_.Get(EM_TIME::JACKPOTMOVE_TIME), pos.nTO_POS, pos.stMONEY);
+    });
+    Hear<R_JACKPOTOPEN<36>>(m_evtFuncDic, [this](const auto& open) {
+        times_.Store(open.lANITIME);
+        Susun().jackpotAces.fill(true);
+        JackpotPlate::Instance->SetJackpotOpen(times_.Get(EM_TIME::JACKPOTOPEN_TIME), open.stMONEY, open.szMSG,
+                                               times_.Get(EM_TIME::JACKPOTMOVE_TIME), open.nTO_POS);
+    });
+}
+
+void GameMain_05::_rec_ResultJackpot(const R_RESULTJACKPOT<36>& result) {
+    Susun().gStep = GAME_STEP_05{result.nSTEP};
+    times_.Store(result.lANITIME);
+    Susun().jackpotAces = {};
+    JackpotPlate::Instance->SetResultJackpot(times_.Get(EM_TIME::JACKPOT_ANI), result.stJACKPOTMONEY,
+                                             times_.Get(EM_TIME::MONEY_MOVE), times_.Get(EM_TIME::JACKPOT_ROLLTIME),
+                                             result.nTO_POS, false);
+}

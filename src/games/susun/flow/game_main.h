@@ -1,0 +1,54 @@
+#pragma once
+#include "core/state/global_infos.h"
+#include "games/susun/flow/showdown.h"
+#include "games/table/room/room_talk.h"
+#include "protocol/room/jackpot.h"
+#include "protocol/room/session.h"
+
+// The Susun table. It follows the server from the deal over the arranging to the next hand, and brings everything back
+// after a lost connection. What a hand's messages bring goes through the packet queue, in their order.
+class GameMain_05 : public RoomTalk {
+public:
+    static inline Ref<GameMain_05> Instance;
+
+    GameMain_05() : RoomTalk({EGAMELIST::GAME36_SUSUN}, {.packets = 1, .rest = 0.05f}) {}
+
+    void StepProcess(GAME_STEP_05 step);
+    // Everything that belongs to one hand goes.
+    void GameAllReset();
+
+    void OnStart() override;
+
+protected:
+    void Build() override;
+    void Tick() override { Susun().fSysTime += Clock::Step(); }
+    bool FocusEndsShows() const override;
+    TableState& State() override { return Susun(); }
+    TableSeat* SeatOf(int serial) override { return Player_05::FindBySerial(serial); }
+    void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;
+    int HelpButton() const override { return static_cast<int>(BTN_IDX_05::BTN_HELP); }
+    bool KeepsSessionKey() const override { return true; }
+    void TakeNextRoom(ByteBuffer& body) override;
+
+private:
+    // Handles one kind of message in its turn.
+    template <class Message>
+    void Queue(void (GameMain_05::*take)(const Message&));
+
+    void _rec_GameStep(const R_GAMESTEP<36>& step) { StepProcess(GAME_STEP_05{step.nSTEP}); }
+    Routine rec_DivideCard(R_36_DIVIDE divide);
+    void _rec_ModStart(const R_36_MODSTART& start);
+    void _rec_AutoJokbo(const R_36_AUTOJOKBO& arranged);
+    void _rec_SetJockbo(const R_36_SETJOKBO& set);
+    Routine CardInfo(R_36_CARDINFO info);
+    void _rec_ResultJackpot(const R_RESULTJACKPOT<36>& result);
+    void HearJackpot();
+
+    // The table as it stands, in answer to the request to take part.
+    void _rec_GameStat(const R_36_GAMESTATE& state);
+    void BringBackSeat(const st36_STATE_PLAYER& user);
+    void BringBackOwn(const st36_STATE_PLAYER& own);
+
+    Ref<Showdown_05> showdown_;
+    StoredTimes<EM_TIME> times_;  // of the jackpot
+};

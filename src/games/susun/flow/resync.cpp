@@ -1,0 +1,73 @@
+#include <algorithm>
+
+#include "games/susun/flow/game_main.h"
+#include "net/link/sockets.h"
+
+// The way into a hand that runs already: back to one's own cards, or as a watcher.
+
+namespace {
+
+using enum GAME_STEP_05;
+
+CardManager_05& Cards() { return *CardManager_05::Instance; }
+UIManager_05& Board() { return *UIManager_05::Instance; }
+
+// How many parts of the showdown were shown, the running one included: the server tells of that one again.
+int PartsShown(GAME_STEP_05 step) {
+    if (step < IS_CARDINFO) return 0;
+    if (step < IS_RESULT_2) return 1;
+    if (step < IS_RESULT_3) return 2;
+    return step < IS_STOP_WAIT ? 3 : 1;
+}
+
+std::vector<int> CodesOf(const List<st36_BCARD>& cards) {
+    std::vector<int> codes;
+    for (const st36_BCARD& card : cards) codes.push_back(CardOf(card));
+    return codes;
+}
+
+}  // namespace
+
+void GameMain_05::_rec_GameStat(const R_36_GAMESTATE& state) {
+    SusunTable& table = Susun();
+    table.gStep = GAME_STEP_05{state.nSTEP};
+    table.ReconnectResultcount = PartsShown(table.gStep);
+    const auto isOwn = [&](const auto& user) { return user.stUSER.nSERIAL == table.nMySerial; };
+    const auto own = std::ranges::find_if(state.lUSERSTATE, isOwn);
+    table.ReconnectCardSet = own != state.lUSERSTATE.end();
+    table.bMiddleJoin = own == state.lUSERSTATE.end() && table.gStep >= IS_DIVIDE;
+    Board().WaitImageOn(table.bMiddleJoin);
+    if (table.IsBetween(IS_MAKE, IS_MAKE_WAIT)) Board().GameTimer(static_cast<float>(state.nTIME) * 0.001f);
+    for (const auto& user : state.lUSERSTATE) BringBackSeat(user);
+
+    const auto isSeated = [](const auto& user) { return Player_05::FindBySerial(user.stUSER.nSERIAL) != nullptr; };
+    if (own != state.lUSERSTATE.end() && !std::ranges::all_of(state.lUSERSTATE, isSeated)) {
+        EngineLog::Line("User data and game data are not the same.");
+        for (const auto& user : state.lUSERSTATE) EngineLog::Line("seat {} of the hand", int{user.stUSER.nSERIAL});
+        SubGameSocket::End();
+        ShowDisconnected();
+    }
+    Board().Refresh();
+}
+
+void GameMain_05::BringBackSeat(const st36_STATE_PLAYER& user) {
+    SusunTable& table = Susun();
+    Player_05* player = Player_05::FindBySerial(user.stUSER.nSERIAL);
+    if (!player || user.lCARDS.empty()) return;
+    if (user.nEXITBOOKING == 1) player->BookingOnOff(true);
+    player->IsPlay = true;
+    const bool making = table.gStep < IS_CARDINFO, set = user.nSET == 1;
+    if (user.nMAUBINH > 0 && !making) {
+        table.bMaubinhh = true;
+        table.MaubinhUser = player->Pos();
+        if (player->IsMe()) table.MyMaubinh = true;
+    }
+    if (making && set) player->ShowSetOK(true);
+    if (player->IsMe() && making) {
+        table.recJokbo = set;
+        Cards().ReconnectCardSet(CodesOf(user.lCARDS));
+        return;
+    }
+    Cards().PutAtSeat(player->Pos(), CodesOf(user.lCARDS));
+    Cards().FakeMoves(player->Pos(), making && !set);
+}

@@ -1,0 +1,78 @@
+#include "games/susun/flow/showdown.h"
+#include "games/susun/table_sounds.h"
+#include "games/table/seat/coin_flight.h"
+
+// Who lost all three lines to another player pays him once more.
+
+namespace {
+
+constexpr int kTimes = 2, kCoins = 5;
+constexpr Color kGrey{0.7f, 0.7f, 0.7f};
+
+}  // namespace
+
+void Showdown_05::ResultAllkill(const R_36_RESULTALLKILL& scoops) {
+    SusunTable& table = Susun();
+    table.gStep = GAME_STEP_05{scoops.nSTEP};
+    if (table.m_nResultNum == 0) table.m_nResultNum = kLines;
+    if (!scoops.lUSER.empty()) scoopTimes_.Store(scoops.lUSER.front().lANITIME);
+    Announce(SOUNDIDX_05::GS_ALLKILL_1);
+    for (const auto& player : Player_05::players) player->ShowLine(0);
+    for (const st36_RESULT_ALLKILL& user : scoops.lUSER)
+        if (user.stUSER.nSERIAL == table.nMySerial && !(user.lKILL.empty() && user.lKILLED.empty()))
+            return OwnScoops(user);
+    OtherScoops(scoops.lKILLINFO);
+}
+
+void Showdown_05::Scooped(Player_05& loser, Player_05& winner) {
+    const float view = scoopTimes_.Get(EM_TIME::JOKBO_VIEW), move = scoopTimes_.Get(EM_TIME::MONEY_MOVE);
+    const Vec3 from = loser.MoneyPos(), to = winner.MoneyPos();
+    loser.AllKillEffCreat(kTimes);
+    CoinFlight::Instance->CoinEff(from, to, kCoins, move, view * 2, Mix(from, to, 0.5f) + Vec3{0.2f, 0.3f});
+}
+
+// The player's own, from where he sits.
+void Showdown_05::OwnScoops(const st36_RESULT_ALLKILL& own) {
+    const GroupTimers timer("ResultTime");
+    const float view = scoopTimes_.Get(EM_TIME::JOKBO_VIEW), move = scoopTimes_.Get(EM_TIME::MONEY_MOVE);
+    Player_05& me = *Player_05::players[0];
+    const auto show = [&](Player_05& player, int64_t money) {
+        player.hand->NumberSetImage(money, timer(view * 2), timer(view / 2));
+        player.total->NumberSetImageRolling(player.total->LastMoney + money, timer(view * 2 + move / 2), timer(view));
+    };
+    int64_t others = 0;
+    const auto each = [&](const List<st36_ALLKILL>& users, bool won) {
+        for (const st36_ALLKILL& user : users) {
+            Player_05* player = Player_05::FindBySerial(user.stUSER.nSERIAL);
+            if (!player || player->IsMe()) continue;
+            others += user.stKILLMONEY;
+            show(*player, user.stKILLMONEY);
+            won ? Scooped(*player, me) : Scooped(me, *player);
+        }
+    };
+    each(own.lKILL, true);
+    each(own.lKILLED, false);
+    show(me, -others);
+    me.SetGapMoney(me.l_HistoryMoney - others);
+    if (!own.lKILLED.empty())
+        for (int slot = 0; slot < kSlots; ++slot) CardManager_05::Instance->At(0, slot).SetTintColor(kGrey);
+}
+
+// Those of the others, for who has no part in it or came while the hand ran.
+void Showdown_05::OtherScoops(const List<st36_ALLKILL>& scooped) {
+    const GroupTimers timer("ResultTime");
+    const float view = scoopTimes_.Get(EM_TIME::JOKBO_VIEW);
+    std::array<int64_t, Places_05::kSeats> sums{};
+    for (const st36_ALLKILL& user : scooped) {
+        Player_05* loser = Player_05::FindBySerial(user.stUSER.nSERIAL);
+        for (const st36_ALLKILL& by : user.lTOUSER) {
+            Player_05* winner = Player_05::FindBySerial(by.stUSER.nSERIAL);
+            if (!loser || !winner) continue;
+            Scooped(*loser, *winner);
+            sums[winner->Pos()] += by.stKILLMONEY;
+            sums[loser->Pos()] -= by.stKILLMONEY;
+        }
+    }
+    for (const auto& player : Player_05::players)
+        if (const int64_t sum = sums[player->Pos()]) player->hand->NumberSetImage(sum, timer(view * 2), timer(view));
+}

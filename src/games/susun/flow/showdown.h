@@ -1,0 +1,37 @@
+#pragma once
+#include "games/susun/flow/hear.h"
+#include "games/susun/ui/hud.h"
+#include "protocol/room/times.h"
+
+// The three lines of all players are compared one after the other, then come scoops and the result of the hand. The
+// timers of a part are of the group "ResultTime": the next part cuts short what still runs.
+class Showdown_05 : public View {
+public:
+    explicit Showdown_05(PacketHandlers& handlers);
+
+private:
+    // How long a part takes, in seconds.
+    struct Times {
+        float view, label, move, open;
+        float Late() const { return open + view / 2; }  // when balances follow
+    };
+    void _rec_ResultPart(const R_36_RESULTPART& part);
+    Routine ResultPart(R_36_RESULTPART part);
+    Times TimesOf(const R_36_RESULTPART& part);
+    void IsBingLung(const R_36_RESULTPART& part);
+    void ReverseCard(const R_36_RESULTPART& part, const GroupTimers& timer);
+    void EnableJokbo(const R_36_RESULTPART& part, const GroupTimers& timer, const Times& times);
+    Routine IsMaunbin(R_36_RESULTPART part, GroupTimers timer, Times times);
+    void MoveMoneyMaubin(const R_36_RESULTPART& part, const GroupTimers& timer, const Times& times);
+    void MoveMoney(const R_36_RESULTPART& part, const GroupTimers& timer, const Times& times);
+    void MoveBalances(const R_36_RESULTPART& part, const GroupTimers& timer, const Times& times);
+
+    void ResultAllkill(const R_36_RESULTALLKILL& scoops);
+    void OwnScoops(const st36_RESULT_ALLKILL& own);
+    void OtherScoops(const List<st36_ALLKILL>& scooped);
+    void Scooped(Player_05& loser, Player_05& winner);
+
+    void Result(const R_36_RESULT& result);
+
+    StoredTimes<EM_TIME> partTimes_, scoopTimes_, resultTimes_;
+};

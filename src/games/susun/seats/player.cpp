@@ -1,0 +1,86 @@
+#include "games/susun/seats/player.h"
+
+#include "games/susun/table_sounds.h"
+#include "games/table/layers.h"
+#include "games/table/seat/seats.h"
+#include "ui/widgets/string_extender.h"
+
+namespace {
+
+TableSeat::Shape ShapeOf(int pos) {
+    TableSeat::Shape shape{.at = Places_05::kSeat[pos], .slide = 0.5f, .emptyAlpha = 0.6f};
+    if (pos > 0) shape.beyondEdge = {-300, 0};  // the own seat never slides
+    return shape;
+}
+
+}  // namespace
+
+Player_05::Player_05(int pos) : TableSeat(ShapeOf(pos)), _nPos(pos) {}
+
+int Player_05::FindIdxBySerial(int serial) {
+    const int seats = Susun().nMaxPeople, own = Susun().nMySerial;
+    if (serial < 0 || serial >= seats || own < 0 || own >= seats) return -1;
+    return (serial + seats - own) % seats;
+}
+
+Player_05* Player_05::FindBySerial(int serial) {
+    const int pos = FindIdxBySerial(serial);
+    return pos < 0 ? nullptr : players[pos].get();
+}
+
+void Player_05::Build() {
+    players[_nPos] = this;
+    Seats::Set(_nPos, this);
+    BuildPlayer();
+    {
+        const auto in = In(movePanel.get());
+        Image({0, 57}, "SEAT_NAME", {143, 28}, "Table");
+        lbHistoryMoney = Text({0, 57}, 134, {}, {19, Style::kIvory, "bold"});
+    }
+    BuildMarks();
+    BuildSigns();
+}
+
+void Player_05::TakeSeat(const SeatedPlayer& player) {
+    TableSeat::TakeSeat(player);
+    balance_.Stop();
+    SetGapMoney(player.gap);
+    for (Label* each : {lbMoney.get(), lbHistoryMoney.get()}) each->object->SetActive(!player.hidden);
+}
+
+void Player_05::PlayerStateSetting(int state) {
+    if (state == static_cast<int>(USERSTATE::US_PLAY) || state == static_cast<int>(USERSTATE::US_SIT)) m_bDisUser = false;
+    if (state == static_cast<int>(USERSTATE::US_NONE) || state == static_cast<int>(USERSTATE::US_OBSERVER)) PlayerOut();
+}
+
+void Player_05::PlayerOut() {
+    TableSeat::PlayerOut();
+    if (!szID().empty()) MoveUserPanel(false);
+    IsPlay = m_bDisUser = false;
+    CardManager_05::Instance->FakeMoves(_nPos, false);
+}
+
+void Player_05::SetGapMoney(int64_t gapMoney) {
+    l_HistoryMoney = gapMoney;
+    lbHistoryMoney->SetText(StringExtender::ToStringResultType(gapMoney));
+    lbHistoryMoney->SetTint(gapMoney < 0 ? Color::Hex(0xFF9D7A) : Style::kGold);
+}
+
+// The amount itself holds from now on; only its text takes its time.
+void Player_05::UserMoneySet(const stUSERMONEY& money, TimeContainer wait, float RollingTime) {
+    SetGapMoney(money.stGAPMONEY);
+    balance_.Stop();
+    balance_ = Start(Roll(money, std::move(wait), RollingTime));
+}
+
+Routine Player_05::Roll(stUSERMONEY money, TimeContainer wait, float time) {
+    const int64_t before = std::exchange(l_Money, int64_t{money.stHAVEMONEY});
+    co_await Delay(wait, wait->time);
+    if (Susun().gStep > GAME_STEP_05::IS_RESULT_3_WAIT && before != l_Money)
+        Announce(SOUNDIDX_05::GS_READY_MONEY_ROLLING);
+    MoneyEff(before, l_Money, time);
+}
+
+void Player_05::AddJackpotResult(int64_t addMoney, float time) {
+    total->NumberSetImageRolling(total->LastMoney + addMoney, 0.0, time);
+}

@@ -1,0 +1,74 @@
+#pragma once
+#include "games/susun/cards/card_manager.h"
+#include "games/susun/seats/hand_label.h"
+#include "games/susun/seats/maubinh.h"
+#include "games/susun/seats/money.h"
+#include "games/table/seat/table_seat.h"
+#include "protocol/room/seats.h"
+
+// A player's place at the table: the own one at the foot, the others from top to bottom at the left. Beside his cards
+// it shows how his hands do.
+class Player_05 : public TableSeat {
+public:
+    explicit Player_05(int pos);
+
+    static inline std::array<Ref<Player_05>, Places_05::kSeats> players;
+    // The place of the server's seat; -1 where nobody is meant.
+    static int FindIdxBySerial(int serial);
+    static Player_05* FindBySerial(int serial);
+
+    int Pos() const { return _nPos; }
+    bool IsMe() const override { return _nPos == 0; }
+    bool Plays() const override { return IsPlay; }
+
+    bool IsPlay = false, IsFailed = false, m_bDisUser = false;
+    int64_t l_HistoryMoney = 0;  // won or lost since he came
+
+    Ref<NumSet_05> hand, total;  // what a hand brought, and all of them together
+    Ref<HandLabel_05> label;
+
+    void TakeSeat(const SeatedPlayer& player) override;
+    void PlayerStateSetting(int state) override;
+    void PlayerOut() override;
+    void SetGapMoney(int64_t gapMoney);
+    // His balance as the server has it, once the timer is over.
+    void UserMoneySet(const stUSERMONEY& money, TimeContainer wait, float RollingTime);
+    void AddJackpotResult(int64_t addMoney, float time) override;
+    Vec3 MoneyPos() const { return lbMoney->object->Position(); }
+
+    // His arrangement is confirmed.
+    void ShowSetOK(bool on);
+    // A line of his cards is compared now, 1 to 3; 0 for none.
+    void ShowLine(int part);
+    void DimLine(int part, GroupTimers timer, float wait, float time);
+    void UserBingLung();
+    void RoundWinUser(GroupTimers timer, float WaitTime, bool loop);
+    void GameWinUser(float WaitTime);
+    void AllKillEffCreat(int multi);
+    void AllKillEffAplahClear(float AlphaTime);
+    void PartnerMaubinEffCreat() { maubinh_->MaubinhAni(); }
+    // For the next hand.
+    void Clear();
+
+protected:
+    void Build() override;
+
+private:
+    void BuildMarks();
+    Routine Sparkle(Ref<Particles> stars, TimeContainer wait, int resultNum);
+    Routine Dim(int part, GroupTimers timer, float wait, float time);
+    Routine Roll(stUSERMONEY money, TimeContainer wait, float time);
+    Sprite* Mark(Vec2 at, const char* sprite);
+
+    const int _nPos;
+    FIELD(Label, lbHistoryMoney);
+    FIELD(Sprite, m_sprXepxongImg);
+    FIELD(Sprite, m_PlayerBingLungMarkImg);
+    FIELD(Sprite, m_sprAllKillImg);
+    FIELD(Sprite, m_sprAllKillMult);
+    std::array<Ref<Sprite>, kLines> m_sprOverCard;
+    FIELD(Particles, WinUserParticle);
+    FIELD(Particles, GameWinUserParticle);
+    Ref<PartnerMaubinhAnimaition_05> maubinh_;
+    Running balance_, lighting_;
+};

@@ -1,0 +1,130 @@
+// What the showdown leaves at a seat: the line that is compared, fouls, scoops and stars for who wins.
+#include "engine/motion/clip_player.h"
+#include "games/susun/language.h"
+#include "games/susun/seats/player.h"
+#include "games/susun/table_sounds.h"
+#include "games/table/layers.h"
+#include "ui/anim/ruvo.h"
+
+namespace {
+
+constexpr Color kGrey{130 / 255.f, 130 / 255.f, 130 / 255.f}, kFouled{1, 0.62f, 0.58f};
+
+void Pop(const Ref<Sprite>& mark, const char* clip) {
+    mark->SetAlpha(1);
+    mark->object->SetActive(true);
+    mark->object->Get<ClipPlayer>()->Play(clip);
+}
+
+}  // namespace
+
+Sprite* Player_05::Mark(Vec2 at, const char* sprite) {
+    Sprite* mark = Image(at, sprite, {}, "Susun");
+    mark->object->Add<ClipPlayer>();
+    mark->object->SetActive(false);
+    const std::string name = sprite;
+    InEveryLanguage([=] { mark->SetSprite(GetLanguage(name)); });
+    return mark;
+}
+
+void Player_05::BuildMarks() {
+    const Vec2 middle = Places_05::kCards[_nPos];
+    const bool me = IsMe();
+    {
+        const auto in = In(Layer({}, me ? TableLayer::kFlyingCards : TableLayer::kCards, 1)->object);
+        for (int line = 0; line < kLines; ++line) {
+            const Vec2 size = me ? Vec2{line == kFrontLine ? 290.f : 466.f, 132} : Vec2{line == kFrontLine ? 160.f : 250.f, 88};
+            m_sprOverCard[line] = Image({middle.x, Places_05::Card(_nPos, line * 5).y}, "LINE_OVER", size, "Susun");
+            m_sprOverCard[line]->SetAlpha(0);
+        }
+    }
+    hand = Group(Places_05::kMoney[_nPos], "HandMoney")->Add<NumSet_05>();
+    total = Group(Vec2(Places_05::kMoney[_nPos]) + Vec2{0, me ? 48.f : -44.f}, "TotalMoney")->Add<NumSet_05>();
+    label = Group(Places_05::kLabel[_nPos], "HandLabel")->Add<HandLabel_05>(me ? 1.1f : 0.62f);
+    const auto in = In(Layer({}, TableLayer::kMarks)->object);
+    m_sprXepxongImg = Mark(middle, "Tsetok2");
+    m_PlayerBingLungMarkImg = Mark(middle, "T_WRONG1");
+    m_sprAllKillImg = Mark(middle, "T_ALLKILL");
+    m_sprAllKillMult = Image(middle + Vec2{0, -56}, "", {}, "Susun");
+    m_sprAllKillMult->object->Add<ClipPlayer>();
+    for (auto* stars : {&WinUserParticle, &GameWinUserParticle}) {
+        *stars = Group(shape_.at)->Add<Particles>();
+        (*stars)->SetDepth(NextDepth());
+        (*stars)->SetSprite("Common", "STAR");
+    }
+    GameWinUserParticle->count = 60;
+    maubinh_ = Group(middle + Vec2{0, me ? 80.f : 0}, "Maubinh")->Add<PartnerMaubinhAnimaition_05>();
+}
+
+void Player_05::ShowSetOK(bool on) {
+    m_sprXepxongImg->object->SetActive(false);
+    if (on) Pop(m_sprXepxongImg, "P0SetOK");
+}
+
+void Player_05::ShowLine(int part) {
+    lighting_.Stop();
+    for (const auto& frame : m_sprOverCard) frame->SetAlpha(0);
+    if (part >= 1 && part <= kLines && !IsFailed)
+        lighting_ = Start(RuvoCoroutines::AlphaChange(m_sprOverCard[part - 1], true, 0.5f));
+}
+
+void Player_05::DimLine(int part, GroupTimers timer, float wait, float time) {
+    if (part >= 1 && part <= kLines) Start(Dim(part, std::move(timer), wait, time));
+}
+
+Routine Player_05::Dim(int part, GroupTimers timer, float wait, float time) {
+    co_await Delay(timer(wait), wait);
+    if (part == 1) Announce(SOUNDIDX_05::GS_DEFEAT_DISPLAY);
+    co_await Over(timer(time), time, [&](float share) {
+        for (int slot = 5 * (part - 1); slot < std::min(5 * part, kSlots); ++slot)
+            CardManager_05::Instance->At(_nPos, slot).SetTintColor(Mix(Color{}, kGrey, share));
+    });
+}
+
+void Player_05::UserBingLung() {
+    if (std::exchange(IsFailed, true)) return;
+    for (int slot = 0; slot < kSlots; ++slot) CardManager_05::Instance->At(_nPos, slot).SetTintColor(kFouled);
+    Pop(m_PlayerBingLungMarkImg, "P0SetOK");
+    Announce(SOUNDIDX_05::GS_BINHLUNG);
+}
+
+void Player_05::RoundWinUser(GroupTimers timer, float WaitTime, bool loop) {
+    WinUserParticle->loop = loop;
+    Start(Sparkle(WinUserParticle, timer(WaitTime), Susun().m_nResultNum));
+}
+
+void Player_05::GameWinUser(float WaitTime) {
+    WinUserParticle->Stop();
+    Start(Sparkle(GameWinUserParticle, WaitTime, Susun().m_nResultNum));
+}
+
+// Not any more when the next part, or the next hand, has begun meanwhile.
+Routine Player_05::Sparkle(Ref<Particles> stars, TimeContainer wait, int resultNum) {
+    co_await Delay(wait, wait->time);
+    if (Susun().m_nResultNum == resultNum) stars->Play();
+}
+
+void Player_05::AllKillEffCreat(int multi) {
+    Announce(SOUNDIDX_05::GS_ALLKILL_2);
+    m_sprAllKillMult->SetSprite("NUM_X" + std::to_string(multi));
+    Pop(m_sprAllKillImg, IsMe() ? "MyAllkill" : "Allkill");
+    Pop(m_sprAllKillMult, IsMe() ? "MyAllkillMult" : "AllkillMult");
+}
+
+void Player_05::AllKillEffAplahClear(float AlphaTime) {
+    for (const auto& mark : {m_sprAllKillImg, m_sprAllKillMult})
+        Start(RuvoCoroutines::AlphaChange(Ref<Sprite>(mark), false, AlphaTime));
+}
+
+void Player_05::Clear() {
+    IsPlay = IsFailed = false;
+    ShowLine(0);
+    for (const auto& mark : {m_sprXepxongImg, m_PlayerBingLungMarkImg, m_sprAllKillImg, m_sprAllKillMult})
+        mark->object->SetActive(false);
+    WinUserParticle->Stop();
+    GameWinUserParticle->Stop();
+    hand->Clear();
+    total->Clear();
+    label->Clear();
+    maubinh_->Clear();
+}

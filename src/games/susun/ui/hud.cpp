@@ -1,0 +1,197 @@
+#include "games/susun/ui/hud.h"
+
+#include "app/popup/ticker.h"
+#include "core/state/global_infos.h"
+#include "core/text/global_functions.h"
+#include "engine/motion/clip_player.h"
+#include "games/susun/language.h"
+#include "games/susun/table_sounds.h"
+#include "games/table/layers.h"
+#include "games/table/room/room_link.h"
+#include "protocol/room/buttons.h"
+#include "ui/anim/ruvo.h"
+
+namespace {
+
+constexpr float kColumn = 560, kMarks = -174, kFullBar = 50, kLate = 25;
+
+void Tell(GAMELTEXTUIIDX text) { PANEL_GameScrollMessage::g_Instance->ShowMessage(TextOf(text), 3); }
+
+}  // namespace
+
+void Panel_Chat_05::ChatBtnClick() {
+    if (CardManager_05::Instance->IsArranging() && !Susun().recJokbo) return Tell(GAMELTEXTUIIDX::T_NONMOBILECHAT);
+    TableChat::ChatBtnClick();
+}
+
+void UIManager_05::Build() {
+    BuildCloth();
+    {
+        const auto in = In(Layer({}, TableLayer::kHud)->object);
+        m_objXepButton = ButtonAt({kColumn, 140}, GAMELTEXTUIIDX::T_XEPXONGBTN, CALL(XepBaiXongBtnClick), {148, 78});
+        m_btnChangeLine = IconAt({kColumn, 52}, "ICON_SORT", CALL(ChangeLineBtnClick));
+        BuildAuto({kColumn, -36});
+        BuildMarks();
+        BuildTimer();
+        BuildPhrases({-500, -78});
+        BuildMenu({598, 318}, {-80, 0});
+        NameButtons();
+        m_sprRoundImg = Image({150, 160}, "", {300, 76}, "Susun");
+        m_sprRoundImg->object->Add<ClipPlayer>();
+        HideBanner();
+        InEveryLanguage([this] { m_sprRoundImg->SetSprite(banner_.empty() ? "" : GetLanguage(banner_)); });
+    }
+    BuildDialogs();
+    On<OrderChecked>(&UIManager_05::EnableRuleChecker);
+    On<ArrangementSent>(&UIManager_05::OnSent);
+    Refresh();
+}
+
+void UIManager_05::BuildCloth() {
+    {
+        const auto in = In(Layer({}, TableLayer::kCloth)->object);
+        BG = Photo({}, {1600, 1200}, "Textures/TABLE_36");
+        m_sprLogo = Image({-330, 330}, "TITLEGAME_Susun", {208, 40}, "Susun");
+        m_strRoomTitle = Text({-330, 296}, 260, {}, Style::kLight);
+    }
+    const auto in = In(Layer({}, TableLayer::kSeats)->object);
+    BuildChatLines({-528, -312});
+    m_sprWaitImage = Image({150, 80}, "", {420, 60}, "Susun");
+    m_sprWaitImage->object->SetActive(false);
+    InEveryLanguage([this] { m_sprWaitImage->SetSprite(GetLanguage("waiting")); });
+}
+
+// Beside each line whether it stands right, and below it what it is.
+void UIManager_05::BuildMarks() {
+    mRuleCheck = Group({});
+    const auto in = In(mRuleCheck.get());
+    for (int line = 0; line < kLines; ++line) {
+        const float y = Places_05::Arranging(line * 5).y;
+        m_RuleSet[line] = Image({kMarks, y + 22}, "LABEL_O", {44, 44}, "Susun");
+        m_RuleSet[line]->object->name = "m_RuleSet" + std::to_string(line + 1);
+        names_[line] = Paragraph({kMarks, y - 28}, {78, 48}, {}, {17, Style::kIvory, "bold"});
+    }
+    spr_JokboImg = Image({165, 186}, "F_JSP14", {}, "Susun");
+    spr_JokboImg->object->Add<ClipPlayer>();
+}
+
+// In the free corner beside the front line.
+void UIManager_05::BuildTimer() {
+    m_objGameTimer = Group({404, 76});
+    const auto in = In(m_objGameTimer.get());
+    Image({}, "BAR_BACK", {108, 24});
+    spr_GameTimeBarPress = Image({}, "BAR_FILL", {108, 24});
+    spr_TimeCount = Image({0, 40}, "", {}, "Digits");
+    m_objGameTimer->SetActive(false);
+}
+
+void UIManager_05::NameButtons() {
+    using enum BTN_IDX_05;
+    buttons_.Name({BTN_MENU, BTN_MENU_END, BTN_EXIT}, panelMenu->menuBtn.get());
+    buttons_.Name({BTN_SOUND_ON, BTN_SOUND_OFF}, panelMenu->btnMute.get());
+}
+
+void UIManager_05::SetRoom() { m_strRoomTitle->SetText(cGlobalFunctions::GetMoneyString(Susun().stAnte)); }
+
+void UIManager_05::Refresh() {
+    const bool making = CardManager_05::Instance->IsArranging() && !Susun().recJokbo;
+    m_objXepButton->object->SetActive(making);
+    m_objXepButton->SetUsable(order_.AllRight() && settled_ && !Susun()._bAuto);
+    m_btnChangeLine->object->SetActive(making && !Susun()._bAuto);
+    mRuleCheck->SetActive(making);
+}
+
+void UIManager_05::EnableRuleChecker(const OrderChecked& checked) {
+    order_ = checked.order;
+    settled_ = checked.final;
+    for (int line = 0; line < kLines; ++line) {
+        m_RuleSet[line]->SetSprite(order_.right[line] ? "LABEL_O" : "LABEL_X");
+        // That table's texts have the names, from the highest on.
+        constexpr int kHighCard = static_cast<int>(LTEXTHOLDEMIDX::T_JOKBO_TOP);
+        names_[line]->SetText(TextOf(static_cast<LTEXTHOLDEMIDX>(kHighCard - order_.ranks[line])));
+        names_[line]->SetTint(order_.right[line] ? Style::kIvory : Color::Hex(0xFF9D7A));
+    }
+    const bool shown = spr_JokboImg->object->ActiveSelf();
+    spr_JokboImg->object->SetActive(order_.dragon);
+    if (order_.dragon && !shown) spr_JokboImg->object->Get<ClipPlayer>()->Play("SpecialJokbo");
+    Refresh();
+}
+
+// He may still change his mind until the server has it.
+void UIManager_05::OnSent() {
+    settled_ = false;
+    Refresh();
+}
+
+void UIManager_05::XepBaiXongBtnClick() { CardManager_05::Instance->OnSeletDown(); }
+void UIManager_05::ChangeLineBtnClick() { CardManager_05::Instance->ChangeLine(); }
+
+// The server decides. What it says comes back to AutoSet.
+void UIManager_05::AutoBtnClick() {
+    if (cGlobalInfos::IsDeathMatch()) return Tell(GAMELTEXTUIIDX::T_NONAUTOMSG);
+    SendToRoom<S_REQ_AUTOSET>([this](auto& request) { request.nAUTOSTATE = !IsAuto(); });
+}
+
+void UIManager_05::AutoSet(bool onoff) {
+    if (onoff == IsAuto()) return;
+    TableHud::AutoSet(onoff);
+    CardManager_05& cards = *CardManager_05::Instance;
+    cards.CardClickReset();
+    if (!onoff) cards.StopAuto();
+    cards.SetPlayerCardCol(!onoff && cards.IsArranging() && !Susun().recJokbo);
+    cards.UpdateRuleCheck();
+    Refresh();
+}
+
+void UIManager_05::LogoStart() {
+    logo_.Stop();
+    logo_ = Start(RuvoCoroutines::AlphaOnOffLoop(m_sprLogo, 0.5f, 0.5f, true, false, 2));
+}
+
+void UIManager_05::GameTimer(float time) {
+    ends_ = Clock::Real() + time;
+    m_objGameTimer->SetActive(true);
+    ShowTime(time);
+}
+
+void UIManager_05::StopTimer() {
+    ends_ = 0;
+    m_objGameTimer->SetActive(false);
+}
+
+void UIManager_05::OnFrame() {
+    TableHud::OnFrame();
+    if (ends_ <= 0) return;
+    const auto left = static_cast<float>(ends_ - Clock::Real());
+    if (left > 0) return ShowTime(left);
+    if (!bRoundstart) Announce(SOUNDIDX_05::GS_E_TIMEREND);
+    StopTimer();
+}
+
+void UIManager_05::ShowTime(float left) {
+    constexpr float kCounted = 10, kShaking = 4;
+    spr_GameTimeBarPress->SetSprite(left > kLate ? "BAR_FILL" : left > kCounted ? "BAR_FILL_GOLD" : "BAR_FILL_RED");
+    spr_GameTimeBarPress->SetFill(Sprite::Fill::kHorizontal, std::min(left / kFullBar, 1.f));
+    spr_TimeCount->SetSprite(left > kCounted ? "" : "Num_Timer_" + std::to_string(std::min(static_cast<int>(left) + 1, 10)));
+    spr_TimeCount->MakePixelPerfect();
+    const float beat = std::fmod(left, 0.2f);
+    m_objGameTimer->SetAngleZ(left > kShaking ? 0 : std::min(beat, 0.2f - beat) * 100 - 5);
+}
+
+void UIManager_05::WaitImageOn(bool on) {
+    waiting_.Stop();
+    m_sprWaitImage->object->SetActive(on);
+    if (on) waiting_ = Start(RuvoCoroutines::AlphaOnOffLoop(m_sprWaitImage, 1, 1, true, true, 0));
+}
+
+void UIManager_05::ShowBanner(const std::string& sprite, const char* clip) {
+    banner_ = sprite;
+    m_sprRoundImg->SetSprite(GetLanguage(sprite));
+    m_sprRoundImg->object->SetActive(true);
+    m_sprRoundImg->object->Get<ClipPlayer>()->Play(clip);
+}
+
+void UIManager_05::HideBanner() {
+    banner_.clear();
+    m_sprRoundImg->object->SetActive(false);
+}

@@ -1,0 +1,76 @@
+#pragma once
+#include "games/susun/seats/player.h"
+#include "games/table/hud/guide_panel.h"
+#include "games/table/hud/profile_panel.h"
+#include "games/table/hud/table_chat.h"
+#include "games/table/hud/table_hud.h"
+
+using UserInfoPanel_05 = ProfilePanel;
+using Panel_Guide_05 = GuidePanel;
+
+// Who arranges his cards has no time to talk.
+class Panel_Chat_05 : public TableChat {
+public:
+    using TableChat::TableChat;
+    void ChatBtnClick() override;
+};
+
+// The arranging screen around the cards: which line is right and what it is, the time that is left, and the buttons to
+// confirm, to exchange the long lines and to leave it to the server. And the banners of the showdown.
+class UIManager_05 : public TableHud {
+public:
+    static inline Ref<UIManager_05> Instance;
+    void OnCreate() override { Instance = this, TableHud::OnCreate(); }
+    void OnFrame() override;
+
+    bool bRoundstart = false;  // a showdown has begun: the countdown ends quietly
+
+    // Shows what can be done now.
+    void Refresh() override;
+    void AutoSet(bool onoff) override;
+    void LogoStart();
+    // Only one countdown runs. Time that the app is away passes as well.
+    void GameTimer(float time);
+    void StopTimer();
+    void WaitImageOn(bool on);
+    // "T_ROUND_1", "T_RESULT".
+    void ShowBanner(const std::string& sprite, const char* clip);
+    void HideBanner();
+    void SetRoom();
+
+    FIELD(Button, m_objXepButton);
+    FIELD(Button, m_btnChangeLine);
+
+protected:
+    void Build() override;
+    void AutoBtnClick() override;
+
+private:
+    void BuildCloth();
+    void BuildMarks();
+    void BuildTimer();
+    void NameButtons();
+    void EnableRuleChecker(const OrderChecked& checked);
+    void OnSent();
+    void XepBaiXongBtnClick();
+    void ChangeLineBtnClick();
+    void ShowTime(float left);
+
+    LineOrder order_;
+    bool settled_ = false;  // no card is on its way
+    FIELD(Picture, BG);
+    FIELD(Sprite, m_sprLogo);
+    FIELD(Label, m_strRoomTitle);
+    FIELD(Object, mRuleCheck);
+    std::array<Ref<Sprite>, kLines> m_RuleSet;
+    std::array<Ref<Label>, kLines> names_;
+    FIELD(Sprite, spr_JokboImg);
+    FIELD(Object, m_objGameTimer);
+    FIELD(Sprite, spr_GameTimeBarPress);
+    FIELD(Sprite, spr_TimeCount);
+    FIELD(Sprite, m_sprRoundImg);
+    FIELD(Sprite, m_sprWaitImage);
+    std::string banner_;
+    double ends_ = 0;  // by the wall clock; 0 while no countdown runs
+    Running logo_, waiting_;
+};

@@ -1,0 +1,37 @@
+#include "games/susun/ui/sound.h"
+
+#include "core/store/config.h"
+
+namespace {
+
+constexpr const char* kSounds[] = {
+#define X(name) #name,
+    SUSUN_SOUNDS(X)
+#undef X
+};
+
+}  // namespace
+
+Sound_05::Sound_05()
+    : TableSound({"GS_CLICK", "GS_NS_OUT_VOL", "GS_NS_OUT_CAN", "GS_AUTO_ON", "GS_AUTO_OFF", "GS_MOVINGMONEY_1",
+                  "GS_ROLLINGMONEY", "GS_JACKPOT_START", "GS_LIGHTNING", "GS_DRAGON", "GS_JACKPT_MARK_CENTERMOVE",
+                  "GS_JACKPT_MARK_MOVE", "GS_JACKPOT_WINNER", "GS_ROLLINGMONEY_SHOT", "GS_GOLD_SOUND",
+                  "GS_ROLLING_SOUND", "GS_LAST_ROLLING_SOUND"}) {}
+
+void Sound_05::Build() {
+    TableSound::Build();
+    On<SOUNDIDX_05>(&Sound_05::EffPlay);
+    On<VoiceLine_05>(&Sound_05::VoicePlay);
+}
+
+void Sound_05::EffPlay(const SOUNDIDX_05& sound) {
+    const auto index = static_cast<size_t>(sound);
+    if (index < std::size(kSounds)) TableSound::EffPlay(AudioClip::Find(kSounds[index]), 1);
+}
+
+std::string Sound_05::NameOf(const VoiceLine_05& line) {
+    const char* language = Config::getInt(CONFIGIDX::LANGUAGE) ? "_IN_" : "_EN_";
+    return std::string("I_KV_") + (line.sex ? "F" : "M") + language + line.line;
+}
+
+void Sound_05::VoicePlay(const VoiceLine_05& line) { TableSound::VoicePlay(AudioClip::Find(NameOf(line)), 1); }

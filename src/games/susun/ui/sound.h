@@ -1,0 +1,17 @@
+#pragma once
+#include "games/susun/table_sounds.h"
+#include "games/table/hud/table_sound.h"
+
+// Plays what the table announces: SOUNDIDX_05 and VoiceLine_05.
+class Sound_05 : public TableSound {
+public:
+    Sound_05();
+    void Build() override;
+
+    // "I_KV_F_EN_HIGHA": a woman's English line.
+    static std::string NameOf(const VoiceLine_05& line);
+
+private:
+    void EffPlay(const SOUNDIDX_05& sound);
+    void VoicePlay(const VoiceLine_05& line);
+};

@@ -1,0 +1,114 @@
+// Whole hands of Susun at the practice server's table.
+#include <gtest/gtest.h>
+
+#include "tests/games/susun/susun_player.h"
+
+namespace {
+
+using enum GAME_STEP_05;
+
+struct SusunTables : FreshDevice {
+    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
+    static void TearDownTestSuite() { Window::Close(); }
+};
+
+void ExpectOwnCards(const SusunPlayer& player) {
+    std::set<int> shown;
+    for (const int card : CardManager_05::Instance->Own()) shown.insert(PlainCard(card));
+    EXPECT_EQ(shown, player.dealt);
+}
+
+void ExpectMoney(SusunPlayer& player, PracticeServer& server) {
+    for (const auto& [serial, money] : player.money) EXPECT_EQ(Player_05::FindBySerial(serial)->l_Money, money);
+    int64_t own = 0;
+    player.InServer([&] { own = server.players["ana"].money; });
+    EXPECT_EQ(Player_05::players[0]->l_Money, own);
+}
+
+TEST_F(SusunTables, HandsArePlayedToTheEndOneAfterTheOther) {
+    const char* wanted = std::getenv("SUSUN_HANDS");
+    const int count = wanted ? std::atoi(wanted) : 6;
+    PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = 0});
+    SusunPlayer player(server);
+    player.onMade = [&] { ExpectOwnCards(player); };
+    player.Join(100);
+    for (int hand = 1; hand <= count && !HasFailure(); ++hand) {
+        SCOPED_TRACE(hand);
+        player.Until([&] { return player.hands == hand && Susun().gStep == IS_STOP; });
+        EXPECT_EQ(std::set<int>(player.confirmed.begin(), player.confirmed.end()), player.dealt);
+        EXPECT_TRUE(CheckOrder(player.confirmed).AllRight());
+        ExpectMoney(player, server);
+    }
+}
+
+// One exchange by a drag, the others by two taps each.
+TEST_F(SusunTables, AHandIsPlayedByTapsAndDrags) {
+    PracticeServer server({.data = Resources::Shipped(), .seed = 11, .hurry = 12});
+    SusunPlayer player(server);
+    player.plays = false;
+    player.Join(100, 2);
+    Driver driver;
+    driver.Wait("m_btnChangeLine", 60);
+    const auto wanted = Arrange(CardManager_05::Instance->Own());
+    const auto name = [](auto slot) { return "Card" + std::to_string(slot + 1); };
+    bool dragged = false;
+    for (int slot = 0; slot < kSlots; ++slot) {
+        const auto own = CardManager_05::Instance->Own();
+        if (own[slot] == wanted[slot]) continue;
+        const auto from = std::ranges::find(own, wanted[slot]) - own.begin();
+        if (!std::exchange(dragged, true)) {
+            const Vec2 to = Places_05::Arranging(slot);
+            driver.Drag(name(from), to.x, to.y);
+        } else {
+            driver.Tap(name(from));
+            driver.Tap(name(slot));
+        }
+        driver.Run(0.3);
+        EXPECT_EQ(CardManager_05::Instance->Own()[slot], wanted[slot]);
+    }
+    ASSERT_TRUE(driver.CanTap("m_objXepButton"));
+    driver.Tap("m_objXepButton");
+    for (int i = 0; i < 60 && (player.hands == 0 || Susun().gStep != IS_STOP); ++i) driver.Run(1);
+    EXPECT_EQ(player.confirmed, wanted);
+    EXPECT_EQ(player.hands, 1);
+    ExpectMoney(player, server);
+}
+
+TEST_F(SusunTables, RareThingsPlayThrough) {
+    PracticeServer server({.data = Resources::Shipped(), .seed = 5, .hurry = 0});
+    SusunPlayer player(server);
+    int hand = 0;
+    for (const char* wish : {"foul", "all foul", "dragon", "six pairs", "three straights", "three flushes", "scoop",
+                             "scooped", "jackpot preview", "jackpot open", "jackpot move", "room change"}) {
+        SCOPED_TRACE(wish);
+        server.Wish(wish);
+        if (!player.AtTable()) player.Join(100);
+        ++hand;
+        player.Until([&] { return player.hands > hand && player.AtTable() && Susun().gStep == IS_STOP; });
+        hand = player.hands;
+        ExpectMoney(player, server);
+    }
+}
+
+// The server closes the connection behind a message of each step; the player signs in again and is led back.
+TEST_F(SusunTables, AfterALostConnectionTheHandGoesOn) {
+    PracticeServer server({.data = Resources::Shipped(), .seed = 3, .hurry = 0});
+    SusunPlayer player(server);
+    for (const GAME_STEP_05 step : {IS_DIVIDE, IS_MAKE, IS_MAKE_WAIT, IS_CARDINFO, IS_RESULT_1, IS_RESULT_2,
+                                    IS_RESULT_3, IS_RESULT_TOTAL, IS_STOP_WAIT, IS_STOP}) {
+        SCOPED_TRACE(static_cast<int>(step));
+        server.Wish(fmt::format("drop at {}", static_cast<int>(step)));
+        if (!player.AtTable()) player.Join(100);
+        player.Until([] { return SubGameSocket::m_bdisMessage; });
+        GameMain_05::Instance->DisConnectGotoLobby();
+        player.Until([] { return World::CurrentScene() == "Lobby"; });
+        player.SignIn();
+        player.Until([&] { return player.AtTable() && player.states > 0; });
+        if (step >= IS_DIVIDE && step < IS_STOP_WAIT) ExpectOwnCards(player);
+        const int hands = player.hands;
+        player.Until([&] { return player.hands > hands && Susun().gStep == IS_STOP; });
+        ExpectMoney(player, server);
+    }
+}
+
+}  // namespace
