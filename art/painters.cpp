@@ -6,7 +6,7 @@ const Painters& AllPainters() {
         for (const auto& theme : {KitPainters, IconPainters, MoneyPainters, CardPainters, ScenePainters, RoomPainters,
                                   PeoplePainters, WinnerPainters, LetteringPainters, BonePainters, GamePainters,
                                   FigurePainters, PanelPainters, EmoticonPainters, EffectPainters, TablePainters,
-                                  RewardPainters, MiniPainters})
+                                  RewardPainters, MiniPainters, HoldemPainters})
             joined.merge(theme());
         return joined;
     }();

@@ -71,3 +71,4 @@ Painters EffectPainters();
 Painters TablePainters();
 Painters RewardPainters();
 Painters MiniPainters();
+Painters HoldemPainters();

@@ -15,5 +15,9 @@ void OpenGiftBox(Desk& desk);
 void OpenQuests(Desk& desk);
 void OpenFreeGold(Desk& desk);
 
+// What a goods of the shop brings; none that is unknown.
+int64_t GoldForPember(const std::string& item, int64_t& price);
+int64_t GoldForMoney(const Player& player, const std::string& item);
+
 // Changes what the player owns and lets him know.
 void Pay(Session& session, int64_t silver);

@@ -47,6 +47,14 @@ int64_t GoldForPember(const std::string& item, int64_t& price) {
     return 0;
 }
 
+int64_t GoldForMoney(const Player& player, const std::string& item) {
+    const auto saved = SavedGold(player);
+    if (item == "piggy") return (saved.nCURMONEY_H * st00_INT64::kUnit + saved.nCURMONEY_L) * 3;
+    for (const auto& goods : GoodsFor(false).lGOODSLIST)
+        if (goods.szITEMCODE == item) return goods.nRECVALUE_H * st00_INT64::kUnit + goods.nRECVALUE_L;
+    return 0;
+}
+
 void OpenShop(Desk& desk) {
     enum { kStore = 1, kPember = 2 };
     Serve<S_00_REQ_SHOPINFO01>(desk, [](Session& s, const auto&) {

@@ -43,13 +43,14 @@ void PracticeTableOf<Server>::LetIn(Connection& client) {
 
 template <int Server>
 void PracticeTableOf<Server>::EnterRoom() {
-    Send(R_INTOROOMOK<Server>{.nROOMIDX = 1,
+    R_INTOROOMOK<Server> room{.nROOMIDX = 1,
                               .nNO = room_,
                               .nMAXUSER = Seats(),
                               .nCURCNT = Seats(),
-                              .nSERIAL = own_,
-                              .nRULE1 = rule_,
-                              .stANTE = ante_});
+                              .nSERIAL = Serial(own_),
+                              .nRULE1 = rule_};
+    if constexpr (Server != 38) room.stANTE = ante_;
+    Send(room);
 }
 
 template <int Server>
@@ -129,7 +130,9 @@ void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
     info.stLV = {.nLEVEL = person->level, .stPOINT = 40, .stMAX_POINT = 100};
     info.stPHOTO = PhotoInfo(*person);
     const auto state = person == &people_[own_] ? BTN_STATE::BTN_DISABLE : BTN_STATE::BTN_ENABLE;
-    for (int button = static_cast<int>(BTN_IDX_01::BTN_LIKE); button < static_cast<int>(BTN_IDX_01::BTN_MAX); ++button)
+    constexpr int kTies = Server == 38 ? static_cast<int>(BTN_IDX_03::BTN_LIKE) : static_cast<int>(BTN_IDX_01::BTN_LIKE);
+    constexpr int kButtons = static_cast<int>(BTN_IDX_01::BTN_MAX) - static_cast<int>(BTN_IDX_01::BTN_LIKE);
+    for (int button = kTies; button < kTies + kButtons; ++button)
         info.lBTN.push_back({.nINDEX = button, .nSTATE = state});
     Send(info);
 }
@@ -149,7 +152,7 @@ void PracticeTableOf<Server>::SendChairs() {
         chair.stUSER = User(seat);
         chair.stPHOTO = PhotoInfo(person);
         chair.nSEX = person.sex;
-        chair.stHAVEMONEY.stHAVEMONEY = person.money;
+        if constexpr (Server != 38) chair.stHAVEMONEY.stHAVEMONEY = person.money;
         chair.nSTATE = InHand() ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
         chair.nEXIT = seat == own_ && leaving_;
     }
@@ -159,7 +162,7 @@ void PracticeTableOf<Server>::SendChairs() {
 template <int Server>
 stUSER_BASE PracticeTableOf<Server>::User(int seat) const {
     if (seat < 0) return {kNoSeat, ""};
-    return {seat, people_[seat].id};
+    return {Serial(seat), people_[seat].id};
 }
 
 template <int Server>
@@ -241,5 +244,7 @@ asio::awaitable<void> PracticeTableOf<Server>::Await(Clock::time_point until) {
     if (run->over) throw Stopped();
 }
 
+template class PracticeTableOf<37>;
+template class PracticeTableOf<38>;
 template class PracticeTableOf<40>;
 template class PracticeTableOf<41>;

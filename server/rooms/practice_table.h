@@ -43,6 +43,8 @@ protected:
     virtual asio::awaitable<void> Course() = 0;
     virtual bool InHand() const = 0;
     virtual void SendState() = 0;  // of the game, to who comes in
+    // The client's number of a seat.
+    virtual int Serial(int seat) const { return seat; }
 
     // Closes the connection behind it when that was wished for with this message's step: "drop at 20".
     template <class Message>
@@ -53,7 +55,7 @@ protected:
             if (server_.Granted("drop at " + std::to_string(message.nSTEP))) Drop();
     }
     void Say(const std::string& text) { Send(R_GAMEMESSAGE<Server>{.szMSG = text, .nTYPE = 1, .nCLOSESEC = 3}); }
-    void SendChairs();
+    virtual void SendChairs();
     stUSER_BASE User(int seat) const;
     int Seats() const { return static_cast<int>(people_.size()); }
     // What there is to do between two hands. Returns whether the player left or moves.
@@ -63,7 +65,9 @@ protected:
     asio::awaitable<void> Pause(int ms);
     // Until the player wants something, at most so long.
     asio::awaitable<void> Await(Clock::time_point until);
-    void Wake() { run_->timer.cancel(); }
+    void Wake() {
+        if (run_) run_->timer.cancel();
+    }
 
     PracticeServer& server_;
     Player& player_;
@@ -73,6 +77,14 @@ protected:
     const int rule_;
     std::mt19937 random_;
 
+    virtual void EnterRoom();
+    void Start();
+    void Stop();
+    void Leave();
+
+    int room_;
+    bool leaving_ = false, gone_ = false;
+
 private:
     // One run of the course.
     struct Run {
@@ -80,19 +92,13 @@ private:
         bool over = false;
     };
 
-    void Start();
-    void Stop();
     void Drop();
-    void EnterRoom();
     void Later(int ms, std::function<void()> what);
     void Answer(const S_REQ_CHAT<Server>& chat);
     void ShowProfile(const std::string& id);
     PHOTO_INFO<Server> PhotoInfo(const Person& person) const;
-    void Leave();
     Person* Find(const std::string& id);
 
     Connection* client_ = nullptr;
     std::shared_ptr<Run> run_;
-    int room_;
-    bool leaving_ = false, gone_ = false;
 };

@@ -4,9 +4,33 @@
 
 #include "protocol/room/all.h"
 #include "server/practice_server.h"
+#include "server/rooms/domino_table.h"
+#include "server/rooms/holdem_table.h"
 #include "server/rooms/zivized_table.h"
 
 namespace {
+
+// Who deals for which family of messages; nobody does where it is void.
+template <int Family>
+struct TableOf {
+    using Type = void;
+};
+template <>
+struct TableOf<37> {
+    using Type = DominoTable;
+};
+template <>
+struct TableOf<38> {
+    using Type = HoldemRoom;
+};
+template <>
+struct TableOf<40> {
+    using Type = ZivizedTable<40>;
+};
+template <>
+struct TableOf<41> {
+    using Type = ZivizedTable<41>;
+};
 
 // The way into a room, the same for all games but for the family of their messages.
 template <int Family>
@@ -40,10 +64,10 @@ private:
             return client.Close();
         }
         client.Send(R_CONNECT_OK<Family>{.nCHLVL = player->channelLevel, .szCHNNAME = "Practice"});
-        if constexpr (Family == 40 || Family == 41) {
+        if constexpr (!std::is_void_v<typename TableOf<Family>::Type>) {
             auto& table = tables_[player->id];
             if (!std::exchange(player->hasSeat, false) || !table)
-                table = std::make_shared<ZivizedTable<Family>>(server_, *player, info);
+                table = std::make_shared<typename TableOf<Family>::Type>(server_, *player, info);
             visits_[&client] = {player, table};
             return table->LetIn(client);
         }

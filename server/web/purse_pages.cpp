@@ -2,9 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "server/practice_server.h"
-
-int64_t GoldForPember(const std::string& item, int64_t& price);
+#include "server/main/desks.h"
 
 namespace {
 

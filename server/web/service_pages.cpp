@@ -7,11 +7,14 @@
 #include "core/store/launch_settings.h"
 #include "engine/draw/pixels.h"
 #include "platform/store/signature.h"
-#include "server/practice_server.h"
+#include "server/main/desks.h"
+
+// What the shop promises for this item of the store.
+int64_t GoldForMoney(const Player& player, const std::string& item);
 
 namespace {
 
-constexpr int64_t kPurchase = 100'000, kVideo = 50'000;
+constexpr int64_t kVideo = 50'000;
 
 std::string Field(const WebRequest& request, const std::string& name) {
     const auto found = request.fields.find(name);
@@ -84,7 +87,7 @@ std::string CheckReceipt(PracticeServer& server, const WebRequest& request) {
     const auto paid = order + "|" + Field(request, "productid");
     if (!StoreSignature::IsSound(paid, Field(request, "product_token"), LaunchSettings::all["storeKey"])) return "1";
     if (!server.services.credited.insert(order).second) return "2";
-    server.players.at(player->id).money += kPurchase;
+    server.players.at(player->id).money += GoldForMoney(*player, Field(request, "productid"));
     return "0";
 }
 

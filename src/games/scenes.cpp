@@ -1,6 +1,12 @@
 #include "games/scenes.h"
 
 #include "engine/scene/world.h"
+#include "games/domino/table_scene.h"
+#include "games/holdem/table_scene.h"
 #include "games/zivized/table_scene.h"
 
-void AddTableScenes() { World::AddScene("Game41", BuildZivizedScene); }
+void AddTableScenes() {
+    World::AddScene("Game37", BuildDominoScene);
+    World::AddScene("Game38", BuildHoldemScene);
+    World::AddScene("Game41", BuildZivizedScene);
+}

@@ -4,9 +4,8 @@
 #include <cmath>
 
 void Rows::Build() {
-    object->Add<Panel>();  // above what lies there already
-    nothing_ = Paragraph({}, size_ - Vec2{40, 20}, empty_, {24, Style::kFaint});
-    nothing_->object->SetActive(false);
+    if (!object->Get<Panel>()) object->Add<Panel>();  // above what lies there already
+    BuildNothing();
     list_ = ListAt({}, size_);
     const auto end = [this] {
         auto* widget = Object::Make("end", list_->Content(), {0, PlaceOf(0)})->Add<Widget>();
@@ -16,6 +15,15 @@ void Rows::Build() {
     end();
     end_ = end();
     BuildBar();
+}
+
+void Rows::BuildNothing() {
+    nothing_ = Group({});
+    nothing_->SetActive(false);
+    if (empty_.text.empty()) return;
+    const auto in = In(nothing_.get());
+    Image({0, 44}, "GLYPH_SEARCH", {76, 76})->SetColor(Color{Style::kFaint.r, Style::kFaint.g, Style::kFaint.b, 0.5f});
+    Paragraph({0, -36}, {size_.x - 40, 72}, empty_, {24, Style::kFaint});
 }
 
 // At the right edge; it shows only while there is more than fits.
@@ -34,14 +42,14 @@ void Rows::Fill(size_t count, Write write) {
 
 void Rows::Clear() {
     Fill(0, {});
-    nothing_->object->SetActive(false);
+    nothing_->SetActive(false);
 }
 
 void Rows::Refresh(size_t count) {
     count_ = count;
     Forget();
     end_->object->SetLocalPosition({0, PlaceOf(std::max(static_cast<int>(count) - 1, 0))});
-    nothing_->object->SetActive(count == 0);
+    nothing_->SetActive(count == 0);
     list_->Refresh();
     Update();
 }

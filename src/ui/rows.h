@@ -35,6 +35,7 @@ public:
     void OnFrame() override { Update(); }
 
 private:
+    void BuildNothing();
     void BuildBar();
     void Update();
     void Forget();
@@ -47,6 +48,6 @@ private:
     size_t count_ = 0;
     Ref<ScrollView> list_;
     Ref<Widget> end_;  // lets the content reach as far as all rows would
-    Ref<Label> nothing_;
+    Ref<Object> nothing_;
     std::map<int, Ref<Object>> shown_;
 };

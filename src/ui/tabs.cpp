@@ -3,7 +3,7 @@
 #include <algorithm>
 
 void Tabs::Build() {
-    object->Add<Panel>();  // above what lies there already
+    if (!object->Get<Panel>()) object->Add<Panel>();  // above what lies there already
     for (int i = 0; i < static_cast<int>(captions_.size()); ++i)
         tabs_.push_back(
             ButtonAt({}, captions_[i], {this, name_, [this, i] { OnTab(i); }}, cell_ - Vec2{8, 0}, Style::kTab));

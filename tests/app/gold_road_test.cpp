@@ -1,6 +1,7 @@
 // A new player uses everything that sells gold, keeps it or gives it away, by taps, before the practice server.
 #include "app/main_screen/main_interface.h"
 #include "core/text/global_functions.h"
+#include "core/web/palun_json.h"
 #include "tests/app/practice_fixture.h"
 
 namespace {
@@ -80,6 +81,24 @@ TEST_F(GoldRoadTest, GoldIsGivenAway) {
     Tap("m_btnStop");
     Tap("m_btnClose");
     WaitFor([&] { return cMainInterface::GetInstance()->l_money > money; });
+}
+
+struct StoreRoadTest : GoldRoadTest {
+    std::string MoreSettings() const override {
+        const auto shipped = JsonText::Read(*Files::Read(Resources::Shipped() / "settings/practice.json")).value();
+        return fmt::format(R"(,"store":"works","storeKey":"{}","practiceStoreKey":"{}")", shipped["storeKey"],
+                           shipped["practiceStoreKey"]);
+    }
+};
+
+TEST_F(StoreRoadTest, GoldIsBoughtForMoney) {
+    Tap("OnShop");
+    Tap("OnTabBtn02");
+    driver.Run(3);  // the store was asked
+    Tap("OnItemSilverGoldClick#1");
+    Tap("m_btnBuy");
+    Tap("OnChoice");
+    ExpectBalance(kStart + 550'000);
 }
 
 }  // namespace

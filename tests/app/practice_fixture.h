@@ -4,7 +4,8 @@
 
 // The whole client before the practice server.
 struct PracticeStage : LoginStage {
-    PracticeServer server{{0, Resources::Shipped()}};
+    explicit PracticeStage(double hurry = 1) : server({.data = Resources::Shipped(), .hurry = hurry}) {}
+    PracticeServer server;
     std::string ConfigurationPage() const override { return server.WebAddress("/baseinfo.html?debug="); }
 
     // As a new player, by taps.

@@ -112,7 +112,7 @@ TEST_F(SafeTest, WhatIsTappedTogetherGoesInOrOut) {
 
 TEST_F(SafeTest, ItsHistoryGrowsPageByPage) {
     Open(100, 100);
-    driver.Tap("OnTab#1");
+    driver.Tap("OnHistoryTab");
     EXPECT_TRUE(safe->m_btnDeposit->object->Active());  // until the answer has come
     server.Await<S_00_REQ_SAFEHISTORY01>();
     R_00_REF_SAFEHISTORY01 first{0, 2, {}};

@@ -78,7 +78,7 @@ TEST_F(ShopTest, ItListsGoodsFromTheLeastOnAndOnlyWhileItIsOpen) {
     EXPECT_THAT(OnSale(), ElementsAre());
     Tell(goods({500, 100, 300}));
     EXPECT_THAT(OnSale(), ElementsAre("100", "300", "500"));
-    driver.Tap("OnTab#1");
+    driver.Tap("OnTabBtn02");
     EXPECT_EQ(server.Await<S_00_REQ_GOODSLIST01>().nGOODSTYPE, 1);
 
     R_00_REF_GOODSLIST01 many;

@@ -41,9 +41,8 @@ struct Counter : PopupBase {
     }
 };
 
-struct PurchaseTest : PracticeStage {
+struct StoreStage : PracticeStage {
     static constexpr int64_t kGold = 100'000;
-    Ref<Counter> shop;
     std::string manner = "works";
 
     std::string MoreSettings() const override {
@@ -55,6 +54,30 @@ struct PurchaseTest : PracticeStage {
         PracticeStage::SetUp();
         SignUp();
         driver.Wait("m_OtherGame", kPatience);
+    }
+    static int64_t Gold() {
+        const auto& me = cGlobalInfos::GetMainMyInfo();
+        return me->nMYMONEY_H * st00_INT64::kUnit + me->nMYMONEY_L;
+    }
+};
+
+TEST_F(StoreStage, ATapInTheShopBringsGold) {
+    const auto before = Gold();
+    for (const char* tap : {"OnShop", "OnTab#1", "OnItemSilverGoldClick", "m_btnBuy", "OnChoice"}) {
+        driver.Wait(tap, kPatience);
+        driver.Run(1);
+        driver.Tap(tap);
+    }
+    WaitFor([&] { return Gold() == before + kGold; });
+    driver.Run(5);
+    EXPECT_FALSE(driver.CanTap("m_btnReTry"));
+}
+
+struct PurchaseTest : StoreStage {
+    Ref<Counter> shop;
+
+    void SetUp() override {
+        StoreStage::SetUp();
         OpenShop();
     }
     // Nothing else is looked at here, and frames pass faster without the rest.
@@ -95,8 +118,7 @@ struct PurchaseTest : PracticeStage {
     int64_t Gold() {
         SessionRequests::req_RefreshMoney(0);
         driver.Run(1);
-        const auto& me = cGlobalInfos::GetMainMyInfo();
-        return me->nMYMONEY_H * st00_INT64::kUnit + me->nMYMONEY_L;
+        return StoreStage::Gold();
     }
 };
 

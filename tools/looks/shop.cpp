@@ -42,7 +42,7 @@ void OpenSafe(Driver& driver) {
 
 void UseSafe(Driver& driver) {
     OpenSafe(driver);
-    for (const char* tap : {"OnItem#2", "m_btnDeposit", "OnItem#1", "m_btnWithdraw", "OnTab#1"}) {
+    for (const char* tap : {"OnItem#2", "m_btnDeposit", "OnItem#1", "m_btnWithdraw", "OnHistoryTab"}) {
         driver.Tap(tap);
         driver.Run(1);
     }
@@ -50,7 +50,7 @@ void UseSafe(Driver& driver) {
 
 const Looks shop{
     {"shop", Tapping({"OnShop"})},
-    {"shop_store", Tapping({"OnShop", "OnTab#1"})},
+    {"shop_store", Tapping({"OnShop", "OnTabBtn02"})},
     {"shop_pember", Tapping({"OnShop", "OnItemSilverGoldClick#1"})},
     {"shop_pember_lacks", Tapping({"OnShop", "OnItemSilverGoldClick#5"})},
     {"shop_question",

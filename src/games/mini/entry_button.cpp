@@ -37,6 +37,7 @@ void EntryButton::Build() {
 
 // A face without a mark is awake.
 void EntryButton::Mark(const Ref<Sprite>& mark) {
+    if (mark && mark->object->ActiveSelf()) return;
     blinking_.Kill();
     for (const auto& one : {sprRest, sprCheck}) one->object->SetActive(one == mark);
     SkeletonAni->SetTint(mark ? kGrey : Color{});

@@ -2,6 +2,7 @@
 
 #include "app/popup/top_depth_eff.h"
 #include "core/text/global_functions.h"
+#include "engine/device/window.h"
 #include "engine/scene/world.h"
 #include "net/session/session_events.h"
 #include "ui/money_roll.h"
@@ -15,7 +16,7 @@ struct MiniMoney {
 namespace {
 
 constexpr int kClosed = -100, kBehind = 50, kFront = 51;  // below all popups
-constexpr float kWidth = 640, kSideX = 482;
+constexpr float kScreen = 1280, kWidth = 640, kSideX = 482;
 constexpr Vec2 kIcon{54, 57};
 constexpr float kMusic = 0.5f;
 constexpr Style::Type kRound = Style::Left({24, Color::Hex(0xC4E1FF), "bold"});
@@ -76,6 +77,9 @@ void MiniWindow::OpenWindow() {
     if (front_ && front_ != this && front_->bOpen) front_->mainPanel->SetDepth(kBehind);
     front_ = this;
     mainPanel->SetDepth(kFront);
+    // All of it fits on a screen that is less wide.
+    const float fit = std::min(UIRoot::Current()->VisibleSize().x / kScreen, 1.f);
+    object->SetLocalScale({fit, fit, 1});
     bOpen = true;
     SetMuteBtn();
     SetPanelInfo();
@@ -188,6 +192,11 @@ void MiniWindow::OnFrame() {
     mainTime = 0;
 }
 
+bool MiniWindow::Runs() {
+    if (!bMaintanace && !bOffered) button->ClearButton(true);
+    return !bMaintanace && bOffered;
+}
+
 void MiniWindow::SetCount(int seconds) {
     mainCnt = seconds;
     mainTime = 0;
@@ -204,6 +213,16 @@ void MiniWindow::SetGameNum(int64_t round) {
 void MiniWindow::SetNick(const std::string& nick) {
     Nick = nick;
     for (SideButton& side : sides_) side.panel->Nick = nick;
+}
+
+// Coins go from the pad to where the bet lies.
+void MiniWindow::BetSent(int64_t money, Vec2 to) {
+    waitingMoney_ += money;
+    const auto in = In(topPanel->object);
+    for (int i = 0; i < 3; ++i) {
+        Object* coin = Image({0, kBottom - 30}, "COIN", {36, 36})->object;
+        Tween::Move(coin, to, 0.4f).Delay(0.08f * static_cast<float>(i)).End([coin] { coin->Destroy(); });
+    }
 }
 
 void MiniWindow::BetTaken(int64_t money) {

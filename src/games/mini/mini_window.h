@@ -62,6 +62,8 @@ protected:
     void PlayMusic();
     void FadeMusic(float volume, float seconds);
 
+    // Whether there are rounds to show. Without a game on offer the button sleeps.
+    bool Runs();
     void SetCount(int seconds);
     void SetGameNum(int64_t round);
     void SetNick(const std::string& nick);
@@ -69,7 +71,7 @@ protected:
     void SetBalance(int64_t money);
     // What the player may still bet: sums that the server has not answered yet are spent.
     int64_t Available() const { return HaveMoney - std::min(HaveMoney, waitingMoney_); }
-    void BetSent(int64_t money) { waitingMoney_ += money; }
+    void BetSent(int64_t money, Vec2 to);
     void BetTaken(int64_t money);
     // The label counts to the balance, and with it those of the screen and of the other game.
     void ResultHaveMoney();

@@ -4,6 +4,7 @@
 
 #include "app/login/feedback.h"
 #include "app/social/options/language.h"
+#include "app/social/questions/input_popup.h"
 #include "core/text/slang_filter.h"
 #include "net/session/session_requests.h"
 
@@ -18,7 +19,7 @@ constexpr Style::Type kCaption = Style::Left(Style::kCaption);
 void PANEL_SetNickName::Build() {
     Window({860, 620}, LTEXTUIIDX::M_SET_NICKNAME);
     Text({kCaptionX, kNickY}, 240, LTEXTUIIDX::T_NICKNAME, kCaption);
-    m_inputNick = InputAt({130, kNickY}, 520, LTEXTUIIDX::M_PLEASE_ENTER_NICKNAME);
+    m_inputNick = InputAt({130, kNickY}, 520, LTEXTUIIDX::M_PLEASE_ENTER_NICKNAME, PlainKeyboard());
     m_inputNick->onChange = [this] { OnChange(); };
     m_lbGuide = Text({-124, kNickY - 58}, 516, {}, Style::Left(Style::kSmall));
     BuildLanguages();

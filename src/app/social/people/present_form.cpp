@@ -84,4 +84,8 @@ void PresentForm::Show() {
     m_btnPresentSend->SetUsable(_lPresentSendMoney > 0);
 }
 
-void PresentForm::OnSendPresent() { SessionRequests::req_SendPresent(szNICK, _lPresentSendMoney); }
+// A second tap has nothing to send.
+void PresentForm::OnSendPresent() {
+    SessionRequests::req_SendPresent(szNICK, _lPresentSendMoney);
+    OnClearSendMoney();
+}

@@ -4,6 +4,7 @@
 #include "app/main_screen/main_interface.h"
 #include "app/social/options/language.h"
 #include "app/social/people/message_popups.h"
+#include "app/social/questions/input_popup.h"
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
@@ -85,7 +86,7 @@ void PANEL_UserInfo::BuildCard() {
     m_lbLikeCount = Text({x + 44, 130}, 140, {}, kFact);
     Image({kLeft + 20, 56}, "COIN");
     m_lbGold = Text({kLeft + 48, 56}, 290, {}, kFact);
-    m_inputStateMessage = InputAt({kColumn, -12}, 340, M_INPUT_STATE_MESSAGE);
+    m_inputStateMessage = InputAt({kColumn, -12}, 340, M_INPUT_STATE_MESSAGE, PlainKeyboard());
     m_lbStateMessage = Paragraph({kColumn, -12}, {340, 84}, {}, {24, Style::kInk});
 }
 

@@ -1,6 +1,9 @@
 #pragma once
 #include "app/popup/popup_base.h"
 
+// For what is no prose: the keyboard of an Apple phone would correct names and codes.
+InputField::Kind PlainKeyboard();
+
 // A window with one line to fill in, and a button that works once something stands there.
 class InputPopup : public PopupBase {
 public:

@@ -9,6 +9,7 @@
 #include "core/text/global_functions.h"
 #include "engine/device/audio.h"
 #include "net/session/session_requests.h"
+#include "platform/photos/avatar_downloader.h"
 #include "ui/money_plate.h"
 #include "ui/photo.h"
 
@@ -125,6 +126,7 @@ void PANEL_Gift::Show(const R_00_SHOW_GIFTBOX01& box) {
 void PANEL_Gift::SetList(const List<st00_GIFTDATA01>& gifts) {
     _infoGiftList = gifts;
     asked_.clear();
+    for (const auto& gift : gifts) cAvtDownloader::ReSet(gift.stPHOTO.szPHOTO);
     m_gridList->Fill(_infoGiftList.size(), [this](Row& row, int i) {
         const auto& gift = _infoGiftList[i];
         auto* item = row.Group({})->Add<ItemGift>(gift, CALL(OnItemClick, KeyOf(gift)));

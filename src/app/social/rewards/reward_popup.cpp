@@ -70,14 +70,24 @@ void PANEL_ADOPReward::Build() {
     MiddleButton(LTEXTUIIDX::T_OK, CALL(OnClose));
 }
 
-void PANEL_ADOPReward::Open(int64_t gold, const std::string& msg) {
+void PANEL_ADOPReward::OnCreate() {
+    Popup::OnCreate();
+    On<RewardEarned>(&PANEL_ADOPReward::Open);
+}
+
+void PANEL_ADOPReward::Open(const RewardEarned& reward) {
     constexpr std::string_view kMark = "[[GOLD]]";
-    const std::string amount = "[FFC937]" + std::to_string(gold) + "G[FFFFFF]";
-    std::string text = msg;
+    const std::string amount = "[FFC937]" + std::to_string(reward.gold) + "G[FFFFFF]";
+    std::string text = reward.msg;
     for (size_t at = 0; (at = text.find(kMark, at)) != text.npos; at += amount.size())
         text.replace(at, kMark.size(), amount);
     SessionRequests::req_RefreshMoney(2);
     phrase->SetText(text);
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, false);
     Popup::Open(false);
+}
+
+void PANEL_ADOPReward::EnableWindow(bool bIsEnable) {
+    Popup::EnableWindow(bIsEnable);
+    if (!bIsEnable) Announce(RewardSeen{});
 }

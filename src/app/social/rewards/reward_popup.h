@@ -2,6 +2,7 @@
 #include <deque>
 
 #include "app/popup/popup_base.h"
+#include "platform/social/reward_events.h"
 #include "protocol/main/rewards.h"
 
 // Tells of gold that the server has given, one reward after the other, and sends it to the player's balance.
@@ -34,7 +35,9 @@ class PANEL_ADOPReward : public Popup<PANEL_ADOPReward> {
 public:
     FIELD(Label, phrase);
 
-    void Open(int64_t gold, const std::string& msg);
+    void Open(const RewardEarned& reward);
 
     void Build() override;
+    void OnCreate() override;
+    void EnableWindow(bool bIsEnable) override;
 };

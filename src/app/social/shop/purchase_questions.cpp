@@ -2,10 +2,10 @@
 
 #include "app/popup/loading.h"
 #include "app/popup/ticker.h"
-#include "app/social/shop/store_port.h"
 #include "app/social/shop/web_shop.h"
 #include "core/web/web_reply.h"
 #include "net/session/session_requests.h"
+#include "platform/store/inapp_manager.h"
 #include "ui/money_plate.h"
 
 void PANEL_QuestionPurchase::Build() {

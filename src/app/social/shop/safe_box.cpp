@@ -32,6 +32,8 @@ void PANEL_SafeBox::Build() {
     Window({1120, 650}, T_SAFE_TITLE);
     CloseButton();
     tabs = Layer({-340, 212})->object->Add<Tabs>(Vec2{200, 60}, std::vector<Words>{T_SAFE_TITLE, T_SAFE_INFO});
+    tabs->Tab(kSafeTab)->object->name = "OnSafeBoxTab";
+    tabs->Tab(kHistoryTab)->object->name = "OnHistoryTab";
     tabs->onAsk = [](int tab) {
         tab == kHistoryTab ? SessionRequests::_req_SafeHistory() : SessionRequests::_req_SafeInfo();
     };

@@ -2,8 +2,8 @@
 
 #include "app/popup/loading.h"
 #include "app/social/shop/purchase_questions.h"
-#include "app/social/shop/store_port.h"
 #include "net/session/session_requests.h"
+#include "platform/store/inapp_manager.h"
 #include "ui/money_plate.h"
 
 namespace {

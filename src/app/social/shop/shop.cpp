@@ -90,6 +90,7 @@ void PANEL_Shop::ShowTabs(const List<st00_BUTTON>& tabs) {
     m_btnTab->onTurn = [this](int tab) { OnTab(tab); };
     for (size_t i = 0; i < captions.size(); ++i) {
         Object* tab = m_btnTab->Tab(static_cast<int>(i))->object;
+        tab->name = "OnTabBtn0" + std::to_string(i + 1);
         const auto in = In(tab);
         Image({-64, 0}, TabIcon(list_BtnInfo[i].nTYPE), {38, 38}, "Panels");
         auto* caption = tab->FirstBelow<Label>();

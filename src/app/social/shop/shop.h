@@ -2,7 +2,7 @@
 #include <optional>
 
 #include "app/popup/popup_base.h"
-#include "app/social/shop/store_port.h"
+#include "platform/store/inapp_manager.h"
 #include "protocol/main/main_screen.h"
 #include "protocol/main/shop.h"
 #include "ui/rows.h"

@@ -21,8 +21,8 @@ void GameMain_TaiXiu::Bet(BetPosition side) {
     const int64_t bet = std::min(pad->NowBet, Available());
     if (bet <= 0 || (MyBetPos != BetPosition::NONE && MyBetPos != side)) return;
     MyBetPos = side;
-    BetSent(bet);
     BetSide& mine = SideOf(side);
+    BetSent(bet, mine.object->LocalPosition() + Vec3{0, -54});
     SessionRequests::req_TaiXiuBet(Nick, static_cast<int>(side), bet, mine.MyBetBookMoney, std::to_string(gameNum));
     mine.Send(bet);
     mine.Flash();

@@ -46,12 +46,6 @@ void GameMain_TaiXiu::OnCreate() {
     On<R_00_DS_RANK>(&GameMain_TaiXiu::SetRank);
 }
 
-// Without a game on offer the button sleeps.
-bool GameMain_TaiXiu::Runs() {
-    if (!bMaintanace && !bOffered) button->ClearButton(true);
-    return !bMaintanace && bOffered;
-}
-
 void GameMain_TaiXiu::SetGameInfo(const R_00_DS_GAMEINFO& info) {
     SetNick(info.szNICK);
     SetGameNum(info.stGAME_IDX);

@@ -29,7 +29,6 @@ private:
     TaiXiuButton& Entry() const { return static_cast<TaiXiuButton&>(*button); }
 
     // The round.
-    bool Runs();
     void SetGameInfo(const R_00_DS_GAMEINFO& info);
     void NewGame(const R_00_DS_GAMESTART& news);
     void HearSeconds(const R_00_DS_SEC& news);

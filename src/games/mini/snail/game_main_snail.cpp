@@ -89,7 +89,7 @@ void GameMain_Snail::SetGameInfo(const R_00_SR_GAMEINFO& info) {
     OpenWindow();
     Step = static_cast<TAIXIUSTEP>(info.nSTEP);
     BetBtnEnable(Step == IS_BET || Step == IS_BET_WAIT);
-    if (Counts()) SetCount(info.nRAST_SEC);
+    if (Counts() && Runs()) SetCount(info.nRAST_SEC);
     MainTimer->EnableTimePanel(Counts() && !track_->IsRace(), 0.3f);
 }
 
@@ -102,7 +102,7 @@ void GameMain_Snail::SetGameStep(int nStep, int nTime) {
         case IS_BET:
         case IS_BET_WAIT:
             if (track_->IsRace()) ClearGame();
-            if (Step == IS_BET && !bMaintanace) SetCount(nTime);
+            if (Step == IS_BET && Runs()) SetCount(nTime);
             bTime = true;
             return MainTimer->EnableTimePanel(true, 0.6f);
         case IS_BET_END:
@@ -127,7 +127,7 @@ void GameMain_Snail::BetStart(const R_00_SR_BETSTART& news) {
 
 // While a race runs the seconds tell how far it is.
 void GameMain_Snail::HearSeconds(const R_00_SR_SEC& news) {
-    if (!bMaintanace && news.nRACE_PAST_SEC == 0 && Counts()) SetCount(news.nRAST_SEC);
+    if (Runs() && news.nRACE_PAST_SEC == 0 && Counts()) SetCount(news.nRAST_SEC);
 }
 
 void GameMain_Snail::ShowCount(int seconds) {

@@ -51,7 +51,7 @@ void GameMain_Snail::sendBetMoney() {
     const int64_t bet = std::min(pad->NowBet, Available());
     ColorSide& side = SideOf(nowBetColor);
     if (!bBet || bet <= 0 || side.HasOwn()) return;
-    BetSent(bet);
+    BetSent(bet, side.object->LocalPosition() + Vec3{0, -30});
     side.SetOwn(bet, false);
     side.SetUsable(false);
     SessionRequests::req_SnailBet(Nick, static_cast<int>(nowBetColor), bet, std::to_string(gameNum));

@@ -9,9 +9,7 @@ constexpr int64_t kWorthTelling = 10'000;
 }
 
 void GameMain_Snail::SetRaceInfo(const R_00_SR_RACE_INFO& news) {
-    if (bMaintanace) return;
-    if (!bOffered) return button->ClearButton(true);
-    if (Step > IS_SNAIL_RESULT_END) return;
+    if (!Runs() || Step > IS_SNAIL_RESULT_END) return;
     SetGameNum(news.stGAME_IDX);
     bTime = false;
     BetBtnEnable(false);

@@ -28,13 +28,13 @@ void SideMenu::Build() {
     menuBtn->object->Get<Collider>()->SetDepth(kOnTop);
 }
 
-Button* SideMenu::AddItem(std::string_view sprite, Call onClick) {
+Button* SideMenu::AddItem(std::string_view sprite, Call onClick, std::string_view atlas) {
     const std::string name = onClick.Name();
     const auto act = [this, onClick = std::move(onClick)] {
         onClick();
         OnMenu();
     };
-    Button* item = IconAt({}, sprite, Call(this, name, act), {}, "Table");
+    Button* item = IconAt({}, sprite, Call(this, name, act), {}, atlas);
     items_.push_back(item);
     return item;
 }

@@ -13,7 +13,7 @@ public:
     FIELD(Button, btnMuteVoice);
     FIELD(Button, m_BtnScreen);
 
-    Button* AddItem(std::string_view sprite, Call onClick);
+    Button* AddItem(std::string_view sprite, Call onClick, std::string_view atlas = "Table");
     // Effects, voices and, where there is a window, the full screen: as the player left them.
     void AddSettings();
 

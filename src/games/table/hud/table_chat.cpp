@@ -40,7 +40,7 @@ void TableChat::SendLine(const std::string& text) {
 }
 
 bool TableChat::SendEmoticon(int id) {
-    const TableSeat* own = Seats::At(0);
+    const TableSeat* own = Seats::Own();
     if (!own || !own->emoticonAction) return false;
     SendToRoom<S_EMOSEND>([=](auto& request) { request.nEINDEX = id; });
     return true;

@@ -137,7 +137,7 @@ void TableHud::ChatBtnTxtAdd(const ChatLineAdded& line) {
     chatLines_[1]->SetColor(line.color);
 }
 
-void TableHud::BuildDialogs() {
+void TableHud::BuildDialogs(Words leave) {
     using Answer = TableDialog::Answer;
     using Holdem = LTEXTHOLDEMIDX;  // its table has these titles
     const auto ask = [this](const char* name, Words title, Words message, Answer yes, Answer no = {}) {
@@ -145,7 +145,7 @@ void TableHud::BuildDialogs() {
     };
     p_GoShopReqMsg = ask("p_GoShopReqMsg", Holdem::T_GOSHOP_TITLE, Holdem::M_GOSHOP_MESSAGE,
                          {LTEXTUIIDX::T_YES, CALL(GoShopRegYes)}, {LTEXTUIIDX::T_NO, CALL(GoShopReqNo)});
-    p_FoldOutReqMsg = ask("p_FoldOutReqMsg", Holdem::T_FOLDOUT_TITLE, LTEXTTIENLENIDX::M_LEAVE,
+    p_FoldOutReqMsg = ask("p_FoldOutReqMsg", Holdem::T_FOLDOUT_TITLE, std::move(leave),
                           {LTEXTUIIDX::T_YES, CALL(FoldOutRegYes)}, {LTEXTUIIDX::T_NO, CALL(FoldOutReqNo)});
     p_DisconnectMsg = ask("p_DisconnectMsg", Holdem::T_DIS_TITLE, GAMELTEXTUIIDX::T_DIS_MESSAGE,
                           {GAMELTEXTUIIDX::T_OK, CALL(DisconnectMsgYes)});

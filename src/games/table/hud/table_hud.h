@@ -38,9 +38,11 @@ protected:
     Button* BuildAuto(Vec2 at);
     void BuildChatLines(Vec2 at);
     void BuildPhrases(Vec2 at);
-    void BuildDialogs();
+    // `leave` asks whether he really wants to go.
+    void BuildDialogs(Words leave = LTEXTTIENLENIDX::M_LEAVE);
     // Asks the server to be let go; without a connection the player goes at once.
     static void AskToLeave();
+    virtual void ExitBtnClick() { AskToLeave(); }
     // The one on top of those that are open; none where there is none.
     TableDialog* TopDialog() const;
 
@@ -55,7 +57,6 @@ protected:
     FIELD(Button, btnAuto);
 
 private:
-    void ExitBtnClick() { AskToLeave(); }
     void GuideBtnClick();
     void MacroBtnClick();
     void MacroChatBtnClick(int a);

@@ -9,7 +9,8 @@ public:
     static TableSeat* BySerial(int serial);
     static TableSeat* ByID(const std::string& id);
     static int IndexOf(const TableSeat& seat);  // -1 for one that is no more
-    // Who sits at the own seat.
+    // The own seat, if the player has one, and who sits there.
+    static TableSeat* Own();
     static std::string OwnID();
     static void Each(const std::function<void(TableSeat&)>& call);
 

@@ -28,20 +28,23 @@ std::string Shortened(const std::string& name) {
 }  // namespace
 
 void TableSeat::BuildPlayer() {
-    clock_ = Group(Vec2(shape_.at) + kPadAt, "TurnClock")->Add<TurnClock>(shape_.late);
+    const float size = shape_.size;
+    const Vec2 photo = kPhoto * size, pad = kPad * size, padAt = kPadAt * size;
+    clock_ = Group(shape_.at + padAt, "TurnClock")->Add<TurnClock>(shape_.late);
+    clock_->object->SetLocalScale({size, size, 1});
     const auto in = In(Layer(shape_.at, TableLayer::kPlayers)->object);
-    sprUserPad = Image(kPadAt, "SEAT_PAD", kPad, "Table");
+    sprUserPad = Image(padAt, "SEAT_PAD", pad, "Table");
     sprUserPad->SetAlpha(shape_.emptyAlpha);
-    sprUserPad_BG = Image(kPadAt, "SEAT_PAD_TURN", kPad, "Table");
+    sprUserPad_BG = Image(padAt, "SEAT_PAD_TURN", pad, "Table");
     sprUserPad_BG->object->SetActive(false);
     movePanel = Group(shape_.beyondEdge);
     const auto inPanel = In(movePanel.get());
-    texProfile = Photo({}, kPhoto);
-    Image({0, -57}, "SEAT_NAME", {kPhoto.x, 30}, "Table");
-    lbChatName = Text({0, -57}, 132, {}, {20, Style::kIvory, "bold"});
-    lbMoney = Text({0, -89}, 138, {}, {24, {}, "bold"});
-    auto* touch = Group(kPadAt, "UserInfoCall")->Add<Collider>();
-    touch->SetSize(static_cast<int>(kPad.x), static_cast<int>(kPad.y));
+    texProfile = Photo({}, photo);
+    Image({0, -57 * size}, "SEAT_NAME", {photo.x, 30}, "Table");
+    lbChatName = Text({0, -57 * size}, static_cast<int>(132 * size), {}, {20, Style::kIvory, "bold"});
+    lbMoney = Text({0, -89 * size}, static_cast<int>(138 * size), {}, {24, {}, "bold"});
+    auto* touch = Group(padAt, "UserInfoCall")->Add<Collider>();
+    touch->SetSize(static_cast<int>(pad.x), static_cast<int>(pad.y));
     touch->SetDepth(NextDepth());
     touch->onClick = CALL(UserInfoCall);
 }

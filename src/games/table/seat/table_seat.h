@@ -19,6 +19,7 @@ public:
         float emptyAlpha = 0.4f;  // of a pad where nobody sits
         Vec2 exitSign{0, 50};
         float late = 5;  // seconds left of a turn when its clock warns
+        float size = 1;  // of the photo and its pad; what is written stays as large
     };
     explicit TableSeat(const Shape& shape) : shape_(shape) {}
 
@@ -39,10 +40,10 @@ public:
     // Slides the player in from beyond the edge of the table, or back there.
     void MoveUserPanel(bool bIngame);
     // He leaves once the hand is over, or stays after all.
-    void BookingOnOff(bool onoff);
+    virtual void BookingOnOff(bool onoff);
     virtual void PlayerOut() { sprBooking->object->SetActive(false); }
     void LevelUp() { ptcLevelUp->Play(); }
-    void UserInfoCall();
+    virtual void UserInfoCall();
 
     // Counts his money from one amount to another; it ends on exactly that one.
     void MoneyEff(int64_t startMoney, int64_t endMoney, float time);

@@ -24,7 +24,7 @@ void TurnClock::Stop() {
 Routine TurnClock::CountDown(float seconds, float passed) {
     bool warned = false;
     for (float left = seconds - passed; left > 0; left -= Clock::Step()) {
-        const bool late = left <= late_;
+        const bool late = left <= (late_ < 1 ? late_ * seconds : late_);  // below 1 it is a share of the turn
         sprTimeBar->SetSprite(late ? "TURN_FRAME_END" : "TURN_FRAME");
         sprTimeBar->SetFill(Sprite::Fill::kRadial, left / seconds);
         if (late && !std::exchange(warned, true) && onLate) onLate();

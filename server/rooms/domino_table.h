@@ -1,0 +1,57 @@
+#pragma once
+#include "protocol/room/steps.h"
+#include "server/rooms/domino_hand.h"
+#include "server/rooms/practice_table.h"
+
+// The course of dominoes in messages, for two to four seats and all four rules. Rare things happen when they are wished
+// for:
+//   "refuse play", "pass", "empty deck", "blocked game", "mission 1" to "mission 6", "room change", "away",
+//   "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "drop at STEP"
+class DominoTable : public PracticeTableOf<37> {
+public:
+    DominoTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<37>& info);
+    void Receive(int id, ByteBuffer& body) override;
+
+private:
+    using Play = DominoHand::Play;
+
+    asio::awaitable<void> Course() override;
+    asio::awaitable<void> DrawForLead();
+    asio::awaitable<void> Deal();
+    asio::awaitable<void> Turn();
+    asio::awaitable<std::optional<Play>> AskPlayer(Clock::time_point until);
+    asio::awaitable<void> End();
+
+    bool InHand() const override { return hand_ != nullptr; }
+    void SendState() override;
+    // Two players sit opposite each other.
+    int Serial(int seat) const override { return Seats() == 2 ? seat * 2 : seat; }
+    void SendStep(GAME_STEP_37 step, int ms = 0);
+    void ShowPick(int seat, int place);
+    // These return how long they take to show.
+    int SendDeal();
+    int Register(const Play& play);
+    int DrawOrPass();
+    int PayForPass(int payer);
+    int SendOpenHands();
+    int SendResult(int winner);
+    int SendJackpots();
+    int PayJackpot(int winner);
+    void SetAuto(bool on);
+    void SendAway();
+
+    std::unique_ptr<DominoHand> hand_;
+    int lead_ = -1;  // who leads the next hand; drawn for while nobody has won one
+
+    // The draw for the lead.
+    List<st37_BONE> row_;
+    std::vector<int> picks_;  // the places taken, by seat; -1 for none
+    int wanted_ = -1;         // the place that the player asks for
+
+    bool asking_ = false;        // it is the player's turn
+    std::optional<Play> asked_;  // what he wants to play
+    bool auto_ = false;
+    int missed_ = 0;  // turns in a row that the player let go by
+    int64_t jackpot_;
+    int jackpotAt_ = -1;
+};

@@ -1,0 +1,599 @@
+#include "server/rooms/holdem_table.h"
+
+#include <algorithm>
+#include <asio/use_awaitable.hpp>
+#include <set>
+
+#include "protocol/room/jackpot.h"
+
+namespace {
+
+using enum GAME_STEP_03;
+using enum BTN_IDX_03;
+
+// Milliseconds of what the client shows.
+constexpr int kChips = 400, kCardMove = 300, kCardGap = 160, kOpenCards = 900, kThink = 900;
+constexpr int kWon = 2, kLost = 3;
+
+List<stCARD> OnWire(const std::vector<int>& cards) {
+    List<stCARD> all;
+    for (const int card : cards) all.push_back(CardOf(card));
+    return all;
+}
+// Cards that only their owner sees.
+List<stCARD> FaceDown() { return {{53, 1}, {53, 1}}; }
+
+stBUTTONSET Enabled(BTN_IDX_03 button, int64_t money = 0, bool on = true) {
+    return {.nINDEX = button, .nSTATE = on ? BTN_STATE::BTN_ENABLE : BTN_STATE::BTN_DISABLE, .stMONEY = money};
+}
+
+}  // namespace
+
+HoldemRoom::HoldemRoom(PracticeServer& server, Player& player, const S_CONNECT_INFO<38>& info)
+    : PracticeTableOf(server, player, info, kChairs + 1), jackpot_(50 * ante_) {
+    const Person own = people_.front();
+    const char* names[] = {"Ayu", "Budi", "Citra", "", "Dewa", "Eka", "Fajar", "Gita", "Hendra"};
+    for (int chair = 0; chair < kChairs; ++chair) {
+        const bool free = !*names[chair];
+        people_[chair] = {names[chair], chair % 2, 5 + 3 * chair, free ? 0 : (40 + 25 * chair) * ante_, chair};
+    }
+    people_[kWatcher] = own;
+    own_ = kWatcher;
+}
+
+bool HoldemRoom::InHand() const { return hand_ && Sits() && hand_->chairs[own_].plays && !hand_->chairs[own_].folded; }
+
+void HoldemRoom::EnterRoom() {
+    Send(R_INTOROOMOK<38>{.nROOMIDX = 1,
+                          .nNO = room_,
+                          .nMAXUSER = kChairs,
+                          .nCURCNT = kChairs,
+                          .nSERIAL = Serial(own_),
+                          .nRULE1 = rule_,
+                          .stMIN_BETMONEY = ante_});
+}
+
+CHAIR<38> HoldemRoom::ChairOf(int seat) const {
+    const Person& person = people_[seat];
+    CHAIR<38> chair;
+    if (person.id.empty()) {
+        chair.stUSER.nSERIAL = kNoSeat;
+        return chair;
+    }
+    chair.stUSER = User(seat);
+    chair.stPHOTO.nCONN = 1;
+    chair.nSEX = person.sex;
+    chair.stMONEY = hand_ && seat < kChairs && hand_->chairs[seat].plays ? hand_->chairs[seat].stack : person.money;
+    chair.nSTATE = hand_ && seat < kChairs && hand_->chairs[seat].plays ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
+    chair.nEXIT = seat == own_ && leaving_;
+    chair.nSTANDUP = seat == own_ && standing_;
+    return chair;
+}
+
+void HoldemRoom::SendChairs() {
+    R_CHAIRSTATE<38> chairs;
+    for (int chair = 0; chair < kChairs; ++chair) chairs.lCHAIRS.push_back(ChairOf(chair));
+    auto& dealer = chairs.lCHAIRS.emplace_back();
+    dealer.stUSER = {kNoSeat, "NPC_DEALER"};
+    dealer.nSTATE = 99;
+    Send(chairs);
+}
+
+void HoldemRoom::SendStep(GAME_STEP_03 step, int ms) {
+    step_ = step;
+    Send(R_GAMESTEP<38>{.nSTEP = step, .nSTEPTIME = ms});
+}
+
+void HoldemRoom::Receive(int id, ByteBuffer& body) {
+    switch (id) {
+        case S_GAMESYNC<38>::id:
+            if (Parse<S_GAMESYNC<38>>(body).nSTEP == IS_2CARD_CHECK_WAIT) {
+                peeked_ = true;
+                return Wake();
+            }
+            SendChairs();
+            if (entered_) return;
+            entered_ = true;
+            SendState();
+            Send(R_BUTTONSET<38>{
+                .lBTNS = {
+                    {.nINDEX = BTN_HELP, .nSTATE = BTN_STATE::BTN_ENABLE, .szMSG = server_.WebAddress("/news.html")}}});
+            return Start();
+        case S_REQ_BUYIN_INFO<38>::id:
+            return SendBuyIn(Parse<S_REQ_BUYIN_INFO<38>>(body).nSIT_NO);
+        case S_38_REQ_BUYINSET::id:
+            return SitDown(Parse<S_38_REQ_BUYINSET>(body));
+        case S_REQ_STANDUP<38>::id:
+            if (!Sits()) return;
+            if (!InHand()) return StandUp();
+            standing_ = !standing_;
+            if (standing_ && hand_->turn == own_) Wake();
+            return Send(R_STANDUPBOOKING<38>{User(own_), standing_});
+        case S_BETTING<38>::id: {
+            const auto bet = Parse<S_BETTING<38>>(body);
+            if (InHand() && hand_->turn == own_) asked_ = {static_cast<BTN_IDX_03>(bet.nBTNIDX.value), bet.stBETMONEY};
+            return Wake();
+        }
+        case S_BET_BOOKING<38>::id: {
+            const auto wanted = static_cast<BTN_IDX_03>(Parse<S_BET_BOOKING<38>>(body).nBTNIDX.value);
+            if (!InHand() || hand_->turn == own_) return;
+            const bool on = booked_ != wanted;
+            booked_ = on ? wanted : BTN_MAX;
+            return Send(R_BET_BOOKING<38>{static_cast<int>(wanted), on});
+        }
+        case S_REQ_SENDTO_TIP<38>::id:
+            if (!Sits() || people_[own_].money < 2 * ante_ || (hand_ && hand_->chairs[own_].stack < 2 * ante_)) return;
+            people_[own_].money -= ante_;
+            if (hand_) hand_->chairs[own_].stack -= ante_;
+            return Send(R_SENDTO_TIP<38>{.stUSER = User(own_),
+                                         .nTIME = 800,
+                                         .stMONEY = ChairOf(own_).stMONEY,
+                                         .stTIP = ante_,
+                                         .szTIP_MSG = "Thank you!"});
+        case S_38_REQ_AUTOINFO::id: {
+            R_38_AUTOINFO info;
+            for (int i = 0; i < 3; ++i) {
+                info.lBTNS.push_back(Enabled(BTN_IDX_03(static_cast<int>(BTN_AUTO_BUYIN_1) + i), 50 * (i + 1) * ante_));
+                info.lBTNS.push_back(Enabled(BTN_IDX_03(static_cast<int>(BTN_AUTO_KEEP_1) + i), 20 * (i + 1) * ante_));
+            }
+            return Send(info);
+        }
+        case S_REQ_AUTOSET<38>::id:
+            auto_ = Parse<S_REQ_AUTOSET<38>>(body).nAUTOSTATE == 1;
+            Send(R_AUTOSET<38>{.nISAUTO = auto_});
+            return Wake();
+        case S_38_REQ_MOVEROOM::id:
+            return Move();
+        case S_OUTTOSESSIONROOM<38>::id:
+            if (!InHand() && Sits()) StandUp();
+            return PracticeTableOf::Receive(id, body);
+        default:
+            return PracticeTableOf::Receive(id, body);
+    }
+}
+
+bool HoldemRoom::Dropped() {
+    entered_ = false;
+    return PracticeTableOf::Dropped();
+}
+
+void HoldemRoom::SendBuyIn(int chair) {
+    if (chair < 0 || chair >= kChairs || !people_[chair].id.empty() || Sits() || server_.Granted("refuse seat"))
+        return Send(R_SITERR<38>{"Somebody has just taken this seat.", 3});
+    Send(R_BUYININFO<38>{.nSIT_NO = chair,
+                         .stMONEY = player_.money,
+                         .stMIN_BUYIN = 20 * ante_,
+                         .stMAX_BUYIN = 220 * ante_,
+                         .nBUYIN_PER = buyInPer_,
+                         .nAUTOBUYIN = autoBuyIn_});
+}
+
+void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
+    const int chair = wanted.nSIT_NO;
+    const int64_t money = wanted.stBUYINMONEY;
+    if (chair < 0 || chair >= kChairs || !people_[chair].id.empty() || Sits() || money < 20 * ante_ ||
+        money > std::min(player_.money, 220 * ante_))
+        return Send(R_SITERR<38>{"You cannot sit down here.", 3});
+    buyInPer_ = wanted.nBUYIN_PER;
+    autoBuyIn_ = wanted.nAUTOBUYIN == 1;
+    player_.money -= money;
+    R_CHAIRMOD<38> change{.nNEXTSTATE = USERSTATE::US_SIT, .stFROM = ChairOf(kWatcher)};
+    people_[chair] = std::exchange(people_[kWatcher], {});
+    people_[chair].money = money;
+    own_ = chair;
+    change.stTO = ChairOf(chair);
+    Send(change);
+    Send(R_38_BUYIN{User(chair), money});
+    Wake();
+}
+
+void HoldemRoom::StandUp() {
+    standing_ = false;
+    if (hand_) hand_->Fold(own_);
+    player_.money += ChairOf(own_).stMONEY;
+    R_CHAIRMOD<38> change{.nNEXTSTATE = USERSTATE::US_OBSERVER, .stFROM = ChairOf(own_)};
+    if (hand_) {
+        hand_->chairs[own_].stack = 0;
+        hand_->chairs[own_].plays = false;
+    }
+    people_[kWatcher] = std::exchange(people_[own_], {});
+    people_[kWatcher].money = player_.money;
+    own_ = kWatcher;
+    change.stTO = ChairOf(kWatcher);
+    Send(change);
+}
+
+// Another connection leads to the next table.
+void HoldemRoom::Move() {
+    if (InHand()) return Say("After this hand.");
+    if (Sits()) StandUp();
+    gone_ = true;
+    Send(R_38_MOVEOK{.nRECONNECT = 1,
+                     .szIP = "127.0.0.1",
+                     .nPORT = server_.RoomPort("38"),
+                     .nROOMNO = room_ + 1,
+                     .stUSER_ANTE = ante_});
+}
+
+asio::awaitable<void> HoldemRoom::Course() {
+    while (true) {
+        if (!hand_) {
+            co_await Pause(1500);
+            if (leaving_) {
+                if (Sits()) StandUp();
+                co_return Leave();
+            }
+            BeginHand();
+        }
+        co_await Play();
+    }
+}
+
+void HoldemRoom::BeginHand() {
+    std::vector<int64_t> stacks;
+    for (int chair = 0; chair < kChairs; ++chair) {
+        Person& person = people_[chair];
+        if (chair != own_ && !person.id.empty() && person.money < 10 * ante_) person.money = 100 * ante_;
+        stacks.push_back(person.id.empty() ? 0 : person.money);
+    }
+    button_ = (button_ + kChairs - 1) % kChairs;
+    hand_ = std::make_unique<HoldemHand>(stacks, button_, ante_, random_);
+    button_ = hand_->button;
+    if (server_.Granted("split pot")) hand_->SetBoard({1, 13, 12, 11, 10});
+    allFold_ = server_.Granted("everybody folds");
+    allIn_ = server_.Granted("all in");
+    stage_ = Stage::kBlinds;
+    round_ = 0;
+    booked_ = BTN_MAX;
+    peeked_ = false;
+}
+
+// Each stage is over before anything is waited for: wherever the connection ends, the hand goes on behind it.
+asio::awaitable<void> HoldemRoom::Play() {
+    constexpr GAME_STEP_03 kGathered[] = {IS_BET_1ST_END, IS_BET_2ND_END, IS_BET_3RD_END, IS_BET_4TH_END};
+    while (hand_) {
+        switch (stage_) {
+            using enum Stage;
+            case kBlinds: {
+                stage_ = kGatherBlinds;
+                hand_->Blinds();
+                SendStep(IS_START_WAIT);
+                R_38_STARTPLAYER players;
+                for (int chair = 0; chair < kChairs; ++chair)
+                    if (hand_->chairs[chair].plays) players.lUSER.push_back(User(chair));
+                Send(players);
+                Send(R_CURRENTSUN<38>{.stUSER = User(hand_->button)});
+                SendBlinds();
+                co_await Pause(2 * kChips + 600);
+                break;
+            }
+            case kGatherBlinds:
+                stage_ = kDeal;
+                hand_->Gather();
+                SendStep(IS_BLIND_END, kChips);
+                co_await Pause(kChips + 200);
+                break;
+            case kDeal:
+                stage_ = kPeek;
+                SendDeal();
+                co_await Pause(kCardMove + kCardGap * static_cast<int>(hand_->Left()) + 300);
+                break;
+            case kPeek:
+                stage_ = kBet;
+                SendStep(IS_2CARD_CHECK);
+                co_await Peek();
+                break;
+            case kBet:
+                if (hand_->turn < 0) {
+                    stage_ = kGather;
+                    break;
+                }
+                co_await Turn();
+                break;
+            case kGather: {
+                hand_->Gather();
+                const bool over = hand_->Left() < 2, last = hand_->shown == 5;
+                stage_ = over ? kWin : last ? kShow : kOpen;
+                SendStep(kGathered[round_++], kChips);
+                co_await Pause(kChips + 300);
+                break;
+            }
+            case kOpen:
+                stage_ = kBet;
+                hand_->Open();
+                SendBoard(true);
+                co_await Pause(kOpenCards + 700);
+                SendOwnHand();
+                break;
+            case kShow:
+                stage_ = kWin;
+                SendShowdown();
+                co_await Pause(1800);
+                break;
+            case kWin:
+                stage_ = kPay;
+                SendStep(IS_WIN_ANI1);
+                SendWinners();
+                co_await Pause(1600);
+                break;
+            case kPay:
+                stage_ = kPaySide;
+                co_await Pause(SendPot(false));
+                break;
+            case kPaySide:
+                stage_ = kLast;
+                co_await Pause(SendPot(true));
+                break;
+            case kLast:
+                stage_ = kEnd;
+                SendLast();
+                co_await Pause(1400);
+                break;
+            case kEnd:
+                EndHand();
+                co_await Pause(1000);
+                SendStep(IS_STOP_WAIT);
+                break;
+        }
+    }
+}
+
+void HoldemRoom::EndHand() {
+    for (int chair = 0; chair < kChairs; ++chair)
+        if (hand_->chairs[chair].plays) people_[chair].money = hand_->chairs[chair].stack;
+    hand_.reset();
+    SendStep(IS_GAME_END);
+    if (!Sits()) return;
+    if (autoBuyIn_ && people_[own_].money < 20 * ante_ && player_.money >= 100 * ante_) {
+        player_.money -= 100 * ante_;
+        people_[own_].money += 100 * ante_;
+        return Send(R_38_BUYIN{User(own_), people_[own_].money});
+    }
+    if (standing_ || people_[own_].money < ante_ || server_.Granted("stand up")) StandUp();
+}
+
+void HoldemRoom::SendBlinds() {
+    R_38_BLINDBET blinds{.nSTEP = IS_BLIND_BETTING, .nMOVETIME = kChips, .nBBDELAY = kChips};
+    for (const int chair : {hand_->small, hand_->big}) {
+        const auto& who = hand_->chairs[chair];
+        blinds.lBLINDBET.push_back({User(chair), who.stack, 0, who.front, static_cast<int>(BTN_MAX)});
+    }
+    Send(blinds);
+}
+
+void HoldemRoom::SendDeal() {
+    step_ = IS_DIVIDE;
+    R_38_DIVIDE deal{.nSTEP = IS_DIVIDE};
+    for (int chair = 0; chair < kChairs; ++chair) {
+        const auto& who = hand_->chairs[chair];
+        if (!who.plays) continue;
+        deal.lUSERS.push_back({.stUSER = User(chair),
+                               .nMOVE_TIME = kCardMove,
+                               .nDELAY_TIME = kCardGap,
+                               .lCARDS = chair == own_ ? OnWire(who.cards) : FaceDown()});
+        if (chair == own_ && HoldemRank(who.cards[0]) == HoldemRank(who.cards[1])) deal.lUSERS.back().nJOKBO1 = 1;
+    }
+    Send(deal);
+    SendOwnHand();
+}
+
+// The player looks at his cards before anybody bets.
+asio::awaitable<void> HoldemRoom::Peek() {
+    constexpr int kLongest = 8000;
+    const auto until = Clock::now() + server_.Hurried(kLongest);
+    while (InHand() && !peeked_ && Clock::now() < until) co_await Await(until);
+    for (int chair = 0; chair < kChairs; ++chair)
+        if (hand_->chairs[chair].plays) Send(R_CHECKOK<38>{IS_2CARD_CHECK_WAIT, User(chair)});
+    co_await Pause(InHand() ? 1400 : 500);
+}
+
+void HoldemRoom::SendTurn() {
+    const int chair = hand_->turn;
+    const auto& who = hand_->chairs[chair];
+    const int64_t call = hand_->ToCall();
+    R_38_CURRENTTURN turn{
+        .nSTEP = step_, .stUSER = User(chair), .nTIME = server_.options.turnTime, .stCALL_MONEY = call};
+    turn.lBTNS = {Enabled(BTN_FOLD), Enabled(call > 0 ? BTN_CALL : BTN_CHECK, call),
+                  Enabled(BTN_RAISE, 0, who.stack > call)};
+    const int64_t least = hand_->LeastRaise(), pot = std::max(hand_->pot, ante_);
+    constexpr int kCells = 20;
+    turn.stRAISE = {.stBUYIN_MONEY = who.stack,
+                    .stRAISE_MONEY = least,
+                    .nGAGE_CELL_COUNT = kCells,
+                    .stGAGE_CELL_MONEY = (who.stack - least) / kCells};
+    turn.stRAISE.lBTN = {Enabled(BTN_RAISE_ALLIN)};
+    int64_t part = pot;
+    for (const BTN_IDX_03 button : {BTN_RAISE_POT, BTN_RAISE_POTX5, BTN_RAISE_POTX10, BTN_RAISE_POTX20}) {
+        turn.stRAISE.lBTN.push_back(Enabled(button, part, part >= least && part <= who.stack));
+        part *= part == pot ? 5 : 2;
+    }
+    Send(turn);
+}
+
+// What the player may decide before it is his turn.
+void HoldemRoom::SendBooking() {
+    if (!InHand() || hand_->chairs[own_].stack == 0) return;
+    const int64_t call = hand_->CallOf(own_);
+    Send(
+        R_38_BETBUTTON{{Enabled(BTN_CHECKFOLD), Enabled(call > 0 ? BTN_CALL : BTN_CHECK, call), Enabled(BTN_ANYCALL)}});
+    if (booked_ != BTN_MAX) Send(R_BET_BOOKING<38>{static_cast<int>(booked_), 1});
+}
+
+asio::awaitable<void> HoldemRoom::Turn() {
+    const int chair = hand_->turn;
+    SendTurn();
+    std::pair<BTN_IDX_03, int64_t> action{BTN_CHECKFOLD, 0};
+    if (chair == own_ && !auto_ && !standing_ && !leaving_) {
+        if (booked_ == BTN_MAX) {
+            const auto until = Clock::now() + std::chrono::milliseconds(server_.options.turnTime);
+            asked_.reset();
+            while (!asked_ && !auto_ && !standing_ && hand_->turn == chair && Clock::now() < until)
+                co_await Await(until);
+            if (asked_) action = *asked_;
+        } else {
+            action.first = std::exchange(booked_, BTN_MAX);
+            co_await Pause(300);
+        }
+    } else if (chair != own_ || auto_) {
+        if (chair != own_) SendBooking();
+        action = Decide(chair);
+        co_await Pause(kThink / 2 + static_cast<int>(random_() % kThink));
+    }
+    if (hand_->turn != chair) co_return;
+    SendBet(chair, hand_->Act(action.first, action.second));
+    co_await Pause(kChips + 150);
+}
+
+std::pair<BTN_IDX_03, int64_t> HoldemRoom::Decide(int chair) {
+    const auto& who = hand_->chairs[chair];
+    const int64_t call = hand_->ToCall();
+    if (allFold_) return {call > 0 || chair != own_ ? BTN_FOLD : BTN_CHECK, 0};
+    if (allIn_) return {BTN_RAISE_ALLIN, who.stack};
+    const int pair = HoldemRank(who.cards[0]) == HoldemRank(who.cards[1]);
+    const int luck = static_cast<int>(random_() % 100);
+    const int strength =
+        (hand_->shown ? hand_->Judge(chair).Rank() * 25 : pair * 40 + HoldemRank(who.cards[0]) * 2) + luck / 2;
+    if (strength > 75 && who.stack > call) return {BTN_RAISE_OK, hand_->LeastRaise() + (luck % 3) * ante_};
+    if (call > who.stack / 4 && strength < 50) return {BTN_FOLD, 0};
+    if (call > 0 && strength < 22) return {BTN_FOLD, 0};
+    return {call > 0 ? BTN_CALL : BTN_CHECK, 0};
+}
+
+void HoldemRoom::SendBet(int chair, int64_t money) {
+    const auto& who = hand_->chairs[chair];
+    Send(R_BETTING<38>{.stUSER = User(chair),
+                       .nBTNIDX = who.last,
+                       .nISDIE = who.folded,
+                       .stMONEY = who.stack,
+                       .nMOVETIME = kChips,
+                       .stBETMONEY = money,
+                       .stTOTALBETMONEY = who.front,
+                       .stVOICETYPE = {people_[chair].sex, 0}});
+    if (who.folded) Send(R_GIVEUP<38>{.stUSER = User(chair)});
+}
+
+void HoldemRoom::SendBoard(bool opens) {
+    constexpr GAME_STEP_03 kOpens[] = {IS_OPEN_COM_CARD, IS_OPEN_TURN_CARD, IS_OPEN_RIVER_CARD};
+    if (hand_->shown == 0) return;
+    if (opens) step_ = kOpens[hand_->shown - 3];
+    const size_t before = !opens || hand_->shown == 3 ? 0 : hand_->shown - 1;
+    R_38_COMCARDOPEN open{.nSTEP = step_, .nOPENTIME = kOpenCards};
+    for (size_t i = 0; i < hand_->shown; ++i) open.lCARDS.push_back({i >= before, CardOf(hand_->board[i])});
+    Send(open);
+}
+
+void HoldemRoom::SendOwnHand() {
+    if (!InHand()) return;
+    const auto& cards = hand_->chairs[own_].cards;
+    if (hand_->shown == 0) {
+        const bool pair = HoldemRank(cards[0]) == HoldemRank(cards[1]);
+        const int high = std::max(HoldemRank(cards[0]), HoldemRank(cards[1]));
+        return Send(R_38_JOKBONOTICE{
+            .nISHAND = 1, .szHAND = pair ? "Pocket pair" : "Hole cards", .nHANDLEVEL = pair ? 7 : high / 3});
+    }
+    const JudgedHand hand = hand_->Judge(own_);
+    Send(R_38_JOKBONOTICE{
+        .nJOKBO = hand.Rank(), .nJOKBOLEVEL = std::min(10, 1 + 2 * hand.Rank()), .lJOKBOCARD = OnWire(hand.made)});
+}
+
+void HoldemRoom::SendShowdown() {
+    step_ = IS_CARD_OPEN;
+    JudgedHand best;
+    for (int chair = 0; chair < kChairs; ++chair)
+        if (hand_->chairs[chair].plays && !hand_->chairs[chair].folded &&
+            (best.strength.empty() || hand_->Judge(chair) > best))
+            best = hand_->Judge(chair);
+    R_38_CARDOPEN open{.nSTEP = IS_CARD_OPEN};
+    for (int chair = 0; chair < kChairs; ++chair) {
+        const auto& who = hand_->chairs[chair];
+        if (!who.plays || who.folded) continue;
+        const JudgedHand hand = hand_->Judge(chair);
+        open.lUSER.push_back({.stUSER = User(chair),
+                              .nJOKBO = hand.Rank(),
+                              .nWIN = hand == best ? kWon : kLost,
+                              .lCARDS = OnWire(who.cards)});
+    }
+    Send(open);
+}
+
+void HoldemRoom::SendWinners() {
+    R_38_RESULTANI result{.nSTEP = IS_WIN_ANI1};
+    for (const auto& [chair, money] : hand_->Pots().front().shares) {
+        auto& winner = result.lANIUSER.emplace_back();
+        winner.stUSER = User(chair);
+        winner.nWINLOSE = kWon;
+        if (hand_->shown < 5) continue;
+        const JudgedHand hand = hand_->Judge(chair);
+        winner.nJOKBO = hand.Rank();
+        winner.lJOKBOCARD = OnWire(hand.made);
+        winner.lRESULTCARD = OnWire(hand.five);
+    }
+    Send(result);
+}
+
+// The main pot, and then all others. Returns how long it takes to show.
+int HoldemRoom::SendPot(bool side) {
+    const auto pots = hand_->Pots();
+    std::map<int, int64_t> shares;
+    std::set<int> winners;
+    for (size_t i = side; i < (side ? pots.size() : 1); ++i)
+        for (const auto& [chair, money] : pots[i].shares) {
+            shares[chair] += money;
+            if (!pots[i].returned) winners.insert(chair);
+        }
+    if (shares.empty()) return 0;
+    step_ = side ? IS_WIN_MONEY2 : IS_WIN_MONEY1;
+    R_38_RESULTINFO result{.nSTEP = step_, .stPOTMONEY = hand_->pot};
+    for (const auto& [chair, money] : shares) {
+        hand_->pot -= money;
+        hand_->chairs[chair].won += money;
+        result.lRESULT.push_back({.stUSER = User(chair),
+                                  .stMONEY = hand_->chairs[chair].stack,
+                                  .nWINLOSE = winners.contains(chair) ? kWon : kLost,
+                                  .nMOVETIME = kChips,
+                                  .stRESULTMONEY = money});
+    }
+    Send(result);
+    return kChips + 1000;
+}
+
+void HoldemRoom::SendLast() {
+    step_ = IS_LAST_ANI;
+    R_38_RESULTINFO result{.nSTEP = IS_LAST_ANI};
+    for (int chair = 0; chair < kChairs; ++chair) {
+        auto& who = hand_->chairs[chair];
+        if (!who.plays) continue;
+        who.stack += who.won;
+        result.lRESULT.push_back({.stUSER = User(chair),
+                                  .stMONEY = who.stack,
+                                  .nWINLOSE = who.won > 0 ? kWon : kLost,
+                                  .nMOVETIME = 700,
+                                  .stRESULTMONEY = std::exchange(who.won, 0)});
+    }
+    Send(result);
+}
+
+void HoldemRoom::SendState() {
+    if (!hand_) return;
+    Send(R_CURRENTSUN<38>{.stUSER = User(hand_->button)});
+    SendBoard(false);
+    R_38_GAMESTATE state{
+        .nSTEP = step_, .stPOTMONEY = hand_->pot, .stSUN = User(hand_->button), .stTURN = User(hand_->turn)};
+    const bool dealt = stage_ > Stage::kDeal, open = stage_ > Stage::kShow && hand_->Left() > 1;
+    for (int chair = 0; chair < kChairs; ++chair) {
+        const auto& who = hand_->chairs[chair];
+        if (!who.plays) continue;
+        auto& user = state.lUSERSTATE.emplace_back();
+        user.stUSER = User(chair);
+        user.nISPLAYER = 1;
+        user.nGIVEUP = who.folded;
+        user.nISOPEN = open && !who.folded;
+        if (dealt) user.lCARDS = chair == own_ || user.nISOPEN == 1 ? OnWire(who.cards) : FaceDown();
+        if (hand_->shown == 5 && !who.folded) user.nJOKBO = hand_->Judge(chair).Rank();
+        user.nRESULT_STATE = who.won > 0 ? kWon : 0;
+        user.stRESULTMONEY = who.won;
+        user.stCURBET = {User(chair), who.stack, 0, who.front, static_cast<int>(who.last)};
+    }
+    Send(state);
+    SendOwnHand();
+}

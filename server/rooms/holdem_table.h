@@ -1,0 +1,79 @@
+#pragma once
+#include <optional>
+
+#include "protocol/room/steps.h"
+#include "server/rooms/holdem_hand.h"
+#include "server/rooms/practice_table.h"
+
+// The course of hold'em in messages (server 38). The player comes in as a watcher and chooses a free chair. Rare things
+// happen when they are wished for:
+//   "refuse seat", "stand up", "everybody folds", "all in", "split pot", "watcher stays",
+//   "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "drop at STEP"
+class HoldemRoom : public PracticeTableOf<38> {
+public:
+    HoldemRoom(PracticeServer& server, Player& player, const S_CONNECT_INFO<38>& info);
+    void Receive(int id, ByteBuffer& body) override;
+    bool Dropped() override;
+
+private:
+    static constexpr int kChairs = 9, kWatcher = kChairs, kWatcherSerial = 100;
+    enum class Stage {
+        kBlinds,
+        kGatherBlinds,
+        kDeal,
+        kPeek,
+        kBet,
+        kGather,
+        kOpen,
+        kShow,
+        kWin,
+        kPay,
+        kPaySide,
+        kLast,
+        kEnd
+    };
+
+    asio::awaitable<void> Course() override;
+    asio::awaitable<void> Play();
+    asio::awaitable<void> Turn();
+    asio::awaitable<void> Peek();
+    void BeginHand();
+    void EndHand();
+
+    bool InHand() const override;
+    int Serial(int seat) const override { return seat == kWatcher ? kWatcherSerial : seat; }
+    void EnterRoom() override;
+    void SendChairs() override;
+    void SendState() override;
+    void SendStep(GAME_STEP_03 step, int ms = 0);
+    CHAIR<38> ChairOf(int seat) const;
+    bool Sits() const { return own_ != kWatcher; }
+
+    void SendBuyIn(int chair);
+    void SitDown(const S_38_REQ_BUYINSET& wanted);
+    void StandUp();
+    void Move();
+    void SendBlinds();
+    void SendDeal();
+    void SendTurn();
+    void SendBooking();
+    void SendBet(int chair, int64_t money);
+    void SendBoard(bool opens);
+    void SendOwnHand();
+    void SendShowdown();
+    void SendWinners();
+    int SendPot(bool side);
+    void SendLast();
+    std::pair<BTN_IDX_03, int64_t> Decide(int chair);
+
+    std::unique_ptr<HoldemHand> hand_;
+    Stage stage_ = Stage::kBlinds;
+    GAME_STEP_03 step_ = GAME_STEP_03::IS_STOP;
+    int round_ = 0, button_ = 0, missed_ = 0;
+    bool entered_ = false, peeked_ = false, auto_ = false, autoBuyIn_ = false, standing_ = false, allFold_ = false,
+         allIn_ = false;
+    int buyInPer_ = 50;
+    std::optional<std::pair<BTN_IDX_03, int64_t>> asked_;
+    BTN_IDX_03 booked_ = BTN_IDX_03::BTN_MAX;
+    int64_t jackpot_;
+};

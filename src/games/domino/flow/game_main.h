@@ -1,0 +1,39 @@
+#pragma once
+#include "games/domino/flow/hand_end.h"
+#include "games/domino/flow/play_flow.h"
+#include "games/domino/seats/player.h"
+#include "games/table/room/room_talk.h"
+
+// The domino table. It follows the server's steps, keeps the seats up to date and brings everything back after a lost
+// connection; the parts of a hand have flows of their own.
+class GameMain_37 : public RoomTalk {
+public:
+    static inline Ref<GameMain_37> Instance;
+
+    GameMain_37();
+
+    void StepProcess(GAME_STEP_37 newStep, float steptime);
+    void OnStart() override;
+
+protected:
+    void Build() override;
+    TableState& State() override { return Bones(); }
+    TableSeat* SeatOf(int serial) override;
+    void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;
+    bool KeepsSessionKey() const override { return true; }
+    void TakeNextRoom(ByteBuffer& body) override;
+
+private:
+    void IntoRoomInfoSet();
+    void _rec_GameStep(const R_37_GAMESTEP& step);
+    void _rec_GameStat(const R_37_GAMESTATE& state);
+    void GameState(const R_37_GAMESTATE& state);
+    void BoardSetup(const R_37_GAMESTATE& state);
+    void EndOfHand();
+    // Everything that belongs to one hand goes.
+    void GAMERESET();
+
+    FIELD(Picture, BG);
+    Ref<PlayFlow_37> play_;
+    Ref<HandEnd_37> end_;
+};

@@ -1,0 +1,158 @@
+// The table in its room: how it is set up, who sits where, the server's steps, and the way back into a running hand.
+#include <algorithm>
+
+#include "core/state/global_infos.h"
+#include "games/domino/flow/game_main.h"
+#include "games/domino/flow/hear.h"
+#include "games/domino/ui/choice.h"
+#include "games/domino/ui/hud.h"
+#include "games/table/layers.h"
+#include "games/table/room/packet_queue.h"
+#include "games/table/room/room_link.h"
+#include "games/table/seat/coin_flight.h"
+
+using enum GAME_STEP_37;
+
+GameMain_37::GameMain_37() : RoomTalk({EGAMELIST::GAME37_DOMINO}, {1, 0.05f}) {}
+
+void GameMain_37::Build() {
+    Instance = this;
+    play_ = object->Add<PlayFlow_37>(m_evtFuncDic);
+    end_ = object->Add<HandEnd_37>(m_evtFuncDic);
+    HearTheRoom();
+    Hear(m_evtFuncDic, this, &GameMain_37::_rec_GameStep);
+    Hear(m_evtFuncDic, this, &GameMain_37::_rec_GameStat);
+    const auto in = In(Layer({}, TableLayer::kCloth)->object);
+    BG = Photo({}, {1280, 720}, "Textures/TABLE_37");
+}
+
+void GameMain_37::OnStart() {
+    IntoRoomInfoSet();
+    UIManager_37::Instance->ShowRoom();
+    SendToRoom<S_REQ_AUTOSET>();
+    SendToRoom<S_GAMESYNC>();
+}
+
+void GameMain_37::IntoRoomInfoSet() {
+    BoneTable& table = Bones();
+    table = {};
+    const auto& room = cGlobalInfos::_g_pacIntoRoomOK_37;
+    if (!room) return;
+    table.nMySerial = room->nSERIAL;
+    table.nRULE1 = room->nRULE1;
+    table.stAnte = room->stANTE;
+    for (const int side : {1, 3}) Player_37::players[side]->object->SetActive(room->nMAXUSER != 2);
+}
+
+// Whoever only watches has no number of his own.
+TableSeat* GameMain_37::SeatOf(int serial) {
+    constexpr int kSeats = SeatPlaces::kSeats;
+    if (serial < 0 || serial >= kSeats) return nullptr;
+    const int own = std::max(Bones().nMySerial, 0);
+    return Player_37::players[((serial - own) % kSeats + kSeats) % kSeats].get();
+}
+
+void GameMain_37::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
+    const bool sits = nextState > static_cast<int>(USERSTATE::US_OBSERVER);
+    if (nextState == static_cast<int>(USERSTATE::US_DIS)) return;  // he may come back
+    if (sits) return SeatPlayer(to);
+    TableSeat* seat = SeatOf(from.serial);
+    if (!seat) return;
+    seat->PlayerOut();
+    if (from.serial == Bones().nMySerial) StandUp();
+}
+
+void GameMain_37::TakeNextRoom(ByteBuffer& body) {
+    cGlobalInfos::SetIntoRoomInfo(Parse<R_37_INTOROOMOK>(body));
+    OpenNextRoom();
+}
+
+void GameMain_37::_rec_GameStep(const R_37_GAMESTEP& step) {
+    PacketQueue::Instance()->Enqueue(
+        [this, step] { StepProcess(GAME_STEP_37{step.nSTEP}, static_cast<float>(step.nSTEPTIME) * 0.001f); });
+}
+
+void GameMain_37::StepProcess(GAME_STEP_37 newStep, float steptime) {
+    Bones().gStep = newStep;
+    switch (newStep) {
+        case IS_STOP:
+            return GAMERESET();
+        case IS_START_WAIT:
+            return UIManager_37::Instance->LogoStart(steptime);
+        case IS_CHOICE_CARD:
+            return Player_37::players[0]->SunTimer(Bones().bMiddleJoin ? 0 : steptime);
+        case IS_GAMEEND:
+            return EndOfHand();
+        default:
+            return;
+    }
+}
+
+void GameMain_37::GAMERESET() {
+    BoneTable& table = Bones();
+    table.m_bRaycastStep = table.m_bMyTurn = table.bMiddleJoin = false;
+    table.BoneRegPlaces.clear();
+    table.DiceNumber = -1;
+    CardManager_37::Instance->GAMERESET();
+    BoneCenterArray_37::Instance->Clear();
+    Panel_SunChoice_37::Instance->ChoiceCardReset();
+    CoinFlight::Instance->ClearCoin();
+    for (const auto& player : Player_37::players) player->Clear(true);
+    UIManager_37::Instance->ShowDice(-1);
+    UIManager_37::Instance->ShowWaitImage(false);
+    Announce(DeckCounted{0});
+}
+
+void GameMain_37::EndOfHand() {
+    Bones().m_bRaycastStep = Bones().m_bMyTurn = false;
+    CardManager_37::Instance->RegisterBoneFind(false);
+    CardManager_37::Instance->MyBoneAllReset();
+    BoneCenterArray_37::Instance->ShowEnds(false);
+    BoneCenterArray_37::Instance->HideMissions();
+    for (const auto& player : Player_37::players) {
+        player->SunTimer(0);
+        player->TurnPassOff();
+        player->ShowBoneNotice(false);
+    }
+}
+
+void GameMain_37::_rec_GameStat(const R_37_GAMESTATE& state) {
+    PacketQueue::Instance()->Enqueue([this, state] { GameState(state); });
+}
+
+// The whole table as it stands, in answer to the request to take part.
+void GameMain_37::GameState(const R_37_GAMESTATE& state) {
+    GAMERESET();
+    BoneTable& table = Bones();
+    table.gStep = GAME_STEP_37{state.nSTEP};
+    table.m_bRaycastStep = table.IsPlaying();
+    table.nSunPlayer = Player_37::FindIdxBySerial(state.stSUN.nSERIAL);
+    table.bMiddleJoin = std::ranges::none_of(state.lUSERSTATE,
+                                             [&](const auto& user) { return user.stUSER.nSERIAL == table.nMySerial; });
+    UIManager_37::Instance->ShowWaitImage(table.bMiddleJoin);
+    if (table.nRULE1 > static_cast<int>(emRULE_37::BLOCK) && table.gStep > IS_MISSION_START) {
+        table.DiceNumber = state.nMISSION_NUMBER;
+        UIManager_37::Instance->ShowDice(table.DiceNumber);
+    }
+    for (const auto& user : state.lUSERSTATE) {
+        Player_37* player = Player_37::FindBySerial(user.stUSER.nSERIAL);
+        if (!player) continue;
+        if (user.nEXITBOOKING == 1) player->BookingOnOff(true);
+        player->SetHeart(user.nMISSION_MULTI);
+        CardManager_37::Instance->BringBack(player->Seat(), user.lBONES);
+    }
+    BoardSetup(state);
+}
+
+void GameMain_37::BoardSetup(const R_37_GAMESTATE& state) {
+    BoneCenterArray_37& board = *BoneCenterArray_37::Instance;
+    for (const BoneJoin& join : RebuildChain(state.stREG_BONE_INFO)) {
+        Card_37* bone = CardManager_37::Instance->FromBox();
+        if (!bone) break;
+        bone->Take(join.stBONE);
+        board.BoneAnimation(*bone, join, BoneCenterArray_37::Way::kAtOnce);
+    }
+    Bones().BoneRegPlaces = state.stREG_BONE_INFO.lREG_PLACE_INFOS;
+    board.BoneMissionHeart();
+    CardManager_37::Instance->BringBackDeck(state.nDECKCOUNT);
+}

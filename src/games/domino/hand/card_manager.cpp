@@ -1,0 +1,136 @@
+#include "games/domino/hand/card_manager.h"
+
+#include <algorithm>
+
+#include "games/domino/sounds.h"
+#include "games/table/layers.h"
+#include "ui/anim/cc.h"
+#include "ui/anim/over.h"
+
+using SeatPlaces::BoneSizeCheck;
+
+void CardManager_37::Build() {
+    Instance = this;
+    for (int seat = 0; seat < SeatPlaces::kSeats; ++seat) {
+        Panel* panel = Layer(SeatPlaces::kHand[seat], TableLayer::kCards + 1);
+        const float scale = SeatPlaces::kHandScale[seat];
+        panel->object->SetLocalScale({scale, scale, 1});
+        m_objPlayerCardDummy[seat] = panel;
+    }
+    BuildBox();
+    BoneCenterArray_37::Instance->onTap = [this](Vec2 at) { OnBoard(at); };
+    for (auto& bone : cardInfo) {
+        bone = ADD(Card_37, parentObj->object);
+        HearTouches(*bone);
+    }
+    GAMERESET();
+}
+
+void CardManager_37::GAMERESET() {
+    held_ = obj_ChoiceCard = nullptr;
+    for (Hand& hand : hands) hand.clear();
+    box_.assign(cardInfo.rbegin(), cardInfo.rend());
+    for (const auto& bone : cardInfo) {
+        constexpr Vec2 kParked{2000, 2000};
+        bone->Reset();
+        bone->StopAll();
+        bone->object->SetParent(parentObj->object, false);
+        bone->object->SetLocalPosition(kParked);
+        bone->object->SetLocalAngles({});
+        bone->object->SetLocalScale({1, 1, 1});
+    }
+}
+
+Card_37* CardManager_37::FromBox() {
+    if (box_.empty()) return nullptr;
+    Card_37* bone = box_.back().get();
+    box_.pop_back();
+    return bone;
+}
+
+void CardManager_37::Join(Card_37& bone, int seat) {
+    bone.object->SetParent(m_objPlayerCardDummy[seat]->object);
+    hands[seat].push_back(&bone);
+    bone.SetDepth(static_cast<int>(hands[seat].size()));
+}
+
+void CardManager_37::OpenOwn(Card_37& bone, const st37_BONE& known) {
+    bone.Take(known);
+    bone.CardSpriteOpen();
+    bone.touch->SetEnabled(true);
+}
+
+void CardManager_37::BringBack(int seat, const List<st37_BONE>& bones) {
+    for (const st37_BONE& known : bones) {
+        Card_37* bone = FromBox();
+        if (!bone) break;
+        Join(*bone, seat);
+        if (Bones().IsOwn(seat)) OpenOwn(*bone, known);
+    }
+    BoneTransform(seat, 0);
+}
+
+void CardManager_37::BringBackDeck(int count) {
+    for (const auto& bone : box_) {
+        bone->object->SetPosition(DeckPos());
+        bone->SetAlpha(0);
+    }
+    Announce(DeckCounted{std::clamp(count, 0, static_cast<int>(box_.size()))});
+}
+
+Card_37* CardManager_37::Release(int seat, const st37_BONE& bone) {
+    Hand& hand = hands[seat];
+    const auto found = Bones().IsOwn(seat)
+                           ? std::ranges::find_if(hand, [&](const auto& one) { return one->bone.nIDX == bone.nIDX; })
+                       : hand.empty() ? hand.end()
+                                      : hand.end() - 1;
+    if (found == hand.end()) return nullptr;
+    Card_37* played = found->get();
+    if (seat == 0) BoneReSet(), DropChoice();
+    hand.erase(found);
+    played->Take(bone);
+    BoneTransform(seat);
+    return played;
+}
+
+void CardManager_37::BoneTransform(int seat, float time) {
+    const Hand& hand = hands[seat];
+    const float scale = BoneSizeCheck(seat, hand.size());
+    const GroupTimers timer("BoneArrayList");
+    for (size_t n = 0; n < hand.size(); ++n) {
+        if (hand[n] == held_) continue;
+        const Vec2 slot = SeatPlaces::SlotOf(seat, n, hand.size());
+        hand[n]->SetAlpha(1);
+        hand[n]->Raise(false);
+        if (hand[n] != obj_ChoiceCard) hand[n]->SetDepth(static_cast<int>(n) + 1);
+        if (time > 0) {
+            CC::Scale(hand[n], {scale, scale, 1}, timer(time), Curve::Smooth());
+            CC::MoveLocal(hand[n], slot, timer(time), Curve::Smooth());
+        } else {
+            hand[n]->object->SetLocalScale({scale, scale, 1});
+            hand[n]->object->SetLocalPosition(slot);
+        }
+    }
+}
+
+Routine CardManager_37::cr_DrawBone(st37_BONE bone, int seat) {
+    Card_37* drawn = FromBox();
+    if (!drawn) co_return;
+    drawn->object->SetPosition(DeckPos());
+    Join(*drawn, seat);
+    if (Bones().IsOwn(seat)) OpenOwn(*drawn, bone);
+    const float time = SecondsOf(EM_TIME_37::RECV_BONE_MOVE);
+    BoneTransform(seat, time);
+    co_await Delay(GroupTimers("BoneArrayList")(time), time);
+}
+
+void CardManager_37::RegisterBoneFind(bool on) {
+    for (const auto& bone : hands[0])
+        bone->RegisterBoneMark(on && BoneCenterArray_37::Instance->FitsSomewhere(bone->bone));
+}
+
+void CardManager_37::MyBoneAllReset() {
+    BoneReSet();
+    DropChoice();
+    for (const auto& bone : hands[0]) bone->Cover();
+}

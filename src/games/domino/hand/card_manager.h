@@ -1,0 +1,76 @@
+#pragma once
+#include "games/domino/chain/board.h"
+#include "games/domino/hand/places.h"
+
+// So many bones are left in the deck.
+struct DeckCounted {
+    int count;
+};
+
+// All bones but those of the chain: in the box, in the deck and in the hands, and what the player does with his own.
+class CardManager_37 : public View {
+public:
+    static inline Ref<CardManager_37> Instance;
+    using Hand = std::vector<Ref<Card_37>>;
+
+    std::array<Ref<Card_37>, BONECOUNT> cardInfo;
+    std::array<Hand, SeatPlaces::kSeats> hands;       // by seat
+    enum { kTapped, kDragged } m_SendDrag = kTapped;  // how the player laid his latest bone
+
+    // The own hand's bones lie at the middle of the screen's lower edge, face up; the others' beside their seats.
+    Routine Divide(R_37_DIVIDE deal);
+    Routine cr_DrawBone(st37_BONE bone, int seat);
+    // As a running hand stands: at once.
+    void BringBack(int seat, const List<st37_BONE>& bones);
+    void BringBackDeck(int count);
+    Card_37* FromBox();  // none when it is empty
+
+    // Takes a played bone out of its hand; the others close up. None where the seat has no such bone.
+    Card_37* Release(int seat, const st37_BONE& bone);
+    // Every bone goes to its slot.
+    void BoneTransform(int seat, float time = 0.3f);
+
+    // Lights the own bones that fit, or puts the lights out.
+    void RegisterBoneFind(bool on);
+    // The held bone goes back to its slot; the picked one is no more picked.
+    void BoneReSet();
+    void DropChoice();
+    void MyBoneAllReset();
+    void GAMERESET();
+
+protected:
+    void Build() override;
+    void OnFrame() override;
+
+private:
+    void BuildBox();
+    void LayInBox();
+    Routine cr_DominoCoverOpen();
+    Routine cr_BoneDivide(R_37_DIVIDE deal);
+    Routine cr_BoneDivideMove(Ref<Card_37> bone, int seat, Vec2 slot, float scale);
+    Routine LeaveOver();
+    void CountDeck(int count);
+    void Join(Card_37& bone, int seat);
+    void OpenOwn(Card_37& bone, const st37_BONE& known);
+    Vec3 DeckPos() const;
+
+    // The finger on the own bones.
+    void HearTouches(Card_37& bone);
+    bool MayPick() const;
+    void OnDragStart(Card_37& bone);
+    void OnDrop();
+    void OnCardOver(Card_37& bone);
+    void Follow();
+    void OnBoard(Vec2 at);
+    bool PlayBoneSend(Card_37& bone, Vec2 at, bool dropped);
+
+    std::array<Ref<Panel>, SeatPlaces::kSeats> m_objPlayerCardDummy;
+    FIELD(Panel, parentObj);  // the box, and later the deck
+    FIELD(Sprite, m_sprDominoBox);
+    FIELD(Sprite, m_sprDominoBoxCover);
+    FIELD(Sprite, m_sprDominoBoxLight);
+    std::vector<Ref<Card_37>> box_;  // the next one last
+
+    Ref<Card_37> held_, obj_ChoiceCard;
+    float DragTime = 0;
+};

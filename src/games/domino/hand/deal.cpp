@@ -1,0 +1,122 @@
+// The wooden box: it opens, and its bones fly to the seats.
+#include <algorithm>
+
+#include "games/domino/hand/card_manager.h"
+#include "games/domino/sounds.h"
+#include "games/table/layers.h"
+#include "games/table/seat/seats.h"
+#include "ui/anim/cc.h"
+#include "ui/anim/over.h"
+
+namespace {
+
+constexpr const char* kTimers = "DivideList";
+constexpr Vec2 kBox{476, 184};
+constexpr float kBoxY = 10;
+
+}  // namespace
+
+void CardManager_37::BuildBox() {
+    const auto in = In(Layer({0, kBoxY}, TableLayer::kCards + 2)->object);
+    m_sprDominoBox = Image({}, "BONE_BOX", kBox, "Domino");
+    m_sprDominoBoxLight = Image({}, "LIGHT_EFFECT_0", {260, 130}, "Jackpot");
+    parentObj = Layer({}, 1);
+    {
+        const auto above = In(Layer({}, 2)->object);
+        m_sprDominoBoxCover = Image({}, "BONE_BOX", kBox + Vec2{16, 16}, "Domino");
+    }
+    for (const auto* part : {&m_sprDominoBox, &m_sprDominoBoxLight, &m_sprDominoBoxCover}) (*part)->SetAlpha(0);
+    for (const auto* wood : {&m_sprDominoBox, &m_sprDominoBoxCover}) (*wood)->SetTint(Color::Hex(0xB07A45));
+}
+
+// Where the table counts what is left.
+Vec3 CardManager_37::DeckPos() const { return object->LocalToWorld({560, 210}); }
+
+Routine CardManager_37::Divide(R_37_DIVIDE deal) {
+    using enum EM_TIME_37;
+    const GroupTimers timer(kTimers);
+    const float show = SecondsOf(SHOW_BONE_BOX);
+    m_sprDominoBoxCover->object->SetLocalPosition({});
+    CC::AlphaTween(m_sprDominoBoxCover, 0, 1, timer(show));
+    co_await CC::AlphaTween(m_sprDominoBox, 0, 1, timer(show));
+    LayInBox();
+    co_await cr_DominoCoverOpen();
+    co_await cr_BoneDivide(deal);
+    co_await CC::AlphaTween(m_sprDominoBox, 0, timer(show));
+}
+
+void CardManager_37::LayInBox() {
+    constexpr int kRow = 7;
+    constexpr float kScale = 0.5f, kPitch = 58, kLower = 10;
+    for (int k = 0; k < static_cast<int>(box_.size()); ++k) {
+        Card_37& bone = *box_[box_.size() - 1 - k];
+        const float column = static_cast<float>(k % kRow) - 3, row = static_cast<float>(k / kRow);
+        bone.object->SetLocalScale({kScale, kScale, 1});
+        bone.object->SetLocalPosition({column * kPitch, 15 - kLower * row});
+        bone.SetDepth(BONECOUNT - k);
+    }
+}
+
+Routine CardManager_37::cr_DominoCoverOpen() {
+    const GroupTimers timer(kTimers);
+    const float open = SecondsOf(EM_TIME_37::BONE_BOX_OPEN);
+    Announce(SOUNDIDX_37::E_BoxOpen);
+    CC::MoveLocal(m_sprDominoBoxCover, {400, 0}, timer(open));
+    CC::AlphaTween(m_sprDominoBoxCover, 0, timer(open));
+    CC::AlphaTween(m_sprDominoBoxLight, 0, 1, timer(open * 0.6f));
+    co_await CC::Scale(m_sprDominoBoxLight, {1, 1, 1}, {1.5f, 4, 1}, timer(open * 0.6f));
+    CC::AlphaTween(m_sprDominoBoxLight, 0, timer(0.6f));
+}
+
+// Seat after seat, from the one that begins.
+Routine CardManager_37::cr_BoneDivide(R_37_DIVIDE deal) {
+    const GroupTimers timer(kTimers);
+    const float gap = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE_DELAY), move = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE);
+    Announce(SOUNDIDX_37::E_GameStart);
+    if (const TableSeat* own = Seats::At(0)) Announce(BoneVoice{SOUNDIDX_37::M_Start, own->nSex});
+    const int sun = std::max(Bones().nSunPlayer, 0);
+    for (int step = 0; step < SeatPlaces::kSeats; ++step) {
+        const int seat = (sun + step) % SeatPlaces::kSeats;
+        const TableSeat* player = Seats::At(seat);
+        const auto share = std::ranges::find_if(
+            deal.lUSERS, [&](const auto& one) { return player && player == Seats::BySerial(one.stUSER.nSERIAL); });
+        if (share == deal.lUSERS.end()) continue;
+        const size_t count = share->lBONES.size();
+        const float scale = SeatPlaces::BoneSizeCheck(seat, count);
+        for (size_t b = 0; b < count; ++b) {
+            Card_37* bone = FromBox();
+            if (!bone) break;
+            Announce(SOUNDIDX_37::E_BoneMove);
+            Join(*bone, seat);
+            if (Bones().IsOwn(seat)) bone->Take(share->lBONES[b]);
+            Start(cr_BoneDivideMove(bone, seat, SeatPlaces::SlotOf(seat, b, count), scale));
+            co_await Delay(timer(gap), gap);
+        }
+    }
+    co_await Delay(timer(move), move);
+    co_await LeaveOver();
+}
+
+Routine CardManager_37::cr_BoneDivideMove(Ref<Card_37> bone, int seat, Vec2 slot, float scale) {
+    const GroupTimers timer(kTimers);
+    const float move = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE);
+    CC::Scale(bone, {scale, scale, 1}, timer(move));
+    co_await CC::MoveLocal(bone, slot, timer(move), Curve::Smooth());
+    if (Bones().IsOwn(seat)) OpenOwn(*bone, bone->bone);
+}
+
+// What nobody got goes to the deck, or fades where no one draws.
+Routine CardManager_37::LeaveOver() {
+    const GroupTimers timer(kTimers);
+    const float gap = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE_DELAY), move = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE);
+    const std::vector<Ref<Card_37>> left(box_.rbegin(), box_.rend());
+    int count = 0;
+    for (const auto& bone : left) {
+        Announce(SOUNDIDX_37::E_BoneMove);
+        CC::AlphaTween(bone->Face(), 0, timer(move));
+        if (Bones().HasDeck()) CC::Move(bone, bone->object->Position(), DeckPos(), timer(move), Curve::Smooth());
+        Announce(DeckCounted{++count});
+        co_await Delay(timer(gap), gap);
+    }
+    if (count) co_await Delay(timer(move), move);
+}

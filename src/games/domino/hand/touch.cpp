@@ -1,0 +1,115 @@
+// What the finger does to the own bones: a drag onto the board plays one, a tap picks one for the next tap there.
+#include "engine/input/input.h"
+#include "games/domino/hand/card_manager.h"
+#include "games/domino/sounds.h"
+#include "games/table/layers.h"
+#include "games/table/room/room_link.h"
+#include "games/table/seat/seats.h"
+
+namespace {
+
+constexpr float kLifted = 90;       // so high above the hand it means the board
+constexpr float kOverFinger = 150;  // that it stays in sight
+
+// The longer it is held, the faster it follows and grows.
+struct Pull {
+    float until, follow, grow;
+};
+constexpr Pull kPulls[] = {{0.1f, 3, 1}, {0.15f, 10, 3}, {0.2f, 25, 5}, {1e9f, 40, 10}};
+
+}  // namespace
+
+void CardManager_37::HearTouches(Card_37& bone) {
+    bone.touch->onDragStart = [this, &bone] { OnDragStart(bone); };
+    bone.touch->onDragEnd = [this] { OnDrop(); };
+    bone.touch->onClick = [this, &bone] { OnCardOver(bone); };
+}
+
+bool CardManager_37::MayPick() const { return Bones().m_bMyTurn && Bones().m_bRaycastStep && !Bones()._bAuto; }
+
+void CardManager_37::OnDragStart(Card_37& bone) {
+    if (!MayPick()) return;
+    BoneReSet();
+    DropChoice();
+    held_ = &bone;
+    DragTime = 0;
+    Announce(SOUNDIDX_37::E_RecBone1);
+    bone.SetDepth(Card_37::kTop);
+    bone.SetAlpha(0.5f);
+    bone.Raise(true);
+    m_objPlayerCardDummy[0]->SetDepth(TableLayer::kFlyingCards + 1);
+}
+
+void CardManager_37::OnFrame() {
+    if (held_) Follow();
+}
+
+void CardManager_37::Follow() {
+    constexpr float kLargest = 1.2f;
+    DragTime += Clock::Step();
+    const Pull& pull = *std::ranges::find_if(kPulls, [this](const Pull& one) { return DragTime < one.until; });
+    Object* bone = held_->object;
+    const Vec2 to = Vec2(bone->Parent()->WorldToLocal(Input::PointerInWorld())) + Vec2{0, kOverFinger};
+    const float share = std::min(pull.follow * Clock::Step(), 1.f);
+    bone->SetLocalPosition(Mix(Vec2(bone->LocalPosition()), to, share));
+    const float scale = std::min(bone->LocalScale().x + pull.grow * Clock::Step(), kLargest);
+    bone->SetLocalScale({scale, scale, 1});
+}
+
+// The finger says where, not the bone that hangs over it.
+void CardManager_37::OnDrop() {
+    if (!held_) return;
+    Card_37& bone = *held_;
+    const bool lifted = bone.object->LocalPosition().y >= kLifted;
+    const Vec2 at = BoneCenterArray_37::Instance->ToChain(Input::PointerInWorld());
+    if (lifted && PlayBoneSend(bone, at, true)) {
+        const float scale = SeatPlaces::BoneSizeCheck(0, hands[0].size());
+        bone.object->SetLocalScale({scale, scale, 1});
+        bone.SetAlpha(1);
+        held_ = nullptr;
+        return;
+    }
+    BoneReSet();
+    if (!lifted) OnCardOver(bone);
+}
+
+void CardManager_37::BoneReSet() {
+    m_objPlayerCardDummy[0]->SetDepth(TableLayer::kCards + 1);
+    if (!held_) return;
+    held_ = nullptr;
+    BoneTransform(0, 0);
+}
+
+void CardManager_37::OnCardOver(Card_37& bone) {
+    if (!MayPick()) return;
+    Announce(SOUNDIDX_37::E_RecBone1);
+    if (obj_ChoiceCard) return DropChoice();
+    obj_ChoiceCard = &bone;
+    bone.Choose(true);
+    bone.SetDepth(Card_37::kTop);
+}
+
+void CardManager_37::DropChoice() {
+    if (!obj_ChoiceCard) return;
+    const auto place = std::ranges::find(hands[0], obj_ChoiceCard);
+    obj_ChoiceCard->SetDepth(static_cast<int>(place - hands[0].begin()) + 1);
+    obj_ChoiceCard->Choose(false);
+    obj_ChoiceCard = nullptr;
+}
+
+void CardManager_37::OnBoard(Vec2 at) {
+    if (obj_ChoiceCard) PlayBoneSend(*obj_ChoiceCard, at, false);
+}
+
+// Nothing moves until the server says that the bone lies there.
+bool CardManager_37::PlayBoneSend(Card_37& bone, Vec2 at, bool dropped) {
+    if (!MayPick()) return false;
+    const auto place = BoneCenterArray_37::Instance->PlaceFor(bone.bone, at, dropped);
+    if (!place) return false;
+    m_SendDrag = dropped ? kDragged : kTapped;
+    S_37_BONEREG play;
+    play.stREG = {{Bones().nMySerial, Seats::OwnID()}, bone.bone};
+    play.nREPLACE_NO = *place;
+    play.send();
+    return true;
+}

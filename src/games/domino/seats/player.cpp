@@ -1,0 +1,212 @@
+#include "games/domino/seats/player.h"
+
+#include "core/store/config.h"
+#include "core/text/global_functions.h"
+#include "games/domino/sounds.h"
+#include "games/table/layers.h"
+#include "games/table/seat/seats.h"
+#include "protocol/room/seats.h"
+#include "ui/anim/cc.h"
+#include "ui/anim/over.h"
+#include "ui/anim/ruvo.h"
+
+namespace {
+
+constexpr float kSlide = 0.5f, kLate = 0.3f;
+constexpr TableSeat::Shape kShapes[] = {
+    {.beyondEdge = {-300, 0}, .slide = kSlide, .exitSign = {20, 50}, .late = kLate},
+    {.beyondEdge = {300, 0}, .slide = kSlide, .late = kLate},
+    {.beyondEdge = {0, 300}, .balloon = -108, .slide = kSlide, .late = kLate},
+    {.beyondEdge = {-300, 0}, .slide = kSlide, .late = kLate},
+};
+TableSeat::Shape ShapeOf(int seat) {
+    TableSeat::Shape shape = kShapes[seat];
+    shape.at = SeatPlaces::kPhoto[seat];
+    return shape;
+}
+
+// From the middle of the picture, on the side where the board is.
+constexpr Vec2 kScore[]{{140, 60}, {-128, 30}, {128, -20}, {128, 30}},
+    kResult[]{{15, 109}, {-150, -40}, {-150, -66}, {150, -40}};
+constexpr Vec2 kHeart[]{{54, 58}, {-54, 58}, {54, 40}, {54, 58}}, kLow{0, -24};
+
+const char* Language(const char* english, const char* indonesian) {
+    return Config::getInt(CONFIGIDX::LANGUAGE) ? indonesian : english;
+}
+
+}  // namespace
+
+Player_37::Player_37(int seat) : TableSeat(ShapeOf(seat)), seat_(seat) {}
+
+int Player_37::FindIdxBySerial(int serial) {
+    const TableSeat* seat = Seats::BySerial(serial);
+    return seat ? Seats::IndexOf(*seat) : -1;
+}
+
+Player_37* Player_37::FindBySerial(int serial) {
+    const int seat = FindIdxBySerial(serial);
+    return seat < 0 ? nullptr : players[seat].get();
+}
+
+void Player_37::Build() {
+    players[seat_] = this;
+    Seats::Set(seat_, this);
+    BuildPlayer();
+    clock_->onLate = [this] {
+        if (IsMe()) Announce(SOUNDIDX_37::E_Timer1);
+    };
+    BuildMarks();
+    BuildSigns();
+}
+
+void Player_37::BuildMarks() {
+    const auto in = In(Layer(shape_.at, TableLayer::kMarks)->object);
+    m_SkeletonPass = FigureAt(kLow, {130, 48}, "PASS");
+    m_SkeletonPass->object->SetActive(false);
+    m_sprBoneNotice = Image({0, 64}, "LAST_BONE", {130, 44}, "Domino");
+    InEveryLanguage([this] { m_sprBoneNotice->SetSprite(cGlobalFunctions::SetImageLanguage("LAST_BONE")); });
+    ShowBoneNotice(false);
+    heart_ = Image(kHeart[seat_], "", {64, 64}, "Digits");
+    MultEffect = Image(kScore[seat_], "", {84, 72}, "Digits");
+    MultEffect->SetAlpha(0);
+    m_DominoAni = Text(kLow, 240, "DOMINO!", {46, Style::kGold, "bold"});
+    m_DominoAni->SetAlpha(0);
+    WinUserParticle = Group({})->Add<Particles>();
+    WinUserParticle->SetDepth(NextDepth());
+    WinUserParticle->SetSprite("Common", "STAR");
+    if (IsMe()) lbHistoryMoney = Text({0, -114}, 150, {}, {18, Style::kIvory});
+    // Money stays on the screen beside the seats at its edges.
+    constexpr float kFar = 400, kNear = 62;
+    using enum NumSet_37::Kind;
+    score = Group(kScore[seat_], "score")->Add<NumSet_37>(kPoints, -kFar, kFar);
+    result =
+        Group(kResult[seat_], "result")->Add<NumSet_37>(kMoney, seat_ % 3 ? -kFar : -kNear, seat_ == 1 ? kNear : kFar);
+}
+
+void Player_37::OnStart() { Start(RuvoCoroutines::AlphaOnOffLoop(m_sprBoneNotice, 1, 1, true, true, 1)); }
+
+void Player_37::TakeSeat(const SeatedPlayer& player) {
+    TableSeat::TakeSeat(player);
+    SetGapMoney(player.gap);
+}
+
+void Player_37::SetGapMoney(int64_t gap) {
+    if (lbHistoryMoney) lbHistoryMoney->SetText(GetMoneyString(gap));
+}
+
+// The same text as in pictures, coloured for a label.
+std::string Player_37::GetMoneyString(int64_t gap) {
+    std::string text = "[FF7000]";
+    const std::string plain = NumSet_37::GetMoneyString(gap);
+    for (const char& one : plain) {
+        if (one == 'G')
+            text += &one == &plain.back() ? "[FFCE00]G" : "[FFCE00]G [FF7000]";
+        else if (one == 'S')
+            text += "[E7E7E7]S";
+        else
+            text += one == '.' ? ',' : one;
+    }
+    return text;
+}
+
+void Player_37::PlayerStateSetting(int state) {
+    const auto now = static_cast<USERSTATE>(state);
+    bPlaying = now == USERSTATE::US_PLAY || now == USERSTATE::US_DIS;
+    if (now == USERSTATE::US_NONE || now == USERSTATE::US_OBSERVER) MoveUserPanel(false);
+}
+
+void Player_37::PlayerOut() {
+    TableSeat::PlayerOut();
+    MoveUserPanel(false);
+    bPlaying = false;
+    SunTimer(0);
+}
+
+void Player_37::UserMoneySet(int64_t money, float time) {
+    Announce(SOUNDIDX_37::E_RollingLong_Money);
+    MoneyEff(l_Money, money, time);
+}
+
+void Player_37::AddJackpotResult(int64_t addMoney, float time) {
+    Start(result->NumberSetImage(result->LastMoney + addMoney, true, {"Jackpot", time}));
+    UserMoneySet(l_Money + addMoney, time);
+}
+
+void Player_37::SunTimer(float seconds) {
+    const bool on = seconds > 0;
+    sprUserPad->object->SetActive(!on);
+    sprUserPad_BG->object->SetActive(on);
+    on ? clock_->Run(seconds) : clock_->Stop();
+}
+
+void Player_37::TurnPassOn() {
+    passing_.Stop();
+    Announce(BoneVoice{SOUNDIDX_37::M_Pass, nSex});
+    m_SkeletonPass->object->SetActive(true);
+    m_SkeletonPass->SetAlpha(1);
+    m_SkeletonPass->SetAnimation(0, Language("eng", "indo"), false);
+}
+
+void Player_37::TurnPassOff() {
+    if (!m_SkeletonPass->object->ActiveSelf() || passing_) return;
+    passing_ = Start(RuvoCoroutines::AlphaChange(
+        m_SkeletonPass, false, 0.4f, Call(this, "HidePass", [this] { m_SkeletonPass->object->SetActive(false); })));
+}
+
+void Player_37::SetHeart(int multi) {
+    heartMoving_.Stop();
+    heart_->object->SetLocalPosition(kHeart[seat_]);
+    heart_->object->SetLocalScale({1, 1, 1});
+    if (multi >= 2) heart_->SetSprite("heart_x" + std::to_string(multi));
+    heart_->SetAlpha(multi >= 2);
+}
+
+void Player_37::HideHeart(float time) { CC::AlphaTween(heart_, 0, time); }
+
+Routine Player_37::GameMissionMove(Vec3 from, int multi, float wait, float time) {
+    const GroupTimers timer("MissionMove");
+    co_await Delay(timer(wait), wait);
+    SetHeart(multi);
+    Announce(SOUNDIDX_37::E_MovingHeart);
+    const Vec3 to = HeartPos();
+    CC::Scale(heart_, {0.5f, 0.5f, 1}, {1, 1, 1}, timer(time));
+    co_await CC::MoveBezier(heart_, from, {}, to, timer(time));
+    heart_->object->SetPosition(to);
+}
+
+Routine Player_37::MissionEffON(int multi, TimeContainer time) {
+    MultEffect->SetSprite("x" + std::to_string(multi));
+    Announce(SOUNDIDX_37::E_MultPang);
+    co_await CC::AlphaTween(MultEffect, 1, 0, time);
+}
+
+void Player_37::RoundWinUser(float seconds) {
+    WinUserParticle->seconds = std::max(seconds, 0.5f);
+    WinUserParticle->Play();
+}
+
+void Player_37::WinAniStart() {
+    Announce(SOUNDIDX_37::E_Domino);
+    Start(ShowWords(1.2f));
+}
+
+Routine Player_37::ShowWords(float time) {
+    const GroupTimers timer("ShowWinner");
+    m_DominoAni->SetAlpha(1);
+    co_await CC::Scale(m_DominoAni, {0.4f, 0.4f, 1}, {1, 1, 1}, timer(time / 4), Curve::Smooth());
+    co_await Delay(timer(time), time);
+    co_await CC::AlphaTween(m_DominoAni, 0, timer(0.3f));
+}
+
+void Player_37::Clear(bool all) {
+    score->Clear();
+    score->object->SetLocalScale({1, 1, 1});
+    score->object->SetLocalPosition(kScore[seat_]);
+    result->Clear();
+    if (!all) return;
+    SunTimer(0);
+    TurnPassOff();
+    ShowBoneNotice(false);
+    SetHeart(0);
+    MultEffect->SetAlpha(0);
+}

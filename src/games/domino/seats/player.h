@@ -1,0 +1,72 @@
+#pragma once
+#include "games/domino/hand/places.h"
+#include "games/domino/seats/digits.h"
+#include "games/domino/table_state.h"
+#include "games/table/seat/table_seat.h"
+
+// A player's place at the table: his turn, a pass, the last bone, the mission's heart and what the hand brought. Seat 0
+// is the own one at the bottom, then come the right, the top and the left one.
+class Player_37 : public TableSeat {
+public:
+    explicit Player_37(int seat);
+
+    static inline std::array<Ref<Player_37>, SeatPlaces::kSeats> players;
+    // None or -1 where nobody is meant.
+    static Player_37* FindBySerial(int serial);
+    static int FindIdxBySerial(int serial);
+
+    bool IsMe() const override { return seat_ == 0; }
+    bool Plays() const override { return bPlaying; }
+    int Seat() const { return seat_; }
+
+    bool bPlaying = false;
+    Ref<NumSet_37> score, result;  // the points of his bones, and the money
+
+    void TakeSeat(const SeatedPlayer& player) override;
+    void PlayerStateSetting(int state) override;
+    void PlayerOut() override;
+    // What he won or lost since he came.
+    void SetGapMoney(int64_t gap);
+    static std::string GetMoneyString(int64_t gap);
+    // Rolls his money to what the server says it is now.
+    void UserMoneySet(int64_t money, float time = 1);
+    void AddJackpotResult(int64_t addMoney, float time) override;
+
+    // His turn for so many seconds; 0 ends it.
+    void SunTimer(float seconds);
+    void SunPlayerEffect(float time) { clock_->Blink(time / 3, 3); }
+    void TurnPassOn();
+    void TurnPassOff();
+    void ShowBoneNotice(bool on) { m_sprBoneNotice->object->SetActive(on); }
+
+    // The mission's heart; below 2 there is none. It may come flying from the chain.
+    void SetHeart(int multi);
+    Routine GameMissionMove(Vec3 from, int multi, float wait, float time);
+    void HideHeart(float time);
+    Vec3 HeartPos() const { return heart_->object->Position(); }
+    // What the mission multiplies: the mark over a loser's points.
+    Routine MissionEffON(int multi, TimeContainer time);
+
+    void RoundWinUser(float seconds);
+    void WinAniStart();
+    // Results go; with `all` everything else of the hand, too.
+    void Clear(bool all);
+
+protected:
+    void Build() override;
+    void OnStart() override;
+
+private:
+    void BuildMarks();
+    Routine ShowWords(float time);
+
+    const int seat_;
+    FIELD(Label, lbHistoryMoney);
+    FIELD(Figure, m_SkeletonPass);
+    FIELD(Sprite, m_sprBoneNotice);
+    FIELD(Sprite, heart_);
+    FIELD(Sprite, MultEffect);
+    FIELD(Label, m_DominoAni);
+    FIELD(Particles, WinUserParticle);
+    Running passing_, heartMoving_;
+};

@@ -1,0 +1,51 @@
+#include "games/domino/table_scene.h"
+
+#include "app/popup/common_popups.h"
+#include "app/popup/ticker.h"
+#include "core/store/config.h"
+#include "core/text/text_table.h"
+#include "engine/device/window.h"
+#include "games/domino/flow/game_main.h"
+#include "games/domino/ui/choice.h"
+#include "games/domino/ui/hud.h"
+#include "games/domino/ui/sound.h"
+#include "games/table/jackpot/jackpot_plate.h"
+#include "games/table/room/packet_queue.h"
+#include "games/table/seat/coin_flight.h"
+#include "ui/anim/action_emoticon.h"
+#include "ui/anim/ruvo.h"
+#include "ui/anim/small_motions.h"
+
+void AddDominoTable(Object* root) {
+    const int language = Config::getInt(CONFIGIDX::LANGUAGE);
+    DOMINOLTEXTUI::Reset(language);
+    GAMELTEXTUI::Reset(language);
+    LTEXTHOLDEM::Reset(language);
+    LTEXTTIENLEN::Reset(language);
+    Object* table = Object::Make("table", root);
+    table->Add<PacketQueue>();
+    table->Add<RuvoCoroutines>();
+    table->Add<BezierScript>();
+    table->Add<AcEmoCol>();
+    ADD(BoneCenterArray_37, root);
+    ADD(CardManager_37, root);
+    for (int seat = 0; seat < SeatPlaces::kSeats; ++seat) Object::Make("Player_37", root)->Add<Player_37>(seat);
+    ADD(Panel_SunChoice_37, root);
+    ADD(CoinFlight, root);
+    ADD(UIManager_37, root);
+    ADD(JackpotPlate, root);
+    Object::Make("Panel_Chat_37", root)->Add<TableChat>(Vec2{590, -225});
+    Object::Make("UserInfoPanel_37", root)->Add<ProfilePanel>(static_cast<int>(BTN_IDX_37::BTN_LIKE));
+    Object::Make("Panel_Guide_37", root)
+        ->Add<GuidePanel>(std::vector<std::string>{"GUIDE_37_0", "GUIDE_37_1", "GUIDE_37_2", "GUIDE_37_3"});
+    table->Add<Sound_37>();
+    table->Add<GameMain_37>();
+}
+
+void BuildDominoScene() {
+    Object* root = Object::Make("UI Root");
+    root->Add<UIRoot>();
+    AddDominoTable(root);
+    ADD(PANEL_GameScrollMessage, root);
+    AddCommonPopups(root);
+}

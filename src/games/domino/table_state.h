@@ -1,0 +1,33 @@
+#pragma once
+#include "games/table/room/table_state.h"
+#include "protocol/room/domino.h"
+#include "protocol/room/steps.h"
+#include "protocol/room/times.h"
+
+// What the parts of the table know of the hand. Its flow keeps it up to date.
+struct BoneTable : TableState {
+    GAME_STEP_37 gStep = GAME_STEP_37::IS_STOP;
+    int nRULE1 = 0;            // emRULE_37; 0 before a room is known
+    int nSunPlayer = -1;       // the seat that begins; -1 before it was drawn for
+    bool bMiddleJoin = false;  // the player has no part in this hand
+    bool m_bMyTurn = false;
+    bool m_bRaycastStep = false;  // the own bones take touches
+    int DiceNumber = -1;          // the mission of this hand
+    List<st37_REGPLACE> BoneRegPlaces;
+    StoredTimes<EM_TIME_37> DicAnitime;
+
+    // The player's own place; whoever only watches has none.
+    bool IsOwn(int seat) const { return seat == 0 && bPlayMode; }
+    bool Has(emRULE_37 rule) const { return nRULE1 == static_cast<int>(rule); }
+    bool HasDeck() const { return Has(emRULE_37::DRAW) || Has(emRULE_37::DRAW_MISSION); }
+    bool IsPlaying() const {
+        return gStep >= GAME_STEP_37::IS_MISSION_START && gStep <= GAME_STEP_37::IS_PASS_BONE_WAIT;
+    }
+};
+
+inline BoneTable& Bones() {
+    static BoneTable table;
+    return table;
+}
+
+inline float SecondsOf(EM_TIME_37 key, float neverSent = 0) { return Bones().DicAnitime.Get(key, neverSent); }

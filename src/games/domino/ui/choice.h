@@ -1,0 +1,30 @@
+#pragma once
+#include "games/domino/chain/bone.h"
+
+// The draw for the lead: everybody picks one of the bones that lie face down, and they fly to their pickers and open.
+class Panel_SunChoice_37 : public View {
+public:
+    static inline Ref<Panel_SunChoice_37> Instance;
+
+    void Open(size_t count, float time);
+    // -1 is somebody without a seat.
+    void ChoiceBoneSelect(int seat, const R_37_CHOICE_BONE& pick);
+    struct Pace {
+        float show, move, open, sun;
+    };
+    void ShowResult(int sun, Pace pace) { Start(Result(sun, pace)); }
+    void ChoiceCardReset();
+
+protected:
+    void Build() override;
+
+private:
+    void OnCardSelect(int bone);
+    Routine Result(int sun, Pace pace);
+    Routine ChoiceBoneMove(R_37_CHOICE_BONE pick, float move, float wait);
+
+    FIELD(Panel, m_sprSunChoiceAlpha);  // fades as a whole
+    FIELD(Sprite, m_sprChoiceText);
+    std::vector<Ref<Card_37>> m_sprChoiceCard;
+    std::vector<R_37_CHOICE_BONE> nChoicePlayerInfo;  // in the order in which they came
+};

@@ -1,0 +1,179 @@
+#include "games/domino/ui/hud.h"
+
+#include "core/store/config.h"
+#include "core/text/global_functions.h"
+#include "engine/device/device.h"
+#include "games/domino/sounds.h"
+#include "games/table/layers.h"
+#include "ui/anim/cc.h"
+#include "ui/anim/over.h"
+#include "ui/anim/ruvo.h"
+
+namespace {
+
+constexpr float kRight = 590;
+constexpr Vec2 kDeck{560, 212}, kDie{466, 300};
+constexpr float kDieRests = 0.6f;
+
+void SetLooks(const Ref<Button>& button, const std::string& sprite) {
+    button->SetSprites(sprite, sprite + "_OVER", sprite + "_OVER", sprite);
+}
+
+}  // namespace
+
+void UIManager_37::Build() {
+    {
+        // On the cloth: bones and coins fly over it.
+        const auto in = In(Layer({}, TableLayer::kSeats)->object);
+        BuildRoom();
+        BuildDeck();
+        BuildChatLines({-528, 218});
+    }
+    {
+        const auto in = In(Layer({}, TableLayer::kHud)->object);
+        BuildDice();
+        BuildAuto({kRight, -310});
+        BuildPhrases({-504, -10});
+        BuildMenu({598, 318}, {0, -80});
+        vibrateBtn_ = panelMenu->AddItem("BTN_VIBRATE", CALL(VibrateBtnClick));
+        colorBtn_ = panelMenu->AddItem("bt_color", CALL(OnColorClick));
+        ShowSettings();
+        using enum BTN_IDX_37;
+        buttons_.Name({BTN_MENU, BTN_EXIT}, panelMenu->menuBtn.get());
+        buttons_.Name({BTN_SOUND_ON, BTN_SOUND_OFF}, panelMenu->btnMute.get());
+        buttons_.Name({BTN_AUTO_SET}, btnAuto.get());
+        buttons_.Name({BTN_MENU_END, BTN_AUTO_CANCEL, BTN_SORT}, nullptr);
+        m_WhiteBG = Image({}, "WALL", {1800, 1200});
+        m_WhiteBG->SetColor({1, 1, 1, 0});
+    }
+    BuildDialogs();
+}
+
+void UIManager_37::BuildRoom() {
+    spr_title = Image({-516, 328}, "TITLEGAME_Domino", {224, 43}, "Domino");
+    m_lbRoomAnti = Text({-500, 290}, 260, {}, Style::kLight);
+    m_sprWaitImage = Group({34, -272});
+    const auto in = In(m_sprWaitImage.get());
+    Image({}, "PLATE_DARK", {480, 64});
+    Text({}, 440, LTEXTHOLDEMIDX::M_GAMEWAIT, Style::kLight);
+    ShowWaitImage(false);
+}
+
+void UIManager_37::BuildDeck() {
+    m_pDominoCount = Group(kDeck);
+    const auto in = In(m_pDominoCount.get());
+    Image({}, "PLATE_DARK", {118, 62});
+    Image({-32, 0}, "b0", {22, 44}, "Bones");
+    m_sprBoneCount10 = Image({8, 0}, "", {26, 38}, "Digits");
+    m_sprBoneCount1 = Image({}, "", {26, 38}, "Digits");
+    On<DeckCounted>(&UIManager_37::BoneCountSet);
+    BoneCountSet({0});
+}
+
+void UIManager_37::BuildDice() {
+    m_sprMission = Image(kDie + Vec2{0, -54}, "", {104, 27}, "Domino");
+    InEveryLanguage([this] { m_sprMission->SetSprite(cGlobalFunctions::SetImageLanguage("LABEL_MISSION")); });
+    m_sprDice = Image(kDie, "", {130, 130}, "Domino");
+    ShowDice(-1);
+}
+
+void UIManager_37::ShowRoom() {
+    using enum DOMINOLTEXTUIIDX;
+    static constexpr DOMINOLTEXTUIIDX kRules[] = {T_DRAW, T_BLOCK, T_MISSION, T_PASSPAY};
+    InEveryLanguage([this] {
+        const int rule = Bones().nRULE1;
+        const std::string name = rule >= 1 && rule <= 4 ? TextOf(kRules[rule - 1]) : "";
+        m_lbRoomAnti->SetText(Bones().stAnte ? cGlobalFunctions::GetMoneyString(Bones().stAnte) + "   [FFE63C]" + name
+                                             : "");
+    });
+    m_pDominoCount->SetActive(Bones().HasDeck());
+}
+
+void UIManager_37::LogoStart(float time) {
+    Start(RuvoCoroutines::AlphaOnOffLoop(spr_title, time / 4, time / 4, true, false, 2));
+}
+
+void UIManager_37::BoneCountSet(const DeckCounted& deck) {
+    const bool tens = deck.count > 9;
+    const auto digit = [](int value) { return "draw_num_" + std::to_string(value % 10); };
+    m_sprBoneCount10->SetSprite(tens ? digit(deck.count / 10) : "");
+    m_sprBoneCount1->SetSprite(digit(deck.count));
+    m_sprBoneCount1->object->SetLocalPosition({tens ? 32.f : 20.f, 0});
+}
+
+void UIManager_37::ShowDice(int number) {
+    const bool on = number > 0;
+    m_sprDice->object->SetActive(on);
+    m_sprMission->object->SetActive(on);
+    m_sprDice->SetSprite("dice_" + std::to_string(number + 10));
+    m_sprDice->object->SetLocalPosition(kDie);
+    m_sprDice->object->SetLocalAngles({});
+    m_sprDice->object->SetLocalScale({kDieRests, kDieRests, 1});
+}
+
+Routine UIManager_37::Throw(float time) {
+    constexpr int kFrames = 8;
+    constexpr Vec2 kFrom{-420, 260};
+    int shown = -1;
+    co_await Over(GroupTimers("SetMissioneList")(time), time, [&](float share) {
+        const int frame = std::min(static_cast<int>(share * kFrames), kFrames);
+        const float bounce = std::abs(std::sin(share * 9)) * (1 - share) * 160;
+        m_sprDice->object->SetLocalPosition(kFrom * (1 - share) + Vec2{0, bounce});
+        if (std::exchange(shown, frame) == frame) return;
+        m_sprDice->SetSprite("dice_" + std::to_string(frame));
+        if (frame == 4 || frame == 6) Announce(SOUNDIDX_37::E_DicePing);
+        if (frame == kFrames) Announce(SOUNDIDX_37::E_DiceFinish);
+    });
+}
+
+Routine UIManager_37::DiceAnimation(float delay, int number) {
+    using enum EM_TIME_37;
+    const GroupTimers timer("SetMissioneList");
+    co_await Delay(timer(delay), delay);
+    m_sprDice->object->SetActive(true);
+    m_sprDice->object->SetLocalScale({1, 1, 1});
+    co_await Throw(SecondsOf(MISSION_THROW_DICE));
+    m_sprDice->SetSprite("dice_" + std::to_string(number + 10));
+    co_await Delay(timer(SecondsOf(MISSION_SHOW_DICE)), SecondsOf(MISSION_SHOW_DICE));
+    Announce(SOUNDIDX_37::E_Jackpot_mark_Centermove);
+    const float back = SecondsOf(MISSION_RETURN_DICE);
+    CC::Rotation(m_sprDice, {}, {0, 0, 720}, timer(back));
+    CC::Scale(m_sprDice, {kDieRests, kDieRests, 1}, timer(back));
+    co_await CC::MoveLocal(m_sprDice, kDie, timer(back), Curve::Smooth());
+    ShowDice(number);
+}
+
+Routine UIManager_37::EarthQuake() {
+    constexpr float kTime = 0.3f, kReach = 9;
+    const Ref<Object> table = object->Parent();
+    co_await Over({"EarthQuake", kTime}, kTime, [&](float share) {
+        m_WhiteBG->SetAlpha((1 - share) * 0.8f);
+        if (table) table->SetLocalPosition(Vec2{std::sin(share * 40), std::cos(share * 33)} * (kReach * (1 - share)));
+    });
+    if (table) table->SetLocalPosition({});
+}
+
+void UIManager_37::ShowAuto() {
+    TableHud::ShowAuto();
+    if (!IsAuto()) return;
+    CardManager_37::Instance->BoneReSet();
+    CardManager_37::Instance->DropChoice();
+}
+
+void UIManager_37::ShowSettings() {
+    SetLooks(vibrateBtn_, Config::getInt(CONFIGIDX::VIBRATE) == 1 ? "BTN_VIBRATE" : "BTN_VIBRATE_OFF");
+    SetLooks(colorBtn_, Config::getInt(CONFIGIDX::BONE_COLOR) ? "bt_color" : "bt_color_black");
+}
+
+void UIManager_37::VibrateBtnClick() {
+    const bool on = Config::getInt(CONFIGIDX::VIBRATE) != 1;
+    Config::setInt(CONFIGIDX::VIBRATE, on);
+    if (on) Device::Vibrate();
+    ShowSettings();
+}
+
+void UIManager_37::OnColorClick() {
+    Config::setInt(CONFIGIDX::BONE_COLOR, !Config::getInt(CONFIGIDX::BONE_COLOR));
+    ShowSettings();
+    Announce(BoneColorChanged{});
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "games/domino/hand/card_manager.h"
+#include "games/table/hud/guide_panel.h"
+#include "games/table/hud/profile_panel.h"
+#include "games/table/hud/table_chat.h"
+#include "games/table/hud/table_hud.h"
+
+// What stands around the board: the room's rule, the deck, the mission's die and the menu.
+class UIManager_37 : public TableHud {
+public:
+    static inline Ref<UIManager_37> Instance;
+    void OnCreate() override { Instance = this, TableHud::OnCreate(); }
+
+    // After the room is known.
+    void ShowRoom();
+    void LogoStart(float time);
+    // The die is thrown, shows the mission in the middle and flies to its place. Done when it lies there.
+    Routine DiceAnimation(float delay, int number);
+    // 0 and less: there is none.
+    void ShowDice(int number);
+    void ShowWaitImage(bool on) { m_sprWaitImage->SetActive(on); }
+    // Somebody has laid his last bone: the table shakes.
+    void LastBone() { Start(EarthQuake()); }
+
+protected:
+    void Build() override;
+    void ShowAuto() override;
+
+private:
+    void BuildRoom();
+    void BuildDeck();
+    void BuildDice();
+    void VibrateBtnClick();
+    void OnColorClick();
+    void ShowSettings();
+    void BoneCountSet(const DeckCounted& deck);
+    Routine Throw(float time);
+    Routine EarthQuake();
+
+    FIELD(Sprite, spr_title);
+    FIELD(Label, m_lbRoomAnti);
+    FIELD(Object, m_pDominoCount);
+    FIELD(Sprite, m_sprBoneCount10);
+    FIELD(Sprite, m_sprBoneCount1);
+    FIELD(Sprite, m_sprMission);
+    FIELD(Sprite, m_sprDice);
+    FIELD(Object, m_sprWaitImage);
+    FIELD(Sprite, m_WhiteBG);
+    Ref<Button> vibrateBtn_, colorBtn_;
+};

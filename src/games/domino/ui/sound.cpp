@@ -1,0 +1,32 @@
+#include "games/domino/ui/sound.h"
+
+namespace {
+
+constexpr const char* kClips[] = {
+#define X(name) #name,
+    DOMINO_LINES(X) DOMINO_SOUNDS(X)
+#undef X
+};
+AudioClip* ClipOf(SOUNDIDX_37 sound) { return AudioClip::Find(kClips[static_cast<size_t>(sound)]); }
+
+}  // namespace
+
+Sound_37::Sound_37()
+    : TableSound({"E_click", "E_NS_OUT_VOL", "E_NS_OUT_CAN", "E_AUTO_ON", "E_AUTO_OFF", "E_MovingMoney",
+                  "E_RollingLong_Money", "E_Lighting", "E_Lighting", "E_Dragon", "E_Jackpot_mark_Centermove",
+                  "E_Jackpot_mark_move", "E_Jackpot_winner", nullptr, nullptr, "E_Rolling_sound",
+                  "E_Last_rolling_sound"}) {}
+
+void Sound_37::Build() {
+    TableSound::Build();
+    On<SOUNDIDX_37>(&Sound_37::EffPlay);
+    On<BoneVoice>(&Sound_37::VoicePlay);
+}
+
+void Sound_37::EffPlay(const SOUNDIDX_37& sound) { TableSound::EffPlay(ClipOf(sound), 1); }
+
+void Sound_37::VoicePlay(const BoneVoice& voice) {
+    constexpr int kWoman = static_cast<int>(SOUNDIDX_37::W_Lose);
+    if (voice.sex != 0 && voice.sex != 1) return;
+    TableSound::VoicePlay(ClipOf(static_cast<SOUNDIDX_37>(static_cast<int>(voice.line) + voice.sex * kWoman)), 1);
+}

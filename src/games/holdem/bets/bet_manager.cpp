@@ -1,0 +1,153 @@
+#include "games/holdem/bets/bet_manager.h"
+
+#include "core/text/global_functions.h"
+#include "games/holdem/bets/raise_pad.h"
+#include "games/holdem/cards/holdem_state.h"
+#include "games/holdem/table_sounds.h"
+#include "games/table/layers.h"
+#include "games/table/table_events.h"
+#include "protocol/room/betting.h"
+
+namespace {
+
+using enum BTN_IDX_03;
+
+constexpr Vec2 kBox{144, 76};
+constexpr const char* kSprites[] = {"BTN_CHECK", "BTN_CALL", "BTN_RAISE"};
+
+std::string WordsOf(BTN_IDX_03 idx) {
+    using enum LTEXTHOLDEMIDX;
+    switch (idx) {
+        case BTN_RAISE:
+            return TextOf(T_BET_BTN_RAISE);
+        case BTN_RAISE_OK:
+            return TextOf(T_BET_BTN_RAISE_OK);
+        case BTN_CHECK:
+            return TextOf(T_BET_BTN_CHECK);
+        case BTN_CALL:
+            return TextOf(T_BET_BTN_CALL);
+        case BTN_FOLD:
+            return TextOf(T_BET_BTN_FOLD);
+        case BTN_ANYCALL:
+            return TextOf(T_BET_BTN_ANYCALL);
+        case BTN_CHECKFOLD:
+            return TextOf(T_BET_BTN_CHECKFOLD);
+        default:
+            return "";
+    }
+}
+
+}  // namespace
+
+void BetManager_03::Build() {
+    Instance = this;
+    const auto in = In(Layer({390, -318}, TableLayer::kHud)->object);
+    for (int slot = 0; slot < kSlots; ++slot) {
+        Button03& button = slots_[slot];
+        button.box =
+            IconAt({150.f * static_cast<float>(slot - 1), 0}, kSprites[slot], CALL(BetBtnClick, slot), kBox, "Holdem");
+        button.box->SetSprite(Button::State::kDisabled, "BTN_OFF1");
+        button.box->object->name = "spr_BetBox" + std::to_string(slot);
+        const auto inBox = In(button.box->object);
+        const Color ink = slot == kCall ? Style::kIvory : Style::kInk;
+        button.label = Text({0, 2}, 124, {}, {24, ink, "bold"});
+        button.light = Image({-52, 24}, "CHECK2", {24, 24}, "Table");
+        button.over = Image({-52, 24}, "CHECK", {30, 30}, "Table");
+        if (slot == kCall) lb_BetCallMoney = Text({0, -13}, 124, {}, {19, {}, "bold"});
+    }
+    InEveryLanguage([this] {
+        for (const Button03& button : slots_) button.label->SetText(WordsOf(button.idx));
+    });
+    BetOverOff();
+    Hide();
+}
+
+BetManager_03::Slot BetManager_03::SlotOf(BTN_IDX_03 idx) {
+    if (idx == BTN_RAISE || idx == BTN_ANYCALL) return kRaise;
+    return idx == BTN_CHECK || idx == BTN_CALL ? kCall : kFold;
+}
+
+void BetManager_03::Name(Slot slot, BTN_IDX_03 idx) {
+    slots_[slot].idx = idx;
+    slots_[slot].label->SetText(WordsOf(idx));
+}
+
+void BetManager_03::SetBetBtnText(int64_t callMoney, bool betTurn) {
+    bBoxOver = !betTurn;
+    lb_BetCallMoney->SetText(callMoney > 0 ? cGlobalFunctions::GetMoneyString(callMoney) : "");
+    if (betTurn) BetOverOff();
+    ShowLights();
+}
+
+void BetManager_03::ShowLights() {
+    for (int slot = 0; slot < kSlots; ++slot) {
+        slots_[slot].over->object->SetActive(slot == nbooking);
+        slots_[slot].light->object->SetActive(bBoxOver && slot != nbooking && slots_[slot].box->Usable());
+    }
+}
+
+void BetManager_03::BtnSet(BTN_IDX_03 idx, int state) {
+    const Slot slot = SlotOf(idx);
+    const bool shown =
+        state == static_cast<int>(BTN_STATE_03::BTN_ENABLE) || state == static_cast<int>(BTN_STATE_03::BTN_DISABLE);
+    const bool usable = state == static_cast<int>(BTN_STATE_03::BTN_ENABLE);
+    Button03& button = slots_[slot];
+    button.box->object->SetActive(shown && Holdem().bPlayMode);
+    if (!shown) return;
+    Name(slot, idx);
+    button.box->SetUsable(usable);
+    button.label->SetAlpha(usable ? 1 : 0.25f);
+    if (slot == kCall) {
+        const bool costs = idx == BTN_CALL && !lb_BetCallMoney->Text().empty();
+        lb_BetCallMoney->object->SetActive(costs && usable);
+        button.label->object->SetLocalPosition(Vec2{0, costs ? 13.f : 2.f});
+    }
+    if (!usable && nbooking == slot) nbooking = kSlots;
+    ShowLights();
+}
+
+void BetManager_03::Disable() {
+    for (Button03& button : slots_) {
+        button.box->SetUsable(false);
+        button.label->SetAlpha(0.25f);
+    }
+    lb_BetCallMoney->object->SetActive(false);
+    BetOverOff();
+}
+
+void BetManager_03::Hide() {
+    for (Button03& button : slots_) button.box->object->SetActive(false);
+}
+
+void BetManager_03::SetBetOverOnoff(BTN_IDX_03 idx, bool onoff) {
+    nbooking = onoff && bBoxOver && slots_[SlotOf(idx)].box->Usable() ? SlotOf(idx) : kSlots;
+    ShowLights();
+}
+
+void BetManager_03::BetOverOff() {
+    nbooking = kSlots;
+    ShowLights();
+}
+
+void BetManager_03::BetBtnClick(int slot) {
+    Announce(TableCue::kClick);
+    Announce(SidePopupOpened{});
+    const BTN_IDX_03 idx = slots_[slot].idx;
+    if (slots_[kRaise].idx == BTN_ANYCALL && bBoxOver) {
+        BetOverOff();
+        S_BET_BOOKING<38>{.nBTNIDX = idx}.send();
+        return;
+    }
+    RaisePadManager_03& pad = *RaisePadManager_03::Instance;
+    if (idx == BTN_RAISE) {
+        if (pad.isPadOpenByCallMoney()) pad.RaisePadOnoff(true);
+        return SetOK();
+    }
+    const int64_t money = idx == BTN_RAISE_OK ? pad.RaiseMoney() : idx == BTN_CALL ? Holdem().l_callMoney : 0;
+    S_BETTING<38>{.nBTNIDX = idx, .stBETMONEY = money}.send();
+}
+
+void BetManager_03::BetSound(int64_t minBet, int64_t totalBet) {
+    using enum SOUNDIDX_03;
+    Announce(totalBet <= 10 * minBet ? GS_SMALLBET : totalBet <= 20 * minBet ? GS_MIDDLEBET : GS_LARGEBET);
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "protocol/room/buttons.h"
+#include "ui/view.h"
+
+// The bar at the foot of the table with which the player checks, calls, raises and folds, or books it ahead while
+// others think. Each of its three buttons keeps the number that the server gave it: its words say nothing.
+class BetManager_03 : public View {
+public:
+    static inline Ref<BetManager_03> Instance;
+    enum Slot { kFold, kCall, kRaise, kSlots };
+
+    // New buttons are about to come: for the own turn, or to book ahead.
+    void SetBetBtnText(int64_t callMoney, bool betTurn);
+    void BtnSet(BTN_IDX_03 idx, int state);
+    // The player can do that now.
+    bool Offers(BTN_IDX_03 idx) const { return slots_[SlotOf(idx)].idx == idx && slots_[SlotOf(idx)].box->Usable(); }
+    // It has buttons for the own turn, and waits for one of them.
+    bool IsMyTurn() const { return !bBoxOver && slots_[kFold].box->object->Active() && slots_[kFold].box->Usable(); }
+    void Disable();
+    void Hide();
+    // The third button sends the amount that the raise pad shows.
+    void SetOK() { Name(kRaise, BTN_IDX_03::BTN_RAISE_OK); }
+
+    // What the server keeps for the player's next turn.
+    void SetBetOverOnoff(BTN_IDX_03 idx, bool onoff);
+    void BetOverOff();
+    bool IsBooked() const { return nbooking < kSlots; }
+
+    void BetBtnClick(int slot);
+
+    // How a bet sounds: the chips, by how many minimum bets it is worth.
+    static void BetSound(int64_t minBet, int64_t totalBet);
+
+protected:
+    void Build() override;
+
+private:
+    struct Button03 {
+        Ref<Button> box;
+        Ref<Label> label;
+        Ref<Sprite> light, over;  // it can be booked; it is booked
+        BTN_IDX_03 idx = BTN_IDX_03::BTN_MAX;
+    };
+    static Slot SlotOf(BTN_IDX_03 idx);
+    void Name(Slot slot, BTN_IDX_03 idx);
+    void ShowLights();
+
+    std::array<Button03, kSlots> slots_;
+    FIELD(Label, lb_BetCallMoney);
+    bool bBoxOver = true;  // others think
+    int nbooking = kSlots;
+};

@@ -1,0 +1,60 @@
+#pragma once
+#include "ui/view.h"
+
+// One playing card of the hold'em table.
+class Card_03 : public View {
+public:
+    static constexpr int kWidth = 142, kHeight = 196;
+    static constexpr float kSmall = 0.4f, kOpen = 0.6f, kOwn = 0.65f, kCentre = 0.8f;
+    struct Pose {
+        Vec2 at;
+        float scale = kSmall, angle = 0;
+    };
+    enum Shade { kBright, kDim, kGrey };
+
+    int nCardValue = 0;       // 1 to 52, or kHiddenCard
+    bool bWinCard = false;    // one of the winning five
+    bool bJokboCard = false;  // part of the hand that was announced
+
+    // Its face; one that nobody told stays covered.
+    void CardSpriteOpen();
+    void Cover();
+    bool IsOpen() const;
+    // Shows the face by turning over.
+    void TurnOver();
+
+    void Put(Pose pose);
+    // From where it is, or from another place, with half a turn on the way. With `opens` it turns over there.
+    void Fly(Pose to, float seconds, bool opens = false);
+    void Deal(Vec2 from, Pose to, float seconds, bool opens = false);
+    // Lifts it a little and lets it bob until it is put or flies.
+    void Lift();
+
+    void SetSprShade(Shade shade);
+    // Tints a card of the announced hand.
+    void JokboOnOff(bool on);
+    void SetSprHide(bool hide) { sprMySpr->SetAlpha(hide ? 0 : 1); }
+    void SetOrder(int order) { sprMySpr->SetDepth(order); }
+    const Pose& Rest() const { return pose_; }
+
+    // Off the table, back to the pack.
+    void Collect();
+    void EndPos();
+
+protected:
+    void Build() override;
+
+private:
+    Routine Travel(Pose from, Pose to, float seconds, float turn);
+    Routine Turn();
+    Routine Bob();
+    Routine Leave();
+    void Stand(const Pose& pose);
+    void Reset();
+    std::string Face() const;  // the sprite
+
+    Ref<Sprite> sprMySpr;
+    Pose pose_;  // where it lies or flies to
+    bool opens_ = false;
+    Running moving_, turning_;
+};

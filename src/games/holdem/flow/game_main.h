@@ -1,0 +1,79 @@
+#pragma once
+#include "games/holdem/cards/holdem_state.h"
+#include "games/holdem/flow/hand_flow.h"
+#include "games/holdem/flow/tournament.h"
+#include "games/table/room/room_talk.h"
+#include "protocol/room/jackpot.h"
+#include "protocol/room/social.h"
+
+// The hold'em table in its room: it follows the server's steps, keeps the chairs up to date, lets the player sit down,
+// bring money, stand up and move to another room. The hand itself has a flow of its own.
+class GameMain_03 : public RoomTalk {
+public:
+    static inline Ref<GameMain_03> Instance;
+
+    GameMain_03();
+    // The room that the player has entered, before its chairs are built.
+    static void ReadRoom();
+
+    void StepProcess(GAME_STEP_03 newStep, float steptime);
+    void OnStart() override;
+    void OnDestroy() override;
+
+protected:
+    void Build() override;
+    void Tick() override;
+    TableState& State() override { return Holdem(); }
+    TableSeat* SeatOf(int serial) override { return Player_03::FindBySerial(serial); }
+    void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;
+    void StandUp() override;
+    void ShopWanted() override { TableHud::Instance->GoShopRegMsgOnoff(true); }
+    int HelpButton() const override { return static_cast<int>(BTN_IDX_03::BTN_HELP); }
+    bool KeepsSessionKey() const override { return true; }
+    void TakeNextRoom(ByteBuffer& body) override;
+
+private:
+    void HearTheTable();
+    void HearJackpot();
+    void BuildCloth();
+    void GameLight(bool on);
+    void OnTournament();
+
+    // The chairs turn so that the own one is at the foot; whoever watches sits there himself.
+    void SetUserListFixMove(bool wander);
+    void ShowFreeSeats();
+    void SitDown(Player_03& seat, const SeatedPlayer& player, bool mine, bool stays);
+    void LeaveChair(int chair, int watcher);
+
+    void _rec_ChairState(const R_CHAIRSTATE<38>& chairs);
+    void _rec_GameStep(const R_GAMESTEP<38>& step);
+    void _rec_BtnSet(const R_BUTTONSET<38>& buttons);
+    void _rec_SitError(const R_SITERR<38>& error);
+    void _rec_StandUpError(const R_STANDUPERR<38>& error);
+    void _rec_StandUpBooking(const R_STANDUPBOOKING<38>& booking);
+    void _rec_BuyInInfo(const R_BUYININFO<38>& info);
+    void _rec_BuyIn(const R_38_BUYIN& buyIn);
+    void _rec_AutoInfo(const R_38_AUTOINFO& info);
+    void _rec_AutoSet(const R_AUTOSET<38>& state);
+    void _rec_TipToNPC(const R_SENDTO_TIP<38>& tip);
+
+    void _rec_RoomMoveOk(const R_38_MOVEOK& move);
+    void _rec_Connected(const R_CONNECTED<38>& connected);
+    void _rec_ConnectedError(const R_CONNECT_ERROR<38>& error);
+    Routine DelayConnect();
+
+    void _rec_JackpotPreview(const R_JACKPOTPREVIEW<38>& preview);
+    void _rec_JackpotPos(const R_JACKPOTPOS<38>& pos);
+    void _rec_JackpotOpen(const R_JACKPOTOPEN<38>& open);
+    void _rec_ResultJackpot(const R_RESULTJACKPOT<38>& result);
+
+    static inline bool bRoomMove = false;  // the next table is entered from this one
+    Ref<HandFlow_03> hand_;
+    Ref<DeathMatch_03> tournament_;
+    R_38_MOVEOK backupMoveOk;
+    FIELD(Sprite, sprTableLight);
+    FIELD(Sprite, m_sprLogoChange);
+    FIELD(Label, m_lbBGEnty);
+    Running light_, logo_;
+    bool guided_ = false;  // the rules were shown in this room
+};

@@ -1,0 +1,60 @@
+#pragma once
+#include "games/holdem/flow/hear.h"
+#include "games/holdem/seats/player.h"
+#include "protocol/room/holdem.h"
+
+// One hand as the server tells it: blinds, cards, bets, the cards of the middle, and who wins what. Whoever has no
+// chair here is passed over.
+class HandFlow_03 : public View {
+public:
+    explicit HandFlow_03(PacketHandlers& handlers);
+
+    // The bets of the round go to the middle.
+    void FrontMoneyCollect(float steptime);
+    // Nothing of the hand is left.
+    void Clear();
+    void PlaceDealerMark();
+    void ShowDealerMark(bool on) { sprDealerMark->object->SetActive(on); }
+
+    void _rec_CurrentSun(const R_CURRENTSUN<38>& sun);
+    void _rec_BlindBet(const R_38_BLINDBET& blinds);
+    void _rec_SetPlayer(const R_38_STARTPLAYER& players);
+    void _rec_DivideCard(const R_38_DIVIDE& deal);
+    void _rec_CardAdd(const R_38_CARDADD& add);
+    void _rec_CheckOK(const R_CHECKOK<38>& check);
+    void _rec_CurrentTurn(const R_38_CURRENTTURN& turn);
+    void _rec_BetBtn(const R_38_BETBUTTON& buttons);
+    void _rec_BetBooking(const R_BET_BOOKING<38>& booking);
+    void _rec_Betting(const R_BETTING<38>& bet);
+    void _rec_GiveUp(const R_GIVEUP<38>& giveUp);
+    void _rec_ComCardOpen(const R_38_COMCARDOPEN& open);
+    void _rec_JokboNotice(const R_38_JOKBONOTICE& notice);
+    void _rec_CardOpen(const R_38_CARDOPEN& open);
+    void _rec_ResultAni(const R_38_RESULTANI& result);
+    void _rec_ResultInfo(const R_38_RESULTINFO& result);
+    void _rec_GameStat(const R_38_GAMESTATE& state);
+
+    // The cards were brought back open: the next jackpot preview looks at their faces again.
+    bool ReconnectCardSet = false;
+
+protected:
+    void Build() override;
+
+private:
+    struct Dealt {
+        Ref<Player_03> seat;
+        size_t order;
+    };
+    // Puts the cards into the hands and tells in which order they fly there.
+    std::vector<Dealt> HandOut(const List<st38_DIVIDEDATA>& shares) const;
+    Routine Deal(List<st38_DIVIDEDATA> shares, float move, float gap);
+    void Arrive(Ref<Player_03> seat, size_t order);
+    void FinishDeal();
+    void TakeButtons(const List<stBUTTONSET>& buttons);
+    void PayPot(const R_38_RESULTINFO& result);
+    void PayOut(const R_38_RESULTINFO& result);
+    void BringBack(const st38_STATE_PLAYER& state);
+
+    FIELD(Sprite, sprDealerMark);
+    Running dealing_;
+};

@@ -1,0 +1,32 @@
+#include "games/holdem/flow/tournament.h"
+
+#include "games/holdem/cards/holdem_state.h"
+#include "games/table/seat/seats.h"
+
+DeathMatch_03::DeathMatch_03(PacketHandlers& handlers, Ref<HandFlow_03> hand)
+    : DeathMatch(handlers), hand_(std::move(hand)) {
+    Hear(handlers, this, &DeathMatch_03::DMRebuyInCheck);
+}
+
+TableSeat* DeathMatch_03::ChairOf(int serial) { return serial < Holdem().Chairs() ? Player_03::At(serial) : nullptr; }
+
+void DeathMatch_03::SetStep(int step) { Holdem().gStep = static_cast<GAME_STEP_03>(step); }
+
+void DeathMatch_03::SetDealer(int serial) { hand_->_rec_CurrentSun({.stUSER = {serial, ""}}); }
+
+void DeathMatch_03::RunClock(TableSeat& seat, float seconds) {
+    Player_03::At(Seats::IndexOf(seat))->SetTimerOnOff(seconds > 0, seconds);
+}
+
+void DeathMatch_03::PutOut(TableSeat& seat) { Player_03::At(Seats::IndexOf(seat))->PlayerStandUp(); }
+
+void DeathMatch_03::RoundBegins() {
+    for (const auto& seat : Player_03::players) seat->SetDeathMatch(false);
+}
+
+// Who has bought in again bears a mark.
+void DeathMatch_03::DMRebuyInCheck(const R_38_DMREBUYINCNT& counts) {
+    for (const auto& one : counts.lUSERS)
+        if (Player_03* seat = Player_03::FindBySerial(one.stUSER.nSERIAL))
+            seat->SetDeathMatchRebuyInCheck(one.nCNT > 0);
+}

@@ -1,0 +1,272 @@
+#include "games/holdem/seats/player.h"
+
+#include "core/text/global_functions.h"
+#include "engine/motion/tween.h"
+#include "games/holdem/cards/holdem_state.h"
+#include "games/holdem/cards/position_manager.h"
+#include "games/holdem/table_sounds.h"
+#include "games/table/layers.h"
+#include "games/table/room/room_link.h"
+#include "games/table/seat/seats.h"
+#include "games/table/table_events.h"
+#include "protocol/room/social.h"
+#include "ui/anim/ruvo.h"
+
+// Who sits on the chair, and where it stands.
+
+namespace {
+
+constexpr int kDealerState = 99;
+constexpr float kSize = 0.75f, kFade = 0.8f;
+constexpr TableSeat::Shape kShape{.balloon = 60, .exitSign = {0, 46}, .late = 3, .size = kSize};
+
+}  // namespace
+
+Player_03::Player_03(int index) : TableSeat(kShape), index(index), bNpc(index == Holdem().Chairs()), nPosNum(index) {}
+
+Player_03* Player_03::FindBySerial(int serial) {
+    const TableSeat* seat = Seats::BySerial(serial);
+    return seat ? At(Seats::IndexOf(*seat)) : nullptr;
+}
+
+Player_03* Player_03::At(int chair) {
+    return chair >= 0 && chair < static_cast<int>(players.size()) ? players[chair].get() : nullptr;
+}
+
+Player_03* Player_03::Me() { return At(Holdem().nMyPos); }
+
+bool Player_03::IsMe() const { return !bNpc && index == Holdem().nMyPos; }
+
+void Player_03::Build() {
+    players.resize(std::max<size_t>(players.size(), index + 1));
+    players[index] = this;
+    Seats::Set(index, this);
+    object->SetLocalPosition(PositionManager_03::GetPlayerPos(nPosNum));
+    if (!bNpc) {
+        const auto in = In(Layer({}, TableLayer::kSeats)->object);
+        btnSit = IconAt({}, "SEAT_FREE", CALL(SitDownCall));
+        btnSit->object->SetActive(false);
+    }
+    BuildPlayer();
+    player_ = sprUserPad->OwnPanel();
+    player_->SetAlpha(0);
+    clock_->onLate = [this] { Warn(); };
+    BuildPads();
+    BuildSigns03();
+    BuildLabel();
+    BuildSigns();
+    if (bNpc) BuildDealer();
+    Settle();
+}
+
+void Player_03::BuildDealer() {
+    Id() = kDealerId;
+    nSERIAL = -1;
+    texProfile->SetTexture("Textures/NPC");
+    lbChatName->object->SetActive(false);
+    lbMoney->object->SetActive(false);
+    player_->SetAlpha(1);
+    sprUserPad->SetAlpha(0);
+    const auto in = In(Layer({104, 0}, TableLayer::kMarks)->object);
+    tip_ = IconAt({}, "BTN_TIP", CALL(TipBtnClick), {}, "Holdem");
+    TipBtnClose();
+}
+
+void Player_03::BuildSigns03() {
+    const auto in = In(Layer({}, TableLayer::kMarks)->object);
+    const auto sign = [this](Vec2 at, const char* sprite, Words words, Ref<Sprite>* back, Ref<Label>* label) {
+        Object* group = Group(at);
+        const auto inGroup = In(group);
+        auto* plate = Image({}, sprite, {104, 34}, "Holdem");
+        auto* text = Text({0, 1}, 92, std::move(words), {20, Style::kIvory, "bold"});
+        if (back) *back = plate;
+        if (label) *label = text;
+        group->SetActive(false);
+        return group;
+    };
+    sprBetEff = sign({0, 46}, "RAISE", {}, &sign_, &signWords_);
+    sprAllIn = sign({0, 14}, "ALLIN", LTEXTHOLDEMIDX::T_BET_BTN_ALLIN, nullptr, nullptr);
+    m_sprDMCover = sign({0, 0}, "CHECK1", LTEXTHOLDEMIDX::USER_WAIT, nullptr, nullptr);
+    m_sprDMRebuyInCheck = Image({50, 40}, "CHECK", {30, 30}, "Table");
+    SetDeathMatchRebuyInCheck(false);
+    marker_ = Group({0, 100});
+    const auto inMarker = In(marker_.get());
+    Image({}, "select_arrow_down", {}, "Table");
+    lb_Mypos = Text({0, 42}, 180, {}, {24, Style::kGold, "bold"});
+    MyPosEffEnd();
+}
+
+void Player_03::TakeSeat(const SeatedPlayer& player) {
+    if (bNpc) return;
+    TableSeat::TakeSeat(player);
+    if (player.standsUp) StandUpBooking(true);
+    SetDeathMatch(player.hidden && !player.id.empty());
+}
+
+void Player_03::SetDeathMatch(bool bEnable) {
+    if (bNpc) return;
+    m_sprDMCover->SetActive(bEnable);
+    lbMoney->object->SetActive(!bEnable);
+}
+
+void Player_03::PlayerStateSetting(int state) {
+    using enum USERSTATE_03;
+    if (bNpc || state == kDealerState) return;
+    sitState = static_cast<USERSTATE_03>(state);
+    const bool sits = sitState == US_SIT || sitState == US_PLAY || sitState == US_DIS;
+    if (sits || sitState <= US_OBSERVER || sitState == US_INIT) bPlaying = sitState == US_PLAY || sitState == US_DIS;
+    if (sits && !szID().empty()) {
+        btnSit->object->SetActive(false);
+        ShowPlayer(true, 0.3f);
+    } else if (!bPlaying) {
+        Empty();
+    }
+}
+
+void Player_03::Empty() {
+    if (!szID().empty()) Announce(SeatEmptied{std::exchange(Id(), "")});
+    nSERIAL = -1;
+    bPlaying = false;
+    sprBooking->object->SetActive(false);
+    ShowPlayer(false, 0);
+}
+
+void Player_03::ShowPlayer(bool on, float seconds) {
+    if (seconds <= 0)
+        player_->SetAlpha(on);
+    else if (player_->Alpha() != static_cast<float>(on))
+        Start(RuvoCoroutines::AlphaChange(player_, player_->Alpha(), on, true, seconds));
+}
+
+// His bet stays until the round is over.
+void Player_03::PlayerStandUp() {
+    if (bNpc) return;
+    if (!szID().empty()) Announce(SeatEmptied{std::exchange(Id(), "")});
+    nSERIAL = -1;
+    ShowPlayer(false, kFade);
+    for (const auto& card : cards) card->Collect();
+    cards.clear();
+    SetTimerOnOff(false);
+    MyPosEffEnd();
+    HideBetSign();
+    AllInEff(false);
+    HideJokboLabel();
+    SetDeathMatch(false);
+    SetDeathMatchRebuyInCheck(false);
+    sprBooking->object->SetActive(false);
+    bPlaying = bFold = bCardOpen = lifted_ = false;
+}
+
+void Player_03::BookingOnOff(bool onoff) {
+    sprBooking->SetSprite(cGlobalFunctions::SetImageLanguage("SIGN_EXIT"));
+    TableSeat::BookingOnOff(onoff);
+}
+
+void Player_03::StandUpBooking(bool onoff) {
+    sprBooking->SetSprite(cGlobalFunctions::SetImageLanguage("SIGN_STANDUP"));
+    sprBooking->object->SetActive(onoff);
+}
+
+void Player_03::GameEndInit() {
+    betting_.Stop();
+    cards.clear();
+    bFold = bCardOpen = lifted_ = false;
+    l_frontMoney = tempResSumMoney = 0;
+    nMyJokbo = nBeforeMyJokbo = -1;
+    nMyJokboLevel = 0;
+    bet_->Hide();
+    result_->Hide();
+    HideJokboLabel();
+    HideBetSign();
+    AllInEff(false);
+    SetTimerOnOff(false);
+    m_PSWinEff->Stop();
+    sprUserPad->SetAlpha(1);
+    texProfile->SetAlpha(1);
+    ShowMoney();
+    if (std::exchange(bPlaying, false)) sitState = USERSTATE_03::US_SIT;
+}
+
+void Player_03::OfferSeat(bool on) {
+    if (!bNpc) btnSit->object->SetActive(on && szID().empty());
+}
+
+void Player_03::SitDownCall() {
+    Announce(TableCue::kClick);
+    S_REQ_BUYIN_INFO<38>{.nSIT_NO = index}.send();
+}
+
+void Player_03::MyPosEff() {
+    constexpr Vec2 kHigh{0, 112}, kLow{0, 100};
+    lb_Mypos->SetText(szID());
+    marker_->SetActive(true);
+    marking_.Stop();
+    marking_ = Start(RuvoCoroutines::PingPongMove(marker_, kHigh, kLow, 0.6f, 0.6f, 4, CALL(MyPosEffEnd)));
+}
+
+void Player_03::SetPlace(int place, bool wander) {
+    const bool moves = std::exchange(nPosNum, place) != place;
+    const Vec2 to = PositionManager_03::GetPlayerPos(place);
+    wandering_.Stop();
+    if (moves && wander && IsShown()) {
+        wandering_ = Start(Wander(to));
+        return;
+    }
+    object->SetLocalPosition(to);
+    Settle();
+}
+
+// What lies on the table before him stays behind and is laid out anew at the new place.
+Routine Player_03::Wander(Vec2 to) {
+    constexpr float kSeconds = 1;
+    ShowTable(false);
+    const Vec2 from = object->LocalPosition();
+    for (Progress passed{kSeconds}; !passed.Done(); co_await NextFrame())
+        object->SetLocalPosition(Mix(from, to, passed.Step()));
+    Settle();
+    ShowTable(true);
+}
+
+void Player_03::ShowTable(bool on) {
+    bet_->SetAlpha(on);
+    result_->SetAlpha(on);
+    for (const auto& card : cards) card->SetSprHide(!on);
+    if (!on) HideJokboLabel();
+}
+
+void Player_03::Settle() {
+    const Vec2 bet = PositionManager_03::GetBetMoneyPos(nPosNum) - PositionManager_03::GetPlayerPos(nPosNum);
+    bet_->object->SetLocalPosition(bet);
+    result_->object->SetLocalPosition(bet);
+    lifted_ = false;
+    for (size_t order = 0; order < cards.size(); ++order) cards[order]->Put(CardPose(order));
+    if (sprJokboLabelBack->ActiveSelf() || bCardOpen) SetJokboLabel(false);
+}
+
+void Player_03::SetTimerOnOff(bool onoff, float time) {
+    sprUserPad_BG->object->SetActive(onoff);
+    onoff ? clock_->Run(time) : clock_->Stop();
+}
+
+void Player_03::Warn() {
+    if (!IsMe()) return;
+    Announce(SOUNDIDX_03::GS_TIMEREND);
+    Later(0.2, [] { Announce(SOUNDIDX_03::GS_TIMEREND); });
+}
+
+// The dealer takes tips from those who play.
+void Player_03::UserInfoCall() {
+    if (!bNpc) return TableSeat::UserInfoCall();
+    constexpr double kShown = 3;
+    Announce(SidePopupOpened{});
+    if (Holdem().bTournament || !Holdem().bPlayMode) return;
+    tip_->object->SetActive(true);
+    CancelLater("TipBtnClose");
+    Later(kShown, CALL(TipBtnClose));
+}
+
+void Player_03::TipBtnClick() {
+    Announce(TableCue::kClick);
+    TipBtnClose();
+    SendToRoom<S_REQ_SENDTO_TIP>();
+}

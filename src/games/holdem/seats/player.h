@@ -1,0 +1,139 @@
+#pragma once
+#include "games/holdem/cards/card.h"
+#include "games/holdem/cards/hand_show.h"
+#include "games/holdem/seats/money_pad.h"
+#include "games/table/seat/table_seat.h"
+#include "protocol/room/seats.h"
+
+// A chair at the hold'em table, or the dealer, who shows the pot. It wanders with its place on the screen, which turns
+// so that the own chair is at the foot. What its money is worth changes at once; its pads follow when the chips land.
+class Player_03 : public TableSeat {
+public:
+    static inline std::vector<Ref<Player_03>> players;  // by chair, the dealer last
+    // Nobody for a number without a chair; never the dealer.
+    static Player_03* FindBySerial(int serial);
+    static Player_03* Me();
+    static Player_03& Dealer() { return *players.back(); }
+    static Player_03* At(int chair);
+
+    explicit Player_03(int index);
+
+    const int index;
+    const bool bNpc;
+    int nPosNum = 0;  // its place on the screen
+    USERSTATE_03 sitState = USERSTATE_03::US_NONE;
+    bool bPlaying = false, bFold = false, bCardOpen = false;
+    int64_t l_frontMoney = 0;     // what he has bet in this round
+    int64_t tempResSumMoney = 0;  // what the pots have brought him
+    int nMyJokbo = -1, nMyJokboLevel = 0;
+    std::vector<Ref<Card_03>> cards;
+
+    bool IsMe() const override;
+    bool Plays() const override { return bPlaying; }
+
+    // Who sits there.
+    void TakeSeat(const SeatedPlayer& player) override;
+    void PlayerStateSetting(int state) override;
+    void PlayerStandUp();
+    void PlayerOut() override { PlayerStandUp(); }
+    void BookingOnOff(bool onoff) override;
+    void StandUpBooking(bool onoff);
+    void GameEndInit();
+    // A free chair asks the player to sit down.
+    void OfferSeat(bool on);
+    // Bounces over the chair that the player has just taken.
+    void MyPosEff();
+    void MyPosEffEnd() { marker_->SetActive(false); }
+
+    // At once, or it wanders there.
+    void SetPlace(int place, bool wander);
+    void Settle();
+
+    // The cards in his hand.
+    Card_03::Pose CardPose(size_t order) const;
+    void TakeCard(Card_03* card);
+    std::vector<int> CardValues() const;
+    void ReSetCard();
+    void ResultCardOpen();
+    void MyCardHideOnoff(bool hide);
+    void MyCardSprOpen();
+    void SetCardShade(Card_03::Shade shade);
+
+    // Their name. `bHand`: what the server says of the two hole cards instead of the hand they make.
+    void SetHandText(const std::string& text);
+    void SetJokboLabel(bool bHand);
+    int TopOfHand() const;  // its highest card among those that the server marked
+    void HideJokboLabel() { sprJokboLabelBack->SetActive(false); }
+
+    void SetTimerOnOff(bool onoff, float time = 0);
+    // A tournament keeps to itself what he has until its round begins; a mark tells that he bought in again.
+    void SetDeathMatch(bool bEnable);
+    void SetDeathMatchRebuyInCheck(bool bCheck) { m_sprDMRebuyInCheck->object->SetActive(bCheck); }
+
+    // Money.
+    struct Bet {
+        BTN_IDX_03 button;
+        int64_t amount, total, money;  // of this bet, of the round, and what he has left
+    };
+    void Betting(const Bet& bet, float seconds, float delay = 0);
+    void BetFold();
+    void FoldEff();
+    void ShowBet(BTN_IDX_03 button);
+    void AllInEff(bool on) { sprAllIn->SetActive(on); }
+    void HideBetSign() { sprBetEff->SetActive(false); }
+    // His bet goes to the middle; his part of the pot comes from there, and then into his own money.
+    void GiveBet(float seconds);
+    void TakePot(int64_t money, float seconds);
+    void ResultMoneySumSecond(int64_t won, int64_t last, float seconds);
+    void ShowResult();
+    void TipAction(int64_t tip, float seconds);
+    void ReByIn(int64_t money);
+    void WinEff();
+    void LoseEff();
+
+    void UserInfoCall() override;
+
+protected:
+    void Build() override;
+
+private:
+    void BuildPads();
+    void BuildSigns03();
+    void BuildLabel();
+    void BuildDealer();
+    void Empty();
+    void ShowPlayer(bool on, float seconds);
+    Routine Wander(Vec2 to);
+    void ShowTable(bool on);
+    Routine BetLater(Bet bet, float seconds, float delay);
+    Routine BlinkMoney();
+    void ShowSign(const char* sprite, LTEXTHOLDEMIDX words);
+    void Warn();
+    void WinLabelEffShow();
+    void SitDownCall();
+    void TipBtnClick();
+    void TipBtnClose() { tip_->object->SetActive(false); }
+    int64_t Pot() const;
+
+    Ref<Panel> player_;  // what is there only while somebody sits
+    FIELD(Button, btnSit);
+    FIELD(Object, sprBetEff);
+    Ref<Sprite> sign_;
+    Ref<Label> signWords_;
+    FIELD(Object, sprAllIn);
+    Ref<MoneyPad_03> bet_, result_;
+    FIELD(Object, m_sprDMCover);
+    FIELD(Sprite, m_sprDMRebuyInCheck);
+    FIELD(Object, sprJokboLabelBack);
+    FIELD(Label, lbJokboLabel);
+    FIELD(Bar, sprJokboLevel);
+    Ref<HandSparks_03> c_WinParticle;
+    FIELD(Particles, m_PSWinEff);
+    Ref<Object> marker_;
+    FIELD(Label, lb_Mypos);
+    Ref<Button> tip_;
+    std::string handText_;
+    int nBeforeMyJokbo = -1;  // the best hand that was celebrated
+    bool lifted_ = false;     // his second card bobs
+    Running wandering_, betting_, blinking_, marking_;
+};

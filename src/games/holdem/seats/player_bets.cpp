@@ -1,0 +1,149 @@
+#include "core/text/global_functions.h"
+#include "games/holdem/cards/holdem_state.h"
+#include "games/holdem/cards/position_manager.h"
+#include "games/holdem/seats/player.h"
+#include "games/holdem/table_sounds.h"
+#include "games/table/layers.h"
+#include "ui/anim/ruvo.h"
+
+// The money that a seat bets, wins and gives away.
+
+namespace {
+
+constexpr const char *kPlain = "PAD_BETMONEY", *kLost = "PAD_LOSEMONEY";
+
+Vec2 BetPlace(const Player_03& seat) { return PositionManager_03::GetBetMoneyPos(seat.nPosNum); }
+// Where his money stands.
+Vec2 MoneyPlace(const Player_03& seat) { return PositionManager_03::GetPlayerPos(seat.nPosNum) - Vec2{0, 66}; }
+
+}  // namespace
+
+void Player_03::BuildPads() {
+    const auto in = In(Layer({}, TableLayer::kMarks)->object);
+    bet_ = Group({}, "sprBetMoneyBack")->Add<MoneyPad_03>();
+    result_ = Group({}, "sprResultMoneyBack")->Add<MoneyPad_03>();
+    bet_->Hide();
+    result_->Hide();
+    m_PSWinEff = Group({})->Add<Particles>();
+    m_PSWinEff->SetDepth(NextDepth());
+    m_PSWinEff->SetSprite("Common", "STAR");
+    m_PSWinEff->loop = true;
+    m_PSWinEff->count = 16;
+    m_PSWinEff->spread = 150;
+}
+
+void Player_03::Betting(const Bet& bet, float seconds, float delay) {
+    l_Money = bet.money;
+    l_frontMoney = bet.total;
+    moneyChangeRoutine.Stop();
+    betting_.Stop();
+    betting_ = Start(BetLater(bet, seconds, delay));
+}
+
+Routine Player_03::BetLater(Bet bet, float seconds, float delay) {
+    if (delay > 0) co_await Seconds(delay);
+    ShowMoney();
+    AllInEff(bet.money == 0);
+    const BetLook look = LookOf(bet.button, bet.total);
+    ShowSign(look.sign, look.words);
+    PadFlights_03::Instance->Fly(look.pad, bet.amount, MoneyPlace(*this), BetPlace(*this), seconds,
+                                 CALL(ShowBet, bet.button), look.told);
+}
+
+// Unless it has gone to the middle meanwhile.
+void Player_03::ShowBet(BTN_IDX_03 button) {
+    const BetLook look = LookOf(button, l_frontMoney);
+    const bool checked = button == BTN_IDX_03::BTN_CHECK && !Holdem().bPotCollect;
+    if (l_frontMoney > 0 || checked)
+        bet_->Show(look.pad, l_frontMoney, look.told && l_frontMoney > 0);
+    else
+        bet_->Hide();
+}
+
+void Player_03::ShowSign(const char* sprite, LTEXTHOLDEMIDX words) {
+    sprBetEff->SetActive(*sprite);
+    sign_->SetSprite(sprite);
+    signWords_->SetText(TextOf(words));
+}
+
+void Player_03::BetFold() {
+    if (bPlaying) FoldEff();
+}
+
+void Player_03::FoldEff() {
+    bFold = true;
+    SetCardShade(Card_03::kGrey);
+    sprUserPad->SetAlpha(0.5f);
+    texProfile->SetAlpha(0.5f);
+    HideJokboLabel();
+    ShowSign("FOLD", LTEXTHOLDEMIDX::T_BET_BTN_FOLD);
+}
+
+void Player_03::GiveBet(float seconds) {
+    const int64_t bet = std::exchange(l_frontMoney, 0);
+    bet_->Hide();
+    if (bet <= 0) return;
+    Holdem().l_gamePotMoney += bet;
+    PadFlights_03::Instance->Fly(kPlain, bet, BetPlace(*this), BetPlace(Dealer()), seconds,
+                                 [] { Dealer().ShowResult(); });
+}
+
+int64_t Player_03::Pot() const { return bNpc ? Holdem().l_gamePotMoney : tempResSumMoney; }
+
+// What lies in the middle before the dealer, and what a winner got of it.
+void Player_03::ShowResult() {
+    const int64_t money = Pot();
+    if (money > 0)
+        result_->Show(kPlain, money);
+    else if (money < 0)
+        result_->Show(kLost, money);
+    else
+        result_->Hide();
+}
+
+void Player_03::TakePot(int64_t money, float seconds) {
+    bet_->Hide();
+    Holdem().l_gamePotMoney -= money;
+    tempResSumMoney += money;
+    Dealer().ShowResult();
+    PadFlights_03::Instance->Fly(kPlain, money, BetPlace(Dealer()), BetPlace(*this), seconds, CALL(ShowResult));
+}
+
+void Player_03::ResultMoneySumSecond(int64_t won, int64_t last, float seconds) {
+    tempResSumMoney = 0;
+    bet_->Hide();
+    result_->Hide();
+    PadFlights_03::Instance->Fly(won < 0 ? kLost : kPlain, won, BetPlace(*this), MoneyPlace(*this), seconds, {});
+    MoneyEff(last - won, last, seconds);
+}
+
+void Player_03::TipAction(int64_t tip, float seconds) {
+    PadFlights_03::Instance->Fly(kPlain, tip, MoneyPlace(*this), PositionManager_03::GetDealerPos(), seconds, {});
+}
+
+void Player_03::ReByIn(int64_t money) {
+    const int64_t before = l_Money;
+    AllInEff(false);
+    MoneyEff(before, money, 1);
+    blinking_.Stop();
+    blinking_ = Start(BlinkMoney());
+}
+
+Routine Player_03::BlinkMoney() {
+    constexpr float kHalf = 0.15f;
+    co_await RuvoCoroutines::ColorRGBChangeLoop(lbMoney, 219, 219, 120, 255, 20, 255, false, true, true, kHalf, kHalf,
+                                                false, 7);
+    lbMoney->SetColor({});
+    ShowMoney();
+}
+
+void Player_03::WinEff() {
+    constexpr double kShown = 4;
+    Announce(SOUNDIDX_03::GS_WIN);
+    m_PSWinEff->Play();
+    Later(kShown, [particles = Ref(m_PSWinEff.get())] {
+        if (particles) particles->Stop();
+    });
+}
+
+void Player_03::LoseEff() { SetCardShade(Card_03::kGrey); }

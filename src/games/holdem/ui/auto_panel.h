@@ -1,0 +1,33 @@
+#pragma once
+#include "app/popup/popup_base.h"
+#include "protocol/room/buttons.h"
+#include "protocol/room/holdem.h"
+
+// How the server is to play for the player: what he brings, what he keeps, and how boldly. It remembers the choices.
+class AutoPanel_03 : public Popup<AutoPanel_03> {
+public:
+    enum Group { kBuyIn, kKeep, kStyle, kGroups };
+
+    // The request with the stored choices.
+    static S_38_REQ_AUTOSET Wish(bool on);
+
+    void AutoPanelOpen();
+    void AutoPanelClose(bool bAutoStart);
+    bool IsOpen() const { return object->ActiveSelf(); }
+    // The amounts and words that the server gives its buttons.
+    void BtnSet(BTN_IDX_03 idx, const std::string& msg, int64_t money);
+
+    void Build() override;
+    void OnClose() override { AutoPanelClose(false); }
+
+private:
+    static constexpr int kMost = 4;
+    void BuildGroup(Group group, float y, std::vector<Words> captions);
+    void ChooseTab(int group, int choice);
+    void Show(int group);
+    void AutoStartBtn() { AutoPanelClose(true); }
+
+    std::array<std::vector<Ref<Button>>, kGroups> radios_;
+    FIELD(Label, styleSubLabel);
+    Ref<Label> startLabel;
+};

@@ -1,0 +1,187 @@
+#include "games/holdem/ui/card_check.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/store/config.h"
+#include "engine/input/input.h"
+#include "games/holdem/cards/holdem_state.h"
+#include "games/holdem/seats/player.h"
+#include "games/holdem/table_sounds.h"
+#include "games/table/layers.h"
+#include "games/table/table_events.h"
+#include "ui/anim/ruvo.h"
+
+namespace {
+
+constexpr Vec2 kBoard{0, -10}, kCoverAt{35, 0};
+constexpr float kFly = 0.5f;
+constexpr const char *kAtlas = "CardsSpadeFirst", *kBack = "53";
+
+// How far it may go before it comes off.
+constexpr float kRight = 45, kLeft = 135, kUp = 185, kDown = 55;
+
+}  // namespace
+
+void CardCheckPanel_03::Build() {
+    Instance = this;
+    cardBoard = Layer(kBoard, TableLayer::kHud, 1);
+    const auto in = In(cardBoard->object);
+    Image({}, "PLATE_DARK", {430, 330});
+    Image({}, "PLATE_DARK", {430, 330});
+    Text({0, 138}, 390, LTEXTHOLDEMIDX::T_CARDCHECK_TIME_TITLE, {22, Style::kIvory, "bold"});
+    sprCardOpenGage = BarAt({0, 112}, {346, 14}, "BAR_FILL_GOLD");
+    for (const int card : {0, 1}) {
+        CheckCard[card] = Image({card ? 35.f : -35.f, 0}, kBack, {}, kAtlas);
+        if (card == 0) continue;
+        sprLightCover = Image(kCoverAt, "CARD_GLOW", {}, "Holdem");
+    }
+    CheckCardBack = Image(kCoverAt, kBack, {}, kAtlas);
+    auto* area = CheckCardBack->object->Add<Collider>();
+    area->SetDepth(CheckCardBack->Depth());
+    area->SetSize(Card_03::kWidth, Card_03::kHeight);
+    area->onPress = [this] {
+        checkDragOn = true;
+        clickPos = cardBoard->object->WorldToLocal(Input::PointerInWorld());
+        pointing_.Stop();
+        sprFinger->SetAlpha(0);
+    };
+    area->onDragStart = [] {};
+    sprFinger = Image({0, -50}, "FINGER", {}, "Holdem");
+
+    auto* always = ButtonAt({0, -132}, LTEXTHOLDEMIDX::T_CARDCHECK_BTN_AUTO, CALL(AutoCheckBtn), {280, 56},
+                            {"PLATE_DARK", {22, Style::kIvory}});
+    const auto inButton = In(always->object);
+    Image({-110, 0}, "CHECK2", {34, 34}, "Table");
+    spr_AutoOpenMark = Image({-110, 0}, "CHECK", {34, 34}, "Table");
+    SetAutoCheck(Config::getInt(CONFIGIDX::GAME_AUTO) != 0);
+    cardBoard->object->SetActive(false);
+}
+
+void CardCheckPanel_03::SetAutoCheck(bool on) {
+    bAutoCheck = on;
+    spr_AutoOpenMark->object->SetActive(on);
+}
+
+void CardCheckPanel_03::TwoOrderPanelOn(float time) {
+    const Player_03* me = Player_03::Me();
+    if (!me || !Holdem().bPlayMode || me->cards.size() < 2) return;
+    cardBoard->object->SetActive(true);
+    showing_ = Start(Show(time));
+}
+
+Routine CardCheckPanel_03::Show(float time) {
+    constexpr float kFade = 0.5f, kAutoAfter = 1;
+    const Ref<Player_03> me = Player_03::Me();
+    const std::vector<int> faces = me->CardValues();
+    checkDragOn = checkMoveStart = false;
+    pastPos = {};
+    Announce(SOUNDIDX_03::GS_CARDMOVE);
+    me->MyCardHideOnoff(true);
+    CheckCard[0]->SetSprite(kBack);
+    CheckCard[1]->SetSprite(std::to_string(faces[1]));
+    CheckCardBack->SetAlpha(1);
+    CheckCardBack->object->SetLocalPosition(kCoverAt);
+    CheckCardBack->object->Get<Collider>()->SetEnabled(!bAutoCheck);
+    sprLightCover->SetAlpha(0);
+    sprFinger->SetAlpha(0);
+    sprCardOpenGage->SetValue(1);
+    co_await RuvoCoroutines::AlphaChange(cardBoard, true, kFade);
+    CheckCard[0]->SetSprite(std::to_string(faces[0]));
+    if (!bAutoCheck) pointing_ = Start(Point());
+    const float wait = bAutoCheck ? kAutoAfter : time;
+    for (float left = time; left > time - wait; left -= Clock::Step()) {
+        sprCardOpenGage->SetValue(left / time);
+        co_await NextFrame();
+    }
+    CheckGagePadOff();
+}
+
+Routine CardCheckPanel_03::Point() {
+    constexpr float kSeconds = 0.8f, kPause = 0.2f;
+    for (int times = 0; times < 2; ++times) {
+        for (Progress passed{kSeconds}; !passed.Done(); co_await NextFrame()) {
+            const float share = passed.Step();
+            sprFinger->object->SetLocalPosition(Vec2{35 + 150 * share, -50});
+            sprFinger->SetAlpha(1 - share);
+        }
+        co_await Seconds(kPause);
+    }
+}
+
+bool CardCheckPanel_03::IsDrawnOff(Vec2 moved) {
+    return moved.x >= kRight || moved.x <= -kLeft || moved.y >= kUp || moved.y <= -kDown;
+}
+
+float CardCheckPanel_03::Glow(Vec2 moved) {
+    constexpr float kLateX = kLeft - kRight, kLateY = kUp - kDown;  // the longer ways shine only near their ends
+    const float x = moved.x >= 0 ? moved.x : std::max(-moved.x - kLateX, 0.f);
+    const float y = moved.y <= 0 ? -moved.y : std::max(moved.y - kLateY, 0.f);
+    return std::clamp(std::max(x / kRight, y / kDown), 0.f, 1.f);
+}
+
+void CardCheckPanel_03::OnFrame() {
+    if (!checkDragOn || checkMoveStart || !IsOpen()) return;
+    const Vec2 moved = Vec2(cardBoard->object->WorldToLocal(Input::PointerInWorld())) - clickPos;
+    CheckCardBack->object->SetLocalPosition(kCoverAt + moved);
+    const Player_03* me = Player_03::Me();
+    if (me && me->nMyJokbo > 0) sprLightCover->SetAlpha(Glow(moved));
+    if (IsDrawnOff(moved)) Release(moved - pastPos);
+    pastPos = moved;
+}
+
+void CardCheckPanel_03::CheckGagePadOff() {
+    if (IsOpen() && !checkMoveStart) Release({});
+}
+
+// The cover flies on the way that it was drawn, or a little to the right.
+void CardCheckPanel_03::Release(Vec2 speed) {
+    checkMoveStart = true;
+    checkDragOn = false;
+    pointing_.Stop();
+    sprFinger->SetAlpha(0);
+    const float length = speed.Length();
+    const Vec2 way = length > 0 ? speed * (160 / length) : Vec2{140, -20};
+    const Vec3 from = CheckCardBack->object->LocalPosition();
+    Start(RuvoCoroutines::ObjMove(CheckCardBack, 0.8f, from, from + way));
+    Start(RuvoCoroutines::AlphaChange(CheckCardBack, false, 0.6f));
+    if (Player_03::Me()) S_GAMESYNC<38>{.nSTEP = GAME_STEP_03::IS_2CARD_CHECK_WAIT}.send();
+    showing_.Stop();
+    showing_ = Start(FlyBack());
+}
+
+// The cards go back into the hand, open.
+Routine CardCheckPanel_03::FlyBack() {
+    constexpr float kRead = 0.8f;
+    co_await Seconds(kRead);
+    Announce(SOUNDIDX_03::GS_CARDMOVE);
+    const Ref<Player_03> me = Player_03::Me();
+    if (me && me->cards.size() >= 2) {
+        const Vec2 board = kBoard;
+        for (size_t card = 0; card < 2; ++card) {
+            const Card_03::Pose home = me->CardPose(card);
+            me->cards[card]->CardSpriteOpen();
+            me->cards[card]->SetSprHide(false);
+            const Vec2 from = board + Vec2(CheckCard[card]->object->LocalPosition());
+            me->cards[card]->Put({from, 1});
+            me->cards[card]->Fly(home, kFly);
+        }
+    }
+    cardBoard->object->SetActive(false);
+    co_await Seconds(kFly);
+}
+
+void CardCheckPanel_03::AutoCheckBtn() {
+    Announce(TableCue::kClick);
+    SetAutoCheck(!bAutoCheck);
+    Config::setInt(CONFIGIDX::GAME_AUTO, bAutoCheck);
+    Later(1, CALL(CheckGagePadOff));
+}
+
+void CardCheckPanel_03::GameEndInit() {
+    showing_.Stop();
+    pointing_.Stop();
+    checkDragOn = checkMoveStart = false;
+    cardBoard->object->SetActive(false);
+    if (Player_03* me = Player_03::Me()) me->MyCardHideOnoff(false);
+}

@@ -1,0 +1,150 @@
+#include "games/holdem/ui/hud.h"
+
+#include "core/store/config.h"
+#include "games/holdem/bets/bet_manager.h"
+#include "games/holdem/bets/raise_pad.h"
+#include "games/holdem/cards/holdem_state.h"
+#include "games/holdem/seats/player.h"
+#include "games/holdem/ui/auto_panel.h"
+#include "games/holdem/ui/card_check.h"
+#include "games/table/layers.h"
+#include "net/session/session_events.h"
+#include "protocol/room/holdem.h"
+#include "ui/anim/ruvo.h"
+
+namespace {
+
+constexpr Vec2 kLeftCorner{-592, -252}, kChatLines{-520, -326};
+
+bool IsInHand() {
+    const Player_03* me = Player_03::Me();
+    return me && me->bPlaying && !me->bFold;
+}
+
+}  // namespace
+
+void UIManager_03::Build() {
+    {
+        const auto in = In(Layer({}, TableLayer::kHud)->object);
+        BuildNotices();
+        BuildChatLines(kChatLines);
+        BuildAuto(kLeftCorner);
+        IconAt(kLeftCorner + Vec2{82, 0}, "BTN_ROOM", CALL(RoomMoveBtnClick), {}, "Holdem");
+        BuildPhrases({-508, -60});
+        SideMenu* menu = BuildMenu({598, 318}, {-80, 0});
+        menu->AddItem("BTN_STANDUP", CALL(StandUpBtnClick), "Holdem");
+        using enum BTN_IDX_03;
+        buttons_.Name({BTN_MENU, BTN_EXIT}, menu->menuBtn.get());
+        buttons_.Name({BTN_SOUND_ON, BTN_SOUND_OFF}, menu->btnMute.get());
+        buttons_.Name({BTN_AUTO_SET}, btnAuto.get());
+    }
+    using enum LTEXTHOLDEMIDX;
+    BuildDialogs(M_FOLDOUT_MESSAGE);
+    using Answer = TableDialog::Answer;
+    p_FoldStandUpReqMsg =
+        Group({}, "p_FoldStandUpReqMsg")
+            ->Add<TableDialog>(T_FOLDSTANDUP_TITLE, M_FOLDSTANDUP_MESSAGE, Answer{TEXT_OK, CALL(FoldStandUpRegYes)},
+                               Answer{TEXT_NO, CALL(FoldStandUpReqNo)});
+    p_AutoCloseMsg =
+        Group({}, "p_AutoCloseMsg")
+            ->Add<TableDialog>(T_AUTOCLOSE_TITLE, M_AUTOCLOSE_MESSAGE, Answer{TEXT_OK, CALL(AutoCloseMsgYes)},
+                               Answer{TEXT_NO, CALL(AutoCloseMsgNo)});
+}
+
+void UIManager_03::BuildNotices() {
+    obj_Notice = Group({390, -318});
+    const auto in = In(obj_Notice.get());
+    Image({}, "PLATE_DARK", {440, 60});
+    lb_Notice = Text({0, 1}, 410, {}, Style::kLight);
+    InEveryLanguage([this] { lb_Notice->SetText(notice_ ? TextOf(*notice_) : ""); });
+}
+
+void UIManager_03::OnStart() {
+    constexpr float kSettle = 0.3f;
+    if (!locking_) EnableRoomMove(kSettle);
+    Refresh();
+}
+
+// Why the player has nothing to do.
+void UIManager_03::Refresh() {
+    using enum LTEXTHOLDEMIDX;
+    const HoldemTable& table = Holdem();
+    const Player_03* me = Player_03::Me();
+    std::optional<LTEXTHOLDEMIDX> notice;
+    if (!me) {
+        notice = M_OBSEVER;
+    } else if (table.Stands()) {
+        const auto people = std::ranges::count_if(
+            Player_03::players, [](const auto& seat) { return !seat->bNpc && !seat->szID().empty(); });
+        if (people < 2 && !table.bTournament) notice = M_ALONEPLAY;
+    } else if (!me->bPlaying && table.InHand()) {
+        notice = M_GAMEWAIT;
+    }
+    if (notice_ == notice && obj_Notice->ActiveSelf() == notice.has_value()) return;
+    notice_ = notice;
+    obj_Notice->SetActive(notice.has_value());
+    if (notice) lb_Notice->SetText(TextOf(*notice));
+}
+
+void UIManager_03::BtnSet(const stBUTTONSET& button) {
+    using enum BTN_IDX_03;
+    const auto idx = static_cast<BTN_IDX_03>(button.nINDEX.value);
+    if (idx == BTN_RAISE || (idx >= BTN_CHECK && idx <= BTN_CHECKFOLD)) {
+        BetManager_03::Instance->BtnSet(idx, button.nSTATE);
+    } else if (idx >= BTN_RAISE_ALLIN && idx <= BTN_RAISE_POTX20) {
+        RaisePadManager_03::Instance->BtnSet(idx, button.nSTATE, button.stMONEY);
+    } else if (idx >= BTN_AUTO_BUYIN_1 && idx <= BTN_AUTO_START) {
+        AutoPanel_03::GetInstance()->BtnSet(idx, button.szMSG, button.stMONEY);
+    } else if (idx == BTN_ROOM_CHANGE) {
+        if (button.nSTATE == static_cast<int>(BTN_STATE_03::BTN_ENABLE)) DelayRoomMove();
+    } else if (idx <= BTN_SOUND_OFF || idx == BTN_AUTO_SET) {
+        TableHud::BtnSet(button.nINDEX, button.nSTATE);
+    }
+}
+
+void UIManager_03::EnableRoomMove(float time) {
+    bOnoffRoom = true;
+    locking_.Stop();
+    locking_ = Start(RuvoCoroutines::DelayMethod(time, CALL(DelayRoomMove)));
+}
+
+void UIManager_03::DelayRoomMove() {
+    locking_.Stop();
+    bOnoffRoom = false;
+}
+
+void UIManager_03::RoomMoveBtnClick() {
+    constexpr float kLocked = 5;
+    if (bOnoffRoom) return;
+    EnableRoomMove(kLocked);
+    Announce(LoadingShown{true});
+    Announce(SidePopupOpened{});
+    S_38_REQ_MOVEROOM().send();
+}
+
+// Whoever still has something to lose is asked first.
+void UIManager_03::ExitBtnClick() { IsInHand() || Holdem().bTournament ? FoldOutMsgOnoff(true) : AskToLeave(); }
+
+void UIManager_03::StandUpBtnClick() {
+    if (!Player_03::Me()) return;
+    IsInHand() ? p_FoldStandUpReqMsg->Show(true) : S_REQ_STANDUP<38>().send();
+}
+
+void UIManager_03::FoldStandUpRegYes() {
+    FoldStandUpReqNo();
+    S_REQ_STANDUP<38>().send();
+}
+
+void UIManager_03::AutoBtnClick() { IsAuto() ? p_AutoCloseMsg->Show(true) : S_38_REQ_AUTOINFO().send(); }
+
+void UIManager_03::AutoCloseMsgYes() {
+    AutoPanel_03::Wish(false).send();
+    AnswerAuto(false);
+}
+
+// While the computer plays, nobody draws covers off cards.
+void UIManager_03::AnswerAuto(bool goesOn) {
+    p_AutoCloseMsg->Show(false);
+    CardCheckPanel_03::Instance->SetAutoCheck(goesOn);
+    Config::setInt(CONFIGIDX::GAME_AUTO, goesOn);
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "games/table/hud/guide_panel.h"
+#include "games/table/hud/profile_panel.h"
+#include "games/table/hud/table_chat.h"
+#include "games/table/hud/table_hud.h"
+#include "protocol/room/records.h"
+
+using Panel_Chat_03 = TableChat;
+using UserInfoPanel_03 = ProfilePanel;
+using Panel_Guide_03 = GuidePanel;
+
+// What lies around the hold'em table: leaving, standing up, another room, auto play, and notices for those who wait.
+class UIManager_03 : public TableHud {
+public:
+    static inline Ref<UIManager_03> Instance;
+    void OnCreate() override { Instance = this, TableHud::OnCreate(); }
+    void OnStart() override;
+
+    // The server's word on one button, wherever it is.
+    void BtnSet(const stBUTTONSET& button);
+    // No other room for so long.
+    void EnableRoomMove(float time);
+    bool CanMoveRoom() const { return !bOnoffRoom; }
+    void Refresh() override;
+
+protected:
+    void Build() override;
+    void AutoBtnClick() override;
+    void ExitBtnClick() override;
+
+private:
+    void BuildNotices();
+    void StandUpBtnClick();
+    void FoldStandUpRegYes();
+    void FoldStandUpReqNo() { p_FoldStandUpReqMsg->Show(false); }
+    void RoomMoveBtnClick();
+    void DelayRoomMove();
+    void AutoCloseMsgYes();
+    void AutoCloseMsgNo() { AnswerAuto(true); }
+    void AnswerAuto(bool goesOn);
+
+    Ref<TableDialog> p_FoldStandUpReqMsg, p_AutoCloseMsg;
+    FIELD(Object, obj_Notice);
+    FIELD(Label, lb_Notice);
+    std::optional<LTEXTHOLDEMIDX> notice_;
+    bool bOnoffRoom = true;
+    Running locking_;
+};

@@ -1,0 +1,354 @@
+#include "games/table/tournament/death_match.h"
+
+#include <algorithm>
+
+#include "core/state/global_infos.h"
+#include "core/text/global_functions.h"
+#include "games/table/hud/table_sound.h"
+#include "games/table/layers.h"
+#include "games/table/seat/coin_flight.h"
+#include "games/table/seat/seats.h"
+#include "ui/anim/ruvo.h"
+#include "ui/photo.h"
+
+namespace {
+
+constexpr float kMusic = 0.2f;
+
+float Sec(int ms) { return static_cast<float>(ms) * 0.001f; }
+void Play(const char* sound) { TableSound::Instance->EffPlay(AudioClip::Find(sound), 1); }
+
+}  // namespace
+
+DeathMatch::DeathMatch(PacketHandlers& handlers) {
+    HearTournament(handlers, this, &DeathMatch::DMRoomInfo);
+    HearTournament(handlers, this, &DeathMatch::DMReady);
+    HearTournament(handlers, this, &DeathMatch::DMDealerSelect);
+    HearTournament(handlers, this, &DeathMatch::DMRound);
+    HearTournament(handlers, this, &DeathMatch::DMReBuyIn);
+    HearTournament(handlers, this, &DeathMatch::DMReBuyInTurn);
+    HearTournament(handlers, this, &DeathMatch::DMReBuyInDone);
+    HearTournament(handlers, this, &DeathMatch::DMGiveUp);
+    HearTournament(handlers, this, &DeathMatch::DMResultInfo);
+    HearTournament(handlers, this, &DeathMatch::DMWinner);
+}
+
+void DeathMatch::Build() {
+    Instance = this;
+    music_ = object->Add<AudioSource>();
+    BuildWaiting();
+    BuildRound();
+    BuildWinner();
+    rebuy_ = ADD(Panel_DMBuyIn, object);
+}
+
+void DeathMatch::BuildWaiting() {
+    const auto in = In(Layer({}, TableLayer::kEffects, 1)->object);
+    m_sprDMTitle = Image({0, 40}, "TIT_DEATH", {}, "Digits");
+    m_sprDMTitle->SetAlpha(0);
+    InEveryLanguage([this] { m_sprDMTitle->SetSprite(cGlobalFunctions::SetImageLanguage("TIT_DEATH")); });
+    m_sprDMReadyBG = Group({0, -52});
+    {
+        const auto inPlate = In(m_sprDMReadyBG.get());
+        Image({}, "PLATE_DARK", {620, 72});
+        m_lbDMReady = Text({0, 1}, 580, {}, Style::kLight);
+    }
+    m_sprDMCover = Group({0, 20});
+    const auto inCover = In(m_sprDMCover.get());
+    Image({}, "PLATE_DARK", {420, 230});
+    for (auto& digit : digits_) digit = Image({0, 26}, "NUM_DEATH_0", {}, "Digits");
+    Text({0, -74}, 390, LTEXTHOLDEMIDX::DM_START, Style::kLight);
+    m_sprDMReadyBG->SetActive(false);
+    ShowCount(false);
+}
+
+void DeathMatch::BuildRound() {
+    m_objDMAnti = Layer({-536, 328}, TableLayer::kHud, 1)->object;
+    {
+        const auto in = In(m_objDMAnti.get());
+        Image({}, "PLATE_DARK", {190, 46});
+        Image({}, "PLATE_DARK", {190, 46});
+        m_lbDMAnti = Text({0, 1}, 172, {}, {20, Style::kIvory, "bold"});
+        m_sprRoundNum = Image({0, -50}, "", {188, 50}, "Digits");
+    }
+    m_objDMAnti->SetActive(false);
+    m_objRoundAni = Layer({0, 60}, TableLayer::kEffects, 2);
+    const auto in = In(m_objRoundAni->object);
+    Image({}, "PLATE_DARK", {620, 150});
+    m_lbDMRound = Image({}, "", {420, 112}, "Digits");
+    m_objRoundAni->object->SetActive(false);
+}
+
+void DeathMatch::BuildWinner() {
+    m_aniDMWinner = Layer({0, 20}, TableLayer::kJackpot, 1);
+    const auto in = In(m_aniDMWinner->object);
+    Image({}, "PLATE_DARK", {700, 420});
+    Image({}, "PLATE_DARK", {700, 420});
+    auto* title = Image({0, 140}, "WINNER_DEATH", {}, "Digits");
+    InEveryLanguage([title = Ref(title)] {
+        if (title) title->SetSprite(cGlobalFunctions::SetImageLanguage("WINNER_DEATH"));
+    });
+    m_texDMWinPhoto = Photo({0, 18}, {130, 130});
+    m_lbDMWinName = Text({0, -72}, 420, {}, {30, Style::kIvory, "bold"});
+    prize_ = Group({0, -142})->Add<GoldDigits>();
+    m_aniDMWinner->object->SetActive(false);
+}
+
+void DeathMatch::OnStart() {
+    if (!cGlobalInfos::IsDeathMatch()) return;
+    _bStartDM = true;
+    Announce(TournamentBegun{});
+    PlayMusic();
+}
+
+void DeathMatch::OnFrame() {
+    if (_bStartDM && !_bStartDMBG) PlayMusic();
+    if (_fDMStartCheckTime >= 0) StartDMTime();
+}
+
+void DeathMatch::PlayMusic() {
+    if (music_->IsPlaying()) return;
+    fading_.Stop();
+    music_->clip = AudioClip::Find("DM_BG");
+    music_->loop = true;
+    music_->SetVolume(kMusic);
+    if (music_->clip) music_->Play();
+}
+
+Routine DeathMatch::FadeMusic() {
+    constexpr float kSeconds = 3;
+    music_->loop = false;
+    for (Progress passed{kSeconds}; !passed.Done(); co_await NextFrame())
+        music_->SetVolume((1 - passed.Step()) * kMusic);
+}
+
+void DeathMatch::DeathMatchGameEnd() {
+    if (!_bStartDM) return;
+    _bStartDMBG = true;
+    fading_ = Start(FadeMusic());
+}
+
+void DeathMatch::DMRoomInfo(const R_DMROOMINFO<38>& info) {
+    if (!std::exchange(_bStartDM, true)) Announce(TournamentBegun{});
+    cGlobalInfos::SetDeathMatchGame(true);
+    round_ = info.nROUNDNUM;
+    m_lBuyIn = info.stSTARTBUYIN;
+    if (_bStartDMBG) PlayMusic();
+    m_objDMAnti->SetActive(true);
+    if (const int64_t before = std::exchange(_nAntMoney, info.stANTE); before != _nAntMoney) {
+        Play("DM_ANTI_ROLLING");
+        ante_.Stop();
+        ante_ = Start(RollAnte(before, _nAntMoney));
+    }
+}
+
+Routine DeathMatch::RollAnte(int64_t from, int64_t to) {
+    constexpr float kSeconds = 1;
+    const std::string before = TextOf(LTEXTHOLDEMIDX::DM_ANTI) + " ";
+    for (Progress passed{kSeconds}; !passed.Done(); co_await NextFrame())
+        m_lbDMAnti->SetText(before + cGlobalFunctions::GetMoneyString(Mix(from, to, passed.Step())));
+}
+
+void DeathMatch::SetNotice(const std::string& text) {
+    m_sprDMReadyBG->SetActive(!text.empty());
+    m_lbDMReady->SetText(text);
+}
+
+// Not yet: the players are told why. Otherwise the countdown begins, or is called off.
+void DeathMatch::DMReady(const R_DMREADY<38>& ready) {
+    counting_.Stop();
+    if (ready.nREMAINSEC > 0 && ready.nISSHOW != 0) {
+        SetNotice("");
+        _fDMStartCheckTime = -1;
+        counting_ = Start(Count(static_cast<float>(ready.nSTARTDELAY / 1000)));
+        remaining_ = static_cast<float>(ready.nREMAINSEC / 1000);
+        return;
+    }
+    if (ready.nREMAINSEC == 0) SetNotice(ready.szMSG);
+    _fDMStartCheckTime = -1;
+    ShowCount(false);
+}
+
+Routine DeathMatch::Count(float delay) {
+    co_await Seconds(delay);
+    _fDMStartCheckTime = remaining_;
+    ShowCount(true);
+}
+
+void DeathMatch::ShowCount(bool on) { m_sprDMCover->SetActive(on); }
+
+void DeathMatch::StartDMTime() {
+    _fDMStartCheckTime -= Clock::Step();
+    if (_fDMStartCheckTime < 0) return EndCount();
+    const int seconds = static_cast<int>(_fDMStartCheckTime) + 1;
+    const bool two = seconds >= 10;
+    digits_[0]->object->SetActive(two);
+    digits_[0]->SetSprite("NUM_DEATH_" + std::to_string(seconds / 10 % 10));
+    digits_[1]->SetSprite("NUM_DEATH_" + std::to_string(seconds % 10));
+    digits_[0]->object->SetLocalPosition(Vec2{-36, 26});
+    digits_[1]->object->SetLocalPosition(Vec2{two ? 36.f : 0.f, 26});
+    if (std::exchange(_strSPName, digits_[1]->SpriteName()) != _strSPName) Play("DM_COUNT");
+}
+
+void DeathMatch::EndCount() {
+    _fDMStartCheckTime = -1;
+    counting_.Stop();
+    SetNotice("");
+    ShowCount(false);
+}
+
+void DeathMatch::DMDealerSelect(const R_DMSUNSELECTION<38>& dealer) {
+    SetStep(dealer.nSTEP);
+    SetDealer(dealer.stUSER.nSERIAL);
+}
+
+void DeathMatch::DMRound(const R_DMROUND<38>& round) {
+    SetStep(round.nSTEP);
+    round_ = round.nROUNDNUM;
+    EndCount();
+    RoundBegins();
+    Play(round_ == kLastRound ? "DM_LASTMOVE" : "DM_ROUNDMOVE");
+    roundShow_.Stop();
+    roundShow_ = Start(ShowRound(round_));
+}
+
+// The banner goes, its number stays beside the ante.
+Routine DeathMatch::ShowRound(int round) {
+    constexpr float kAppear = 0.3f, kRead = 1.7f;
+    const std::string name = cGlobalFunctions::SetImageLanguage("ROUND_" + std::to_string(round));
+    m_lbDMRound->SetSprite(name);
+    m_sprRoundNum->SetAlpha(0);
+    m_objRoundAni->object->SetActive(true);
+    co_await RuvoCoroutines::AlphaChange(m_objRoundAni, true, kAppear);
+    co_await Seconds(kRead);
+    m_objRoundAni->object->SetActive(false);
+    m_sprRoundNum->SetSprite(name);
+    co_await RuvoCoroutines::AlphaChange(m_sprRoundNum, true, 0.2f);
+}
+
+void DeathMatch::DMReBuyIn(const R_DMREBUYIN<38>& offer) { rebuy_->SetInfo(offer); }
+
+void DeathMatch::DMReBuyInTurn(const R_DMREBUYINTURN<38>& turn) {
+    SetStep(turn.nSTEP);
+    for (const stUSER_BASE& user : turn.lUSERS)
+        if (TableSeat* seat = Seats::BySerial(user.nSERIAL)) RunClock(*seat, Sec(turn.nTURNTIME));
+    if (!rebuy_->IsOpen()) SetNotice(TextOf(LTEXTHOLDEMIDX::DEATHMATCH_NONEREBUYIN));
+}
+
+void DeathMatch::DMReBuyInDone(const R_DMREBUYINDONE<38>& done) {
+    TableSeat* seat = Seats::BySerial(done.stUSER.nSERIAL);
+    if (!seat) return;
+    RunClock(*seat, 0);
+    if (done.stBUYINMONEY < m_lBuyIn) return;
+    constexpr int kCoins = 20;
+    const Vec3 from = DealerPos(), to = seat->lbMoney->object->Position();
+    CoinFlight::Instance->CoinEff(from, to, kCoins, 1, 0, (from + to) * 0.5f);
+    seat->MoneyEff(seat->l_Money, done.stBUYINMONEY, 1);
+}
+
+int DeathMatch::CoinCount(int64_t times) {
+    constexpr std::pair<int, int> kFrom[] = {{20, 45}, {15, 35}, {10, 25}, {5, 15}, {2, 10}, {0, 5}};
+    const auto row = std::ranges::find_if(kFrom, [=](const auto& one) { return times >= one.first; });
+    return row == std::end(kFrom) ? 0 : row->second;
+}
+
+int DeathMatch::CoinsFor(int64_t money) const { return CoinCount(_nAntMoney > 0 ? money / (_nAntMoney * 100) : 0); }
+
+auto DeathMatch::GiveUpOf(TableSeat& seat, int64_t money) -> GivenUp& {
+    GivenUp& left = givenUp_[Seats::IndexOf(seat)];
+    if (!left.pad) {
+        left.pad = Layer({}, TableLayer::kEffects);
+        const auto in = In(left.pad->object);
+        Image({}, "PLATE_DARK", {150, 70});
+        Text({0, 16}, 136, LTEXTHOLDEMIDX::DM_GIVEUP, {18, Style::kIvory});
+        left.label = Text({0, -12}, 136, {}, {22, {}, "bold"});
+    }
+    left.money = money;
+    left.pad->object->SetPosition(seat.EmoticonPos());
+    left.pad->object->SetActive(true);
+    left.pad->SetAlpha(1);
+    left.label->SetText(cGlobalFunctions::GetMoneyString(money));
+    return left;
+}
+
+// Whoever gave up leaves his money for the winner of the round.
+void DeathMatch::DMGiveUp(const R_DMGIVEUPBUYIN<38>& giveUp) {
+    SetStep(giveUp.nSTEP);
+    for (const auto& one : giveUp.lBUYINS) {
+        TableSeat *from = ChairOf(one.nFROMSERIAL), *to = ChairOf(one.nTOSERIAL);
+        if (!to) continue;
+        if (from && from != to && giveUp.nMOVETIME > 0)
+            CoinFlight::Instance->CoinEff(from->EmoticonPos(), to->EmoticonPos(), 5, Sec(giveUp.nMOVETIME), 0,
+                                          (from->EmoticonPos() + to->EmoticonPos()) * 0.5f);
+        PutOut(*to);
+        GiveUpOf(*to, giveUp.stTOTALMONEY);
+    }
+    Play("DM_MOVE_MONEY");
+}
+
+Routine DeathMatch::PayLater(Ref<TableSeat> seat, int64_t money, float wait, float time) {
+    co_await Seconds(wait);
+    Play("DM_ANTI_ROLLING");
+    if (seat) seat->MoneyEff(seat->l_Money, money, time);
+}
+
+// The losers' money flies to the winners. Before the last round it stays on a pad at the chair until it leaves.
+void DeathMatch::DMResultInfo(const R_DMRESULTINFO<38>& result) {
+    SetNotice("");
+    const float time = Sec(result.nMOVETIME);
+    for (const auto& one : result.lRESULT) {
+        TableSeat* winner = ChairOf(one.stUSER.nSERIAL);
+        if (!winner) continue;
+        const Vec3 to = winner->lbMoney->object->Position();
+        Start(PayLater(winner, one.stMONEY, time / 4, time / 2));
+        for (const auto& paid : one.lGETS) {
+            TableSeat* payer = ChairOf(paid.nSERIAL);
+            if (paid.stMONEY < 0 || !payer || payer == winner) continue;
+            const Vec3 from = payer->lbMoney->object->Position();
+            if (payer->l_Money > 0) {
+                CoinFlight::Instance->CoinEff(from, to, CoinsFor(payer->l_Money), time, time / 4, (from + to) * 0.5f);
+                if (round_ != kLastRound) {
+                    GiveUpOf(*payer, payer->l_Money);
+                    PutOut(*payer);
+                }
+            }
+            Start(PayLater(payer, 0, time / 4, time / 2));
+        }
+    }
+    for (const auto& [chair, left] : givenUp_)
+        if (left.pad && left.pad->object->ActiveSelf()) Start(CollectGiveUp(chair, time));
+    Play("DM_MOVE_MONEY");
+}
+
+Routine DeathMatch::CollectGiveUp(int chair, float time) {
+    const GivenUp left = givenUp_[chair];
+    co_await Seconds(time / 4);
+    for (Progress passed{time / 2}; !passed.Done(); co_await NextFrame())
+        left.label->SetText(cGlobalFunctions::GetMoneyString(Mix(left.money, int64_t{0}, passed.Step())));
+    co_await RuvoCoroutines::AlphaChange(left.pad, false, time / 5);
+    left.pad->object->SetActive(false);
+}
+
+void DeathMatch::DMWinner(const R_DMWINNER<38>& winner) {
+    SetStep(winner.nSTEP);
+    if (winner.lWINNERS.empty()) return;
+    winning_.Stop();
+    winning_ = Start(Win(winner));
+}
+
+Routine DeathMatch::Win(R_DMWINNER<38> winner) {
+    constexpr float kRoll = 1.5f;
+    const auto& first = winner.lWINNERS.front();
+    Play("DM_WIN");
+    fading_ = Start(FadeMusic());
+    m_lbDMWinName->SetText(first.stUSER.szID);
+    ShowPhoto(m_texDMWinPhoto.get(), first.szPHOTO, first.nSEX);
+    prize_->Hide();
+    m_aniDMWinner->object->SetActive(true);
+    co_await RuvoCoroutines::AlphaChange(m_aniDMWinner, true, 0.3f);
+    co_await Seconds(Sec(winner.nDELAYTIME));
+    Play("GS_GOLDMOVE");
+    co_await prize_->Roll(first.stTOTALWINMONEY, kRoll);
+    co_await Seconds(std::max(0.f, Sec(winner.nANITIME - winner.nDELAYTIME) - kRoll));
+    m_aniDMWinner->object->SetActive(false);
+}

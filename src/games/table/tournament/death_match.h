@@ -1,0 +1,111 @@
+#pragma once
+#include "engine/device/audio.h"
+#include "games/table/jackpot/gold_digits.h"
+#include "games/table/room/packet_handlers.h"
+#include "games/table/tournament/rebuy_panel.h"
+#include "protocol/room/tournament.h"
+#include "protocol/wire/wire.h"
+
+class TableSeat;
+
+// The table plays a tournament from now on.
+struct TournamentBegun {};
+
+// All servers with tournaments send the same fields under numbers of their own.
+template <template <int> class Message, class Part>
+void HearTournament(PacketHandlers& handlers, Part* part, void (Part::*take)(const Message<38>&)) {
+    for (const int id :
+         {static_cast<int>(Message<36>::id), static_cast<int>(Message<37>::id), static_cast<int>(Message<38>::id)})
+        handlers[id] = [=](ByteBuffer& body) { (part->*take)(Parse<Message<38>>(body)); };
+}
+
+// A tournament on top of its table: the countdown, the rounds with their antes, who buys in again and who gives up,
+// whose money goes to whom, and the winner. The server drives all of it. A game says what its chairs are.
+class DeathMatch : public View {
+public:
+    static inline Ref<DeathMatch> Instance;
+    explicit DeathMatch(PacketHandlers& handlers);
+
+    // A hand is over: from now on the music comes only with the next round.
+    void DeathMatchGameEnd();
+
+    void DMRoomInfo(const R_DMROOMINFO<38>& info);
+    void DMReady(const R_DMREADY<38>& ready);
+    void DMDealerSelect(const R_DMSUNSELECTION<38>& dealer);
+    void DMRound(const R_DMROUND<38>& round);
+    void DMReBuyIn(const R_DMREBUYIN<38>& offer);
+    void DMReBuyInTurn(const R_DMREBUYINTURN<38>& turn);
+    void DMReBuyInDone(const R_DMREBUYINDONE<38>& done);
+    void DMGiveUp(const R_DMGIVEUPBUYIN<38>& giveUp);
+    void DMResultInfo(const R_DMRESULTINFO<38>& result);
+    void DMWinner(const R_DMWINNER<38>& winner);
+
+    // The coins of a flight for so many antes.
+    static int CoinCount(int64_t times);
+
+    void OnStart() override;
+    void OnFrame() override;
+
+protected:
+    void Build() override;
+
+    // The chair of that number, also once its player is out. None where the table has no such chair.
+    virtual TableSeat* ChairOf(int serial) = 0;
+    virtual void SetStep(int step) = 0;
+    virtual void SetDealer(int serial) = 0;
+    virtual void RunClock(TableSeat& seat, float seconds) = 0;  // no time stops it
+    virtual void PutOut(TableSeat& seat) = 0;
+    virtual Vec3 DealerPos() const = 0;
+    virtual void RoundBegins() {}
+
+private:
+    static constexpr int kLastRound = 5;
+    // Money that a player left behind at his chair.
+    struct GivenUp {
+        Ref<Panel> pad;
+        Ref<Label> label;
+        int64_t money = 0;
+    };
+
+    void BuildWaiting();
+    void BuildRound();
+    void BuildWinner();
+    void ShowCount(bool on);
+    void StartDMTime();
+    void EndCount();
+    void SetNotice(const std::string& text);
+    Routine Count(float delay);
+    Routine RollAnte(int64_t from, int64_t to);
+    Routine ShowRound(int round);
+    Routine Win(R_DMWINNER<38> winner);
+    GivenUp& GiveUpOf(TableSeat& seat, int64_t money);
+    Routine CollectGiveUp(int chair, float time);
+    Routine PayLater(Ref<TableSeat> seat, int64_t money, float wait, float time);
+    int CoinsFor(int64_t money) const;
+    void PlayMusic();
+    Routine FadeMusic();
+
+    FIELD(Object, m_sprDMReadyBG);
+    FIELD(Label, m_lbDMReady);
+    FIELD(Object, m_sprDMCover);
+    std::array<Ref<Sprite>, 2> digits_;  // tens and ones
+    FIELD(Sprite, m_sprDMTitle);
+    FIELD(Object, m_objDMAnti);
+    FIELD(Label, m_lbDMAnti);
+    FIELD(Panel, m_objRoundAni);
+    FIELD(Sprite, m_lbDMRound);
+    FIELD(Sprite, m_sprRoundNum);
+    FIELD(Panel, m_aniDMWinner);
+    FIELD(Picture, m_texDMWinPhoto);
+    FIELD(Label, m_lbDMWinName);
+    Ref<GoldDigits> prize_;
+    Ref<Panel_DMBuyIn> rebuy_;
+    Ref<AudioSource> music_;
+    std::map<int, GivenUp> givenUp_;  // by chair
+    bool _bStartDM = false, _bStartDMBG = false;
+    float _fDMStartCheckTime = -1, remaining_ = 0;  // seconds of the countdown, and of the one that was announced
+    std::string _strSPName;
+    int64_t _nAntMoney = 0, m_lBuyIn = 0;
+    int round_ = 0;
+    Running counting_, ante_, roundShow_, winning_, fading_;
+};

@@ -1,0 +1,168 @@
+// Whole hands of dominoes at the practice server's tables.
+#include <gtest/gtest.h>
+
+#include <numeric>
+
+#include "games/domino/ui/hud.h"
+#include "server/rooms/domino_hand.h"
+#include "tests/games/domino/domino_player.h"
+
+namespace {
+
+using enum GAME_STEP_37;
+using enum emRULE_37;
+
+TEST(DominoRules, TwoHundredHandsEndWithAWinnerAndMoneyThatAddsUp) {
+    for (unsigned seed = 1; seed <= 200; ++seed) {
+        SCOPED_TRACE(seed);
+        std::mt19937 random(seed);
+        const int seats = 2 + static_cast<int>(seed % 3);
+        DominoHand hand(seats, emRULE_37(1 + seed % 4), static_cast<int>(seed) % seats, random);
+        while (!hand.IsOver()) {
+            hand.Draw();
+            const auto play = hand.Pick();
+            play ? void(hand.Lay(*play)) : hand.Pass();
+            std::set<int> all;
+            for (const auto& bones : hand.hands)
+                for (const st37_BONE& bone : bones) all.insert(bone.nIDX);
+            for (const auto* bones : {&hand.deck, &hand.chain.lREG_BONES})
+                for (const st37_BONE& bone : *bones) all.insert(bone.nIDX);
+            ASSERT_EQ(all.size(), 28u);
+        }
+        const auto won = hand.Settle(100, std::vector<int64_t>(seats, 5000));
+        EXPECT_EQ(std::accumulate(won.begin(), won.end(), int64_t{0}), 0);
+        EXPECT_GT(won[hand.Winner()], 0);
+    }
+}
+
+struct DominoTables : FreshDevice {
+    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
+    static void TearDownTestSuite() { Window::Close(); }
+};
+
+// What the table shows is what the server said, and no bone is lost or doubled.
+void ExpectAsTold(const DominoPlayer& player) {
+    const CardManager_37& manager = *CardManager_37::Instance;
+    std::multiset<int> shown;
+    for (const auto& bone : manager.hands[0]) shown.insert(bone->bone.nIDX);
+    EXPECT_EQ(shown, std::multiset<int>(player.bones.own.begin(), player.bones.own.end()));
+    for (const auto& [serial, count] : player.bones.held)
+        EXPECT_EQ(manager.hands[Player_37::FindIdxBySerial(serial)].size(), count) << "player " << serial;
+    std::multiset<int> laid, told(player.bones.chain.begin(), player.bones.chain.end());
+    for (const auto& bone : manager.cardInfo)
+        if (std::ranges::count(told, bone->bone.nIDX.value)) laid.insert(bone->bone.nIDX);
+    EXPECT_EQ(laid, told);
+}
+
+void ExpectMoney(DominoPlayer& player, PracticeServer& server) {
+    for (const auto& [serial, money] : player.money) EXPECT_EQ(Player_37::FindBySerial(serial)->l_Money, money);
+    int64_t own = 0;
+    player.InServer([&] { own = server.players["ana"].money; });
+    EXPECT_EQ(Player_37::players[0]->l_Money, own);
+}
+
+TEST_F(DominoTables, HandsOfEachRuleArePlayedToTheEndOneAfterTheOther) {
+    const char* wanted = std::getenv("DOMINO_HANDS");
+    const int count = wanted ? std::atoi(wanted) : 2;
+    for (const emRULE_37 rule : {DRAW, BLOCK, DRAW_MISSION, BLOCK_PANALTY}) {
+        const int players = 2 + static_cast<int>(rule) % 3;
+        SCOPED_TRACE(fmt::format("rule {} for {}", static_cast<int>(rule), players));
+        PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = 0});
+        DominoPlayer player(server);
+        player.Join(players, rule);
+        player.onTurn = [&] { ExpectAsTold(player); };
+        for (int hand = 1; hand <= count && !HasFailure(); ++hand) {
+            player.Until([&] { return player.hands == hand && Bones().gStep == IS_STOP; });
+            ExpectMoney(player, server);
+        }
+    }
+}
+
+// The server closes the connection behind a message of each step; the player signs in again and is led back.
+TEST_F(DominoTables, AfterALostConnectionTheHandStandsAsBeforeAndGoesOn) {
+    PracticeServer server({.data = Resources::Shipped(), .seed = 3, .hurry = 0});
+    DominoPlayer player(server);
+    player.onTurn = [&] { ExpectAsTold(player); };
+    for (const GAME_STEP_37 step :
+         {IS_CHOICE_CARD, IS_DIVIDE, IS_MISSION_START, IS_NEXT_WAIT, IS_REG_BONE_WAIT, IS_GET_BONE_WAIT, IS_GAMEEND,
+          IS_OPEN_WAIT, IS_RESULT_WAIT, IS_STOP_WAIT, IS_STOP}) {
+        SCOPED_TRACE(fmt::format("step {}", static_cast<int>(step)));
+        server.Wish(fmt::format("drop at {}", static_cast<int>(step)));
+        if (!player.AtTable()) player.Join(2, DRAW_MISSION);
+        player.Until([] { return SubGameSocket::m_bdisMessage; });
+        const auto before = player.bones;
+        GameMain_37::Instance->DisConnectGotoLobby();
+        player.Until([] { return World::CurrentScene() == "Lobby"; });
+        player.SignIn();
+        player.Until([&] { return player.AtTable() && player.states > 0; });
+        if (step >= IS_DIVIDE && step < IS_STOP_WAIT) {
+            EXPECT_EQ(player.found.own, before.own);
+            EXPECT_EQ(player.found.held, before.held);
+            EXPECT_EQ(player.found.chain, before.chain);
+        }
+        const int hands = player.hands;
+        player.Until([&] { return player.hands > hands && Bones().gStep == IS_STOP; });
+    }
+}
+
+// What is rare comes once when it is wished for, and the hands go on.
+TEST_F(DominoTables, WishesComeTrueAndTheHandsGoOn) {
+    const std::vector<std::map<std::string, int>> hands{{{"refuse play", R_37_BONEREGERROR::id},
+                                                         {"mission 3", R_37_SETMISSION::id},
+                                                         {"jackpot preview", R_37_JACKPOTPREVIEW::id},
+                                                         {"jackpot open", R_37_JACKPOTOPEN::id},
+                                                         {"jackpot move", R_37_JACKPOTPOS::id},
+                                                         {"jackpot win", R_37_RESULTJACKPOT::id}},
+                                                        {{"empty deck", R_37_GETBONEFROMDECK::id}},
+                                                        {{"blocked game", R_37_RESULT::id}},
+                                                        {{"away", R_37_AFK::id}, {"room change", R_37_INTOROOMOK::id}}};
+    PracticeServer server({.data = Resources::Shipped(), .seed = 11, .hurry = 0});
+    DominoPlayer player(server);
+    player.Join(2, DRAW_MISSION);
+    for (const auto& wishes : hands) {
+        player.heard.clear();
+        for (const auto& [wish, message] : wishes) server.Wish(wish);
+        for (const auto& [wish, message] : wishes) {
+            SCOPED_TRACE(wish);
+            player.Until([&] { return player.heard.contains(message); });
+        }
+        if (Bones()._bAuto) SendToRoom<S_REQ_AFKOFF>();
+        const int before = player.hands;
+        player.Until([&] { return player.hands > before && Bones().gStep == IS_STOP; });
+    }
+}
+
+// As a person plays: picks a bone for the lead, drags one bone onto the board and taps the next.
+TEST_F(DominoTables, AHandIsPlayedByTapsAndDrags) {
+    PracticeServer server({.data = Resources::Shipped(), .seed = 5, .hurry = 0});
+    DominoPlayer player(server);
+    player.plays = false;
+    player.Join(2, DRAW);
+    Driver driver{{.frame = 0.03}};
+    int taps = 0, drags = 0;
+    while (player.hands < 2) {
+        player.Frame();
+        driver.Frames(1);
+        if (driver.CanTap("choice3")) driver.Tap("choice3");
+        if (!Bones().m_bMyTurn) continue;
+        ExpectAsTold(player);
+        driver.Run(0.4);
+        for (const auto& bone : CardManager_37::Instance->hands[0]) {
+            if (!bone->IsMarked()) continue;
+            const std::string name = bone->touch->object->name;
+            if (!driver.CanTap(name)) continue;
+            if (drags <= taps && ++drags) {
+                driver.Drag(name, -300, 0);
+            } else if (++taps) {
+                driver.Tap(name);
+                if (driver.CanTap("m_ClickPad")) driver.Tap("m_ClickPad");
+            }
+            driver.Run(0.4);
+            break;
+        }
+    }
+    EXPECT_GT(taps, 3);
+    EXPECT_GT(drags, 3);
+}
+
+}  // namespace

@@ -1,0 +1,267 @@
+// Single parts of the hold'em table, and what it does with numbers that make no sense.
+#include <gtest/gtest.h>
+
+#include "engine/device/window.h"
+#include "engine/input/input.h"
+#include "games/holdem/bets/bet_manager.h"
+#include "games/holdem/bets/buyin_pad.h"
+#include "games/holdem/bets/raise_pad.h"
+#include "games/holdem/cards/card_manager.h"
+#include "games/holdem/cards/hand_reading.h"
+#include "games/holdem/ui/card_check.h"
+#include "games/holdem/ui/sound.h"
+#include "server/rooms/holdem_hand.h"
+#include "tests/games/holdem/holdem_stage.h"
+
+namespace {
+
+using namespace Holdem38;
+using enum GAME_STEP_03;
+using enum BTN_IDX_03;
+
+struct HoldemStage : testing::Test {
+    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
+    static void TearDownTestSuite() { Window::Close(); }
+    void TearDown() override {
+        World::Clear();
+        Input::Clear();
+        cGlobalInfos::_g_pacIntoRoomOK_38.reset();
+        cGlobalInfos::SetDeathMatchGame(false);
+        cGlobalInfos::SetGameCode("C1");
+    }
+    static void Run(double seconds) {
+        for (int frames = static_cast<int>(seconds * 60 + 0.5); frames > 0; --frames)
+            World::Frame(1 / 60.0), World::EndFrame();
+    }
+    static void OpenTable(int own = 0, int chairs = 9) {
+        World::Clear();
+        Object* root = Object::Make("UI Root");
+        root->Add<UIRoot>();
+        Open(root, own, chairs);
+        Run(0.05);
+    }
+    static void Dealt() {
+        OpenTable();
+        Sit();
+        Step(IS_START_WAIT);
+        Deal({1, 14});
+        Run(12);
+    }
+};
+
+// Values: spades, clubs, diamonds and hearts from the ace on.
+TEST(HoldemRules, HandsAreRanked) {
+    struct Case {
+        std::vector<int> cards;
+        JOKBO1_03 rank;
+        size_t made;
+    };
+    using enum JOKBO1_03;
+    for (const Case& one : std::vector<Case>{{{1, 13, 12, 11, 10, 20, 33}, ROYAL_SF, 5},
+                                             {{1, 2, 3, 4, 5, 20, 33}, NORMAL_SF, 5},
+                                             {{1, 14, 27, 40, 5, 20, 33}, POKER, 4},
+                                             {{1, 14, 27, 2, 15, 20, 33}, FULLHOUSE, 5},
+                                             {{1, 3, 5, 7, 9, 20, 33}, FLUSH, 5},
+                                             {{14, 2, 3, 30, 5, 20, 35}, STRAIGHT, 5},
+                                             {{1, 14, 27, 3, 18, 20, 35}, TRIPLE, 3},
+                                             {{1, 14, 2, 15, 18, 20, 35}, TWOPAIR, 4},
+                                             {{1, 14, 2, 17, 19, 34, 38}, ONEPAIR, 2},
+                                             {{1, 16, 5, 20, 35, 50, 51}, TOP, 0}}) {
+        const JudgedHand hand = JudgeHoldem(one.cards);
+        EXPECT_EQ(hand.Rank(), static_cast<int>(one.rank));
+        EXPECT_EQ(hand.made.size(), one.made) << hand.Rank();
+    }
+}
+
+TEST(HoldemRules, EachPotGoesToWhoPaidForIt) {
+    std::mt19937 random(1);
+    HoldemHand hand({100, 300, 900}, 0, 10, random);
+    hand.Blinds();
+    while (hand.turn >= 0) hand.Act(BTN_RAISE_ALLIN, 1'000);
+    hand.Gather();
+    EXPECT_EQ(hand.pot, 1'300);
+    hand.board = {2, 16, 30, 44, 9};
+    hand.shown = 5;
+    hand.chairs[0].cards = {1, 14};
+    hand.chairs[1].cards = {13, 26};
+    hand.chairs[2].cards = {12, 25};
+    const auto pots = hand.Pots();
+    ASSERT_EQ(pots.size(), 3u);
+    EXPECT_EQ(pots[0].shares.at(0), 300);
+    EXPECT_EQ(pots[1].shares.at(1), 400);
+    EXPECT_EQ(pots[2].shares.at(2), 600);
+    EXPECT_TRUE(pots[2].returned);
+}
+
+TEST(HoldemParts, MarksStandForTheSuitsOfThisServer) {
+    EXPECT_EQ(MarkOfSuit(13) + MarkOfSuit(14) + MarkOfSuit(39) + MarkOfSuit(52) + MarkOfSuit(0), "CDHSC");
+    EXPECT_EQ(MarkOfRank(1) + MarkOfRank(13) + MarkOfRank(10), "AK10");
+    EXPECT_EQ(TopCard({2, 40, 1}), 40);
+    EXPECT_EQ(TopCard({}), 0);
+}
+
+TEST(HoldemParts, SliderSnapsToTheNearestStepAndDownFromTheMiddle) {
+    EXPECT_EQ(StepSlider::Nearest(0.05f, 10), 0);
+    EXPECT_EQ(StepSlider::Nearest(0.051f, 10), 1);
+    EXPECT_EQ(StepSlider::Nearest(2, 10), 10);
+    EXPECT_EQ(StepSlider::Nearest(-1, 10), 0);
+}
+
+TEST(HoldemParts, BuyInThatCanBePaidFor) {
+    EXPECT_EQ(ByInPad_03::Affordable(60'000, 10'000, 110'000), 50);
+    EXPECT_EQ(ByInPad_03::Affordable(110'000, 10'000, 110'000), 100);
+    EXPECT_EQ(ByInPad_03::Affordable(500, 10'000, 110'000), 0);
+    EXPECT_EQ(ByInPad_03::Affordable(500, 10'000, 10'000), 0);
+}
+
+TEST(HoldemParts, CoverComesOffAtItsLimitsWhereTheGlowIsFull) {
+    EXPECT_FALSE(CardCheckPanel_03::IsDrawnOff({44, 0}));
+    EXPECT_TRUE(CardCheckPanel_03::IsDrawnOff({45, 0}));
+    EXPECT_FALSE(CardCheckPanel_03::IsDrawnOff({0, -54}));
+    EXPECT_TRUE(CardCheckPanel_03::IsDrawnOff({0, -55}));
+    EXPECT_FLOAT_EQ(CardCheckPanel_03::Glow({22.5f, 0}), 0.5f);
+    EXPECT_FLOAT_EQ(CardCheckPanel_03::Glow({-112.5f, 0}), 0.5f);
+}
+
+TEST(HoldemParts, VoicesFollowActionSexAndLanguage) {
+    using enum SOUNDIDX_03;
+    const auto act = [](BTN_IDX_03 button, int sex, int language) {
+        return Sound_03::VoiceOf(ActionVoice{static_cast<int>(button), sex}, language);
+    };
+    EXPECT_EQ(act(BTN_RAISE_POT, 0, 0), VS_EN_M_RAISE);
+    EXPECT_EQ(act(BTN_RAISE_ALLIN, 1, 0), VS_EN_W_ALLIN);
+    EXPECT_EQ(act(BTN_CHECKFOLD, 0, 1), VS_IN_M_CHECK);
+    EXPECT_EQ(act(BTN_MAX, 1, 1), VS_IN_W_FOLD);
+    EXPECT_EQ(Sound_03::VoiceOf(HandVoice{1, 1}, 1), VS_IN_W_ONE);
+    EXPECT_EQ(Sound_03::VoiceOf(HandVoice{77, 1}, 1), VS_EN_M_HIGH);
+}
+
+TEST_F(HoldemStage, OwnChairIsAtTheFootAndWatchersAreOfferedFreeOnes) {
+    OpenTable(3);
+    Sit();
+    EXPECT_EQ(Player_03::At(3)->nPosNum, 0);
+    EXPECT_EQ(Player_03::At(2)->nPosNum, 8);
+    OpenTable(kWatcher);
+    Sit({5});
+    EXPECT_EQ(Holdem().nMyPos, -1);
+    EXPECT_FALSE(Holdem().bPlayMode);
+    EXPECT_EQ(Player_03::At(4)->nPosNum, 0);
+}
+
+TEST_F(HoldemStage, BeingStoodUpMakesAWatcher) {
+    OpenTable(3);
+    Sit();
+    Run(1.2);
+    CHAIR<38> gone = Chair(3, 1);
+    gone.stUSER.nSERIAL = kWatcher;
+    Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 1, .stFROM = Chair(3), .stTO = gone});
+    EXPECT_EQ(Holdem().nMyPos, -1);
+    EXPECT_EQ(Holdem().nMySerial, kWatcher);
+    Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 2, .stFROM = gone, .stTO = Chair(3)});
+    EXPECT_EQ(Holdem().nMyPos, 3);
+}
+
+TEST_F(HoldemStage, DealGoesTwiceAroundFromTheButton) {
+    Dealt();
+    for (const auto& seat : Player_03::players) EXPECT_EQ(seat->cards.size(), seat->bNpc ? 0u : 2u);
+    EXPECT_EQ(Player_03::At(2)->cards[0], CardManager_03::Instance->cardInfo[0]);
+    EXPECT_EQ(Player_03::At(1)->cards[0], CardManager_03::Instance->cardInfo[1]);
+    EXPECT_EQ(Player_03::At(2)->cards[1], CardManager_03::Instance->cardInfo[9]);
+    EXPECT_TRUE(Player_03::Me()->cards[0]->IsOpen());  // the peek is over
+}
+
+TEST_F(HoldemStage, ChipsBelongToOnePlaceAtATime) {
+    Dealt();
+    const int64_t money = Player_03::At(1)->l_Money;
+    Bet(1, BTN_RAISE, 40'000, 40'000);
+    EXPECT_EQ(Player_03::At(1)->l_Money, money - 40'000);
+    EXPECT_EQ(Player_03::At(1)->l_frontMoney, 40'000);
+    Step(IS_BET_1ST_END);
+    EXPECT_EQ(Player_03::At(1)->l_frontMoney, 0);
+    EXPECT_EQ(Holdem().l_gamePotMoney, 40'000);
+    R_38_RESULTINFO pot{.nSTEP = IS_WIN_MONEY1};
+    pot.lRESULT = {{.stUSER = {4, ""}, .nWINLOSE = 2, .nMOVETIME = 300, .stRESULTMONEY = 40'000}};
+    Tell(pot);
+    EXPECT_EQ(Holdem().l_gamePotMoney, 0);
+    EXPECT_EQ(Player_03::At(4)->tempResSumMoney, 40'000);
+    const int64_t last = Player_03::At(4)->l_Money + 40'000;
+    pot.nSTEP = IS_LAST_ANI;
+    pot.lRESULT.front().stMONEY = last;
+    Tell(pot);
+    EXPECT_EQ(Player_03::At(4)->l_Money, last);
+    EXPECT_EQ(Player_03::At(4)->tempResSumMoney, 0);
+}
+
+TEST_F(HoldemStage, RaiseAmountsAndBookings) {
+    Dealt();
+    RaisePadManager_03& pad = *RaisePadManager_03::Instance;
+    Turn(0, 30'000);
+    EXPECT_TRUE(pad.IsOpen());
+    EXPECT_EQ(pad.RaiseMoney(), 100'000);
+    EXPECT_TRUE(BetManager_03::Instance->Offers(BTN_RAISE_OK));
+    Turn(4, 30'000);
+    Tell(R_38_BETBUTTON{{Button(BTN_CHECKFOLD), Button(BTN_CALL, 10'000), Button(BTN_ANYCALL)}});
+    EXPECT_FALSE(pad.IsOpen());
+    Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_ANYCALL), 1});
+    EXPECT_TRUE(BetManager_03::Instance->IsBooked());
+    Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_ANYCALL), 0});
+    EXPECT_FALSE(BetManager_03::Instance->IsBooked());
+    Turn(0, Player_03::Me()->l_Money);  // nothing is left to raise with
+    EXPECT_FALSE(pad.IsOpen());
+}
+
+// Nothing here may be used as an index, a size or a divisor.
+TEST_F(HoldemStage, NumbersOutOfRangeChangeNothing) {
+    Dealt();
+    CHAIR<38> nowhere = Chair(1);
+    nowhere.stUSER.nSERIAL = 200;
+    Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 2, .stFROM = nowhere, .stTO = nowhere});
+    Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 3, .stFROM = Chair(1), .stTO = nowhere});
+    Tell(R_CURRENTSUN<38>{.stUSER = {99, ""}});
+    Tell(R_BETTING<38>{.stUSER = {77, ""}});
+    R_CHAIRSTATE<38> many;
+    many.lCHAIRS.resize(30);
+    Tell(many);
+    Sit();
+    R_38_COMCARDOPEN board{.nSTEP = 250};
+    for (int i = 0; i < 9; ++i) board.lCARDS.push_back({0, {200, 9}});
+    Tell(board);
+    EXPECT_EQ(CardManager_03::Instance->CenterCardInfo.size(), CardManager_03::kCentre);
+    Tell(R_38_CURRENTTURN{.stUSER = {0, ""}, .stRAISE = {.nGAGE_CELL_COUNT = -5}});
+    Tell(R_BUYININFO<38>{.nSIT_NO = -4, .nBUYIN_PER = 5'000});
+    Tell(R_38_JOKBONOTICE{.nJOKBO = 200, .nJOKBOLEVEL = 250, .lJOKBOCARD = {{99, 99}}});
+    Tell(R_EMO_TOSEND<38>{.szFROMID = kNames[1], .szTOID = kNames[2], .nEMOINDEX = 255});
+    Tell(R_JACKPOTPOS<38>{.nTO_POS = 88, .stMONEY = 5});
+    Tell(R_DMWINNER<38>{});
+    Tell(R_DMRESULTINFO<38>{.lRESULT = {{.stUSER = {200, ""}}}});
+    Run(2);
+    Step(IS_GAME_END);
+    Run(1);
+    EXPECT_TRUE(CardManager_03::Instance->CenterCardInfo.empty());
+}
+
+TEST_F(HoldemStage, TournamentCountsDownAndOffersAnotherBuyIn) {
+    OpenTable();
+    Sit();
+    Tell(R_DMROOMINFO<38>{.nROUNDNUM = 1, .stANTE = 500, .stSTARTBUYIN = 100'000});
+    EXPECT_TRUE(Holdem().bTournament);
+    Tell(R_DMREADY<38>{.nISSHOW = 1, .nREMAINSEC = 12'000, .nSTARTDELAY = 1'000});
+    Run(1.5);
+    EXPECT_TRUE(World::Find("UI Root")->FirstBelow<DeathMatch>());
+    Tell(R_DMROUND<38>{.nROUNDNUM = 1});
+    Tell(R_DMREBUYIN<38>{.nROUND = 1, .nBUYINBTN = 0, .nREMAINSEC = 3'000});
+    EXPECT_TRUE(Panel_DMBuyIn::GetInstance()->IsOpen());
+    Run(4);
+    EXPECT_FALSE(Panel_DMBuyIn::GetInstance()->IsOpen());
+    Tell(R_DMREBUYINDONE<38>{.stUSER = {2, ""}, .stBUYINMONEY = 100'000});
+    EXPECT_EQ(Player_03::At(2)->l_Money, 100'000);
+    R_DMRESULTINFO<38> result{.nMOVETIME = 1'000};
+    result.lRESULT = {{.stUSER = {2, ""}, .stMONEY = 300'000, .lGETS = {{3, 200'000}}}};
+    Tell(result);
+    Run(3);
+    EXPECT_EQ(Player_03::At(2)->l_Money, 300'000);
+    EXPECT_EQ(DeathMatch::CoinCount(19), 35);
+    EXPECT_EQ(DeathMatch::CoinCount(-3), 0);
+}
+
+}  // namespace

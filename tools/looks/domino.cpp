@@ -1,0 +1,95 @@
+#include "games/domino/ui/hud.h"
+#include "tests/games/domino/domino_table.h"
+#include "tools/looks/looks.h"
+
+// The domino table at each step of a hand.
+namespace {
+
+using enum emRULE_37;
+
+DominoDealer Sit(Driver& driver, int players, emRULE_37 rule, unsigned seed = 7) {
+    DominoDealer dealer(players, rule, seed);
+    dealer.OpenRoom();
+    World::Load("Game37");
+    driver.Run(0.2);
+    dealer.Sit();
+    driver.Run(0.8);
+    return dealer;
+}
+
+DominoDealer Resume(Driver& driver, int players, emRULE_37 rule, int plays, unsigned seed = 7) {
+    DominoDealer dealer = Sit(driver, players, rule, seed);
+    for (int turn = 0; turn < plays && !dealer.hand.IsOver(); ++turn) {
+        dealer.hand.Draw();
+        const auto play = dealer.hand.Pick();
+        play ? void(dealer.hand.Lay(*play)) : dealer.hand.Pass();
+    }
+    dealer.Resume();
+    driver.Run(0.2);
+    return dealer;
+}
+
+void Choice(Driver& driver) {
+    const DominoDealer dealer = Sit(driver, 4, DRAW);
+    dealer.Choose(7);
+    driver.Run(0.5);
+    dealer.Pick(0, 2, {3, 4, 19});
+    dealer.Pick(1, 5, {6, 6, 27});
+}
+
+void ChoiceResult(Driver& driver) {
+    Choice(driver);
+    DominoDealer::Tell(R_37_CHOICERESULT{.nSTEP = 12, .lANITIME = DominoDealer::Pace(), .stSUN = {1, "Budi"}});
+}
+
+void Turn(Driver& driver) { Resume(driver, 2, DRAW, 6).Turn(); }
+
+void Result(Driver& driver, int multi) {
+    DominoDealer dealer = Resume(driver, 4, multi > 1 ? DRAW_MISSION : DRAW, 100);
+    dealer.End();
+    driver.Run(4);
+    dealer.Pay(multi);
+}
+
+void Penalty(Driver& driver) {
+    const DominoDealer dealer = Resume(driver, 3, BLOCK_PANALTY, 7);
+    DominoDealer::Tell(R_37_BONEPASS{.lANITIME = DominoDealer::Pace(), .stUSER = dealer.User(1)});
+    DominoDealer::Tell(R_37_PASSPANALTY{.stGET = dealer.User(0),
+                                        .stLOST = dealer.User(1),
+                                        .stGET_PENALTY = 100'000,
+                                        .stLOSE_PENALTY = 100'000,
+                                        .nMULTI = 2,
+                                        .stLAST_BONE = dealer.hand.chain.lREG_BONES.back(),
+                                        .lANITIME = {{26, 300}, {27, 900}, {28, 800}}});
+}
+
+const Looks domino{
+    {"domino_choice", Choice, 0.5},
+    {"domino_choice_result", ChoiceResult, 0.75},
+    {"domino_deal", [](Driver& driver) { Sit(driver, 4, DRAW).Deal(); }, 3.4},
+    {"domino_dealt", [](Driver& driver) { Sit(driver, 3, DRAW).Deal(); }, 12},
+    {"domino_turn", Turn, 1.5},
+    {"domino_mission", [](Driver& driver) { Resume(driver, 4, DRAW_MISSION, 9).Turn(); }, 1.5},
+    {"domino_full_board", [](Driver& driver) { Resume(driver, 4, DRAW, 60, 21); }, 0.5},
+    {"domino_pass_penalty", Penalty, 1.7},
+    {"domino_many_bones",
+     [](Driver& driver) {
+         DominoDealer dealer = Resume(driver, 2, DRAW, 3);
+         dealer.hand.Draw(true);
+         dealer.Resume();
+         dealer.Turn();
+     },
+     1},
+    {"domino_open_hands", [](Driver& driver) { Resume(driver, 4, DRAW, 100).End(); }, 4},
+    {"domino_result", [](Driver& driver) { Result(driver, 1); }, 1.8},
+    {"domino_result_mission", [](Driver& driver) { Result(driver, 3); }, 1.2},
+    {"domino_menu",
+     [](Driver& driver) {
+         Turn(driver);
+         driver.Run(0.5);
+         driver.Tap("menuBtn");
+     },
+     0.6},
+};
+
+}  // namespace

@@ -1,0 +1,177 @@
+#include "engine/scene/world.h"
+#include "games/holdem/bets/buyin_pad.h"
+#include "games/holdem/ui/auto_panel.h"
+#include "games/holdem/ui/card_check.h"
+#include "games/table/jackpot/jackpot_plate.h"
+#include "tests/games/holdem/holdem_stage.h"
+#include "tools/looks/looks.h"
+
+// A hand of hold'em at each of its steps, as the server tells of them.
+namespace {
+
+using namespace Holdem38;
+using enum GAME_STEP_03;
+using enum BTN_IDX_03;
+
+// Spades, clubs, diamonds, hearts from the ace on: 1, 14, 27, 40.
+const std::vector kOwn{1, 14};
+const std::vector kBoard{27, 12, 25, 38, 51};
+
+void Watch(Driver& driver) {
+    Open(World::Find("UI Root"), kWatcher);
+    driver.Frames(2);
+    Sit({3, 6});
+    driver.Run(1.5);
+}
+
+void Table(Driver& driver) {
+    Open(World::Find("UI Root"));
+    driver.Frames(2);
+    Sit();
+    driver.Run(1.5);
+    Step(IS_START_WAIT);
+}
+
+void Blinds(Driver& driver) {
+    Table(driver);
+    Tell(R_CURRENTSUN<38>{.stUSER = {2, ""}});
+    R_38_BLINDBET blinds{.nMOVETIME = 300, .nBBDELAY = 300};
+    blinds.lBLINDBET = {{.stUSER = {1, ""}, .stMONEY = 2'464'000, .stTOTALBETMONEY = 5'000},
+                        {.stUSER = {0, ""}, .stMONEY = 1'224'500, .stTOTALBETMONEY = 10'000}};
+    Tell(blinds);
+}
+
+void Dealt(Driver& driver) {
+    Blinds(driver);
+    driver.Run(1.2);
+    Step(IS_BLIND_END);
+    driver.Run(0.6);
+    Deal(kOwn);
+}
+
+void Peeked(Driver& driver) {
+    Dealt(driver);
+    driver.Run(4);
+    CardCheckPanel_03::Instance->CheckGagePadOff();
+    driver.Run(2);
+    Tell(R_38_JOKBONOTICE{.nISHAND = 1, .szHAND = "Pocket pair", .nHANDLEVEL = 8});
+    for (int serial = 1; serial < 9; ++serial) Tell(R_CHECKOK<38>{0, {serial, ""}});
+    Player_03::Me()->SetJokboLabel(true);
+    driver.Run(0.6);
+}
+
+void Booking(Driver& driver) {
+    Peeked(driver);
+    Turn(8, 10'000);
+    Tell(R_38_BETBUTTON{{Button(BTN_CHECKFOLD), Button(BTN_CALL, 10'000), Button(BTN_ANYCALL)}});
+    Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_CALL), 1});
+}
+
+void Bets(Driver& driver) {
+    Peeked(driver);
+    Bet(8, BTN_CALL, 10'000, 10'000);
+    Bet(7, BTN_RAISE, 40'000, 40'000);
+    Bet(6, BTN_FOLD, 0, 0);
+    Bet(5, BTN_CALL, 40'000, 40'000);
+    Bet(4, BTN_CHECK, 0, 0);
+    Bet(3, BTN_RAISE_ALLIN, Player_03::At(3)->l_Money, Player_03::At(3)->l_Money);
+    Bet(2, BTN_FOLD, 0, 0);
+    Bet(1, BTN_CALL, 1'000'000, 1'000'000);
+    driver.Run(0.8);
+    Turn(0, 30'000);
+}
+
+void Flop(Driver& driver) {
+    Bets(driver);
+    Bet(0, BTN_CALL, 30'000, 30'000);
+    driver.Run(0.6);
+    Step(IS_BET_1ST_END);
+    driver.Run(0.8);
+    Board({kBoard.begin(), kBoard.begin() + 3}, 3);
+    driver.Run(1.6);
+    Tell(R_38_JOKBONOTICE{.nJOKBO = 6, .nJOKBOLEVEL = 9, .lJOKBOCARD = Wire({1, 14, 27, 12, 25})});
+}
+
+void Showdown(Driver& driver) {
+    Flop(driver);
+    driver.Run(1);
+    Board({kBoard.begin(), kBoard.begin() + 4}, 1);
+    driver.Run(1.2);
+    Board(kBoard, 1);
+    driver.Run(1.2);
+    R_38_CARDOPEN open{.nSTEP = IS_CARD_OPEN};
+    const std::vector<std::vector<int>> hands{{1, 14}, {2, 3}, {}, {40, 13}, {5, 6}, {7, 8}, {}, {9, 10}, {11, 15}};
+    for (const int serial : {0, 1, 3, 4, 5, 7, 8})
+        open.lUSER.push_back(
+            {.stUSER = {serial, ""}, .nJOKBO = serial ? 3 : 6, .nWIN = serial ? 3 : 2, .lCARDS = Wire(hands[serial])});
+    Tell(open);
+}
+
+void Winner(Driver& driver) {
+    Showdown(driver);
+    driver.Run(1.6);
+    R_38_RESULTANI result{.nSTEP = IS_WIN_ANI1};
+    result.lANIUSER = {{.stUSER = {0, ""},
+                        .nWINLOSE = 2,
+                        .nJOKBO = 6,
+                        .lJOKBOCARD = Wire({1, 14, 27, 12, 25}),
+                        .lRESULTCARD = Wire({1, 14, 27, 12, 25})}};
+    Tell(result);
+}
+
+void Paid(Driver& driver) {
+    Winner(driver);
+    driver.Run(1);
+    R_38_RESULTINFO pot{.nSTEP = IS_WIN_MONEY1};
+    pot.lRESULT = {{.stUSER = {0, ""}, .nWINLOSE = 2, .nMOVETIME = 400, .stRESULTMONEY = 4'000'000},
+                   {.stUSER = {3, ""}, .nWINLOSE = 3, .nMOVETIME = 400, .stRESULTMONEY = 1'200'000}};
+    Tell(pot);
+}
+
+void BuyIn(Driver& driver) {
+    Watch(driver);
+    Tell(R_BUYININFO<38>{.nSIT_NO = 3,
+                         .stMONEY = 1'250'000,
+                         .stMIN_BUYIN = 200'000,
+                         .stMAX_BUYIN = 2'200'000,
+                         .nBUYIN_PER = 40,
+                         .nAUTOBUYIN = 1});
+}
+
+void Auto(Driver& driver) {
+    Table(driver);
+    R_38_AUTOINFO info;
+    for (int i = 0; i < 3; ++i) {
+        info.lBTNS.push_back(Button(BTN_IDX_03(static_cast<int>(BTN_AUTO_BUYIN_1) + i), 500'000 * (i + 1)));
+        info.lBTNS.push_back(Button(BTN_IDX_03(static_cast<int>(BTN_AUTO_KEEP_1) + i), 200'000 * (i + 1)));
+    }
+    Tell(info);
+}
+
+void Jackpot(Driver& driver) {
+    Table(driver);
+    Tell(R_JACKPOTOPEN<38>{.nANITIME = 0, .stMONEY = 123'456'700, .nMOVETIME = 300, .nTO_POS = 4});
+    driver.Run(3);
+}
+
+const Looks holdem{{"holdem_01_watch", Watch, 1},
+                   {"holdem_02_buyin", BuyIn, 0.5},
+                   {"holdem_03_blinds", Blinds, 1},
+                   {"holdem_04_peek", Dealt, 3.6},
+                   {"holdem_05_booking", Booking, 1},
+                   {"holdem_06_turn", Bets, 0.7},
+                   {"holdem_07_flop", Flop, 0.8},
+                   {"holdem_08_showdown", Showdown, 1.5},
+                   {"holdem_09_winner", Winner, 1},
+                   {"holdem_10_paid", Paid, 0.8},
+                   {"holdem_11_auto", Auto, 0.5},
+                   {"holdem_12_jackpot", Jackpot, 1},
+                   {"holdem_13_menu",
+                    [](Driver& driver) {
+                        Table(driver);
+                        driver.Run(1);
+                        driver.Tap("menuBtn");
+                    },
+                    0.6}};
+
+}  // namespace
