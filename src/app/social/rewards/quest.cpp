@@ -92,7 +92,7 @@ void PANEL_Quest::Build() {
         tab->FirstBelow<Label>()->object->SetLocalPosition({0, 13});
         const auto in = In(tab);
         tabInfos[i] = Text({0, -17}, 200, {}, {20, Style::kIvory});
-        newMarks[i] = Image({104, 20}, "LABEL_NEW", {50, 24}, "Main");
+        newMarks[i] = Image({104, 20}, "LABEL_NEW", {40, 40}, "Main");
     }
     m_grid = Layer({0, -46})->object->Add<Rows>(Vec2{1096, 432}, 108.f);
     m_lbMsg = Text({0, -290}, 1060, {}, {23, Style::kInk});

@@ -23,7 +23,7 @@ void GameMain_37::Build() {
     Hear(m_evtFuncDic, this, &GameMain_37::_rec_GameStep);
     Hear(m_evtFuncDic, this, &GameMain_37::_rec_GameStat);
     const auto in = In(Layer({}, TableLayer::kCloth)->object);
-    BG = Photo({}, {1280, 720}, "Textures/TABLE_37");
+    BG = Photo({}, {1600, 1200}, "Textures/TABLE_37");
 }
 
 void GameMain_37::OnStart() {

@@ -59,7 +59,7 @@ void GameMain_03::OnTournament() {
 
 void GameMain_03::BuildCloth() {
     const auto in = In(Layer({}, TableLayer::kCloth)->object);
-    Photo({}, {1280, 720}, "Textures/TABLE_38");
+    Photo({}, {1600, 1200}, "Textures/TABLE_38");
     sprTableLight = Image({0, 20}, "TABLE_LIGHT", {1100, 560}, "Holdem");
     sprTableLight->SetAlpha(0);
     m_sprLogoChange = Image({0, -52}, "TITLEGAME_Holdem", {}, "Holdem");
