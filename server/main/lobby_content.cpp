@@ -58,8 +58,8 @@ R_00_REF_MYFEEINFO01 SavedGold(const Player& player) {
 
 R_00_REF_MAINGAMELIST01 GameButtons() {
     R_00_REF_MAINGAMELIST01 list;
-    for (const char* code : {"41", "40"}) list.lGAMELIST.push_back({code, BTNSTATE::ENABLE, 0, code[1] == '1'});
-    for (const char* code : {"36", "38", "37", "39"})
+    for (const char* code : {"41", "40", "37"}) list.lGAMELIST.push_back({code, BTNSTATE::ENABLE, 0, code[1] == '1'});
+    for (const char* code : {"36", "38", "39"})
         list.lGAMELIST.push_back({.szGAMECODE = code, .nBTNSTATE = BTNSTATE::DISABLE, .nISCOMINGSOON = 1});
     return list;
 }
@@ -80,6 +80,11 @@ R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player) {
         set.lANTELIST.push_back({AnteName(ante), money.nHI, money.nLO, set.lANTELIST.size() == 1, 0});
     }
     set.lOPTIONLIST = {{"All", 0, 0, 0}, {"Basic", 1, 1, 0}, {"Mission", 2, 0, 1}};
+    if (player.gameCode == "37") {
+        set.lPLAYERLIST = {{"All", 0, 0, 0}, {"2", 2, 0, 0}, {"3", 3, 0, 0}, {"4", 4, 1, 0}};
+        set.lOPTIONLIST = {
+            {"All", 0, 0, 0}, {"Draw", 1, 1, 0}, {"Block", 2, 0, 0}, {"Mission", 3, 0, 1}, {"Penalty", 4, 0, 0}};
+    }
     return set;
 }
 
