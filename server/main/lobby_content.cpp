@@ -58,9 +58,9 @@ R_00_REF_MYFEEINFO01 SavedGold(const Player& player) {
 
 R_00_REF_MAINGAMELIST01 GameButtons() {
     R_00_REF_MAINGAMELIST01 list;
-    for (const char* code : {"41", "40", "38"}) list.lGAMELIST.push_back({code, BTNSTATE::ENABLE, 0, code[1] == '1'});
-    for (const char* code : {"36", "37", "39"})
-        list.lGAMELIST.push_back({.szGAMECODE = code, .nBTNSTATE = BTNSTATE::DISABLE, .nISCOMINGSOON = 1});
+    for (const char* code : {"41", "40", "38", "37", "36"})
+        list.lGAMELIST.push_back({code, BTNSTATE::ENABLE, 0, code[1] == '1'});
+    list.lGAMELIST.push_back({.szGAMECODE = "39", .nBTNSTATE = BTNSTATE::DISABLE, .nISCOMINGSOON = 1});
     return list;
 }
 
@@ -80,9 +80,18 @@ R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player) {
         const st00_INT64 money = ante;
         set.lANTELIST.push_back({AnteName(ante), money.nHI, money.nLO, set.lANTELIST.size() == 1, 0});
     }
-    set.lOPTIONLIST = {{all, 0, 0, 0},
-                       {player.language ? "Dasar" : "Basic", 1, 1, 0},
-                       {player.language ? "Misi" : "Mission", 2, 0, 1}};
+    const auto say = [&](const char* english, const char* indonesian) {
+        return player.language ? indonesian : english;
+    };
+    set.lOPTIONLIST = {{all, 0, 0, 0}, {say("Basic", "Dasar"), 1, 1, 0}, {say("Mission", "Misi"), 2, 0, 1}};
+    if (player.gameCode == "37") {
+        set.lPLAYERLIST = {{all, 0, 0, 0}, {"2", 2, 0, 0}, {"3", 3, 0, 0}, {"4", 4, 1, 0}};
+        set.lOPTIONLIST = {{all, 0, 0, 0},
+                           {say("Draw", "Ambil"), 1, 1, 0},
+                           {say("Block", "Blok"), 2, 0, 0},
+                           {say("Mission", "Misi"), 3, 0, 1},
+                           {say("Penalty", "Denda"), 4, 0, 0}};
+    }
     return set;
 }
 

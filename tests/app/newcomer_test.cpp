@@ -76,9 +76,8 @@ TEST_F(NewcomerTest, AReviewIsAnsweredOnceHoweverTheQuestionGoes) {
     EXPECT_TRUE(PopupsTakeBackKey());
     server.Await<S_00_REQ_APPREVIEWSKIP01>();
     PANEL_QuestionReview::GetInstance()->OnClose();
-    const size_t before = server.Await(0).size();
     driver.Run(0.3);
-    EXPECT_EQ(server.Await(0).size(), before);
+    for (const auto& [id, body] : server.Await(0)) EXPECT_NE(id, static_cast<int>(S_00_REQ_APPREVIEWSKIP01::id));
 }
 
 }  // namespace

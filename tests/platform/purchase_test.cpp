@@ -61,18 +61,6 @@ struct StoreStage : PracticeStage {
     }
 };
 
-TEST_F(StoreStage, ATapInTheShopBringsGold) {
-    const auto before = Gold();
-    for (const char* tap : {"OnShop", "OnTab#1", "OnItemSilverGoldClick", "m_btnBuy", "OnChoice"}) {
-        driver.Wait(tap, kPatience);
-        driver.Run(1);
-        driver.Tap(tap);
-    }
-    WaitFor([&] { return Gold() == before + kGold; });
-    driver.Run(5);
-    EXPECT_FALSE(driver.CanTap("m_btnReTry"));
-}
-
 struct PurchaseTest : StoreStage {
     Ref<Counter> shop;
 

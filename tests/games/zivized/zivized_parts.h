@@ -19,6 +19,7 @@ struct ZivizedParts : testing::Test {
     void SetUp() override {
         LTEXTTIENLEN::Reset(0);
         cGlobalInfos::SetGameCode("41");
+        cGlobalInfos::_g_pacGameChannel.reset();
         root = Object::Make("UI Root");
         root->Add<UIRoot>();
     }

@@ -11,6 +11,7 @@
 struct ZivizedStage : testing::Test {
     static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
     static void TearDownTestSuite() { Window::Close(); }
+    void SetUp() override { cGlobalInfos::_g_pacGameChannel.reset(); }
     void TearDown() override {
         TimeContainer::AllClear();
         World::Clear();

@@ -26,7 +26,7 @@ TableSeat::Shape ShapeOf(int seat) {
 }
 
 // From the middle of the picture, on the side where the board is.
-constexpr Vec2 kScore[]{{140, 60}, {-128, 30}, {128, -20}, {128, 30}},
+constexpr Vec2 kScore[]{{138, 0}, {-128, 30}, {128, -20}, {128, 30}},
     kResult[]{{15, 109}, {-150, -40}, {-150, -66}, {150, -40}};
 constexpr Vec2 kHeart[]{{54, 58}, {-54, 58}, {54, 40}, {54, 58}}, kLow{0, -24};
 

@@ -1,0 +1,136 @@
+// The domino table with nobody behind it: it hears only what a test tells it.
+#include "tests/games/domino/domino_table.h"
+
+#include <gtest/gtest.h>
+
+#include "core/text/text_table.h"
+#include "engine/device/window.h"
+#include "engine/input/input.h"
+#include "games/domino/table_scene.h"
+#include "games/table/room/packet_queue.h"
+#include "ui/anim/time_container.h"
+
+namespace {
+
+struct DominoTable37 : testing::Test {
+    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
+    static void TearDownTestSuite() { Window::Close(); }
+    void TearDown() override {
+        TimeContainer::AllClear();
+        World::Clear();
+        Input::Clear();
+        cGlobalInfos::_g_pacIntoRoomOK_37.reset();
+        cGlobalInfos::SetGameCode("C1");
+    }
+    static void Run(double seconds) {
+        for (int frames = static_cast<int>(seconds * 30); frames > 0; --frames)
+            World::Frame(1 / 30.0), World::EndFrame();
+    }
+    static void Open(const DominoDealer& dealer) {
+        dealer.OpenRoom();
+        Object* root = Object::Make("UI Root");
+        root->Add<UIRoot>();
+        AddDominoTable(root);
+        Run(0.1);
+        dealer.Sit();
+        Run(0.6);
+    }
+    template <class Message>
+    static void Tell(const Message& message) {
+        DominoDealer::Tell(message);
+        Run(0.1);
+    }
+};
+
+// A chain, its open places, and what is meant where a bone is put down.
+TEST_F(DominoTable37, ABoneGoesToTheEndThatIsMeantAndFits) {
+    const st37_BONE four{4, 4, 22}, fourOne{1, 4, 10}, oneSix{1, 6, 12}, threeFive{3, 5, 20};
+    const List<st37_REGPLACE> lone{{1, 22, 1}, {2, 22, 2}}, both{{2, 22, 2}, {3, 10, 1}};
+    struct Case {
+        const char* what;
+        List<st37_BONE> chain;
+        List<st37_REGPLACE> places;
+        st37_BONE bone;
+        float x;
+        std::optional<int> place;
+    };
+    const Case cases[] = {{"an empty board", {}, {}, oneSix, 50, 0},
+                          {"left of a lone double", {four}, lone, fourOne, -9, 1},
+                          {"right of a lone double", {four}, lone, fourOne, 9, 2},
+                          {"exactly on it", {four}, lone, fourOne, 0, 2},
+                          {"it fits no end", {four}, lone, threeFive, 9, std::nullopt},
+                          {"only one end fits, however far", {four, fourOne}, both, oneSix, 400, 3},
+                          {"the nearer end", {four, fourOne}, both, {4, 6, 24}, 300, 2}};
+    Open(DominoDealer(2, emRULE_37::DRAW));
+    BoneCenterArray_37& board = *BoneCenterArray_37::Instance;
+    for (const Case& one : cases) {
+        SCOPED_TRACE(one.what);
+        CardManager_37::Instance->GAMERESET();
+        board.Clear();
+        for (const st37_BONE& bone : one.chain) {
+            BoneJoin join{bone};
+            if (bone.nIDX != four.nIDX) join.nONTO = 22, join.nHALF = emBONESEQ_37::BS_FIRST;
+            board.BoneAnimation(*CardManager_37::Instance->FromBox(), join, BoneCenterArray_37::Way::kAtOnce);
+        }
+        Bones().BoneRegPlaces = one.places;
+        EXPECT_EQ(board.PlaceFor(one.bone, {one.x, 0}, false), one.place);
+    }
+}
+
+TEST_F(DominoTable37, WhatNoServerCanMeanDoesNoHarm) {
+    DominoDealer dealer(4, emRULE_37::DRAW_MISSION);
+    Open(dealer);
+    const auto pace = DominoDealer::Pace();
+    for (const int nobody : {-1, 4, 99, 255}) {
+        const stUSER_BASE user{nobody, "nobody"};
+        Tell(R_37_CHOICE_SUN{.lANITIME = {{200, 5}}, .lBONES = List<st37_BONE>(90)});
+        Tell(R_37_CHOICE_BONE{user, 250, {9, 9, 99}});
+        Tell(R_37_CHOICE_BONE{user, 3, {9, 9, 99}});
+        Tell(R_37_CHOICERESULT{.stSUN = user});
+        Tell(R_37_CURRENTSUN{.stUSER = user});
+        Tell(R_37_DIVIDE{.lANITIME = pace, .lUSERS = {{user, dealer.hand.deck}}, .nDECKCOUNT = -5});
+        Tell(R_37_DIVIDE{.nDECKCOUNT = 1'000'000});
+        Tell(R_37_DIVIDE{.lUSERS = {{dealer.User(0), List<st37_BONE>(40)}}});
+        Tell(R_37_CURRENTTURN{.nTIME = -7, .stUSER = user});
+        Tell(R_37_BONEREG{.stREG = {user, {7, 7, 77}}});
+        Tell(R_37_BONEREG{.stREG = {dealer.User(1), {7, 7, 77}}, .stUPDATE_INFO = {.stTARGET_PLACE_INFO = {1, 99, 9}}});
+        Tell(R_37_GETBONEFROMDECK{.stUSER = user, .lBONES = List<st37_BONE>(30), .nDECKCOUNT = -30});
+        Tell(R_37_GETBONEFROMDECK{.stUSER = dealer.User(2), .lBONES = List<st37_BONE>(60)});
+        Tell(R_37_BONEPASS{.stUSER = user});
+        Tell(R_37_PASSPANALTY{.stGET = user, .stLOST = dealer.User(1), .stGET_PENALTY = 5, .stLAST_BONE = {0, 0, 99}});
+        Tell(R_37_SETMISSION{.nMISSION_NUMBER = 200});
+        Tell(R_37_MISSIONSTATE{.stTO = user, .nMULTI = 99});
+        Tell(R_37_SHOWWINNER{.stWINNER = user, .nISALLREG = 1});
+        Tell(R_37_BONEOPEN{.lBONEDATA = {{user, {{1, 1, 7}}}, {dealer.User(1), List<st37_BONE>(99)}}});
+        Tell(R_37_RESULT{.lUSER = {{user, {}, 500}, {dealer.User(1), {}, -500}}, .nMISSION_MULTI = 99});
+        Tell(R_37_RESULTJACKPOT{.nTO_POS = nobody, .stJACKPOTMONEY = 5});
+        Tell(R_37_GAMESTATE{.lUSERSTATE = {{.stUSER = user, .lBONES = List<st37_BONE>(50)},
+                                           {.stUSER = dealer.User(0), .lBONES = List<st37_BONE>(50)}},
+                            .stREG_BONE_INFO = {List<st37_BONE>(40), {{99, 98, 7, 97, 8}}, {{1, 99, 9}}},
+                            .nDECKCOUNT = 1'000'000});
+        Tell(R_37_GAMESTEP{.nSTEP = 0});
+    }
+    Run(10);
+    dealer.Resume();
+    dealer.Turn();
+    Run(1);
+    EXPECT_TRUE(Bones().m_bMyTurn);
+    EXPECT_EQ(CardManager_37::Instance->hands[0].size(), 7u);
+    for (const auto& bone : CardManager_37::Instance->hands[0]) EXPECT_TRUE(bone->IsMarked());
+}
+
+TEST_F(DominoTable37, ARefusedBoneGoesBackToItsHand) {
+    DominoDealer dealer(2, emRULE_37::DRAW);
+    Open(dealer);
+    dealer.Resume();
+    dealer.Turn();
+    Run(1);
+    Object* bone = CardManager_37::Instance->hands[0][3]->object;
+    const Vec3 home = bone->LocalPosition();
+    bone->SetLocalPosition({-200, 250});  // where the player dropped it
+    Tell(R_37_BONEREGERROR{});
+    Run(1);
+    EXPECT_EQ(bone->LocalPosition(), home);
+}
+
+}  // namespace
