@@ -69,6 +69,7 @@ TEST_F(SusunTables, AHandIsPlayedByTapsAndDrags) {
     ASSERT_TRUE(driver.CanTap("m_objXepButton"));
     driver.Tap("m_objXepButton");
     for (int i = 0; i < 60 && (player.hands == 0 || Susun().gStep != IS_STOP); ++i) driver.Run(1);
+    driver.Run(5);  // until the server keeps account of it
     EXPECT_EQ(player.confirmed, wanted);
     EXPECT_EQ(player.hands, 1);
     ExpectMoney(player, server);

@@ -55,6 +55,7 @@ void GameMain_05::Queue(void (GameMain_05::*take)(const Message&)) {
 
 // Numbers that no table has lead back to the lobby.
 void GameMain_05::OnStart() {
+    RoomTalk::OnStart();
     SusunTable& table = Susun();
     if (const auto& room = cGlobalInfos::_g_pacIntoRoomOK_36) {
         const int seats = room->nMAXUSER, own = room->nSERIAL;

@@ -1,4 +1,7 @@
 #include "games/susun/flow/showdown.h"
+
+#include <algorithm>
+
 #include "games/susun/table_sounds.h"
 #include "games/table/seat/coin_flight.h"
 
@@ -6,6 +9,7 @@
 
 namespace {
 
+constexpr int64_t kMost = 1'000'000'000'000'000'000;
 constexpr int kTimes = 2, kCoins = 5;
 constexpr Color kGrey{0.7f, 0.7f, 0.7f};
 
@@ -52,8 +56,9 @@ void Showdown_05::OwnScoops(const st36_RESULT_ALLKILL& own) {
     };
     each(own.lKILL, true);
     each(own.lKILLED, false);
+    others = std::clamp(others, -kMost, kMost);
     show(me, -others);
-    me.SetGapMoney(me.l_HistoryMoney - others);
+    me.SetGapMoney(std::clamp(me.l_HistoryMoney - others, -kMost, kMost));
     if (!own.lKILLED.empty())
         for (int slot = 0; slot < kSlots; ++slot) CardManager_05::Instance->At(0, slot).SetTintColor(kGrey);
 }

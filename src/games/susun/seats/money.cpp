@@ -1,5 +1,7 @@
 #include "games/susun/seats/money.h"
 
+#include <algorithm>
+
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"
@@ -47,8 +49,10 @@ Routine NumSet_05::Fade(TimeContainer hold, TimeContainer fade) {
 }
 
 void NumSet_05::NumberSetImageRolling(int64_t money, TimeContainer wait, TimeContainer time) {
+    constexpr int64_t kMost = 1'000'000'000'000'000'000;  // sums of whatever a server sends stay numbers
     running_.Stop();
-    running_ = Start(Roll(std::exchange(LastMoney, money), money, std::move(wait), std::move(time)));
+    const int64_t before = std::exchange(LastMoney, std::clamp(money, -kMost, kMost));
+    running_ = Start(Roll(before, LastMoney, std::move(wait), std::move(time)));
 }
 
 Routine NumSet_05::Roll(int64_t from, int64_t to, TimeContainer wait, TimeContainer time) {

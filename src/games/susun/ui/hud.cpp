@@ -149,6 +149,7 @@ void UIManager_05::LogoStart() {
 }
 
 void UIManager_05::GameTimer(float time) {
+    if (time <= 0) return StopTimer();
     ends_ = Clock::Real() + time;
     m_objGameTimer->SetActive(true);
     ShowTime(time);
