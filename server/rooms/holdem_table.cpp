@@ -518,7 +518,8 @@ void HoldemRoom::SendShowdown() {
 
 void HoldemRoom::SendWinners() {
     R_38_RESULTANI result{.nSTEP = IS_WIN_ANI1};
-    for (const auto& [chair, money] : hand_->Pots().front().shares) {
+    const auto pots = hand_->Pots();
+    for (const auto& [chair, money] : pots.front().shares) {
         auto& winner = result.lANIUSER.emplace_back();
         winner.stUSER = User(chair);
         winner.nWINLOSE = kWon;
