@@ -5,6 +5,7 @@
 #include "app/popup/common_popups.h"
 #include "core/state/global_infos.h"
 #include "core/state/scene_manager.h"
+#include "core/store/config.h"
 #include "core/text/global_functions.h"
 #include "core/text/text_table.h"
 #include "engine/device/window.h"
@@ -30,6 +31,7 @@ public:
         UseTestKey();
         DefineClips();
         LTEXTUI::Reset(0);
+        Config::setInt(CONFIGIDX::GUIDE_CHECK, 0);  // she knows the rules
         World::AddScene("Lobby", [] {});
         World::AddScene("Game38", [this] {
             BuildHoldemScene();
