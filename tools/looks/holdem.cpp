@@ -63,8 +63,7 @@ void Peeked(Driver& driver) {
 void Booking(Driver& driver) {
     Peeked(driver);
     Turn(8, 10'000);
-    Tell(R_38_BETBUTTON{
-        {Holdem38::Button(BTN_CHECKFOLD), Holdem38::Button(BTN_CALL, 10'000), Holdem38::Button(BTN_ANYCALL)}});
+    Tell(R_38_BETBUTTON{{Offer(BTN_CHECKFOLD), Offer(BTN_CALL, 10'000), Offer(BTN_ANYCALL)}});
     Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_CALL), 1});
 }
 
@@ -143,8 +142,8 @@ void Auto(Driver& driver) {
     Table(driver);
     R_38_AUTOINFO info;
     for (int i = 0; i < 3; ++i) {
-        info.lBTNS.push_back(Holdem38::Button(BTN_IDX_03(static_cast<int>(BTN_AUTO_BUYIN_1) + i), 500'000 * (i + 1)));
-        info.lBTNS.push_back(Holdem38::Button(BTN_IDX_03(static_cast<int>(BTN_AUTO_KEEP_1) + i), 200'000 * (i + 1)));
+        info.lBTNS.push_back(Offer(BTN_IDX_03(static_cast<int>(BTN_AUTO_BUYIN_1) + i), 500'000 * (i + 1)));
+        info.lBTNS.push_back(Offer(BTN_IDX_03(static_cast<int>(BTN_AUTO_KEEP_1) + i), 200'000 * (i + 1)));
     }
     Tell(info);
 }

@@ -200,7 +200,7 @@ TEST_F(HoldemStage, RaiseAmountsAndBookings) {
     EXPECT_EQ(pad.RaiseMoney(), 100'000);
     EXPECT_TRUE(BetManager_03::Instance->Offers(BTN_RAISE_OK));
     Turn(4, 30'000);
-    Tell(R_38_BETBUTTON{{Holdem38::Button(BTN_CHECKFOLD), Holdem38::Button(BTN_CALL, 10'000), Holdem38::Button(BTN_ANYCALL)}});
+    Tell(R_38_BETBUTTON{{Offer(BTN_CHECKFOLD), Offer(BTN_CALL, 10'000), Offer(BTN_ANYCALL)}});
     EXPECT_FALSE(pad.IsOpen());
     Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_ANYCALL), 1});
     EXPECT_TRUE(BetManager_03::Instance->IsBooked());

@@ -68,14 +68,14 @@ inline void Deal(std::vector<int> own) {
     Tell(deal);
 }
 
-inline stBUTTONSET Button(BTN_IDX_03 idx, int64_t money = 0, BTN_STATE_03 state = BTN_STATE_03::BTN_ENABLE) {
+inline stBUTTONSET Offer(BTN_IDX_03 idx, int64_t money = 0, BTN_STATE_03 state = BTN_STATE_03::BTN_ENABLE) {
     return {.nINDEX = idx, .nSTATE = state, .stMONEY = money};
 }
 
 inline void Turn(int serial, int64_t call) {
     using enum BTN_IDX_03;
     R_38_CURRENTTURN turn{.stUSER = {serial, ""}, .nTIME = 20'000, .stCALL_MONEY = call};
-    turn.lBTNS = {Button(BTN_FOLD), Button(call ? BTN_CALL : BTN_CHECK, call), Button(BTN_RAISE)};
+    turn.lBTNS = {Offer(BTN_FOLD), Offer(call ? BTN_CALL : BTN_CHECK, call), Offer(BTN_RAISE)};
     turn.stRAISE = {
         .stBUYIN_MONEY = 620'000, .stRAISE_MONEY = 100'000, .nGAGE_CELL_COUNT = 10, .stGAGE_CELL_MONEY = 50'000};
     for (const auto& [button, money] :
@@ -84,7 +84,7 @@ inline void Turn(int serial, int64_t call) {
                                                                {BTN_RAISE_POTX5, 400'000},
                                                                {BTN_RAISE_POTX10, 800'000},
                                                                {BTN_RAISE_POTX20, 1'600'000}})
-        turn.stRAISE.lBTN.push_back(Button(button, money));
+        turn.stRAISE.lBTN.push_back(Offer(button, money));
     Tell(turn);
 }
 

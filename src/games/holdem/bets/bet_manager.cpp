@@ -63,7 +63,7 @@ void BetManager_03::Build() {
 }
 
 BetManager_03::Slot BetManager_03::SlotOf(BTN_IDX_03 idx) {
-    if (idx == BTN_RAISE || idx == BTN_ANYCALL) return kRaise;
+    if (idx == BTN_RAISE || idx == BTN_RAISE_OK || idx == BTN_ANYCALL) return kRaise;
     return idx == BTN_CHECK || idx == BTN_CALL ? kCall : kFold;
 }
 
