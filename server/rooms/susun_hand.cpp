@@ -39,8 +39,8 @@ void BestFirst(Cards& cards) {
 
 int SusunHand::GradeOfLine(std::span<const int> cards, int line) {
     constexpr GRADE_POINT_05 kGrades[] = {
-        GRADE_POINT_05::TOP,      GRADE_POINT_05::ONEPAIR, GRADE_POINT_05::TWOPAIR,   GRADE_POINT_05::TRIPLE,
-        GRADE_POINT_05::STRAIGHT, GRADE_POINT_05::FLUSH,   GRADE_POINT_05::FULLHOUSE, GRADE_POINT_05::POKER,
+        GRADE_POINT_05::TOP,       GRADE_POINT_05::ONEPAIR, GRADE_POINT_05::TWOPAIR,   GRADE_POINT_05::TRIPLE,
+        GRADE_POINT_05::STRAIGHT,  GRADE_POINT_05::FLUSH,   GRADE_POINT_05::FULLHOUSE, GRADE_POINT_05::POKER,
         GRADE_POINT_05::NORMAL_SF, GRADE_POINT_05::ROYAL_SF};
     const int grade = static_cast<int>(kGrades[Judge::RankOf(Judge().GetJokboScore(cards))]);
     return grade + (TimesOfLine(cards, line) > 1 ? 100 : 0);

@@ -14,7 +14,9 @@ using Cards = SusunHand::Cards;
 // Milliseconds of what the client shows.
 constexpr int kDeal = 3400, kReveal = 700, kPart = 5000, kView = 2000, kMove = 1000, kOpen = 500, kSpecial = 7000;
 
-List<stTIME> PartTimes() { return {{EM_TIME::JOKBO_VIEW, kView}, {EM_TIME::MONEY_MOVE, kMove}, {EM_TIME::CARD_OPEN, kOpen}}; }
+List<stTIME> PartTimes() {
+    return {{EM_TIME::JOKBO_VIEW, kView}, {EM_TIME::MONEY_MOVE, kMove}, {EM_TIME::CARD_OPEN, kOpen}};
+}
 
 List<st36_BCARD> OnWire(const Cards& cards) {
     List<st36_BCARD> all;
@@ -97,7 +99,8 @@ void SusunTable36::Confirm(int seat) {
 
 // Of the others a player sees what was compared already.
 void SusunTable36::SendState() {
-    R_36_GAMESTATE state{.nSTEP = step_, .stSUN = User(-1), .nTO_POS = User(jackpotAt_).nSERIAL, .stJACKPOTMONEY = jackpot_};
+    R_36_GAMESTATE state{
+        .nSTEP = step_, .stSUN = User(-1), .nTO_POS = User(jackpotAt_).nSERIAL, .stJACKPOTMONEY = jackpot_};
     const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(makeUntil_ - Clock::now()).count();
     state.nTIME = static_cast<int>(std::max<int64_t>(left, 0));
     const int shown = step_ < IS_RESULT_1 ? 0 : step_ < IS_RESULT_2 ? 5 : step_ < IS_RESULT_3 ? 10 : 13;
@@ -132,13 +135,12 @@ asio::awaitable<void> SusunTable36::Course() {
 
 std::vector<Cards> SusunTable36::DealAsWished() {
     const int other = (own_ + 1) % Seats();
-    const std::tuple<const char*, int, const Cards*> wishes[]{
-        {"dragon", own_, &kDragon},
-        {"six pairs", other, &kSixPairs},
-        {"three straights", other, &kThreeStraights},
-        {"three flushes", other, &kThreeFlushes},
-        {"scoop", own_, &kStrong},
-        {"scooped", other, &kStrong}};
+    const std::tuple<const char*, int, const Cards*> wishes[]{{"dragon", own_, &kDragon},
+                                                              {"six pairs", other, &kSixPairs},
+                                                              {"three straights", other, &kThreeStraights},
+                                                              {"three flushes", other, &kThreeFlushes},
+                                                              {"scoop", own_, &kStrong},
+                                                              {"scooped", other, &kStrong}};
     for (const auto& [name, seat, cards] : wishes)
         if (server_.Granted(name)) return DealSusunWith(Seats(), seat, *cards, random_);
     return DealSusun(Seats(), random_);
@@ -147,7 +149,8 @@ std::vector<Cards> SusunTable36::DealAsWished() {
 asio::awaitable<void> SusunTable36::Deal() {
     SendStep(IS_READY);
     if (server_.Granted("jackpot preview"))
-        Send(R_JACKPOTPREVIEW<36>{.lANITIME = {{EM_TIME::PREVIEW_TIME, 1000}}, .szMSG = "The jackpot is nearly full.", .nPER = 95});
+        Send(R_JACKPOTPREVIEW<36>{
+            .lANITIME = {{EM_TIME::PREVIEW_TIME, 1000}}, .szMSG = "The jackpot is nearly full.", .nPER = 95});
     if (server_.Granted("jackpot open")) {
         Send(R_JACKPOTOPEN<36>{.stMONEY = jackpot_,
                                .szMSG = "The jackpot is open!",
@@ -198,8 +201,8 @@ asio::awaitable<void> SusunTable36::Make() {
         while (thinking < Seats() && (thinking == own_ || hand_->set[thinking])) ++thinking;
         co_await Await(thinking < Seats() ? std::min(next, makeUntil_) : makeUntil_);
         if (thinking == Seats() || Clock::now() < next) continue;
-        hand_->hands[thinking] = std::exchange(foul_, false) || allFoul_ ? Fouled(hand_->hands[thinking])
-                                                                        : Arrange(hand_->hands[thinking]);
+        hand_->hands[thinking] =
+            std::exchange(foul_, false) || allFoul_ ? Fouled(hand_->hands[thinking]) : Arrange(hand_->hands[thinking]);
         Confirm(thinking);
         next = Clock::now() + server_.Hurried(1500 + static_cast<int>(random_() % 3000));
     }
@@ -211,7 +214,8 @@ asio::awaitable<void> SusunTable36::Reveal() {
     reported_ = false;
     step_ = IS_CARDINFO;
     SendStep(IS_CARDINFO);
-    for (const auto until = Clock::now() + std::chrono::seconds(2); !reported_ && Clock::now() < until;) co_await Await(until);
+    for (const auto until = Clock::now() + std::chrono::seconds(2); !reported_ && Clock::now() < until;)
+        co_await Await(until);
     for (int seat = 0; seat < Seats(); ++seat)
         if (!hand_->set[seat] && (seat != own_ || auto_)) hand_->hands[seat] = Arrange(hand_->hands[seat]);
     if (allFoul_) hand_->hands[own_] = Fouled(hand_->hands[own_]);
@@ -249,7 +253,8 @@ R_36_RESULTPART SusunTable36::Tell(GAME_STEP_05 step, int part, const Won& won) 
         info.nMAUBINH = hand_->SpecialOf(viewer) != 0;
         for (int seat = 0; seat < Seats(); ++seat) {
             const int code = hand_->SpecialOf(seat);
-            const int from = seat == viewer ? std::accumulate(won[seat].begin(), won[seat].end(), 0) : won[seat][viewer];
+            const int from =
+                seat == viewer ? std::accumulate(won[seat].begin(), won[seat].end(), 0) : won[seat][viewer];
             auto& entry = info.lWINLOSE.emplace_back();
             entry.stUSER = User(seat);
             entry.nWINLOSE = from > 0 ? emRESULT_05::R_WIN : from < 0 ? emRESULT_05::R_LOSE : emRESULT_05::R_TIE;

@@ -110,20 +110,13 @@ void Watching(Driver& driver) {
     Tell(state);
 }
 
-const Looks susun{{"susun_seated", Seated<4>, 1},
-                  {"susun_deal", Dealing, 0.7},
-                  {"susun_make", Making<4>, 1},
-                  {"susun_make_2", Making<2>, 1},
-                  {"susun_make_3", Making<3>, 1},
-                  {"susun_dragon", Dragon, 3},
-                  {"susun_back", Back<4>, 1.2},
-                  {"susun_back_later", Back<4>, 2.6},
-                  {"susun_back_2", Back<2>, 2},
-                  {"susun_front", Front, 2.4},
-                  {"susun_foul", Foul, 2},
-                  {"susun_special", Special, 2.5},
-                  {"susun_scoop", Scoop, 1.5},
-                  {"susun_total", Total, 3},
+const Looks susun{{"susun_seated", Seated<4>, 1}, {"susun_deal", Dealing, 0.7},
+                  {"susun_make", Making<4>, 1},   {"susun_make_2", Making<2>, 1},
+                  {"susun_make_3", Making<3>, 1}, {"susun_dragon", Dragon, 3},
+                  {"susun_back", Back<4>, 1.2},   {"susun_back_later", Back<4>, 2.6},
+                  {"susun_back_2", Back<2>, 2},   {"susun_front", Front, 2.4},
+                  {"susun_foul", Foul, 2},        {"susun_special", Special, 2.5},
+                  {"susun_scoop", Scoop, 1.5},    {"susun_total", Total, 3},
                   {"susun_watching", Watching, 1}};
 
 }  // namespace

@@ -27,20 +27,13 @@ TEST(SusunRules, EachHandHasItsValueAndTheCardsThatMakeIt) {
         uint32_t score;
         const char* hits;
     } cases[] = {
-        {"AD KD QD JD 10D", 0x90E01, "xxxxx"},
-        {"KS QS JS 10S 9S", 0x80D08, "xxxxx"},
-        {"5C 4C 3C 2C AC", 0x80502, "xxxxx"},
-        {"7D 7C 7H 7S 2D", 0x70700, "xxxx."},
-        {"9D 9C 9S 4H 4S", 0x694B0, "xxxxx"},
-        {"KH 9H 7H 4H 2H", 0x50D04, "xxxxx"},
-        {"10D 9C 8H 7S 6D", 0x40A01, "xxxxx"},
-        {"AD 2C 3H 4S 5D", 0x40501, "xxxxx"},
-        {"8D 8C 8H KD 2C", 0x30807, "xxx.."},
-        {"AD AC KH KS 2D", 0x2ED3C, "xxxx."},
-        {"8D 8C AH KS QD", 0x10800, "xx..."},
-        {"QD KC AH 2S 3D", 0xDCB210, "..x.."},
-        {"4D 3C 2H", 0x321000, "x.."},
-        {"2D 2C 2H", 0x30207, "xxx"},
+        {"AD KD QD JD 10D", 0x90E01, "xxxxx"}, {"KS QS JS 10S 9S", 0x80D08, "xxxxx"},
+        {"5C 4C 3C 2C AC", 0x80502, "xxxxx"},  {"7D 7C 7H 7S 2D", 0x70700, "xxxx."},
+        {"9D 9C 9S 4H 4S", 0x694B0, "xxxxx"},  {"KH 9H 7H 4H 2H", 0x50D04, "xxxxx"},
+        {"10D 9C 8H 7S 6D", 0x40A01, "xxxxx"}, {"AD 2C 3H 4S 5D", 0x40501, "xxxxx"},
+        {"8D 8C 8H KD 2C", 0x30807, "xxx.."},  {"AD AC KH KS 2D", 0x2ED3C, "xxxx."},
+        {"8D 8C AH KS QD", 0x10800, "xx..."},  {"QD KC AH 2S 3D", 0xDCB210, "..x.."},
+        {"4D 3C 2H", 0x321000, "x.."},         {"2D 2C 2H", 0x30207, "xxx"},
     };
     for (const auto& [cards, score, hits] : cases) {
         SCOPED_TRACE(cards);
@@ -51,16 +44,11 @@ TEST(SusunRules, EachHandHasItsValueAndTheCardsThatMakeIt) {
 
 TEST(SusunRules, SpecialHandsHaveTheirCodes) {
     const std::pair<const char*, int> cases[] = {
-        {"AD 2C 3H 4S 5D 6C 7H 8S 9D 10C JH QS KD", 1},
-        {"KS QS JS 10S 9S 7D 7C 7H 2D 2C AD 4C 6H", 2},
-        {"2D 4D 6D 8D 10D 3C 5C 7C 9C JC 2H 4H 6H", 3},
-        {"10D 9C 8H 7S 6D 6C 5H 4S 3D 2C KD QH JS", 4},
-        {"2D 2C 5D 5C 7D 7C 9D 9C JD JC KD KC 3H", 5},
-        {"KS QS JS 10S 9S 7D 6D 5D 4D 3D AC AH 2C", 6},
-        {"KS QS JS 10S 9S 7D 7C 5D 4D 3C AC AH 2C", 7},
-        {"KS QS JS 10S 9S 7D 7C 7H 7S 3C AC AH 2C", 8},
-        {"KD KC KH KS 2D 7D 7C 7H 7S 3C AC JH 2C", 9},
-        {"AD KC 9H 7S 5D QD JC 8H 6S 4D 2C 2H 2S", 10},
+        {"AD 2C 3H 4S 5D 6C 7H 8S 9D 10C JH QS KD", 1}, {"KS QS JS 10S 9S 7D 7C 7H 2D 2C AD 4C 6H", 2},
+        {"2D 4D 6D 8D 10D 3C 5C 7C 9C JC 2H 4H 6H", 3}, {"10D 9C 8H 7S 6D 6C 5H 4S 3D 2C KD QH JS", 4},
+        {"2D 2C 5D 5C 7D 7C 9D 9C JD JC KD KC 3H", 5},  {"KS QS JS 10S 9S 7D 6D 5D 4D 3D AC AH 2C", 6},
+        {"KS QS JS 10S 9S 7D 7C 5D 4D 3C AC AH 2C", 7}, {"KS QS JS 10S 9S 7D 7C 7H 7S 3C AC AH 2C", 8},
+        {"KD KC KH KS 2D 7D 7C 7H 7S 3C AC JH 2C", 9},  {"AD KC 9H 7S 5D QD JC 8H 6S 4D 2C 2H 2S", 10},
         {"AD KC QH 9S 7D QD JC 8H 6S 4D 2C 2H 3S", 0},
     };
     for (const auto& [cards, code] : cases) EXPECT_EQ(TraceJokbo_05().GetSPJokboScore(Deck(cards)), code) << cards;
@@ -71,14 +59,10 @@ TEST(SusunRules, AWeakerLineBeforeAStrongerOneIsMarkedWithIt) {
         const char* cards;
         const char* marks;  // back, middle, front
     } cases[] = {
-        {"8D 8C AD KC QH 8H 8S AC KD JH 4D 3C 2H", "OOO"},
-        {"8H 8S AC KD JH 8D 8C AD KC QH 4D 3C 2H", "XXO"},
-        {"AD KC 9H 7S 5D 6D 6C 8H JS 4D 2C 3H QS", "XXO"},
-        {"KD 9D 7D 4D 2D KC 9C 7C 4C 2C 3H 5H 8S", "OOO"},
-        {"KD 9D 7D 4D 2D KC 9C 7C 5C 2C 3H 6H 8S", "XXO"},
-        {"10D 9C 8H 7S 6C 10S 9D 8C 7H 6H 2D 3C KH", "XXO"},
-        {"KD KC 2D 3C 5H QD QC 4D 6C 8H AD AC 9S", "XXX"},
-        {"KD KC 2D 3C 5H QD 10C 4D 6C 8H JD JC 9S", "OXX"},
+        {"8D 8C AD KC QH 8H 8S AC KD JH 4D 3C 2H", "OOO"},  {"8H 8S AC KD JH 8D 8C AD KC QH 4D 3C 2H", "XXO"},
+        {"AD KC 9H 7S 5D 6D 6C 8H JS 4D 2C 3H QS", "XXO"},  {"KD 9D 7D 4D 2D KC 9C 7C 4C 2C 3H 5H 8S", "OOO"},
+        {"KD 9D 7D 4D 2D KC 9C 7C 5C 2C 3H 6H 8S", "XXO"},  {"10D 9C 8H 7S 6C 10S 9D 8C 7H 6H 2D 3C KH", "XXO"},
+        {"KD KC 2D 3C 5H QD QC 4D 6C 8H AD AC 9S", "XXX"},  {"KD KC 2D 3C 5H QD 10C 4D 6C 8H JD JC 9S", "OXX"},
         {"2D AC 4H 3S 9D 6C 7H 8S 5D 10C JH QS KD", "OOO"},
     };
     for (const auto& [cards, marks] : cases) {

@@ -74,7 +74,9 @@ inline R_36_RESULTPART Part(int part, std::array<int, 4> levels, std::array<int,
         info.lANITIME = {{EM_TIME::JOKBO_VIEW, 2000}, {EM_TIME::MONEY_MOVE, 1000}, {EM_TIME::CARD_OPEN, 500}};
         for (int other = 0; other < players; ++other)
             info.lWINLOSE.push_back({.stUSER = {other, ""},
-                                     .nWINLOSE = wins[other] > 0 ? 2 : wins[other] < 0 ? 3 : 1,
+                                     .nWINLOSE = wins[other] > 0   ? 2
+                                                 : wins[other] < 0 ? 3
+                                                                   : 1,
                                      .nJOKBO = levels[other],
                                      .nMULTI = multis[other],
                                      .stRESULTMONEY = wins[other],

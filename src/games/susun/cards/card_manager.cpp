@@ -143,7 +143,8 @@ void CardManager_05::FakeMoves(int seat, bool on) {
     fake_[seat].Stop();
     TimeContainer::Clear("FakeMove");
     for (int slot = 0; slot < kSlots; ++slot)
-        if (At(seat, slot).nCardValue == kFaceDown) At(seat, slot).Place(Places_05::Card(seat, slot), Places_05::kOtherScale);
+        if (At(seat, slot).nCardValue == kFaceDown)
+            At(seat, slot).Place(Places_05::Card(seat, slot), Places_05::kOtherScale);
     if (on) fake_[seat] = Start(OtherUserCardFake(seat));
 }
 

@@ -20,9 +20,7 @@ inline Vec2 InRows(Vec2 middle, int slot, Vec2 pitch) {
     const float across = static_cast<float>(slot % 5) - static_cast<float>(count - 1) / 2;
     return {middle.x + across * pitch.x, middle.y + static_cast<float>(line - 1) * pitch.y};
 }
-inline Vec2 Card(int seat, int slot) {
-    return InRows(kCards[seat], slot, seat ? Vec2{45, 50} : Vec2{88, 100});
-}
+inline Vec2 Card(int seat, int slot) { return InRows(kCards[seat], slot, seat ? Vec2{45, 50} : Vec2{88, 100}); }
 inline Vec2 Arranging(int slot) { return InRows(kArranging, slot, {124, 170}); }
 
 }  // namespace Places_05

@@ -35,8 +35,7 @@ void GameMain_05::Build() {
     HearRoom<R_CURRENTSUN>(m_evtFuncDic, [](const auto&) {});
     Hear<R_36_DIVIDE>(m_evtFuncDic,
                       [this](const auto& divide) { PacketQueue::Instance()->Enqueue(rec_DivideCard(divide)); });
-    Hear<R_36_CARDINFO>(m_evtFuncDic,
-                        [this](const auto& info) { PacketQueue::Instance()->Enqueue(CardInfo(info)); });
+    Hear<R_36_CARDINFO>(m_evtFuncDic, [this](const auto& info) { PacketQueue::Instance()->Enqueue(CardInfo(info)); });
     Hear<R_36_MODSTART>(m_evtFuncDic, [this](const auto& start) {
         TimeContainer::Clear("DivideList");  // whatever is still being dealt is there now
         PacketQueue::Instance()->Enqueue([=, this] { _rec_ModStart(start); });

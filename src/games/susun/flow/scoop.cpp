@@ -1,7 +1,6 @@
-#include "games/susun/flow/showdown.h"
-
 #include <algorithm>
 
+#include "games/susun/flow/showdown.h"
 #include "games/susun/table_sounds.h"
 #include "games/table/seat/coin_flight.h"
 

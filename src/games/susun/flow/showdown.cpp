@@ -13,8 +13,8 @@ using enum GAME_STEP_05;
 constexpr int kHighFrom = 8, kHighTo = 150;  // such hands are looked at for longer
 
 const st36_RESULT_PARTINFO* OwnInfo(const R_36_RESULTPART& part) {
-    const auto own = std::ranges::find(part.lWINLOSE, Susun().nMySerial,
-                                       [](const auto& info) { return int{info.stUSER.nSERIAL}; });
+    const auto own =
+        std::ranges::find(part.lWINLOSE, Susun().nMySerial, [](const auto& info) { return int{info.stUSER.nSERIAL}; });
     return own == part.lWINLOSE.end() ? nullptr : &*own;
 }
 
@@ -33,8 +33,8 @@ void FlyCoins(const Player_05& from, const Player_05& to, int count, float time,
 
 // What the player says to his own hand, by its grade; for a high card its highest one.
 void SayHand(int outcome, int level, int part) {
-    constexpr const char* kHands[] = {"", "ONEPAIR", "TWOPAIR", "TRIPLE", "STRAIGH", "STRAIGH", "PLUSH", "FULLHOUSE",
-                                      "FOURCARD", "STFLUSH", "ROTAL_FLUSH"};
+    constexpr const char* kHands[] = {"",      "ONEPAIR",   "TWOPAIR",  "TRIPLE",  "STRAIGH",    "STRAIGH",
+                                      "PLUSH", "FULLHOUSE", "FOURCARD", "STFLUSH", "ROTAL_FLUSH"};
     constexpr const char* kCards[] = {"SEVEN", "EIGHT", "NINE", "TEN", "J", "Q", "K", "A"};
     const auto grade = GradeOf(level);
     if (!grade || outcome < 1 || outcome > 3 || part < 1 || part > kLines) return;
@@ -63,9 +63,8 @@ Showdown_05::Showdown_05(PacketHandlers& handlers) {
     Hear<R_36_RESULTALLKILL>(handlers, [this](const auto& scoops) {
         PacketQueue::Instance()->Enqueue([=, this] { ResultAllkill(scoops); });
     });
-    Hear<R_36_RESULT>(handlers, [this](const auto& result) {
-        PacketQueue::Instance()->Enqueue([=, this] { Result(result); });
-    });
+    Hear<R_36_RESULT>(handlers,
+                      [this](const auto& result) { PacketQueue::Instance()->Enqueue([=, this] { Result(result); }); });
 }
 
 // Whoever came back in a part has seen it already.
@@ -122,7 +121,8 @@ Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
     if (table.bMiddleJoin)
         for (const auto& info : part.lWINLOSE)
             for (const auto& entry : info.lWINLOSE)
-                if (Player_05* winner = Player_05::FindBySerial(entry.stUSER.nSERIAL); winner && entry.stRESULTMONEY > 0)
+                if (Player_05* winner = Player_05::FindBySerial(entry.stUSER.nSERIAL);
+                    winner && entry.stRESULTMONEY > 0)
                     winner->RoundWinUser(timer, times.view / 2, false);
     co_await NextFrame();
     if (!Player_05::players[0]->IsPlay || table.AllPlayerFailed) co_return;

@@ -29,7 +29,8 @@ LineOrder CheckOrder(std::span<const int> cards) {
         for (size_t i = 0; i < lines[line].size(); ++i) order.hits[line * 5 + i] = judge.isHitCard(i);
     }
     if (order.dragon) return order.hits.fill(true), order;
-    for (const auto& [line, later] : {std::pair{kBackLine, kMiddleLine}, {kBackLine, kFrontLine}, {kMiddleLine, kFrontLine}})
+    for (const auto& [line, later] :
+         {std::pair{kBackLine, kMiddleLine}, {kBackLine, kFrontLine}, {kMiddleLine, kFrontLine}})
         if (IsWeaker(lines[line], lines[later])) order.right[line] = order.right[later] = false;
     return order;
 }

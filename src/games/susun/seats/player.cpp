@@ -49,7 +49,8 @@ void Player_05::TakeSeat(const SeatedPlayer& player) {
 }
 
 void Player_05::PlayerStateSetting(int state) {
-    if (state == static_cast<int>(USERSTATE::US_PLAY) || state == static_cast<int>(USERSTATE::US_SIT)) m_bDisUser = false;
+    if (state == static_cast<int>(USERSTATE::US_PLAY) || state == static_cast<int>(USERSTATE::US_SIT))
+        m_bDisUser = false;
     if (state == static_cast<int>(USERSTATE::US_NONE) || state == static_cast<int>(USERSTATE::US_OBSERVER)) PlayerOut();
 }
 

@@ -33,7 +33,8 @@ void Player_05::BuildMarks() {
     {
         const auto in = In(Layer({}, me ? TableLayer::kFlyingCards : TableLayer::kCards, 1)->object);
         for (int line = 0; line < kLines; ++line) {
-            const Vec2 size = me ? Vec2{line == kFrontLine ? 290.f : 466.f, 132} : Vec2{line == kFrontLine ? 160.f : 250.f, 88};
+            const Vec2 size =
+                me ? Vec2{line == kFrontLine ? 290.f : 466.f, 132} : Vec2{line == kFrontLine ? 160.f : 250.f, 88};
             m_sprOverCard[line] = Image({middle.x, Places_05::Card(_nPos, line * 5).y}, "LINE_OVER", size, "Susun");
             m_sprOverCard[line]->SetAlpha(0);
         }

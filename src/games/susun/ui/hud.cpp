@@ -173,7 +173,8 @@ void UIManager_05::ShowTime(float left) {
     constexpr float kCounted = 10, kShaking = 4;
     spr_GameTimeBarPress->SetSprite(left > kLate ? "BAR_FILL" : left > kCounted ? "BAR_FILL_GOLD" : "BAR_FILL_RED");
     spr_GameTimeBarPress->SetFill(Sprite::Fill::kHorizontal, std::min(left / kFullBar, 1.f));
-    spr_TimeCount->SetSprite(left > kCounted ? "" : "Num_Timer_" + std::to_string(std::min(static_cast<int>(left) + 1, 10)));
+    spr_TimeCount->SetSprite(left > kCounted ? ""
+                                             : "Num_Timer_" + std::to_string(std::min(static_cast<int>(left) + 1, 10)));
     spr_TimeCount->MakePixelPerfect();
     const float beat = std::fmod(left, 0.2f);
     m_objGameTimer->SetAngleZ(left > kShaking ? 0 : std::min(beat, 0.2f - beat) * 100 - 5);
