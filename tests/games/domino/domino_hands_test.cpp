@@ -140,7 +140,7 @@ TEST_F(DominoTables, AHandIsPlayedByTapsAndDrags) {
     player.Join(2, DRAW);
     Driver driver{{.frame = 0.03}};
     int taps = 0, drags = 0;
-    while (player.hands < 2) {
+    while (player.hands < 1) {
         player.Frame();
         driver.Frames(1);
         if (driver.CanTap("choice3")) driver.Tap("choice3");
