@@ -76,4 +76,5 @@ private:
     FIELD(Label, m_lbBGEnty);
     Running light_, logo_;
     bool guided_ = false;  // the rules were shown in this room
+    bool chairsTold_ = false;  // before that nobody knows which are free
 };

@@ -113,6 +113,7 @@ void GameMain_03::HearTheTable() {
 
 void GameMain_03::_rec_ChairState(const R_CHAIRSTATE<38>& chairs) {
     HoldemTable& table = Holdem();
+    chairsTold_ = true;
     table.nMyPos = -1;
     const size_t count = std::min<size_t>(chairs.lCHAIRS.size(), table.Chairs());
     for (size_t i = 0; i < count; ++i)
@@ -140,7 +141,8 @@ void GameMain_03::SetUserListFixMove(bool wander) {
 }
 
 void GameMain_03::ShowFreeSeats() {
-    for (const auto& seat : Player_03::players) seat->OfferSeat(!Holdem().bPlayMode && !Holdem().bTournament);
+    const bool free = chairsTold_ && !Holdem().bPlayMode && !Holdem().bTournament;
+    for (const auto& seat : Player_03::players) seat->OfferSeat(free);
     if (!Holdem().bPlayMode) BetManager_03::Instance->Hide();
 }
 
