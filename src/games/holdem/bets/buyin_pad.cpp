@@ -44,7 +44,7 @@ void ByInPad_03::Build() {
 int ByInPad_03::Affordable(int64_t money, int64_t least, int64_t most) {
     if (money >= most) return kSteps;
     if (money <= least) return 0;
-    return static_cast<int>((money - least) * kSteps / (most - least));
+    return static_cast<int>(kSteps * (static_cast<double>(money - least) / static_cast<double>(most - least)));
 }
 
 void ByInPad_03::SetByInPad(const R_BUYININFO<38>& info) {

@@ -1,6 +1,7 @@
 #include "games/zivized/flow/play_flow.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "games/table/room/packet_queue.h"
 #include "games/zivized/seats/choice_sun.h"
@@ -220,7 +221,8 @@ Routine PlayFlow_01::SPRegRotine(zivized::R_SP_REG<40> reg) {
 void PlayFlow_01::_rec_ChoiceSun(const zivized::R_CHOICE_SUN<40>& choice) {
     Choice().clear();
     Choice().SetTime(SecondsAt(choice.lANITIME, 0), SecondsAt(choice.lANITIME, 1));
-    for (const stCARD& card : choice.lCARDS) Choice().Add({card.nNO, card.nTYPE}, true);
+    for (const stCARD& card : choice.lCARDS | std::views::take(PositionManager_01::kSeats + 1))
+        Choice().Add({card.nNO, card.nTYPE}, true);
     Choice().choice_Start();
 }
 
