@@ -252,7 +252,7 @@ int DeathMatch::CoinCount(int64_t times) {
     return row == std::end(kFrom) ? 0 : row->second;
 }
 
-int DeathMatch::CoinsFor(int64_t money) const { return CoinCount(_nAntMoney > 0 ? money / (_nAntMoney * 100) : 0); }
+int DeathMatch::CoinsFor(int64_t money) const { return CoinCount(_nAntMoney > 0 ? money / 100 / _nAntMoney : 0); }
 
 auto DeathMatch::GiveUpOf(TableSeat& seat, int64_t money) -> GivenUp& {
     GivenUp& left = givenUp_[Seats::IndexOf(seat)];
