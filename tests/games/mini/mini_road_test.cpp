@@ -37,7 +37,7 @@ TEST_F(MiniRoadTest, ABetInEachOfThemIsPaid) {
     driver.Wait("OnBlue", kPatience);
     driver.Tap("OnBlue");
     driver.Run(0.5);
-    driver.Tap("Chip#1");
+    driver.Tap("Chip#9");  // the second one of the snails' pad
     driver.Tap("OnBet");
 
     const int64_t dice = Outcome(World::First<GameMain_TaiXiu>()), snails = Outcome(World::First<GameMain_Snail>());
