@@ -1,5 +1,6 @@
 #include "server/main/lobby_content.h"
 
+#include <algorithm>
 #include <array>
 #include <random>
 
@@ -13,7 +14,7 @@ struct Guest {
     const char* nick;
     int sex, level;
 };
-constexpr Guest kGuests[] = {{"Ayu", 1, 12}, {"Budi", 0, 31}, {"Citra", 1, 8},   {"Dewa", 0, 44}, {"Eka", 1, 3},
+constexpr Guest kGuests[] = {{"Ayu", 1, 12},   {"Budi", 0, 31}, {"Citra", 1, 8},  {"Dewa", 0, 44},  {"Eka", 1, 3},
                              {"Fajar", 0, 17}, {"Gita", 1, 25}, {"Hendra", 0, 9}, {"Intan", 1, 52}, {"Joko", 0, 5}};
 
 struct Channel {
@@ -39,16 +40,22 @@ std::string AnteName(int64_t ante) { return std::to_string(ante / 100) + "G"; }
 
 R_00_REF_MAINMYINFO01 OwnInfo(const Player& player) {
     const st00_INT64 money = player.money, cash = player.cash;
-    return {.szID = player.id, .szNICK = player.nick, .nSEX = player.sex, .stPHOTO = {player.photo, 1},
+    return {.szID = player.id,
+            .szNICK = player.nick,
+            .nSEX = player.sex,
+            .stPHOTO = {player.photo, 1},
             .nMYMONEY_H = money.nHI,
-            .nMYMONEY_L = money.nLO, .nMYCASH_H = cash.nHI, .nMYCASH_L = cash.nLO, .szUSERIP = "127.0.0.1",
+            .nMYMONEY_L = money.nLO,
+            .nMYCASH_H = cash.nHI,
+            .nMYCASH_L = cash.nLO,
+            .szUSERIP = "127.0.0.1",
             .stMYLEVEL = {player.level, 40}};
 }
 
 R_00_REF_LOBBYMYINFO01 LobbyOwnInfo(const Player& player) {
     const auto own = OwnInfo(player);
-    return {own.szNICK, own.nSEX, own.stPHOTO, own.nMYMONEY_H, own.nMYMONEY_L, own.nMYCASH_H, own.nMYCASH_L,
-            own.stMYLEVEL};
+    return {own.szNICK,     own.nSEX,      own.stPHOTO,   own.nMYMONEY_H,
+            own.nMYMONEY_L, own.nMYCASH_H, own.nMYCASH_L, own.stMYLEVEL};
 }
 
 R_00_REF_MYFEEINFO01 SavedGold(const Player& player) {
@@ -65,9 +72,10 @@ R_00_REF_MAINGAMELIST01 GameButtons() {
 }
 
 List<st00_OTHERGAMES01> OtherApps() {
-    return {{"Domino", "37", "O", "", "market://details?id=practice.domino", "", "Twenty-eight bones and three friends."},
-            {"Rodave99", "39", "O", "", "market://details?id=practice.rodave", "", "Two pairs of bones, one good nerve."},
-            {"Chess", "70", "C", "", "", "", "Opens soon: the board is still being carved."}};
+    return {
+        {"Domino", "37", "O", "", "market://details?id=practice.domino", "", "Twenty-eight bones and three friends."},
+        {"Rodave99", "39", "O", "", "market://details?id=practice.rodave", "", "Two pairs of bones, one good nerve."},
+        {"Chess", "70", "C", "", "", "", "Opens soon: the board is still being carved."}};
 }
 
 R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player) {
@@ -130,7 +138,7 @@ int64_t SuitableAnte(const Player& player, int64_t wanted) {
 
 R_00_REF_LOBBYUSERLIST01 LobbyCrowd() {
     R_00_REF_LOBBYUSERLIST01 list;
-    for (const Guest& guest : kGuests) 
+    for (const Guest& guest : kGuests)
         list.lUSERLIST.push_back({guest.nick, guest.sex, {PhotoOf(guest.nick), 1}, guest.level});
     return list;
 }
@@ -142,8 +150,11 @@ List<st00_ROOM01> Rooms(const Player& player) {
     const auto antes = Antes(player);
     for (int number = 101; number <= 114; ++number) {
         const st00_INT64 ante = antes[random() % antes.size()];
-        st00_ROOM01 room{.nROOMNO = number, .nANTEMONEY_H = ante.nHI, .nANTEMONEY_L = ante.nLO,
-                         .nOPTIONIDX = 1 + static_cast<int>(random() % 2), .nMAXCOUNT = seats};
+        st00_ROOM01 room{.nROOMNO = number,
+                         .nANTEMONEY_H = ante.nHI,
+                         .nANTEMONEY_L = ante.nLO,
+                         .nOPTIONIDX = 1 + static_cast<int>(random() % 2),
+                         .nMAXCOUNT = seats};
         for (int guest = 0, count = random() % (seats + 1); guest < count; ++guest)
             room.lUSERLIST.push_back(RoomUser(kGuests[(number + guest) % std::size(kGuests)]));
         room.nCURCOUNT = static_cast<int>(room.lUSERLIST.size());
