@@ -105,6 +105,7 @@ TEST_F(ServiceTest, AnUploadThatFailsIsToldOnce) {
 }
 
 TEST_F(ServiceTest, AFacebookPictureIsCopiedOnlyWhenItHasChanged) {
+    cFacebookPhotoUpload::szFACEBOOKID.clear();
     Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 1);
     const auto signIn = [&](size_t requests) {
         const size_t before = server.Requests().size();
