@@ -17,6 +17,7 @@ Circle::Circle() {
         const int place = static_cast<int>(i % 4);
         friends.push_back({.szNICK = guest.szNICK,
                            .nSEX = guest.nSEX,
+                           .stPHOTO = guest.stPHOTO,
                            .nLEVEL = guest.nLEVEL,
                            .nFRIENDTYPE = i == 1,
                            .nLOCATION = place,
@@ -34,11 +35,12 @@ Circle::Circle() {
 st00_MESSAGE01& Circle::Write(const std::string& nick, int type, const std::string& text) {
     const auto crowd = LobbyCrowd().lUSERLIST;
     const auto guest = std::ranges::find_if(crowd, kCalled(nick));
-    const int sex = guest == crowd.end() ? 9 : static_cast<int>(guest->nSEX);
+    const bool player = guest != crowd.end();
     return *messages.insert(messages.begin(), {.nMSGTYPE = type,
                                                .nIDX_L = ++lastMessage,
                                                .szNICK = nick,
-                                               .nSEX = sex,
+                                               .nSEX = player ? static_cast<int>(guest->nSEX) : 9,
+                                               .stPHOTO = player ? guest->stPHOTO : st00_PHOTO01{},
                                                .szMESSAGE = text,
                                                .szDATE = "23-12-2026 18:30"});
 }

@@ -41,6 +41,7 @@ void ShowProfile(Session& s, const std::string& nick) {
                                     .nSEX = mine ? me.sex : static_cast<int>(guest.nSEX),
                                     .nGAMEMONEY_H = money.nHI,
                                     .nGAMEMONEY_L = money.nLO};
+    card.stPHOTO = mine ? OwnInfo(me).stPHOTO : guest.stPHOTO;
     card.nLIKECOUNT = 3 + me.circle.liked.contains(nick);
     card.szSTATUSMSG = mine ? me.circle.status : guest.nLEVEL % 2 ? "" : "Always up for a round";
     card.stUSERLEVEL = {mine ? me.level : static_cast<int>(guest.nLEVEL), 40};
@@ -68,7 +69,8 @@ void Befriend(Session& s, const std::string& nick) {
     auto& circle = s.player->circle;
     const auto guest = Guest(nick);
     if (guest.szNICK.empty() || circle.Knows(nick)) return;
-    circle.friends.push_back({.szNICK = nick, .nSEX = guest.nSEX, .nLEVEL = guest.nLEVEL, .nLOCATION = 1});
+    circle.friends.push_back(
+        {.szNICK = nick, .nSEX = guest.nSEX, .stPHOTO = guest.stPHOTO, .nLEVEL = guest.nLEVEL, .nLOCATION = 1});
     s.connection.Send(R_00_REF_ADDFRIEND01{circle.friends.back()});
 }
 
@@ -80,7 +82,8 @@ void Unfriend(Session& s, const std::string& nick) {
 void Block(Session& s, const std::string& nick) {
     auto& circle = s.player->circle;
     const auto guest = Guest(nick);
-    if (!circle.Blocks(nick)) circle.blocks.push_back({.szNICK = nick, .nSEX = guest.nSEX, .nLEVEL = guest.nLEVEL});
+    if (!circle.Blocks(nick))
+        circle.blocks.push_back({.szNICK = nick, .nSEX = guest.nSEX, .stPHOTO = guest.stPHOTO, .nLEVEL = guest.nLEVEL});
     std::erase_if(circle.friends, kCalled(nick));
     s.connection.Send(R_00_SUCC_USERBLOCK01{nick});
 }

@@ -1,19 +1,11 @@
 #include "core/web/secret_page.h"
 
+#include "core/web/private_page.h"
 #include "engine/base/log.h"
-
-namespace {
-
-bool KeepsSecrets(const std::string& address) {
-    const auto host = Http::Host(address);
-    return address.starts_with("https://") || host == "127.0.0.1" || host == "localhost";
-}
-
-}  // namespace
 
 Routine AskInSecret(WEBURL page, Http::Fields values, cWWWManager::DelegateReturn answer) {
     const auto address = cWWWManager::Get_UrlStatic(page);
-    if (KeepsSecrets(address)) {
+    if (IsPrivatePage(address)) {
         co_await cWWWManager::StartDownloadURL(WithQuery(address, values), {}, answer);
         co_return;
     }
