@@ -61,79 +61,130 @@ void SnailPicture(Canvas& c, const Wanted& wanted) {
 }
 
 struct Look {
-    double breath = 0, mouth = 0;
+    double breath = 0, mouth = 0, glance = 0;
     bool wink = false, closed = false;
 };
 
+// She is turned towards the middle of the screen: the far half of her face is the narrower one.
+void HostessEye(Canvas& c, double x, double width, const Look& look, bool shut) {
+    const double y = -19;
+    c.New();
+    cairo_move_to(c.cr, x - width * 1.1, y - 17),
+        cairo_curve_to(c.cr, x - width * 0.3, y - 23, x + width * 0.6, y - 22, x + width * 1.1, y - 16);
+    c.Stroke(3.2, Lighter(kHair, 0.06));
+    if (shut) {
+        c.New();
+        cairo_move_to(c.cr, x - width, y + 1),
+            cairo_curve_to(c.cr, x - width / 2, y + 6, x + width / 2, y + 6, x + width, y);
+        c.Stroke(3.4, kLine);
+        return;
+    }
+    c.New().Oval(x, y, width, 8.6).Fill(kWhite);
+    c.Inside([&] {
+        const double iris = x + 2 + look.glance * width * 0.3;
+        c.New()
+            .Oval(iris, y + 0.6, width * 0.66, 7)
+            .Fill(Paint::Down(y - 7, y + 7, {Color::Hex(0x3A2213), Color::Hex(0x8A5A34)}));
+        c.New().Oval(iris, y + 0.4, width * 0.32, 3.4).Fill(kInk);
+        c.New().Circle(iris + 2, y - 2.6, 1.9).Fill(kWhite);
+    });
+    c.New();
+    cairo_move_to(c.cr, x - width - 3, y - 1),
+        cairo_curve_to(c.cr, x - width / 2, y - 12, x + width / 2, y - 12, x + width + 1, y - 3);
+    c.Stroke(3.2, kLine);
+}
+
+void HostessMouth(Canvas& c, double open) {
+    constexpr Color lips = Color::Hex(0xB8402F);
+    if (open > 0) {
+        c.New().Shape("M -3 18 C 5 15 18 15 25 17 C 21 34 2 34 -3 18 Z").Fill(Color::Hex(0x7E2A1F)).Stroke(2.4, lips);
+        c.New().Shape("M 0 19 C 7 17 17 17 22 18.5 L 20 22.5 L 3 22.5 Z").Fill(kWhite);
+        return;
+    }
+    c.New().Shape("M -4 17 C 2 21 18 21 25 16 C 21 27 3 29 -4 17 Z").Fill(kWhite).Stroke(2.6, lips);
+    c.New().Shape("M -7 15 C -6 17 -5 18 -3 18").Stroke(2, Darker(kSkin, 0.3));
+}
+
 void HostessHead(Canvas& c, const Look& look) {
+    c.New().Shape(
+        "M 46 -44 C 30 -112 -66 -108 -66 -34 C -66 6 -58 26 -66 64 C -70 88 -54 104 -34 100 C -18 96 -16 70 -18 30 Z");
+    c.Fill(Paint::Across(-70, 20, {Darker(kHair, 0.25), kHair, Darker(kHair, 0.35)}));
+    for (const char* strand : {"M -56 -20 C -50 20 -48 50 -54 88", "M -46 -4 C -40 30 -38 60 -42 94"})
+        c.New().Shape(strand).Stroke(2.4, Lighter(kHair, 0.13));
     c.New()
-        .Shape(
-            "M -62 -40 C -74 -128 74 -128 62 -40 C 66 6 84 40 74 88 C 54 102 32 92 20 66 L -20 66 C -32 92 -54 102 -74 "
-            "88 "
-            "C -84 40 -66 6 -62 -40 Z")
-        .Fill(kHair);
-    c.New().Shape("M -17 36 L 17 36 L 18 72 L -18 72 Z").Fill(Darker(kSkin, 0.13));
-    c.New().Shape("M -46 -34 C -48 -92 48 -92 46 -34 C 46 12 20 46 0 46 C -20 46 -46 12 -46 -34 Z").Fill(kSkin);
-    c.New().Oval(-29, 2, 10, 6).Oval(29, 2, 10, 6).Fill(Color::Hex(0xEE9E86, 0.5));
-    for (const double side : {-1., 1.}) {
-        const double x = side * 20;
-        c.New();
-        cairo_move_to(c.cr, x - 11, -38 - (side > 0 ? 0.5 : 0)),
-            cairo_curve_to(c.cr, x - 4, -43, x + 4, -43, x + 11, -38);
-        c.Stroke(3.4, kHair);
-        if (look.closed || (look.wink && side > 0)) {
-            c.New();
-            cairo_move_to(c.cr, x - 9, -21), cairo_curve_to(c.cr, x - 4, -15, x + 4, -15, x + 9, -21);
-            c.Stroke(3.6, kLine);
-            continue;
-        }
-        c.New().Oval(x, -21, 9.5, 8.5).Fill(kWhite);
-        c.New().Circle(x, -20.5, 6.4).Fill(Color::Hex(0x5B3A22));
-        c.New().Circle(x, -20.5, 3).Fill(kInk);
-        c.New().Circle(x + 2.2, -23, 1.9).Fill(kWhite);
-        c.New();
-        cairo_move_to(c.cr, x - 10.5, -23), cairo_curve_to(c.cr, x - 5, -32, x + 5, -32, x + 10.5, -23);
-        c.Stroke(3, kLine);
-    }
-    c.New().Shape("M -2 -4 C 0 1 4 1 5 -2").Stroke(2.2, Darker(kSkin, 0.35));
-    if (look.mouth > 0) {
-        c.New().Shape("M -13 15 C -6 13 6 13 13 15 C 10 32 -10 32 -13 15 Z").Fill(Color::Hex(0x8E2F22));
-        c.New().Shape("M -11 15.5 C -5 14 5 14 11 15.5 L 9 19.5 L -9 19.5 Z").Fill(kWhite);
-    } else {
-        c.New().Shape("M -14 16 C -7 25 7 25 14 16").Stroke(4, Color::Hex(0xB8402F));
-    }
-    c.New().Shape("M -50 -20 C -60 -108 58 -112 50 -20 C 42 -46 26 -62 6 -68 C -8 -54 -36 -50 -50 -20 Z").Fill(kHair);
-    c.New().Shape("M -30 -72 C -14 -88 16 -88 30 -76").Stroke(4, Lighter(kHair, 0.22));
-    for (const double side : {-1., 1.}) c.New().Circle(side * 49, 8, 4.5).Fill(kGold);
+        .Shape("M -18 24 L 16 34 L 20 78 L -20 78 Z")
+        .Fill(Paint::Down(30, 74, {Darker(kSkin, 0.3), Darker(kSkin, 0.08)}));
+    c.New().Shape(
+        "M -42 -36 C -42 -94 50 -98 50 -38 C 50 -28 46 -22 47 -12 C 48 14 32 44 13 46 C -10 47 -40 14 -42 -36 Z");
+    c.Fill(Paint::Around(18, -28, 92, {Lighter(kSkin, 0.3), kSkin, Darker(kSkin, 0.2)}));
+    c.New().Oval(-20, 3, 11, 7).Fill(Color::Hex(0xE9806A, 0.32));
+    c.New().Oval(39, 3, 6.5, 6).Fill(Color::Hex(0xE9806A, 0.32));
+    HostessEye(c, -9, 10.4, look, look.closed);
+    HostessEye(c, 31, 8, look, look.closed || look.wink);
+    c.New().Shape("M 20 -9 C 23 -4 25.5 0 22.5 2.6 C 20 4.4 16 4.2 14 3").Stroke(2.2, Darker(kSkin, 0.3));
+    HostessMouth(c, look.mouth);
+    c.New().Oval(-42, -8, 6.5, 10).Fill(Paint::Across(-48, -36, {kSkin, Darker(kSkin, 0.2)}));
+    c.New().Circle(-42, 6, 4.6).Fill(Brass(-47, -37));
+    c.New().Shape(
+        "M 52 -26 C 62 -84 28 -112 -10 -106 C -54 -102 -66 -62 -58 -16 C -50 -20 -44 -26 -40 -36 C -18 -44 6 -62 16 "
+        "-82 C 26 -62 44 -54 52 -26 Z");
+    c.Fill(Paint::Down(-108, -14, {Lighter(kHair, 0.14), kHair, Darker(kHair, 0.2)}));
+    for (const char* strand : {"M 12 -90 C -2 -68 -26 -54 -48 -40", "M 2 -98 C -20 -86 -42 -72 -52 -48"})
+        c.New().Shape(strand).Stroke(2.6, Lighter(kHair, 0.2));
 }
 
 void HostessBody(Canvas& c, double breath) {
-    const double up = -breath * 3;
-    c.New();
-    cairo_move_to(c.cr, -112, 240), cairo_curve_to(c.cr, -112, 120 + up, -84, 92 + up, -38, 78 + up);
-    cairo_line_to(c.cr, 38, 78 + up), cairo_curve_to(c.cr, 84, 92 + up, 112, 120 + up, 112, 240);
-    cairo_close_path(c.cr);
-    c.Fill(Paint::Down(80, 240, {kWhite, Color::Hex(0xE9E0CB)}));
+    c.At(0, -breath * 3, 1, 0, [&] {
+        c.New().Shape("M -96 250 C -104 130 -78 94 -34 80 L 36 80 C 78 92 96 128 92 250 Z");
+        c.Fill(Paint::Across(-100, 96, {Color::Hex(0xD9CFB6), kWhite, kWhite, Color::Hex(0xE3DAC4)}));
+        c.New().Shape("M -64 250 L -58 94 L -26 80 L 12 146 L 32 80 L 54 92 L 66 250 Z");
+        c.Fill(Paint::Across(-64, 66, {Color::Hex(0x0F4630), Color::Hex(0x24875F), Color::Hex(0x155339)}));
+        c.New().Shape("M -26 80 L 12 146 L 32 80").Stroke(3, Brass(-26, 32));
+        c.New().Shape("M -16 66 L 12 106 L 24 68 Z").Fill(Darker(kSkin, 0.07));
+        c.New()
+            .Shape("M -26 74 L -12 62 L 12 94 L -4 110 Z M 34 76 L 22 64 L 12 94 L 24 108 Z")
+            .Fill(kWhite)
+            .Stroke(1.4, kSand);
+        c.New()
+            .Shape("M 12 102 L -9 90 L -9 115 Z M 12 102 L 31 91 L 31 114 Z")
+            .Fill(kRed)
+            .Stroke(1.4, Darker(kRed, 0.4));
+        c.New().Circle(12, 103, 5.6).Fill(Darker(kRed, 0.15));
+        c.New().Circle(13, 166, 4.2).Circle(14, 190, 4.2).Fill(kGold);
+    });
+}
+
+// A forearm that lies on the counter, from the elbow to the cuff.
+void Sleeve(Canvas& c, const char* shape, double left, double right) {
     c.New()
-        .Shape("M -70 240 L -60 92 L -34 80 L 0 150 L 34 80 L 60 92 L 70 240 Z")
-        .Fill(Paint::Down(80, 240, {Color::Hex(0x1F7A55), Color::Hex(0x0F4630)}));
-    c.New().Shape("M -34 80 L 0 150 L 34 80").Stroke(3, kGold);
-    c.New().Shape("M -18 64 L 0 104 L 18 64 Z").Fill(Darker(kSkin, 0.05));
-    c.New()
-        .Shape("M -30 74 L -14 62 L 0 92 L -12 108 Z M 30 74 L 14 62 L 0 92 L 12 108 Z")
-        .Fill(kWhite)
-        .Stroke(1.4, kSand);
-    c.New().Shape("M 0 100 L -22 88 L -22 114 Z M 0 100 L 22 88 L 22 114 Z").Fill(kRed).Stroke(1.4, Darker(kRed, 0.4));
-    c.New().Circle(0, 101, 6).Fill(Darker(kRed, 0.15));
-    for (const double y : {172., 198., 224.}) c.New().Circle(0, y, 4.4).Fill(kGold);
+        .Shape(shape)
+        .Shadow(5, 3, kNight.Alpha(0.35))
+        .Fill(Paint::Across(left, right, {Color::Hex(0xD5CAB0), kWhite}));
+    c.Stroke(1.2, kSand);
+}
+
+// One hand lies on the counter, the other holds cards.
+void HostessCounter(Canvas& c) {
+    c.New().Shape("M -112 214 L 112 214 L 106 244 L -106 244 Z");
+    c.Fill(Paint::Down(214, 240, {Color::Hex(0x8A5634), Color::Hex(0x4E2C18)}));
+    c.New().Round(-118, 209, 236, 8, 4).Fill(Brass(-118, 118));
+    Sleeve(c, "M -98 150 C -112 176 -106 208 -86 212 L -22 212 L -24 186 L -66 180 Z", -104, -24);
+    c.New().Shape("M -24 187 C -8 182 12 186 22 196 C 30 202 30 210 22 212 L -22 212 Z");
+    c.Fill(Paint::Down(184, 212, {Lighter(kSkin, 0.15), Darker(kSkin, 0.1)})).Stroke(1.4, Darker(kSkin, 0.4));
+    c.New().Shape("M 4 196 L 24 203 M 0 203 L 20 208").Stroke(1.3, Darker(kSkin, 0.32));
+    c.At(66, 158, 0.44, 8, [&] { Fan(c, 4, 15); });
+    Sleeve(c, "M 92 140 C 112 160 116 196 102 212 L 74 212 L 60 192 L 76 178 Z", 112, 60);
+    c.New().Shape("M 82 194 C 74 202 58 200 52 192 C 46 184 50 174 60 174 C 72 172 84 180 82 194 Z");
+    c.Fill(Paint::Down(172, 202, {Lighter(kSkin, 0.15), Darker(kSkin, 0.1)})).Stroke(1.4, Darker(kSkin, 0.4));
+    c.New().Shape("M 53 181 L 68 184 M 53 188 L 67 190").Stroke(1.3, Darker(kSkin, 0.32));
 }
 
 // Down to the waist; the field is 240 × 360.
 void Hostess(Canvas& c, const Wanted& wanted) {
     const std::string act = wanted.Text("act", "idle");
     const double phase = wanted.Number("frame") / wanted.Number("frames", 4);
-    const Look look{(Wave(phase) + 1) / 2, act == "speak" ? std::fmod(wanted.Number("frame"), 2) : 0, act == "wink",
-                    act == "blink"};
+    const Look look{(Wave(phase) + 1) / 2, act == "speak" ? std::fmod(wanted.Number("frame"), 2) : 0,
+                    act == "glance" ? -1. : 0., act == "wink", act == "blink"};
     const bool bust = wanted.Is("bust");  // a portrait on a ground of its own
     if (bust)
         c.New()
@@ -142,6 +193,7 @@ void Hostess(Canvas& c, const Wanted& wanted) {
     c.At(c.w / 2, c.h * (bust ? 0.56 : 0.335), bust ? c.w / 210 : std::min(c.w / 240, c.h / 360), 0, [&] {
         if (!wanted.Is("head")) HostessBody(c, look.breath);
         c.At(0, -look.breath * 2.5, 1, act == "speak" ? 2 : 0, [&] { HostessHead(c, look); });
+        if (!wanted.Is("head") && !bust) HostessCounter(c);
     });
 }
 

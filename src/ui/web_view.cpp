@@ -13,6 +13,10 @@ constexpr std::array<std::string_view, 4> kUnseen{"head", "script", "style", "ti
 constexpr std::array<std::pair<std::string_view, std::string_view>, 6> kSigns{
     {{"amp", "&"}, {"lt", "<"}, {"gt", ">"}, {"quot", "\""}, {"#39", "'"}, {"nbsp", " "}}};
 
+constexpr float kColumn = 880, kGap = 14;
+constexpr Style::Type kHeading{36, Color::Hex(0x14573D), "title", Pivot::kTopLeft},
+    kLine{26, Style::kInk, "regular", Pivot::kTopLeft};
+
 template <class List>
 bool Has(const List& list, std::string_view name) {
     return std::find(list.begin(), list.end(), name) != list.end();
@@ -28,13 +32,14 @@ std::string NameOf(std::string_view tag) {
 
 }  // namespace
 
-std::string ReadableText(std::string_view html) {
-    std::string text, unseen;
+std::vector<PageLine> ReadableLines(std::string_view html) {
+    std::vector<PageLine> lines(1);
+    std::string unseen;
     const auto add = [&](std::string_view more) {
+        std::string& line = lines.back().text;
         const bool blank = more.find_first_not_of(" \t\r\n") == more.npos;
-        const bool begins = text.empty() || text.ends_with('\n');
-        if (!unseen.empty() || (blank && (begins || text.ends_with(' ')))) return;
-        text += blank ? " " : more;
+        if (!unseen.empty() || (blank && (line.empty() || line.ends_with(' ')))) return;
+        line += blank ? " " : more;
     };
     while (!html.empty()) {
         const char first = html.front();
@@ -43,9 +48,11 @@ std::string ReadableText(std::string_view html) {
             length = std::min(html.find('>'), html.size() - 1) + 1;
             const auto tag = html.substr(1, length - 2);
             const auto name = NameOf(tag);
-            if (Has(kUnseen, name) && (unseen.empty() || unseen == name)) unseen = tag.starts_with('/') ? "" : name;
-            if (Has(kBlocks, name) && !text.empty() && !text.ends_with("\n\n")) text += '\n';
-            if (name == "li" && !tag.starts_with('/')) text += "\u2022 ";
+            const bool opens = !tag.starts_with('/');
+            if (Has(kUnseen, name) && (unseen.empty() || unseen == name)) unseen = opens ? name : "";
+            if (Has(kBlocks, name) && !lines.back().text.empty()) lines.emplace_back();
+            if (Has(kBlocks, name)) lines.back().title = opens && name[0] == 'h';
+            if (name == "li" && opens) lines.back().text = "\u2022 ";
         } else if (const size_t end = html.substr(0, 8).find(';'); first == '&' && end != html.npos) {
             const auto sign = std::find_if(kSigns.begin(), kSigns.end(),
                                            [name = html.substr(1, end - 1)](const auto& s) { return s.first == name; });
@@ -56,19 +63,33 @@ std::string ReadableText(std::string_view html) {
         }
         html.remove_prefix(length);
     }
-    return text;
+    if (lines.back().text.empty()) lines.pop_back();
+    return lines;
 }
 
 void WebView::Build() {
     object->Add<Panel>();
     Image({}, "PLATE", size_ + Vec2{2 * edge_, 2 * edge_});  // its round corners lie outside
     window_ = ListAt({}, size_ - Vec2{2 * edge_, 2 * edge_});
-    const auto in = In(window_->Content());
-    text_ = Text({}, static_cast<int>(size_.x - 2 * edge_));
-    text_->SetPivot(Pivot::kTopLeft);
-    text_->object->SetLocalPosition({edge_ - size_.x / 2, 0});
-    text_->SetFlow(Label::Flow::kWrap);
-    text_->SetMarks(false);
+}
+
+// A column that is easy to read, however wide the screen is.
+void WebView::Print(const std::vector<PageLine>& lines) {
+    const float width = std::min(size_.x - 2 * edge_, kColumn);
+    if (page_) page_->Destroy();
+    page_ = Object::Make("page", window_->Content());
+    const auto in = In(page_.get());
+    float y = 0;
+    for (const PageLine& line : lines) {
+        if (line.title && y < 0) y -= kGap;
+        Label* text = Text({-width / 2, y}, static_cast<int>(width), {}, line.title ? kHeading : kLine);
+        text->SetFlow(Label::Flow::kWrap);
+        text->SetMarks(false);
+        text->SetText(line.text);
+        text->SetHeight(static_cast<int>(text->PrintedSize().y));
+        y -= text->PrintedSize().y + kGap;
+    }
+    window_->ResetPosition();
 }
 
 void WebView::Load(const std::string& address) {
@@ -92,8 +113,7 @@ void WebView::Fetch() {
 
 Routine WebView::Show(Http request) {
     co_await request.Finished();
-    text_->SetText(ReadableText(request.Failed() ? TextOf(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER) : request.Body()));
-    text_->SetHeight(static_cast<int>(text_->PrintedSize().y));
-    window_->ResetPosition();
+    Print(request.Failed() ? std::vector{PageLine{TextOf(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER)}}
+                           : ReadableLines(request.Body()));
     if (onLoad) onLoad();
 }

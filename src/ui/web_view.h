@@ -2,6 +2,14 @@
 #include "engine/device/http.h"
 #include "ui/view.h"
 
+// What a reader sees of a page.
+struct PageLine {
+    std::string text;
+    bool title = false;
+    bool operator==(const PageLine&) const = default;
+};
+std::vector<PageLine> ReadableLines(std::string_view html);
+
 // A page of the web inside the app. There is no browser to embed here: it shows what the page says, and whoever drives
 // it loads what a link leads to and makes the page's calls.
 class WebView : public View {
@@ -24,6 +32,7 @@ public:
 private:
     void Fetch();
     Routine Show(Http request);
+    void Print(const std::vector<PageLine>& lines);
 
     const Vec2 size_;
     const float edge_;
@@ -31,8 +40,5 @@ private:
     int shown_ = 0;
     Running loading_;
     Ref<ScrollView> window_;
-    Ref<Label> text_;
+    Ref<Object> page_;
 };
-
-// What a reader sees of a page.
-std::string ReadableText(std::string_view html);

@@ -117,16 +117,16 @@ TEST_F(WebPopupTest, ThePageCanBeWalkedThrough) {
 }
 
 TEST(WebText, IsWhatAReaderSees) {
-    const std::pair<const char*, const char*> pages[] = {
+    const std::pair<const char*, std::vector<PageLine>> pages[] = {
         {"<html><head><title>T</title></head><body><h1>Hi</h1>\n <p>You  &amp; me<br>here</p></body>",
-         "Hi\n\nYou & me\nhere\n"},
-        {"<ul><li>One</li><li>Two</li></ul>", "\u2022 One\n\n\u2022 Two\n\n"},
-        {"a<script>if (a < b) x('</p>')</script>b &lt;3 &unknown; [b]", "ab <3 &unknown; [b]"},
-        {"<", ""},
-        {"text <p", "text "},
-        {"&", "&"},
+         {{"Hi", true}, {"You & me"}, {"here"}}},
+        {"<ul><li>One</li><li>Two</li></ul>", {{"\u2022 One"}, {"\u2022 Two"}}},
+        {"a<script>if (a < b) x('</p>')</script>b &lt;3 &unknown; [b]", {{"ab <3 &unknown; [b]"}}},
+        {"<", {}},
+        {"text <p", {{"text "}}},
+        {"&", {{"&"}}},
     };
-    for (const auto& [page, text] : pages) EXPECT_EQ(ReadableText(page), text) << page;
+    for (const auto& [page, lines] : pages) EXPECT_EQ(ReadableLines(page), lines) << page;
 }
 
 }  // namespace
