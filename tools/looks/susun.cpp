@@ -56,9 +56,9 @@ void Back(Driver& driver) {
 
 void Front(Driver& driver) {
     Back(driver);
-    driver.Run(5);
+    Rest(driver, 5);
     Tell(Part(2, {2, 4, 2, 1}, {1, 1, 1, 1}, {-10'000, 10'000, 0, -5'000}));
-    driver.Run(5);
+    Rest(driver, 5);
     Tell(Part(3, {1, 1, 0, 0}, {1, 1, 1, 1}, {30'000, -10'000, -10'000, -10'000}));
 }
 
@@ -80,7 +80,7 @@ void Special(Driver& driver) {
 
 void Scoop(Driver& driver) {
     Front(driver);
-    driver.Run(5);
+    Rest(driver, 5);
     R_36_RESULTALLKILL scoops{.nSTEP = IS_RESULT_ALLKILL};
     auto& own = scoops.lUSER.emplace_back();
     own.lANITIME = {{EM_TIME::JOKBO_VIEW, 1000}, {EM_TIME::MONEY_MOVE, 1000}};
@@ -88,16 +88,17 @@ void Scoop(Driver& driver) {
     Tell(scoops);
 }
 
+template <int winner>
 void Total(Driver& driver) {
     Front(driver);
-    driver.Run(5);
+    Rest(driver, 5);
     R_36_RESULT result{.nSTEP = IS_RESULT_TOTAL};
     for (int serial = 0; serial < 4; ++serial) {
         auto& user = result.lUSER.emplace_back();
         user.stUSER = {serial, ""};
         user.lANITIME = {{EM_TIME::JOKBO_VIEW, 1000}};
-        user.stRESULTMONEY = serial ? -50'000 : 150'000;
-        user.stHAVEMONEY = {2'000'000, serial ? -50'000 : 150'000};
+        user.stRESULTMONEY = serial == winner ? 150'000 : -50'000;
+        user.stHAVEMONEY = {2'000'000, user.stRESULTMONEY};
     }
     Tell(result);
 }
@@ -110,13 +111,43 @@ void Watching(Driver& driver) {
     Tell(state);
 }
 
-const Looks susun{{"susun_seated", Seated<4>, 1}, {"susun_deal", Dealing, 0.7},
-                  {"susun_make", Making<4>, 1},   {"susun_make_2", Making<2>, 1},
-                  {"susun_make_3", Making<3>, 1}, {"susun_dragon", Dragon, 3},
-                  {"susun_back", Back<4>, 1.2},   {"susun_back_later", Back<4>, 2.6},
-                  {"susun_back_2", Back<2>, 2},   {"susun_front", Front, 2.4},
-                  {"susun_foul", Foul, 2},        {"susun_special", Special, 2.5},
-                  {"susun_scoop", Scoop, 1.5},    {"susun_total", Total, 3},
+void Tournament(Driver& driver) {
+    Seated(driver);
+    Tell(R_DMROOMINFO<36>{.nROUNDNUM = 2, .stANTE = 50'000, .stSTARTBUYIN = 1'000'000});
+    Tell(R_DMREADY<36>{.nISSHOW = 1, .nREMAINSEC = 15'000});
+}
+
+void SoundWindow(Driver& driver) {
+    Seated(driver);
+    driver.Tap("menuBtn");
+    driver.Run(0.5);
+    driver.Tap("btnMute");
+}
+
+void Menu(Driver& driver) {
+    Making(driver);
+    driver.Tap("menuBtn");
+}
+
+const Looks susun{{"susun_seated", Seated<4>, 1},
+                  {"susun_deal", Dealing, 0.7},
+                  {"susun_make", Making<4>, 1, true},
+                  {"susun_make_2", Making<2>, 1},
+                  {"susun_make_3", Making<3>, 1},
+                  {"susun_dragon", Dragon, 3},
+                  {"susun_back", Back<4>, 1.2},
+                  {"susun_back_later", Back<4>, 2.6},
+                  {"susun_back_2", Back<2>, 2},
+                  {"susun_front", Front, 2.4, true},
+                  {"susun_foul", Foul, 2},
+                  {"susun_special", Special, 2.5},
+                  {"susun_scoop", Scoop, 1.5},
+                  {"susun_total", Total<0>, 0.6},
+                  {"susun_winner", Total<0>, 2.2, true},
+                  {"susun_winner_other", Total<1>, 2.2},
+                  {"susun_menu", Menu, 0.6},
+                  {"susun_sound", SoundWindow, 0.5},
+                  {"susun_tournament", Tournament, 1.5},
                   {"susun_watching", Watching, 1}};
 
 }  // namespace

@@ -2,10 +2,12 @@
 
 #include "games/susun/flow/game_main.h"
 #include "games/susun/ui/sound.h"
+#include "games/susun/ui/sound_setting.h"
 #include "games/table/jackpot/jackpot_plate.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/scene_parts.h"
 #include "games/table/seat/coin_flight.h"
+#include "games/table/winner_show.h"
 
 void AddSusunTable(Object* root) {
     Susun() = {};
@@ -14,13 +16,15 @@ void AddSusunTable(Object* root) {
     ADD(CardManager_05, root);
     for (int pos = 0; pos < Places_05::kSeats; ++pos) Object::Make("Player_05", root)->Add<Player_05>(pos);
     ADD(CoinFlight, root);
+    ADD(WinnerShow, root);
     ADD(UIManager_05, root);
-    Object::Make("Jackpot_05", root)->Add<JackpotPlate>(Vec2{-60, 306}, Vec2{48, 291});
+    Object::Make("Jackpot_05", root)->Add<JackpotPlate>(Vec2{60, 306}, Vec2{168, 291});
     Object::Make("Panel_Chat_05", root)->Add<Panel_Chat_05>(Vec2{598, 232});
     Object::Make("UserInfoPanel_05", root)->Add<UserInfoPanel_05>(static_cast<int>(BTN_IDX_05::BTN_LIKE));
     Object::Make("Panel_Guide_05", root)
         ->Add<Panel_Guide_05>(
             std::vector<std::string>{"GUIDE_36_0", "GUIDE_36_1", "GUIDE_36_2", "GUIDE_36_3", "GUIDE_36_4"});
+    ADD(SoundSetting_05, root);
     table->Add<Sound_05>();
     table->Add<GameMain_05>();
 }

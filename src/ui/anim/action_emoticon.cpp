@@ -1,6 +1,6 @@
 #include "ui/anim/action_emoticon.h"
 
-#include "engine/device/device.h"
+#include "ui/buzz.h"
 
 AcEmoCol::AcEmoCol() {
     for (int number = 13; number <= 24; ++number) actionList.push_back("ACTION_EMOTICON_" + std::to_string(number));
@@ -22,7 +22,7 @@ Routine AcEmoCol::Fly(Vec3 startPos, Vec3 endPos, int idx, int endPlayer) {
     present->object->SetPosition(startPos);
     present->SetData(move);
     co_await SkeletonUtil::PlayLoopAndMove(present, "animation2", endPos, 1, 0);
-    if (Own(endPlayer) == true) Device::Vibrate();
+    if (Own(endPlayer) == true) Buzz();
     co_await SkeletonUtil::Play(present, "animation", 0);
     present->SetData(actionList[idx]);
     co_await SkeletonUtil::Play(present, "animation", 0);

@@ -1,6 +1,7 @@
 // Whole hands of Susun at the practice server's table.
 #include <gtest/gtest.h>
 
+#include "games/table/room/room_link.h"
 #include "tests/games/susun/susun_player.h"
 
 namespace {
@@ -68,8 +69,7 @@ TEST_F(SusunTables, AHandIsPlayedByTapsAndDrags) {
     }
     ASSERT_TRUE(driver.CanTap("m_objXepButton"));
     driver.Tap("m_objXepButton");
-    for (int i = 0; i < 60 && (player.hands == 0 || Susun().gStep != IS_STOP); ++i) driver.Run(1);
-    driver.Run(5);  // until the server keeps account of it
+    player.Until([&] { return player.hands > 0 && Susun().gStep == IS_STOP; });
     EXPECT_EQ(player.confirmed, wanted);
     EXPECT_EQ(player.hands, 1);
     ExpectMoney(player, server);
@@ -91,13 +91,25 @@ TEST_F(SusunTables, RareThingsPlayThrough) {
     }
 }
 
+TEST_F(SusunTables, WhoLeavesInMidHandPlaysItToItsEnd) {
+    PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0});
+    SusunPlayer player(server);
+    player.Join(100);
+    player.Until([] { return CardManager_05::Instance->IsArranging(); });
+    SendToRoom<S_OUTTOSESSIONROOM>();
+    player.Until([] { return World::CurrentScene() == "Lobby"; });
+    EXPECT_EQ(player.hands, 1);
+}
+
 // The server closes the connection behind a message of each step; the player signs in again and is led back.
 TEST_F(SusunTables, AfterALostConnectionTheHandGoesOn) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 3, .hurry = 0});
     SusunPlayer player(server);
-    for (const GAME_STEP_05 step : {IS_DIVIDE, IS_MAKE, IS_MAKE_WAIT, IS_CARDINFO, IS_RESULT_1, IS_RESULT_2,
-                                    IS_RESULT_3, IS_RESULT_TOTAL, IS_STOP_WAIT, IS_STOP}) {
+    for (const GAME_STEP_05 step : {IS_DIVIDE, IS_MAKE, IS_MAKE_WAIT, IS_CARDINFO, IS_MAUBINH, IS_RESULT_1, IS_RESULT_2,
+                                    IS_RESULT_3, IS_RESULT_ALLKILL, IS_RESULT_TOTAL, IS_STOP_WAIT, IS_STOP}) {
         SCOPED_TRACE(static_cast<int>(step));
+        if (step == IS_MAUBINH) server.Wish("six pairs");
+        if (step == IS_RESULT_ALLKILL) server.Wish("scooped");
         server.Wish(fmt::format("drop at {}", static_cast<int>(step)));
         if (!player.AtTable()) player.Join(100);
         player.Until([] { return SubGameSocket::m_bdisMessage; });

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/state/global_infos.h"
+#include "engine/input/driver.h"
 #include "games/susun/flow/game_main.h"
 #include "games/susun/table_scene.h"
 #include "tests/games/susun/susun_deck.h"
@@ -41,6 +42,12 @@ inline void Sit() {
         chair.stHAVEMONEY = {1'234'500 * (serial + 1), serial % 2 ? -45'000 : 120'000};
     }
     Tell(chairs);
+}
+
+// Answers, so that the table waits that long without losing its server.
+inline void Rest(Driver& driver, double seconds) {
+    Tell(R_PING<36>{});
+    driver.Run(seconds);
 }
 
 inline void Step(GAME_STEP_05 step) { Tell(R_36_GAMESTEP{.nSTEP = step}); }

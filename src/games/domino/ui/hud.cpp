@@ -2,7 +2,6 @@
 
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
-#include "engine/device/device.h"
 #include "games/domino/sounds.h"
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
@@ -35,7 +34,7 @@ void UIManager_37::Build() {
         BuildAuto({kRight, -310});
         BuildPhrases({-504, -10});
         BuildMenu({598, 318}, {0, -80});
-        vibrateBtn_ = panelMenu->AddItem("BTN_VIBRATE", CALL(VibrateBtnClick));
+        panelMenu->AddVibration();
         colorBtn_ = panelMenu->AddItem("bt_color", CALL(OnColorClick));
         ShowSettings();
         using enum BTN_IDX_37;
@@ -161,15 +160,7 @@ void UIManager_37::ShowAuto() {
 }
 
 void UIManager_37::ShowSettings() {
-    SetLooks(vibrateBtn_, Config::getInt(CONFIGIDX::VIBRATE) == 1 ? "BTN_VIBRATE" : "BTN_VIBRATE_OFF");
     SetLooks(colorBtn_, Config::getInt(CONFIGIDX::BONE_COLOR) ? "bt_color" : "bt_color_black");
-}
-
-void UIManager_37::VibrateBtnClick() {
-    const bool on = Config::getInt(CONFIGIDX::VIBRATE) != 1;
-    Config::setInt(CONFIGIDX::VIBRATE, on);
-    if (on) Device::Vibrate();
-    ShowSettings();
 }
 
 void UIManager_37::OnColorClick() {

@@ -30,7 +30,6 @@ private:
     void BuildRoom();
     void BuildDeck();
     void BuildDice();
-    void VibrateBtnClick();
     void OnColorClick();
     void ShowSettings();
     void BoneCountSet(const DeckCounted& deck);
@@ -46,5 +45,5 @@ private:
     FIELD(Sprite, m_sprDice);
     FIELD(Object, m_sprWaitImage);
     FIELD(Sprite, m_WhiteBG);
-    Ref<Button> vibrateBtn_, colorBtn_;
+    Ref<Button> colorBtn_;
 };

@@ -53,15 +53,17 @@ void CardManager_05::PickUp(int slot) {
     At(0, slot).Lift(true);
 }
 
-// It changes places with the nearest other one that it touches.
-void CardManager_05::Drag(int slot) {
+// It changes places with the one whose place is nearest, if that isn't its own. What was taken from the finger stays.
+void CardManager_05::Drag(int slot, Vec2 moved) {
     if (slot != heldCard) return;
     constexpr float kReach = 110;
+    At(0, slot).object->SetPosition(At(0, slot).object->Position() + moved);
     const Vec2 at = At(0, slot).object->LocalPosition();
     const auto away = [&](int other) { return (Places_05::Arranging(other) - at).Length(); };
-    int nearest = -1;
+    int nearest = slot;
     for (int other = 0; other < kSlots; ++other)
-        if (other != slot && away(other) < kReach && (nearest < 0 || away(other) < away(nearest))) nearest = other;
+        if (away(other) < std::min(kReach, away(nearest))) nearest = other;
+    if (nearest == slot) nearest = -1;
     if (nearest == currentCard) return;
     if (currentCard >= 0) At(0, currentCard).SetOver(false);
     currentCard = nearest;
@@ -77,7 +79,7 @@ void CardManager_05::Drop(int slot) {
     if (target < 0) {
         At(0, slot).object->SetLocalPosition(dropped);
         At(0, slot).Move(Places_05::Arranging(slot), Places_05::kArrangeScale, kMove);
-        return DragRuleCheck();
+        return UpdateRuleCheck();
     }
     SwitchCard(slot, target);
     At(0, target).object->SetLocalPosition(dropped);
@@ -98,7 +100,6 @@ void CardManager_05::Exchange(std::vector<std::pair<int, int>> pairs) {
             At(0, slot).Move(Places_05::Arranging(slot), Places_05::kArrangeScale, kMove);
         }
     }
-    SetPlayerCardCol(false);
     DragRuleCheck();
     settling_.Stop();
     settling_ = Start(Settle());
@@ -106,8 +107,6 @@ void CardManager_05::Exchange(std::vector<std::pair<int, int>> pairs) {
 
 Routine CardManager_05::Settle() {
     co_await Seconds(kMove);
-    if (!arranging_) co_return;
-    SetPlayerCardCol(!Susun()._bAuto && !Susun().recJokbo);
     UpdateRuleCheck();
 }
 

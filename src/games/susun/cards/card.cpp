@@ -16,10 +16,7 @@ void Card_05::Build() {
     area_->SetSize(Places_05::kWidth, Places_05::kHeight);
     area_->onClick = [this] { onTap(); };
     area_->onDragStart = [this] { onLift(); };
-    area_->onDrag = [this](Vec2 moved) {
-        object->SetPosition(object->Position() + moved);
-        onDrag();
-    };
+    area_->onDrag = [this](Vec2 moved) { onDrag(moved); };
     area_->onDragEnd = [this] { onDrop(); };
     Park();
 }
@@ -36,6 +33,7 @@ void Card_05::SetDepth(int depth) {
 }
 
 void Card_05::Lift(bool on) {
+    if (on) moving_.Stop();
     SetDepth(on ? kOnTop : HomeDepth());
     spr->SetAlpha(on ? 0.7f : 1);
 }

@@ -12,9 +12,9 @@ public:
 
     const int CardIndex;         // 13 for each seat, the own ones first
     int nCardValue = kFaceDown;  // what it is, and shows
-    std::function<void()> onTap, onLift, onDrag, onDrop;
+    std::function<void()> onTap, onLift, onDrop;
+    std::function<void(Vec2 moved)> onDrag;
 
-    int Seat() const { return CardIndex / 13; }
     int Slot() const { return CardIndex % 13; }
 
     void Show(int card);

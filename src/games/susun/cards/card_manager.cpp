@@ -24,7 +24,7 @@ void CardManager_05::Build() {
         cards_.push_back(card);
         card->onTap = [this, i] { Tap(i); };
         card->onLift = [this, i] { PickUp(i); };
-        card->onDrag = [this, i] { Drag(i); };
+        card->onDrag = [this, i](Vec2 moved) { Drag(i, moved); };
         card->onDrop = [this, i] { Drop(i); };
     }
 }
@@ -140,11 +140,12 @@ Routine CardManager_05::PlayerCardScaleDown(std::vector<int> confirmed) {
 
 void CardManager_05::FakeMoves(int seat, bool on) {
     if (seat <= 0 || seat >= Places_05::kSeats) return;
-    fake_[seat].Stop();
-    TimeContainer::Clear("FakeMove");
-    for (int slot = 0; slot < kSlots; ++slot)
-        if (At(seat, slot).nCardValue == kFaceDown)
+    if (fake_[seat]) {
+        fake_[seat].Stop();
+        TimeContainer::Clear("FakeMove");
+        for (int slot = 0; slot < kSlots; ++slot)
             At(seat, slot).Place(Places_05::Card(seat, slot), Places_05::kOtherScale);
+    }
     if (on) fake_[seat] = Start(OtherUserCardFake(seat));
 }
 

@@ -56,7 +56,7 @@ protected:
 private:
     void Tap(int slot);
     void PickUp(int slot);
-    void Drag(int slot);
+    void Drag(int slot, Vec2 moved);
     void Drop(int slot);
     void Exchange(std::vector<std::pair<int, int>> pairs);
     Routine Settle();

@@ -11,9 +11,9 @@ constexpr Vec2 kSeat[kSeats]{{560, -234}, {-547, 274}, {-547, 80}, {-547, -114}}
 // The middle of the seat's cards.
 constexpr Vec2 kCards[kSeats]{{150, -178}, {-343, 258}, {-343, 64}, {-343, -130}};
 // What a hand is called, and what it brings.
-constexpr Vec2 kLabel[kSeats]{{150, 24}, {-134, 288}, {-134, 94}, {-134, -100}};
-constexpr Vec2 kMoney[kSeats]{{150, 74}, {-134, 238}, {-134, 44}, {-134, -150}};
-constexpr Vec2 kArranging{165, -94}, kDeck{150, 210};
+constexpr Vec2 kLabel[kSeats]{{150, 24}, {-145, 288}, {-145, 94}, {-145, -100}};
+constexpr Vec2 kMoney[kSeats]{{150, 88}, {-145, 238}, {-145, 44}, {-145, -150}};
+constexpr Vec2 kArranging{171, -94}, kDeck{150, 210};
 
 inline Vec2 InRows(Vec2 middle, int slot, Vec2 pitch) {
     const int line = slot / 5, count = line == 2 ? 3 : 5;
@@ -21,6 +21,6 @@ inline Vec2 InRows(Vec2 middle, int slot, Vec2 pitch) {
     return {middle.x + across * pitch.x, middle.y + static_cast<float>(line - 1) * pitch.y};
 }
 inline Vec2 Card(int seat, int slot) { return InRows(kCards[seat], slot, seat ? Vec2{45, 50} : Vec2{88, 100}); }
-inline Vec2 Arranging(int slot) { return InRows(kArranging, slot, {124, 170}); }
+inline Vec2 Arranging(int slot) { return InRows(kArranging, slot, {122, 170}); }
 
 }  // namespace Places_05

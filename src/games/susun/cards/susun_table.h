@@ -19,8 +19,6 @@ struct SusunTable : TableState {
     bool ReconnectCardSet = false;      // the next word on the jackpot tells which of the cards on the table have it
 
     bool IsBetween(GAME_STEP_05 first, GAME_STEP_05 last) const { return gStep >= first && gStep <= last; }
-    // The cards are there to be arranged.
-    bool IsMaking() const { return gStep <= GAME_STEP_05::IS_MAKE_WAIT && gStep >= GAME_STEP_05::IS_DIVIDE; }
 };
 
 inline SusunTable& Susun() {

@@ -1,6 +1,7 @@
 #include "games/susun/flow/game_main.h"
 
 #include "core/state/global_infos.h"
+#include "games/susun/flow/tournament.h"
 #include "games/susun/table_sounds.h"
 #include "games/table/jackpot/aces.h"
 #include "games/table/jackpot/jackpot_plate.h"
@@ -43,6 +44,7 @@ void GameMain_05::Build() {
     Hear<R_36_GAMESTATE>(m_evtFuncDic, [this](const auto& state) { _rec_GameStat(state); });
     HearJackpot();
     showdown_ = object->Add<Showdown_05>(m_evtFuncDic);
+    Group({}, "DeathMatch")->Add<DeathMatch_05>(m_evtFuncDic);
 }
 
 template <class Message>
@@ -69,10 +71,17 @@ void GameMain_05::OnStart() {
     SendToRoom<S_GAMESYNC>();
 }
 
+// A tournament ends for whoever leaves its table.
+void GameMain_05::OnDestroy() {
+    RoomTalk::OnDestroy();
+    if (!moves_) cGlobalInfos::SetDeathMatchGame(false);
+}
+
 bool GameMain_05::FocusEndsShows() const { return Susun().IsBetween(IS_MAKE, IS_RESULT_3_WAIT); }
 
 void GameMain_05::TakeNextRoom(ByteBuffer& body) {
     cGlobalInfos::SetIntoRoomInfo(Parse<R_INTOROOMOK<36>>(body));
+    moves_ = true;
     OpenNextRoom();
 }
 
@@ -173,6 +182,7 @@ void GameMain_05::HearJackpot() {
     Hear<R_JACKPOTPREVIEW<36>>(m_evtFuncDic, [this](const auto& preview) {
         // The deal lets the suits in by an order of its own.
         SetJackpotAces(Susun().jackpotAces, preview.nPER, std::array{1, 3, 2, 0});
+        JackpotPlate::Instance->SetJackpotPreview(preview.szMSG);
         if (!std::exchange(Susun().ReconnectCardSet, false)) return;
         std::array<bool, 4> onTable{};
         SetJackpotAces(onTable, preview.nPER, std::array{1, 2, 0, 3});

@@ -18,6 +18,7 @@ public:
     void GameAllReset();
 
     void OnStart() override;
+    void OnDestroy() override;
 
 protected:
     void Build() override;
@@ -47,8 +48,8 @@ private:
     // The table as it stands, in answer to the request to take part.
     void _rec_GameStat(const R_36_GAMESTATE& state);
     void BringBackSeat(const st36_STATE_PLAYER& user);
-    void BringBackOwn(const st36_STATE_PLAYER& own);
 
     Ref<Showdown_05> showdown_;
     StoredTimes<EM_TIME> times_;  // of the jackpot
+    bool moves_ = false;          // to another room of this game
 };

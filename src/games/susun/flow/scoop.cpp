@@ -73,6 +73,7 @@ void Showdown_05::OtherScoops(const List<st36_ALLKILL>& scooped) {
             Player_05* winner = Player_05::FindBySerial(by.stUSER.nSERIAL);
             if (!loser || !winner) continue;
             Scooped(*loser, *winner);
+            loser->AllKillEffAplahClear(2 * view, view);
             sums[winner->Pos()] += by.stKILLMONEY;
             sums[loser->Pos()] -= by.stKILLMONEY;
         }

@@ -242,6 +242,8 @@ void Showdown_05::Result(const R_36_RESULT& result) {
     const float view = resultTimes_.Get(EM_TIME::JOKBO_VIEW);
     UIManager_05::Instance->ShowBanner("T_RESULT", "Round1");
     for (const auto& player : Player_05::players) player->ShowLine(0);
+    int64_t most = 1;
+    for (const st36_RESULT_DATA& user : result.lUSER) most = std::max(most, int64_t{user.stRESULTMONEY});
     for (const st36_RESULT_DATA& user : result.lUSER) {
         Player_05* player = Player_05::FindBySerial(user.stUSER.nSERIAL);
         if (!player) continue;
@@ -252,6 +254,8 @@ void Showdown_05::Result(const R_36_RESULT& result) {
             Announce(VoiceLine_05{(money < 0 ? "LOSE" : "WIN") + (line ? std::to_string(line) : ""), player->nSex});
         }
         if (money > 0) player->GameWinUser(view * 1.5f);
+        if (money == most) player->Win(money, view, std::max(view * 2.5f, 2.f));
+        player->AllKillEffAplahClear(0, view / 2);
         player->label->Clear();
         player->hand->Clear();
         player->total->NumberSetImageRolling(money, 0.0, view);

@@ -5,7 +5,6 @@ enum LINE_05 { kBackLine, kMiddleLine, kFrontLine, kLines };
 
 // The slots of a line: 0 to 4 the back, 5 to 9 the middle, 10 to 12 the front.
 constexpr int kSlots = 13;
-inline LINE_05 LineOf(int slot) { return static_cast<LINE_05>(slot / 5); }
 
 // How an arrangement of 13 cards stands: no line may be weaker than one before it.
 struct LineOrder {

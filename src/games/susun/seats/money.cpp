@@ -2,10 +2,20 @@
 
 #include <algorithm>
 
+#include "core/text/global_functions.h"
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"
-#include "ui/widgets/string_extender.h"
+
+std::string SignedMoney(int64_t money) {
+    constexpr int64_t kLarge = 1'000'000;
+    const int64_t amount = std::abs(money), gold = amount / 100, silver = amount < kLarge ? amount % 100 : 0;
+    if (money == 0) return "0";
+    std::string text = money > 0 ? "+" : "-";
+    if (gold) text += cGlobalFunctions::GetSeptString(gold) + "G";
+    if (silver) text += fmt::format("{}{}S", gold ? " " : "", silver);
+    return text;
+}
 
 void NumSet_05::Build() {
     panel_ = Layer({}, TableLayer::kMarks, 2);
@@ -24,7 +34,7 @@ void NumSet_05::Clear() {
 
 void NumSet_05::Write(int64_t money) {
     RoundMoneyLabel->SetTint(money < 0 ? Color::Hex(0xC9D4DC) : Style::kGold);
-    RoundMoneyLabel->SetText(StringExtender::ToStringResultType(money));
+    RoundMoneyLabel->SetText(SignedMoney(money));
     plate->SetWidth(std::max(120, static_cast<int>(RoundMoneyLabel->PrintedSize().x) + 28));
     panel_->SetAlpha(1);
     panel_->object->SetActive(true);
@@ -35,11 +45,6 @@ void NumSet_05::NumberSetImage(int64_t money, TimeContainer hold, TimeContainer 
     LastMoney = money;
     Write(money);
     running_ = Start(Fade(std::move(hold), std::move(fade)));
-}
-
-void NumSet_05::FadeOut(TimeContainer wait, TimeContainer time) {
-    running_.Stop();
-    if (panel_->object->ActiveSelf()) running_ = Start(Fade(std::move(wait), std::move(time)));
 }
 
 Routine NumSet_05::Fade(TimeContainer hold, TimeContainer fade) {

@@ -3,7 +3,6 @@
 #include "games/susun/table_sounds.h"
 #include "games/table/layers.h"
 #include "games/table/seat/seats.h"
-#include "ui/widgets/string_extender.h"
 
 namespace {
 
@@ -45,7 +44,11 @@ void Player_05::TakeSeat(const SeatedPlayer& player) {
     TableSeat::TakeSeat(player);
     balance_.Stop();
     SetGapMoney(player.gap);
-    for (Label* each : {lbMoney.get(), lbHistoryMoney.get()}) each->object->SetActive(!player.hidden);
+    ShowWho(!player.hidden);
+}
+
+void Player_05::ShowWho(bool on) {
+    for (const auto* label : {&lbChatName, &lbMoney, &lbHistoryMoney}) (*label)->object->SetActive(on);
 }
 
 void Player_05::PlayerStateSetting(int state) {
@@ -63,7 +66,7 @@ void Player_05::PlayerOut() {
 
 void Player_05::SetGapMoney(int64_t gapMoney) {
     l_HistoryMoney = gapMoney;
-    lbHistoryMoney->SetText(StringExtender::ToStringResultType(gapMoney));
+    lbHistoryMoney->SetText(SignedMoney(gapMoney));
     lbHistoryMoney->SetTint(gapMoney < 0 ? Color::Hex(0xFF9D7A) : Style::kGold);
 }
 

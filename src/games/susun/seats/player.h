@@ -30,6 +30,9 @@ public:
     void TakeSeat(const SeatedPlayer& player) override;
     void PlayerStateSetting(int state) override;
     void PlayerOut() override;
+    // In a tournament nobody sees the name and money of who waits for its next round.
+    void ShowWho(bool on);
+    void RunClock(float seconds) { seconds > 0 ? clock_->Run(seconds) : clock_->Stop(); }
     void SetGapMoney(int64_t gapMoney);
     // His balance as the server has it, once the timer is over.
     void UserMoneySet(const stUSERMONEY& money, TimeContainer wait, float RollingTime);
@@ -45,7 +48,7 @@ public:
     void RoundWinUser(GroupTimers timer, float WaitTime, bool loop);
     void GameWinUser(float WaitTime);
     void AllKillEffCreat(int multi);
-    void AllKillEffAplahClear(float AlphaTime);
+    void AllKillEffAplahClear(float wait, float AlphaTime) { Start(FadeScoop(wait, AlphaTime)); }
     void PartnerMaubinEffCreat() { maubinh_->MaubinhAni(); }
     // For the next hand.
     void Clear();
@@ -56,6 +59,7 @@ protected:
 private:
     void BuildMarks();
     Routine Sparkle(Ref<Particles> stars, TimeContainer wait, int resultNum);
+    Routine FadeScoop(float wait, float time);
     Routine Dim(int part, GroupTimers timer, float wait, float time);
     Routine Roll(stUSERMONEY money, TimeContainer wait, float time);
     Sprite* Mark(Vec2 at, const char* sprite);

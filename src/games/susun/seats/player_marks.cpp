@@ -112,9 +112,11 @@ void Player_05::AllKillEffCreat(int multi) {
     Pop(m_sprAllKillMult, IsMe() ? "MyAllkillMult" : "AllkillMult");
 }
 
-void Player_05::AllKillEffAplahClear(float AlphaTime) {
+Routine Player_05::FadeScoop(float wait, float time) {
+    co_await Seconds(wait);
     for (const auto& mark : {m_sprAllKillImg, m_sprAllKillMult})
-        Start(RuvoCoroutines::AlphaChange(Ref<Sprite>(mark), false, AlphaTime));
+        if (mark->object->ActiveSelf() && mark->Alpha() > 0)
+            Start(RuvoCoroutines::AlphaChange(Ref<Sprite>(mark), false, time));
 }
 
 void Player_05::Clear() {

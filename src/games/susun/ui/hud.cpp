@@ -6,14 +6,16 @@
 #include "engine/motion/clip_player.h"
 #include "games/susun/language.h"
 #include "games/susun/table_sounds.h"
+#include "games/susun/ui/sound_setting.h"
 #include "games/table/layers.h"
 #include "games/table/room/room_link.h"
+#include "games/table/tournament/death_match.h"
 #include "protocol/room/buttons.h"
 #include "ui/anim/ruvo.h"
 
 namespace {
 
-constexpr float kColumn = 560, kMarks = -174, kFullBar = 50, kLate = 25;
+constexpr float kColumn = 560, kMarks = -176, kFullBar = 50, kLate = 25;
 
 void Tell(GAMELTEXTUIIDX text) { PANEL_GameScrollMessage::g_Instance->ShowMessage(TextOf(text), 3); }
 
@@ -34,9 +36,10 @@ void UIManager_05::Build() {
         BuildMarks();
         BuildTimer();
         BuildPhrases({-500, -78});
-        BuildMenu({598, 318}, {-80, 0});
+        BuildMenu({598, 318}, {-80, 0}, CALL(MuteBtnClick));
+        panelMenu->AddVibration();
         NameButtons();
-        m_sprRoundImg = Image({150, 160}, "", {300, 76}, "Susun");
+        m_sprRoundImg = Image({150, 215}, "", {300, 76}, "Susun");
         m_sprRoundImg->object->Add<ClipPlayer>();
         HideBanner();
         InEveryLanguage([this] { m_sprRoundImg->SetSprite(banner_.empty() ? "" : GetLanguage(banner_)); });
@@ -44,6 +47,7 @@ void UIManager_05::Build() {
     BuildDialogs();
     On<OrderChecked>(&UIManager_05::EnableRuleChecker);
     On<ArrangementSent>(&UIManager_05::OnSent);
+    On<TournamentBegun>(&UIManager_05::ClearTitle);
     Refresh();
 }
 
@@ -51,12 +55,12 @@ void UIManager_05::BuildCloth() {
     {
         const auto in = In(Layer({}, TableLayer::kCloth)->object);
         BG = Photo({}, {1600, 1200}, "Textures/TABLE_36");
-        m_sprLogo = Image({-330, 330}, "TITLEGAME_Susun", {208, 40}, "Susun");
-        m_strRoomTitle = Text({-330, 296}, 260, {}, Style::kLight);
+        m_sprLogo = Image({400, 332}, "TITLEGAME_Susun", {208, 40}, "Susun");
+        m_strRoomTitle = Text({400, 298}, 260, {}, Style::kLight);
     }
     const auto in = In(Layer({}, TableLayer::kSeats)->object);
     BuildChatLines({-528, -312});
-    m_sprWaitImage = Image({150, 80}, "", {420, 60}, "Susun");
+    m_sprWaitImage = Image(Places_05::kCards[0], "", {420, 60}, "Susun");  // who watches has no cards there
     m_sprWaitImage->object->SetActive(false);
     InEveryLanguage([this] { m_sprWaitImage->SetSprite(GetLanguage("waiting")); });
 }
@@ -69,7 +73,7 @@ void UIManager_05::BuildMarks() {
         const float y = Places_05::Arranging(line * 5).y;
         m_RuleSet[line] = Image({kMarks, y + 22}, "LABEL_O", {44, 44}, "Susun");
         m_RuleSet[line]->object->name = "m_RuleSet" + std::to_string(line + 1);
-        names_[line] = Paragraph({kMarks, y - 28}, {78, 48}, {}, {17, Style::kIvory, "bold"});
+        names_[line] = Paragraph({kMarks, y - 28}, {84, 48}, {}, {16, Style::kIvory, "bold"});
     }
     spr_JokboImg = Image({165, 186}, "F_JSP14", {}, "Susun");
     spr_JokboImg->object->Add<ClipPlayer>();
@@ -89,6 +93,12 @@ void UIManager_05::NameButtons() {
     using enum BTN_IDX_05;
     buttons_.Name({BTN_MENU, BTN_MENU_END, BTN_EXIT}, panelMenu->menuBtn.get());
     buttons_.Name({BTN_SOUND_ON, BTN_SOUND_OFF}, panelMenu->btnMute.get());
+}
+
+// A tournament shows its ante and round there.
+void UIManager_05::ClearTitle() {
+    m_sprLogo->object->SetActive(false);
+    m_strRoomTitle->object->SetActive(false);
 }
 
 void UIManager_05::SetRoom() { m_strRoomTitle->SetText(cGlobalFunctions::GetMoneyString(Susun().stAnte)); }
@@ -124,6 +134,7 @@ void UIManager_05::OnSent() {
 }
 
 void UIManager_05::XepBaiXongBtnClick() { CardManager_05::Instance->OnSeletDown(); }
+void UIManager_05::MuteBtnClick() { SoundSetting_05::GetInstance()->Show(); }
 void UIManager_05::ChangeLineBtnClick() { CardManager_05::Instance->ChangeLine(); }
 
 // The server decides. What it says comes back to AutoSet.
@@ -145,7 +156,7 @@ void UIManager_05::AutoSet(bool onoff) {
 
 void UIManager_05::LogoStart() {
     logo_.Stop();
-    logo_ = Start(RuvoCoroutines::AlphaOnOffLoop(m_sprLogo, 0.5f, 0.5f, true, false, 2));
+    logo_ = Start(RuvoCoroutines::AlphaChange(m_sprLogo, 0.3f, 1, true, 1));
 }
 
 void UIManager_05::GameTimer(float time) {

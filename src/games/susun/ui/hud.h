@@ -48,12 +48,14 @@ protected:
 private:
     void BuildCloth();
     void BuildMarks();
+    void ClearTitle();
     void BuildTimer();
     void NameButtons();
     void EnableRuleChecker(const OrderChecked& checked);
     void OnSent();
     void XepBaiXongBtnClick();
     void ChangeLineBtnClick();
+    void MuteBtnClick();
     void ShowTime(float left);
 
     LineOrder order_;

@@ -6,12 +6,15 @@
 #include "core/state/global_infos.h"
 #include "core/state/screen_manager.h"
 #include "core/store/config.h"
+#include "engine/device/device.h"
 #include "games/table/hud/table_sound.h"
 #include "ui/anim/ruvo.h"
 
 namespace {
 
 constexpr int kOnTop = 100;
+
+bool IsOn(int setting) { return Config::getInt(setting) == 1; }
 
 void Show(const Ref<Button>& button, const std::string& sprite) {
     if (button) button->SetSprites(sprite, sprite + "_OVER", sprite + "_OVER", sprite);
@@ -39,22 +42,27 @@ Button* SideMenu::AddItem(std::string_view sprite, Call onClick) {
     return item;
 }
 
-void SideMenu::AddSettings() {
-    btnMute = AddItem("BTN_SOUND", CALL(muteBtnClick));
-    btnMuteVoice = AddItem("BTN_VOICE", CALL(muteVoiceBtnClick));
+void SideMenu::AddSettings(const Call& soundWindow) {
+    btnMute = AddItem("BTN_SOUND", soundWindow ? soundWindow : CALL(muteBtnClick));
+    if (!soundWindow) btnMuteVoice = AddItem("BTN_VOICE", CALL(muteVoiceBtnClick));
     if (!cGlobalInfos::IsPlatformMobile()) m_BtnScreen = AddItem("BTN_FULL", CALL(OnScreen));
 }
+
+void SideMenu::AddVibration() { vibrateBtn = AddItem("BTN_VIBRATE", CALL(VibrateBtnClick)); }
 
 void SideMenu::OnStart() { ShowSettings(); }
 
 void SideMenu::ShowSettings() {
-    Show(btnMute, Config::getInt(CONFIGIDX::SOUND_EFF) == 1 ? "BTN_SOUND" : "BTN_SOUND_OFF");
-    Show(btnMuteVoice, Config::getInt(CONFIGIDX::SOUND_VOICE) == 1 ? "BTN_VOICE" : "BTN_VOICE_OFF");
-    Show(m_BtnScreen, Config::getInt(CONFIGIDX::FULL_SCREEN) == 1 ? "BTN_FULL" : "BTN_MINI");
+    const bool voices = IsOn(CONFIGIDX::SOUND_VOICE), sounds = IsOn(CONFIGIDX::SOUND_EFF) || (!btnMuteVoice && voices);
+    Show(btnMute, sounds ? "BTN_SOUND" : "BTN_SOUND_OFF");
+    Show(btnMuteVoice, voices ? "BTN_VOICE" : "BTN_VOICE_OFF");
+    Show(vibrateBtn, IsOn(CONFIGIDX::VIBRATE) ? "BTN_VIBRATE" : "BTN_VIBRATE_OFF");
+    Show(m_BtnScreen, IsOn(CONFIGIDX::FULL_SCREEN) ? "BTN_FULL" : "BTN_MINI");
 }
 
 void SideMenu::OnMenu() {
     bMenuOn = !bMenuOn;
+    ShowSettings();
     ShowPlate();
     for (Running& move : std::exchange(moving_, {})) move.Stop();
     for (size_t i = 0; i < items_.size(); ++i) {
@@ -86,6 +94,13 @@ void SideMenu::muteBtnClick() {
 
 void SideMenu::muteVoiceBtnClick() {
     TableSound::Instance->VoiceMute(Config::getInt(CONFIGIDX::SOUND_VOICE) != 0);
+    ShowSettings();
+}
+
+void SideMenu::VibrateBtnClick() {
+    const bool on = !IsOn(CONFIGIDX::VIBRATE);
+    Config::setInt(CONFIGIDX::VIBRATE, on);
+    if (on) Device::Vibrate();
     ShowSettings();
 }
 

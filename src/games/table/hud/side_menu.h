@@ -11,11 +11,14 @@ public:
     FIELD(Button, menuBtn);
     FIELD(Button, btnMute);
     FIELD(Button, btnMuteVoice);
+    FIELD(Button, vibrateBtn);
     FIELD(Button, m_BtnScreen);
 
     Button* AddItem(std::string_view sprite, Call onClick);
-    // Effects, voices and, where there is a window, the full screen: as the player left them.
-    void AddSettings();
+    // Effects, voices and, where there is a window, the full screen: as the player left them. A table with a window for
+    // its sounds has one button that leads there.
+    void AddSettings(const Call& soundWindow = {});
+    void AddVibration();
 
     bool IsOpen() const { return bMenuOn; }
     void OnMenu();
@@ -27,6 +30,7 @@ public:
 private:
     void muteBtnClick();
     void muteVoiceBtnClick();
+    void VibrateBtnClick();
     void OnScreen();
     void ShowSettings();
     void ShowPlate();

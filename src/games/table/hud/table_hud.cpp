@@ -25,11 +25,11 @@ void TableHud::AskToLeave() {
     });
 }
 
-SideMenu* TableHud::BuildMenu(Vec2 at, Vec2 step) {
+SideMenu* TableHud::BuildMenu(Vec2 at, Vec2 step, const Call& soundWindow) {
     panelMenu = Group(at)->Add<SideMenu>(step);
     panelMenu->AddItem("BTN_EXIT", CALL(ExitBtnClick));
     panelMenu->AddItem("BTN_GUIDE", CALL(GuideBtnClick));
-    panelMenu->AddSettings();
+    panelMenu->AddSettings(soundWindow);
     return panelMenu.get();
 }
 

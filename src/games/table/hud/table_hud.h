@@ -34,7 +34,7 @@ public:
 
 protected:
     // Each is built in the panel that is being built; the dialogs have panels of their own.
-    SideMenu* BuildMenu(Vec2 at, Vec2 step);
+    SideMenu* BuildMenu(Vec2 at, Vec2 step, const Call& soundWindow = {});
     Button* BuildAuto(Vec2 at);
     void BuildChatLines(Vec2 at);
     void BuildPhrases(Vec2 at);

@@ -11,6 +11,8 @@ public:
     // The icon with the jackpot's balloon, and the plate beside it.
     explicit JackpotPlate(Vec2 icon = {236, 306}, Vec2 plate = {344, 291}) : icon_(icon), home_(plate) {}
 
+    // What the icon says when it is asked.
+    void SetJackpotPreview(const std::string& msg) { _ResultMsg = msg; }
     // Ends when the plate counts the new amount; nothing to wait for where it is the old one.
     Running StartJackpotPos(float moveTime, int to, int64_t money);
     void SetJackpotOpen(float aniTime, int64_t money, const std::string& msg, float moveTime, int to);

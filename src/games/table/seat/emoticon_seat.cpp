@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "app/social/chat/chat_balloon.h"
-#include "engine/device/device.h"
 #include "ui/anim/ruvo.h"
 #include "ui/anim/skeleton_util.h"
+#include "ui/buzz.h"
 
 namespace {
 
@@ -95,7 +95,7 @@ Routine EmoticonSeat::Fly(Ref<Panel> thing, Ref<Sprite> look, int emoIdx, Vec3 t
     flapping.Stop();
 
     thing->SetDepth(depth + 1);
-    if (atMe) Device::Vibrate();
+    if (atMe) Buzz();
     co_await RuvoCoroutines::AniSprite(look, lands, kFrame, 1, kind.lands, kind.times);
     if (emoIdx == kGood)
         co_await RuvoCoroutines::AlphaChange(look, false, kind.stays);

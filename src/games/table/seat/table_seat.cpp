@@ -2,7 +2,6 @@
 
 #include "core/text/global_functions.h"
 #include "engine/base/characters.h"
-#include "engine/device/device.h"
 #include "games/table/layers.h"
 #include "games/table/room/room_link.h"
 #include "games/table/seat/seats.h"
@@ -11,6 +10,7 @@
 #include "protocol/room/social.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/ruvo.h"
+#include "ui/buzz.h"
 #include "ui/money_roll.h"
 #include "ui/photo.h"
 
@@ -113,7 +113,7 @@ void TableSeat::UserInfoCall() {
 void TableSeat::EffEmoticonOn(const TableSeat& target, int emoIdx) {
     if (emoIdx <= kFaces) return ThrowEmoticon(emoIdx, target);
     if (emoIdx > kLast) return;
-    if (target.IsMe()) Device::Vibrate();
+    if (target.IsMe()) Buzz();
     AcEmoCol::Instance()->PlayActionEmoticon(EmoticonPos(), target.EmoticonPos(), emoIdx - kFaces - 1,
                                              Seats::IndexOf(target));
 }

@@ -63,7 +63,7 @@ void DeathMatch::BuildWaiting() {
 }
 
 void DeathMatch::BuildRound() {
-    m_objDMAnti = Layer({-536, 328}, TableLayer::kHud, 1)->object;
+    m_objDMAnti = Layer(TitlePlace(), TableLayer::kHud, 1)->object;
     {
         const auto in = In(m_objDMAnti.get());
         Image({}, "PLATE_DARK", {190, 46});

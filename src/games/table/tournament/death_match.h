@@ -49,6 +49,8 @@ public:
 protected:
     void Build() override;
 
+    // Of the ante and the round.
+    virtual Vec2 TitlePlace() const { return {-536, 328}; }
     // The chair of that number, also once its player is out. None where the table has no such chair.
     virtual TableSeat* ChairOf(int serial) = 0;
     virtual void SetStep(int step) = 0;

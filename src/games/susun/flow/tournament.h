@@ -1,0 +1,21 @@
+#pragma once
+#include "games/susun/seats/player.h"
+#include "games/table/tournament/death_match.h"
+
+// The tournament at the Susun table. Who gave up leaves when the server says so, and nobody deals.
+class DeathMatch_05 : public DeathMatch {
+public:
+    using DeathMatch::DeathMatch;
+
+private:
+    Vec2 TitlePlace() const override { return {400, 328}; }
+    TableSeat* ChairOf(int serial) override { return Player_05::FindBySerial(serial); }
+    void SetStep(int step) override { Susun().gStep = GAME_STEP_05{step}; }
+    void SetDealer(int /*serial*/) override {}
+    void RunClock(TableSeat& seat, float seconds) override { static_cast<Player_05&>(seat).RunClock(seconds); }
+    void PutOut(TableSeat& /*seat*/) override {}
+    Vec3 DealerPos() const override { return object->Position(); }
+    void RoundBegins() override {
+        for (const auto& player : Player_05::players) player->ShowWho(true);
+    }
+};

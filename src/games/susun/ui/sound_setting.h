@@ -1,0 +1,14 @@
+#pragma once
+#include "app/popup/popup_base.h"
+#include "games/table/hud/table_sound.h"
+
+// The sounds of the table: effects and voices, each on or off.
+class SoundSetting_05 : public Popup<SoundSetting_05> {
+public:
+    void Show() { Open(); }
+    void Build() override;
+
+private:
+    using Mute = void (TableSound::*)(bool);
+    void Ask(float y, GAMELTEXTUIIDX what, int setting, Mute mute);
+};

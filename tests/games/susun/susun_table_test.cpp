@@ -1,0 +1,163 @@
+// The Susun table with nobody behind it: it hears only what a test tells it, and is touched at the wrong moments.
+#include <gtest/gtest.h>
+
+#include "app/popup/common_popups.h"
+#include "core/store/config.h"
+#include "core/text/text_table.h"
+#include "engine/device/window.h"
+#include "engine/input/driver.h"
+#include "engine/input/input.h"
+#include "engine/scene/world.h"
+#include "games/table/winner_show.h"
+#include "tests/games/susun/susun_server.h"
+#include "ui/anim/clips.h"
+#include "ui/anim/time_container.h"
+
+namespace {
+
+using namespace SusunServer;
+
+constexpr const char* kOrdered = "KS QS JS 10S 9S 7D 7C 5D 5C 3C AC 4H 2C";
+
+struct SusunTable36 : testing::Test {
+    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
+    static void TearDownTestSuite() { Window::Close(); }
+    void SetUp() override { DefineClips(); }
+    void TearDown() override {
+        TimeContainer::AllClear();
+        World::Clear();
+        Input::Clear();
+        cGlobalInfos::_g_pacIntoRoomOK_36.reset();
+        cGlobalInfos::SetGameCode("C1");
+    }
+    static void Run(double seconds) {
+        for (int frames = static_cast<int>(seconds * 30); frames > 0; --frames)
+            World::Frame(1 / 30.0), World::EndFrame();
+    }
+    void Open(int players) {
+        Object* root = Object::Make("UI Root");
+        root->Add<UIRoot>();
+        AddPopupManagers();
+        SusunServer::Open(root, players);
+        Run(0.1);
+        Sit();
+        Run(0.6);
+    }
+    void Arranging(const char* cards, int players = 4) {
+        Open(players);
+        Deal(cards);
+        Run(3.5);
+        Make();
+        Run(0.2);
+    }
+    static CardManager_05& Cards() { return *CardManager_05::Instance; }
+    static void ExpectAtHome(int slot) {
+        const Vec3 at = Cards().At(0, slot).object->LocalPosition();
+        EXPECT_EQ(Vec2(at), Places_05::Arranging(slot)) << slot;
+    }
+    // A finger on a card that moves away with it.
+    void Hold(int slot, Vec2 away) {
+        const Vec2 at = Cards().At(0, slot).object->Position();
+        Input::MovePointer(Window::ToPixels(at));
+        Input::PressPointer();
+        driver.Frames(2);
+        Input::MovePointer(Window::ToPixels(at + away * (1 / 360.f)));
+        driver.Frames(2);
+    }
+    void LetGo() {
+        Input::ReleasePointer();
+        driver.Frames(1);
+        Run(0.5);
+    }
+
+    Driver driver;
+};
+
+std::string CardName(int slot) { return "Card" + std::to_string(slot + 1); }
+
+TEST_F(SusunTable36, ACardThatIsPutBackChangesNothing) {
+    Arranging(kOrdered);
+    const auto own = Cards().Own();
+    ASSERT_TRUE(driver.CanTap("m_objXepButton"));
+    Hold(2, {30, 20});
+    LetGo();
+    EXPECT_EQ(Cards().Own(), own);
+    ExpectAtHome(2);
+    EXPECT_TRUE(driver.CanTap("m_objXepButton"));
+}
+
+TEST_F(SusunTable36, ACardIsTakenFromTheFingerWhenTheServerDecides) {
+    Arranging(kOrdered);
+    const auto own = Cards().Own();
+    Hold(2, {60, 200});
+    Tell(R_36_SETJOKBO{.stUSER = {0, ""}});
+    driver.Frames(2);
+    Input::MovePointer({400, 300});
+    driver.Frames(2);
+    LetGo();
+    EXPECT_EQ(Cards().Own(), own);
+    ExpectAtHome(2);
+}
+
+TEST_F(SusunTable36, TheFastestTapsCount) {
+    Arranging(kOrdered);
+    const auto own = Cards().Own();
+    for (const int slot : {0, 5, 1, 6}) driver.Tap(CardName(slot));
+    const auto now = Cards().Own();
+    for (const auto& [a, b] : {std::pair{0, 5}, {1, 6}}) {
+        EXPECT_EQ(now[a], own[b]);
+        EXPECT_EQ(now[b], own[a]);
+    }
+    Run(0.5);
+    for (int slot = 0; slot < kSlots; ++slot) ExpectAtHome(slot);
+}
+
+TEST_F(SusunTable36, NobodyHasCardsAtAnEmptyPlace) {
+    Arranging(kOrdered, 2);
+    Reveal();
+    Run(1);
+    for (const int seat : {2, 3})
+        for (int slot = 0; slot < kSlots; ++slot) EXPECT_GT(Cards().At(seat, slot).object->LocalPosition().x, 1000);
+}
+
+TEST_F(SusunTable36, EverybodySeesWhoWonMost) {
+    Open(4);
+    struct Listener : View {
+        void OnCreate() override { On<HandWon>(&Listener::Hear); }
+        void Hear(const HandWon& won) { heard.push_back(won); }
+        std::vector<HandWon> heard;
+    };
+    auto* listener = Object::Make("listener")->Add<Listener>();
+    R_36_RESULT result{.nSTEP = GAME_STEP_05::IS_RESULT_TOTAL};
+    for (int serial = 0; serial < 4; ++serial) {
+        auto& user = result.lUSER.emplace_back();
+        user.stUSER = {serial, ""};
+        user.stRESULTMONEY = std::array{20'000, 50'000, -70'000, 0}[serial];
+    }
+    Tell(result);
+    Run(0.2);
+    ASSERT_EQ(listener->heard.size(), 1);
+    EXPECT_EQ(listener->heard[0].seat, Player_05::players[1]->EmoticonPos());
+    EXPECT_FALSE(listener->heard[0].mine);
+}
+
+TEST_F(SusunTable36, SoundsAreSetInTheirWindow) {
+    Open(4);
+    Config::setInt(CONFIGIDX::SOUND_VOICE, 1);
+    driver.Tap("menuBtn");
+    driver.Run(0.5);
+    driver.Tap("btnMute");
+    driver.Run(0.5);
+    driver.Tap("voicesOff");
+    EXPECT_EQ(Config::getInt(CONFIGIDX::SOUND_VOICE), 0);
+    driver.Tap("voicesOn");
+    EXPECT_EQ(Config::getInt(CONFIGIDX::SOUND_VOICE), 1);
+}
+
+TEST(SusunMoney, AmountsHaveTheirSign) {
+    const std::pair<int64_t, const char*> cases[] = {
+        {0, "0"}, {99, "+99S"}, {100, "+1G"}, {-250, "-2G 50S"}, {999'999, "+9,999G 99S"}, {-1'000'001, "-10,000G"}};
+    for (const auto& [money, text] : cases) EXPECT_EQ(SignedMoney(money), text);
+}
+
+}  // namespace
