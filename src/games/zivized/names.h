@@ -12,6 +12,7 @@
 using Card_01 = Card;
 using Hand_01 = CardHand;
 using CardList_01 = HeldCards;
+using CONST_NUM_01 = CONST_NUM;
 using CARD_STATE_01 = CARD_STATE;
 using PENALTY_COLOR_01 = PENALTY_COLOR;
 using SORT_STATE_01 = SORT_STATE;
