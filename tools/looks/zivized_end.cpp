@@ -1,6 +1,6 @@
 #include "engine/scene/world.h"
 #include "games/zivized/flow/hand_end.h"
-#include "games/zivized/seats/choice_sun.h"
+#include "games/zivized/names.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_scene.h"

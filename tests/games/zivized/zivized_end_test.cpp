@@ -1,5 +1,5 @@
 // What a hand brings: missions, penalties, money and the jackpot.
-#include "games/zivized/seats/choice_sun.h"
+#include "games/zivized/names.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/table/jackpot/jackpot_plate.h"

@@ -51,21 +51,25 @@ PT_ZIVIZED PlayRules::Check_pattern(CardList cards) const {
                          return rank(b) != rank(a) + 1;
                      }) == cards.end();
     switch (cards.size()) {
-        case 1: return PT_SINGLE;
-        case 2: return equal ? PT_PAIR : PT_NULL;
-        case 3: return equal ? PT_TRIPLE : PT_NULL;
+        case 1:
+            return PT_SINGLE;
+        case 2:
+            return equal ? PT_PAIR : PT_NULL;
+        case 3:
+            return equal ? PT_TRIPLE : PT_NULL;
         case 5:
             if (run && OneSuit(cards)) return IsRoyal(cards) ? PT_ROYAL_SF : PT_NORMAL_SF;
             if (OneSuit(cards)) return PT_FLUSH;
             return run ? PT_STRAIGHT : SameNumbers(cards);
-        case 13: return !run ? PT_NULL : OneHalf(cards) ? PT_STRAIGHT13 : PT_STRAIGHT13_FLUSH;
-        default: return PT_NULL;
+        case 13:
+            return !run ? PT_NULL : OneHalf(cards) ? PT_STRAIGHT13 : PT_STRAIGHT13_FLUSH;
+        default:
+            return PT_NULL;
     }
 }
 
 bool PlayRules::IsRoyal(const CardList& run) const {
-    return std::all_of(run.begin(), run.end(),
-                       [&](const auto& card) { return rank(card) >= 10 && rank(card) <= 14; });
+    return std::all_of(run.begin(), run.end(), [&](const auto& card) { return rank(card) >= 10 && rank(card) <= 14; });
 }
 
 CardFace PlayRules::KeyCard(const CardList& cards, PT_ZIVIZED pattern) const {

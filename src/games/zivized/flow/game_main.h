@@ -1,7 +1,7 @@
 #pragma once
+#include "games/climbing/shows/jackpot_flow.h"
 #include "games/table/room/room_talk.h"
 #include "games/zivized/flow/hand_end.h"
-#include "games/zivized/flow/jackpot_flow.h"
 #include "games/zivized/flow/play_flow.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/ui/hud.h"
@@ -54,7 +54,7 @@ private:
 
     Ref<PlayFlow_01> play_;
     Ref<HandEnd_01> end_;
-    Ref<JackpotFlow_01> jackpot_;
+    Ref<JackpotFlow> jackpot_;
 
     FIELD(Picture, BG);
     FIELD(Sprite, spr_title);

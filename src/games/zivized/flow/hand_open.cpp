@@ -2,8 +2,8 @@
 
 #include "games/table/room/packet_queue.h"
 #include "games/zivized/flow/hand_end.h"
+#include "games/zivized/names.h"
 #include "games/zivized/seats/player.h"
-#include "games/zivized/table_sounds.h"
 #include "games/zivized/ui/hud.h"
 #include "games/zivized/ui/result_penalty.h"
 #include "ui/anim/over.h"

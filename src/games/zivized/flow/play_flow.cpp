@@ -4,12 +4,10 @@
 #include <ranges>
 
 #include "games/table/room/packet_queue.h"
-#include "games/zivized/seats/choice_sun.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/zivized/ui/hud.h"
 #include "games/zivized/ui/sound.h"
-#include "games/zivized/ui/special_hand.h"
 
 namespace {
 
@@ -132,8 +130,8 @@ Routine PlayFlow_01::ReqRoutine(zivized::R_CARDREG<40> reg) {
     Board().EnableBtn();
     if (Table().CheckDuel) {
         const Vec3 beside{30 * static_cast<float>(play.size()) + 75, -81};
-        co_await CardScore_01::Instance->StackScore(beside, int64_t{reg.nTOT_REGSCORE} - reg.nADD_REGSCORE, reg.nTOT_REGSCORE,
-                                                    0.5f);
+        co_await CardScore_01::Instance->StackScore(beside, int64_t{reg.nTOT_REGSCORE} - reg.nADD_REGSCORE,
+                                                    reg.nTOT_REGSCORE, 0.5f);
     }
     if (show) co_await show;
     cards._check_zivized.SetJokboList(FacesOf(OwnHand().lHand));

@@ -1,5 +1,5 @@
 #pragma once
-#include "games/zivized/flow/table_messages.h"
+#include "games/climbing/messages.h"
 #include "games/zivized/seats/player.h"
 
 // Cards are about to be dealt: whatever the hand before has left on the table goes.

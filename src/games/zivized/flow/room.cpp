@@ -1,10 +1,10 @@
 #include <algorithm>
 
 #include "core/text/global_functions.h"
+#include "games/table/layers.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/room/room_link.h"
 #include "games/zivized/flow/game_main.h"
-#include "games/table/layers.h"
 #include "games/zivized/ui/hud.h"
 
 // The table in its room: how it is set up, what it takes from the server, and its clock.
@@ -34,7 +34,10 @@ void GameMain_01::Build() {
     Instance = this;
     play_ = object->Add<PlayFlow_01>(m_evtFuncDic);
     end_ = object->Add<HandEnd_01>(m_evtFuncDic);
-    jackpot_ = object->Add<JackpotFlow_01>(m_evtFuncDic);
+    using enum CARD_TYPE_ZIVIZED;
+    jackpot_ = object->Add<JackpotFlow>(m_evtFuncDic,
+                                        JackpotFlow::Aces{{static_cast<int>(TY_SPADE), static_cast<int>(TY_CLOVER),
+                                                           static_cast<int>(TY_DIA), static_cast<int>(TY_HEART)}});
     HearTheRoom();
     HearTheHand();
     BuildCloth();

@@ -2,15 +2,11 @@
 
 #include "games/table/room/packet_queue.h"
 #include "games/table/seat/coin_flight.h"
-#include "games/zivized/cards/play_show.h"
 #include "games/zivized/flow/game_main.h"
-#include "games/zivized/seats/choice_sun.h"
 #include "games/zivized/seats/mission.h"
-#include "games/zivized/ui/board_effects.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/zivized/ui/hud.h"
 #include "games/zivized/ui/result_penalty.h"
-#include "games/zivized/ui/special_hand.h"
 
 // The server's steps, the next hand's clean table, and the way back into a hand after a lost connection.
 

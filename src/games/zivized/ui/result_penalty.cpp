@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "core/text/global_functions.h"
-#include "games/zivized/cards/card_manager.h"
 #include "games/table/layers.h"
-#include "games/zivized/table_sounds.h"
+#include "games/zivized/cards/card_manager.h"
+#include "games/zivized/names.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/id_tables.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "games/zivized/cards/card.h"
+#include "games/zivized/names.h"
 #include "ui/anim/over.h"
 
 // At the end of a duel: what the loser's cards count, multiplied by each penalty, and the money that it makes. A

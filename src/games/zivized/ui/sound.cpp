@@ -7,7 +7,7 @@ namespace {
 
 constexpr const char* kSounds[] = {
 #define X(name) #name,
-    ZIVIZED_SOUNDS(X)
+    CARD_SOUNDS(X)
 #undef X
 };
 constexpr const char* kLines[] = {

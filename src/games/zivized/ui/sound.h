@@ -1,6 +1,6 @@
 #pragma once
 #include "games/table/hud/table_sound.h"
-#include "games/zivized/table_sounds.h"
+#include "games/zivized/names.h"
 
 // clang-format off
 #define ZIVIZED_LINES(X, sex)                                                                                         \
