@@ -105,7 +105,7 @@ void ZivizedTable<Server>::SendState() {
             state.nMISSION_MULTI = hand_->MissionTimes();
             state.nTABLECARDSCORE = hand_->pointsOnTable;
         }
-        for (const stPATTERN_01& play : hand_->checker.GetPatternList())
+        for (const stPATTERN& play : hand_->checker.GetPatternList())
             state.lREG.push_back({play.nPattern, OnWire(play.lCard)});
     }
     for (int seat = 0; seat < Seats(); ++seat) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "games/climbing/ante.h"
 #include "games/climbing/cards/play_show.h"
 #include "games/climbing/events.h"
 #include "games/climbing/seats/choice_sun.h"
@@ -9,6 +10,7 @@
 #include "games/climbing/sounds.h"
 
 // What this table shares with the other climbing game, under its own names.
+using ANTE_01 = AnteTable;
 using Card_01 = Card;
 using Hand_01 = CardHand;
 using CardList_01 = HeldCards;

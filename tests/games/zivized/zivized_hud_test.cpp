@@ -6,7 +6,7 @@
 #include "engine/input/driver.h"
 #include "games/zivized/cards/card_manager.h"
 #include "games/climbing/messages.h"
-#include "games/zivized/seats/ante.h"
+#include "games/zivized/names.h"
 #include "games/zivized/ui/hud.h"
 #include "games/zivized/ui/sound.h"
 #include "net/session/socket_process.h"

@@ -6,7 +6,7 @@
 
 // The stakes that each channel level offers, and the gold that a player needs for them. Every question is about the
 // current level unless it names another one.
-class ANTE_01 {
+class AnteTable {
 public:
     struct ANTE {
         int nIDX = 0;

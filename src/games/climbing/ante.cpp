@@ -1,4 +1,4 @@
-#include "games/zivized/seats/ante.h"
+#include "games/climbing/ante.h"
 
 #include <algorithm>
 
@@ -12,14 +12,14 @@ bool IsWithin(int64_t money, int64_t from, int64_t below) {
 
 }  // namespace
 
-std::string ANTE_01::int_2_char(int64_t nNumber, bool bPlus) {
+std::string AnteTable::int_2_char(int64_t nNumber, bool bPlus) {
     std::string text = std::to_string(nNumber);
     const int sign = nNumber < 0;
     for (int i = static_cast<int>(text.size()) - 3; i > sign; i -= 3) text.insert(i, ".");
     return (bPlus && !sign ? "+" : "") + text;
 }
 
-void ANTE_01::Add(int nLv, int64_t nMoney, int64_t nMIN, int64_t nMAX, int nIDX, int nAnteX, bool bDef) {
+void AnteTable::Add(int nLv, int64_t nMoney, int64_t nMIN, int64_t nMAX, int nIDX, int nAnteX, bool bDef) {
     ++nLastIDX;
     if (!find_Ante(nLv)) mpANTE.push_back({nLv, {}});
     std::ranges::find(mpANTE, nLv, &ANTE_MAP::nLv)
@@ -32,73 +32,73 @@ void ANTE_01::Add(int nLv, int64_t nMoney, int64_t nMIN, int64_t nMAX, int nIDX,
                            .szANTE = int_2_char(nMoney)});
 }
 
-void ANTE_01::set_ChLevel_Limit(int64_t nMin, int64_t nMax, int nLv) {
+void AnteTable::set_ChLevel_Limit(int64_t nMin, int64_t nMax, int nLv) {
     for (ANTE_MAP& level : mpANTE)
         if (level.nLv == nLv)
             for (ANTE& ante : level.lANTE) ante.nCH_MIN = nMin, ante.nCH_MAX = nMax;
 }
 
-void ANTE_01::clear() {
+void AnteTable::clear() {
     mpANTE.clear();
     nLastIDX = 0;
 }
 
-const ANTE_01::List* ANTE_01::find_Ante(int nLv) const {
+const AnteTable::List* AnteTable::find_Ante(int nLv) const {
     const auto found = std::ranges::find(mpANTE, nLv, &ANTE_MAP::nLv);
     return found == mpANTE.end() ? nullptr : &found->lANTE;
 }
 
-const ANTE_01::ANTE* ANTE_01::get_info(int nIndex, int nLv) const {
+const AnteTable::ANTE* AnteTable::get_info(int nIndex, int nLv) const {
     return nIndex >= 0 && nIndex < get_Count(nLv) ? &(*find_Ante(nLv))[nIndex] : nullptr;
 }
 
-int ANTE_01::get_Count(int nLv) const {
+int AnteTable::get_Count(int nLv) const {
     const List* level = find_Ante(nLv);
     return level ? static_cast<int>(level->size()) : 0;
 }
 
-int64_t ANTE_01::GetLimitAnti(int nLv) const {
+int64_t AnteTable::GetLimitAnti(int nLv) const {
     return get_Count(nLv) ? std::ranges::min_element(*find_Ante(nLv), {}, &ANTE::nMIN)->nMIN : 0;
 }
 
-std::pair<int64_t, int64_t> ANTE_01::getLimit(int64_t nMoney, int nLv) const {
+std::pair<int64_t, int64_t> AnteTable::getLimit(int64_t nMoney, int nLv) const {
     const ANTE* ante = Entry(nMoney, nLv);
     return ante ? std::pair(ante->nMIN, ante->nMAX) : std::pair<int64_t, int64_t>();
 }
 
-int64_t ANTE_01::getAnte(int nCnt, int nLv) const {
+int64_t AnteTable::getAnte(int nCnt, int nLv) const {
     const ANTE* ante = get_info(nCnt, nLv);
     return ante ? ante->nMoney : 0;
 }
 
-std::string ANTE_01::getAnte_char(int nCnt, int nLv) const {
+std::string AnteTable::getAnte_char(int nCnt, int nLv) const {
     const ANTE* ante = get_info(nCnt, nLv);
     return ante ? ante->szANTE : "";
 }
 
-int ANTE_01::check_Ante_char(const std::string& money, int nLv) const {
+int AnteTable::check_Ante_char(const std::string& money, int nLv) const {
     for (int i = 0; i < get_Count(nLv); ++i)
         if (get_info(i, nLv)->szANTE == money) return i;
     return 0;
 }
 
-int64_t ANTE_01::get_Default(int nLv) const {
+int64_t AnteTable::get_Default(int nLv) const {
     for (int i = 0; i < get_Count(nLv); ++i)
         if (get_info(i, nLv)->bDefault) return getAnte(i, nLv);
     return 0;
 }
 
-bool ANTE_01::check_entry(int64_t nMoney, int64_t nAnte, int nLv) const {
+bool AnteTable::check_entry(int64_t nMoney, int64_t nAnte, int nLv) const {
     const ANTE* ante = Entry(nAnte, nLv);
     return ante && IsWithin(nMoney, ante->nMIN, ante->nMAX);
 }
 
-bool ANTE_01::check_entry_chlevel(int64_t nMoney, int nLv) const {
+bool AnteTable::check_entry_chlevel(int64_t nMoney, int nLv) const {
     const ANTE* first = get_info(0, nLv);
     return first && IsWithin(nMoney, first->nCH_MIN, first->nCH_MAX);
 }
 
-std::pair<const ANTE_01::List*, int> ANTE_01::Find(int64_t nAnte, int nLv) const {
+std::pair<const AnteTable::List*, int> AnteTable::Find(int64_t nAnte, int nLv) const {
     for (const ANTE_MAP& level : mpANTE) {
         if (nLv != -1 && level.nLv != nLv) continue;
         const auto found = std::ranges::find(level.lANTE, nAnte, &ANTE::nMoney);
@@ -107,19 +107,19 @@ std::pair<const ANTE_01::List*, int> ANTE_01::Find(int64_t nAnte, int nLv) const
     return {nullptr, -1};
 }
 
-const ANTE_01::ANTE* ANTE_01::Entry(int64_t nAnte, int nLv) const {
+const AnteTable::ANTE* AnteTable::Entry(int64_t nAnte, int nLv) const {
     const auto [level, index] = nLv == -1 ? std::pair<const List*, int>() : Find(nAnte, nLv);
     return level ? &(*level)[index] : nullptr;
 }
 
-int ANTE_01::get_index(int64_t nAnte, int nLv) const { return Find(nAnte, nLv).second; }
+int AnteTable::get_index(int64_t nAnte, int nLv) const { return Find(nAnte, nLv).second; }
 
-int ANTE_01::get_IDX(int64_t nAnte, int nLv) const {
+int AnteTable::get_IDX(int64_t nAnte, int nLv) const {
     const auto [level, index] = Find(nAnte, nLv);
     return level ? (*level)[index].nIDX : -1;
 }
 
-bool ANTE_01::is_AnteX(int64_t nAnte, int nMulti, int nLv) const {
+bool AnteTable::is_AnteX(int64_t nAnte, int nMulti, int nLv) const {
     const ANTE* ante = Entry(nAnte, nLv);
     return ante && ante->nAnteX == nMulti && (nMulti == 2 || nMulti == 3 || nMulti == 5);
 }
