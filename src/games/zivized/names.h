@@ -6,6 +6,7 @@
 #include "games/climbing/seats/mission.h"
 #include "games/climbing/seats/result_num.h"
 #include "games/climbing/shows/card_count.h"
+#include "games/climbing/shows/result_penalty.h"
 #include "games/climbing/shows/special_hand.h"
 #include "games/climbing/sounds.h"
 
@@ -25,5 +26,6 @@ using PlayShow_01 = PlayShow;
 using ChoiceSun_01 = ChoiceSun;
 using Heart_01 = Heart;
 using ViewCnt_01 = ViewCnt;
+using ResultPenalty_01 = ResultPenalty;
 using SPJokbo_01 = SPJokbo;
 using CardWinEff_01 = CardWinEff;

@@ -3,10 +3,10 @@
 #include "games/table/room/packet_queue.h"
 #include "games/table/seat/coin_flight.h"
 #include "games/zivized/flow/game_main.h"
+#include "games/zivized/names.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/zivized/ui/hud.h"
-#include "games/zivized/ui/result_penalty.h"
 
 // The server's steps, the next hand's clean table, and the way back into a hand after a lost connection.
 
