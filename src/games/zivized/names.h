@@ -2,8 +2,10 @@
 #include "games/climbing/ante.h"
 #include "games/climbing/cards/play_show.h"
 #include "games/climbing/events.h"
+#include "games/climbing/messages.h"
 #include "games/climbing/seats/choice_sun.h"
 #include "games/climbing/seats/mission.h"
+#include "games/climbing/seats/player.h"
 #include "games/climbing/seats/result_num.h"
 #include "games/climbing/shows/card_count.h"
 #include "games/climbing/shows/result_penalty.h"
@@ -29,3 +31,6 @@ using ViewCnt_01 = ViewCnt;
 using ResultPenalty_01 = ResultPenalty;
 using SPJokbo_01 = SPJokbo;
 using CardWinEff_01 = CardWinEff;
+
+// The table has four seats, or two for the duel.
+inline bool IsFourSeatTable() { return SpeaksWith41(); }

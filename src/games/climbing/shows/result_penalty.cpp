@@ -4,6 +4,7 @@
 
 #include "core/text/global_functions.h"
 #include "games/climbing/cards/card_manager.h"
+#include "games/climbing/sounds.h"
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/id_tables.h"
@@ -56,7 +57,7 @@ void ResultPenalty::StartResultPenalty() {
     constexpr float kFade = 0.5f;
     CC::AlphaTween(pad_, 1, kFade);
     l_antiMoney->SetText(cGlobalFunctions::GetMoneyString(Table().stAnte));
-    CardManager_01::Instance->SummaryCard(0.3f);
+    CardManager::Instance->SummaryCard(0.3f);
 }
 
 void ResultPenalty::Clear() {
