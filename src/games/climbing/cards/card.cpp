@@ -36,7 +36,7 @@ void Card::Build() {
 }
 
 int Card::get_NoT(bool m_Result, bool straight) const {
-    return RankOrder{!m_Result && Manager().rules.rank.twoDown}(face_, straight);
+    return RankOrder{!m_Result && Manager().rules.rank.twoDown}(Face(), straight);
 }
 
 void Card::CardRefresh() {
