@@ -11,7 +11,7 @@
 // The duel and the four-seat table have servers of their own with twin messages. The table works on the duel's form of
 // each, which holds all that the other one has; what only the duel sends is 0 at the four-seat table.
 
-inline bool IsFourSeatTable() { return cGlobalInfos::GetGameCode().find("41") != std::string::npos; }
+inline bool SpeaksWith41() { return cGlobalInfos::GetGameCode().find("41") != std::string::npos; }
 
 template <class To, class From>
 void Take(To& to, const From& from) {
@@ -26,7 +26,7 @@ void Take(To& to, const From& from) {
 // `const auto reg = ReadFromTable<zivized::R_CARDREG>(body);`
 template <template <int> class Message>
 Message<40> ReadFromTable(ByteBuffer& body) {
-    if (!IsFourSeatTable()) return Parse<Message<40>>(body);
+    if (!SpeaksWith41()) return Parse<Message<40>>(body);
     Message<40> message;
     Take(message, Parse<Message<41>>(body));
     return message;
@@ -39,7 +39,7 @@ void SendToTable(Fill fill) {
         fill(request);
         request.send();
     };
-    IsFourSeatTable() ? send(Request<41>{}) : send(Request<40>{});
+    SpeaksWith41() ? send(Request<41>{}) : send(Request<40>{});
 }
 
 // `Hear(handlers, this, &PlayFlow::_rec_CardReg);` takes that message of both servers. `part` outlives the handlers.

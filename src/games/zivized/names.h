@@ -2,10 +2,13 @@
 #include "games/climbing/ante.h"
 #include "games/climbing/cards/play_show.h"
 #include "games/climbing/events.h"
+#include "games/climbing/messages.h"
 #include "games/climbing/seats/choice_sun.h"
 #include "games/climbing/seats/mission.h"
+#include "games/climbing/seats/player.h"
 #include "games/climbing/seats/result_num.h"
 #include "games/climbing/shows/card_count.h"
+#include "games/climbing/shows/result_penalty.h"
 #include "games/climbing/shows/special_hand.h"
 #include "games/climbing/sounds.h"
 
@@ -14,6 +17,7 @@ using ANTE_01 = AnteTable;
 using Card_01 = Card;
 using Hand_01 = CardHand;
 using CardList_01 = HeldCards;
+using CONST_NUM_01 = CONST_NUM;
 using CARD_STATE_01 = CARD_STATE;
 using PENALTY_COLOR_01 = PENALTY_COLOR;
 using SORT_STATE_01 = SORT_STATE;
@@ -24,5 +28,9 @@ using PlayShow_01 = PlayShow;
 using ChoiceSun_01 = ChoiceSun;
 using Heart_01 = Heart;
 using ViewCnt_01 = ViewCnt;
+using ResultPenalty_01 = ResultPenalty;
 using SPJokbo_01 = SPJokbo;
 using CardWinEff_01 = CardWinEff;
+
+// The table has four seats, or two for the duel.
+inline bool IsFourSeatTable() { return SpeaksWith41(); }

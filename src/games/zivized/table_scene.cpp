@@ -10,7 +10,7 @@
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/zivized/ui/hud.h"
-#include "games/zivized/ui/result_penalty.h"
+#include "games/zivized/names.h"
 #include "games/zivized/ui/sound.h"
 
 void AddZivizedTable(Object* root) {

@@ -3,7 +3,7 @@
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/table/jackpot/jackpot_plate.h"
-#include "games/zivized/ui/result_penalty.h"
+#include "games/zivized/names.h"
 #include "tests/games/zivized/zivized_stage.h"
 
 namespace {

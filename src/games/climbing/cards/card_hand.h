@@ -28,4 +28,5 @@ struct SelectionChanged {};  // what is raised, or where a touch ended: buttons 
 struct HandChanged {         // how many cards a seat holds
     int pos;
 };
+struct PlaysFound {};         // the plays that the own hand holds were looked for anew
 struct SortOrReturnAsked {};  // the right mouse button: what shows of the two buttons is meant

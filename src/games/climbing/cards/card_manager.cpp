@@ -127,3 +127,8 @@ Running CardManager::RaisePicked() {
             if (Card* card = Own().Find(face)) last = card->CardUp();
     return last;
 }
+
+void CardManager::FindPlays() {
+    rules.SetJokboList(FacesOf(Own().lHand));
+    Announce(PlaysFound{});
+}

@@ -20,6 +20,8 @@ public:
     Running MoveSort(const CardRefs& cards);
     // The own hand in order, its faces down.
     Running penaltySort(bool bPlayAni);
+    // What the own hand holds by now.
+    void FindPlays();
     bool checkPattern() const { return rules._nPattern != 0; }
 
     // Touches. A tap raises or lowers a card, a drag takes it to another place in the hand, a swipe down lowers all.

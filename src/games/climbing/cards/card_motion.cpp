@@ -74,7 +74,7 @@ void CardMotion::EndRoutines() {
     TimeContainer::Clear(object->name);
 }
 
-Card::Course CardMotion::CourseTo(Vec3 to, float toAngle, float scale) const {
+CardMotion::Course CardMotion::CourseTo(Vec3 to, float toAngle, float scale) const {
     return {object->LocalPosition(),          to,
             Half(object->LocalAngles().z),    toAngle,
             static_cast<int>(scale * kWidth), static_cast<int>(scale * kHeight)};

@@ -29,7 +29,7 @@ void Pile::SummaryCard(float moveTime) {
     for (size_t j = 0; j < last.size(); ++j) {
         const float x = 80 * static_cast<float>(j) - 40 * static_cast<float>(last.size() - 1);
         last[j]->moveScale({x, PositionManager::Instance->GetSummaryPosY()}, 0, 0.6f, moveTime);
-        last[j]->_nLayer = static_cast<int>(j) + kHandDepth;
+        last[j]->_nLayer = static_cast<int>(j) + 30;
         last[j]->SetDepth(last[j]->_nLayer);
     }
 }

@@ -1,6 +1,11 @@
 #pragma once
 #include "ui/view.h"
 
+// How the cards of a hand lie: in a row, or in a fan.
+struct CONST_NUM {
+    static constexpr float CardDistance = 61.75f, CardDegree = 15;
+};
+
 // The layers of the table in which cards lie, and where things belong. Seats run from the own one at the bottom to the
 // right, the top and the left. All layers share one origin.
 class PositionManager : public View {

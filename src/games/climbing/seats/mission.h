@@ -1,6 +1,7 @@
 #pragma once
 #include "games/climbing/cards/card_manager.h"
 #include "games/climbing/seats/heart.h"
+#include "protocol/room/zivized.h"
 
 // The mission of the hand: a play that multiplies what its holder wins or loses. Its heart goes to whoever has
 // fulfilled it last. The server decides all of it.

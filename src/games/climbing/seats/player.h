@@ -20,6 +20,10 @@ public:
 
     // None or -1 where nobody is meant.
     static CardPlayer* At(int seat) { return static_cast<CardPlayer*>(Seats::At(seat)); }
+    static CardPlayer* BySerial(int serial) { return static_cast<CardPlayer*>(Seats::BySerial(serial)); }
+    static void Each(const std::function<void(CardPlayer&)>& call) {
+        Seats::Each([&](TableSeat& seat) { call(static_cast<CardPlayer&>(seat)); });
+    }
     static int FindIdxBySerial(int serial);
     static int FindIdxByID(const std::string& id);
 
@@ -58,7 +62,7 @@ public:
     void set_ResultDual(const zivized::RESULT& result, float delay, float coins = 0);
     void AddJackpotResult(int64_t addMoney, float time) override { resultNum->ResultNumAdd(time, 0, addMoney, false); }
     // For the next hand.
-    void clear();
+    virtual void clear();
 
 protected:
     void Build() override;

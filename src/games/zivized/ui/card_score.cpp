@@ -4,7 +4,6 @@
 
 #include "games/table/layers.h"
 #include "games/zivized/names.h"
-#include "games/zivized/ui/result_penalty.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"
 

@@ -1,12 +1,12 @@
 #pragma once
-#include "games/zivized/names.h"
+#include "games/climbing/cards/card_manager.h"
 #include "ui/anim/over.h"
 
 // At the end of a duel: what the loser's cards count, multiplied by each penalty, and the money that it makes. A
 // penalty comes as a tag that shows where it is earned, flies onto the count and multiplies it.
-class ResultPenalty_01 : public View {
+class ResultPenalty : public View {
 public:
-    static inline Ref<ResultPenalty_01> Instance;
+    static inline Ref<ResultPenalty> Instance;
 
     FIELD(Label, l_antiMoney);
     FIELD(Label, l_penalty);
@@ -22,9 +22,9 @@ public:
 
     // Each ends when its tag has landed on the count. `t` is the sequence's own handle: one that was cut short lets the
     // tag jump to its end as well.
-    Running Set2CardPenalty(int playerIdx, const Card_01& card, const TimeContainer& t);
+    Running Set2CardPenalty(int playerIdx, const Card& card, const TimeContainer& t, int times = 2);
     Running Set13CardPenalty(int playerIdx, int multi, const TimeContainer& t);
-    Running SetJokboPenalty(int num, int playerIdx, const TimeContainer& t, const Card_01& card);
+    Running SetJokboPenalty(int num, int playerIdx, const TimeContainer& t, const Card& card);
     Running SetMissionPenalty(int num, int playerIdx, const TimeContainer& t);
     void ResultNumSet(int64_t resultMoney, float delay, float totalTime);
 

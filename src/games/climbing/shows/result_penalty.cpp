@@ -1,11 +1,11 @@
-#include "games/zivized/ui/result_penalty.h"
+#include "games/climbing/shows/result_penalty.h"
 
 #include <algorithm>
 
 #include "core/text/global_functions.h"
+#include "games/climbing/cards/card_manager.h"
+#include "games/climbing/sounds.h"
 #include "games/table/layers.h"
-#include "games/zivized/cards/card_manager.h"
-#include "games/zivized/names.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/id_tables.h"
 
@@ -23,7 +23,7 @@ std::string Tag(const char* sign, int num) { return sign + std::to_string(num); 
 
 }  // namespace
 
-void ResultPenalty_01::Build() {
+void ResultPenalty::Build() {
     Instance = this;
     pad_ = Layer(kPad, TableLayer::kMarks);
     BuildPad();
@@ -35,7 +35,7 @@ void ResultPenalty_01::Build() {
     obj_penalty->SetAlpha(0);
 }
 
-void ResultPenalty_01::BuildPad() {
+void ResultPenalty::BuildPad() {
     const auto in = In(pad_->object);
     Image({}, "PLATE_DARK", {316, 124});
     e_panelEff = Image({}, "PLATE_ROW_ON", {316, 124});
@@ -53,61 +53,61 @@ void ResultPenalty_01::BuildPad() {
     pad_->SetAlpha(0);
 }
 
-void ResultPenalty_01::StartResultPenalty() {
+void ResultPenalty::StartResultPenalty() {
     constexpr float kFade = 0.5f;
     CC::AlphaTween(pad_, 1, kFade);
     l_antiMoney->SetText(cGlobalFunctions::GetMoneyString(Table().stAnte));
-    CardManager_01::Instance->SummaryCard(0.3f);
+    CardManager::Instance->SummaryCard(0.3f);
 }
 
-void ResultPenalty_01::Clear() {
+void ResultPenalty::Clear() {
     for (const auto& label : {l_antiMoney, l_penalty, l_resultMoney}) label->SetText("");
     penaltyNum = 0;
     CC::AlphaTween(pad_, 0, 0.5f);
 }
 
-void ResultPenalty_01::SetPenaltyNum(int num) {
+void ResultPenalty::SetPenaltyNum(int num) {
     penaltyNum = num;
     l_penalty->SetText(std::to_string(num));
 }
 
 // The one that is the least to be seen.
-Label& ResultPenalty_01::GetScoreEff() {
+Label& ResultPenalty::GetScoreEff() {
     return **std::ranges::min_element(l_cardScoreEff, {}, [](const auto& label) { return label->Alpha(); });
 }
 
-void ResultPenalty_01::PenaltyNumEff(int num) {
+void ResultPenalty::PenaltyNumEff(int num) {
     Label& pop = GetScoreEff();
     pop.SetText(Tag("+", num));
     CC::Scale(&pop, {kPop.minScale, kPop.minScale}, {kPop.maxScale, kPop.maxScale}, {"PenaltyNumEff", kPop.scaleSpeed});
     CC::AlphaTween(&pop, 1, 0, {"PenaltyNumEff", kPop.alphaSpeed});
 }
 
-Running ResultPenalty_01::Set2CardPenalty(int playerIdx, const Card_01& card, const TimeContainer& t) {
+Running ResultPenalty::Set2CardPenalty(int playerIdx, const Card& card, const TimeContainer& t, int times) {
     const Vec3 from = playerIdx == 0 ? card.object->LocalPosition() + Vec3{-45, 20} : Vec3(kOpponent);
-    return Start(Fly(2, from, GroupTimers(t)));
+    return Start(Fly(times, from, GroupTimers(t)));
 }
 
-Running ResultPenalty_01::Set13CardPenalty(int playerIdx, int multi, const TimeContainer& t) {
+Running ResultPenalty::Set13CardPenalty(int playerIdx, int multi, const TimeContainer& t) {
     return Start(Fly(multi, SideOf(k13Cards, playerIdx), GroupTimers(t)));
 }
 
-Running ResultPenalty_01::SetJokboPenalty(int num, int playerIdx, const TimeContainer& t, const Card_01& card) {
+Running ResultPenalty::SetJokboPenalty(int num, int playerIdx, const TimeContainer& t, const Card& card) {
     if (num == 0) return {};
     const Vec3 from = playerIdx == 0 ? card.object->LocalPosition() - Vec3{35, 0} : Vec3(kOpponent);
     return Start(Fly(num, from, GroupTimers(t)));
 }
 
-Running ResultPenalty_01::SetMissionPenalty(int num, int playerIdx, const TimeContainer& t) {
+Running ResultPenalty::SetMissionPenalty(int num, int playerIdx, const TimeContainer& t) {
     if (num < 1) return {};
     return Start(Fly(num, SideOf(kMission, playerIdx), GroupTimers(t)));
 }
 
-Routine ResultPenalty_01::Fly(int num, Vec3 startPos, GroupTimers timer) {
+Routine ResultPenalty::Fly(int num, Vec3 startPos, GroupTimers timer) {
     obj_penalty->object->SetLocalPosition(startPos);
     obj_penalty->SetText(Tag("x", num));
     obj_penalty->SetAlpha(1);
-    Announce(SOUNDIDX_01::GS_SHOWPENALTY);
+    Announce(CardSound::GS_SHOWPENALTY);
     co_await CC::Scale(obj_penalty, {1.5f, 1.5f, 1}, {0.7f, 0.7f, 1}, timer(kTimes.scaleSpeed));
 
     obj_penaltyEff->object->SetLocalPosition(startPos - Vec3{0, 25});
@@ -117,7 +117,7 @@ Routine ResultPenalty_01::Fly(int num, Vec3 startPos, GroupTimers timer) {
     co_await CC::MoveLocal(obj_penalty, Vec3(kPad + kCount), timer(kTimes.moveSpeed));
 
     CC::AlphaTween(obj_penalty, 1, 0, timer(kTimes.alphaChangeSpeed));
-    Announce(SOUNDIDX_01::GS_GROWTH);
+    Announce(CardSound::GS_GROWTH);
     const int64_t from = penaltyNum, to = from * num;
     co_await Over(timer(kTimes.rollingSpeed), kTimes.rollingSpeed,
                   [&](float share) { l_penalty->SetText(std::to_string(Mix(from, to, share))); });
@@ -127,17 +127,17 @@ Routine ResultPenalty_01::Fly(int num, Vec3 startPos, GroupTimers timer) {
     co_await CC::Scale(l_penalty, {2, 2, 1}, {1, 1, 1}, timer(kTimes.scaleSpeed));
 }
 
-void ResultPenalty_01::PenaltyEff(const GroupTimers& timer) {
+void ResultPenalty::PenaltyEff(const GroupTimers& timer) {
     CC::AlphaTween(e_panelEff, 1, 0, timer(kTimes.effSpeed));
     CC::AlphaTween(e_highlightEff, 1, 0, timer(kTimes.effSpeed));
     CC::Scale(e_highlightEff, {1, 1, 1}, {2, 2, 1}, timer(kTimes.effSpeed));
 }
 
-void ResultPenalty_01::ResultNumSet(int64_t resultMoney, float delay, float totalTime) {
+void ResultPenalty::ResultNumSet(int64_t resultMoney, float delay, float totalTime) {
     Start(RollResult(resultMoney, delay, totalTime));
 }
 
-Routine ResultPenalty_01::RollResult(int64_t resultMoney, float delay, float totalTime) {
+Routine ResultPenalty::RollResult(int64_t resultMoney, float delay, float totalTime) {
     co_await Seconds(delay);
     co_await Over(TimeContainer("ResultNum", totalTime), totalTime, [&](float share) {
         l_resultMoney->SetText(cGlobalFunctions::GetMoneyImageString(Mix(int64_t{0}, resultMoney, share), false));
