@@ -18,12 +18,13 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Fonts that have all the letters the client needs; the last covers Thai.
+// Fonts that have all the letters the client needs; the last ones cover Thai and Korean.
 constexpr std::pair<const char*, const char*> kFonts[] = {
     {"regular.ttf", "/usr/share/fonts/truetype/open-sans/OpenSans-Semibold.ttf"},
     {"bold.ttf", "/usr/share/fonts/truetype/open-sans/OpenSans-Bold.ttf"},
     {"title.ttf", "/usr/share/fonts/truetype/open-sans/OpenSans-ExtraBold.ttf"},
     {"thai.ttf", "/usr/share/fonts/truetype/tlwg/Loma-Bold.ttf"},
+    {"korean.ttf", "/usr/share/fonts/truetype/nanum/NanumGothicBold.ttf"},
 };
 
 void Write(const fs::path& file, std::string_view bytes) {

@@ -12,7 +12,7 @@ void Frame() {
     WorkedFrame([] {});
 }
 
-// Thirteen cards fly to each of four seats.
+// Thirteen cards fly to each seat.
 void DealAll() { Server::Deal("3D 3H 4S 5D 6D 7D 8D 9D JH JS KC 1D 2S"); }
 
 // Coins fly between all seats while a jackpot is shown.
@@ -21,18 +21,20 @@ void PayAll() {
     for (int i = 0; i < 600; ++i) Frame();
     Server::Tell<zivized::R_RESULT>([](auto& result) {
         result.lANITIME = {{0, 100}, {1, 1000}, {2, 4000}};
-        for (const int rank : {1, 2, 3, 4})
+        for (int rank = 1; rank <= Server::Players(); ++rank)
             result.lUSER.push_back({.stUSER = {rank - 1, ""}, .nRANK = rank, .stRESULTMONEY = 100'000});
     });
     JackpotPlate::Instance->SetResultJackpot(4, 123'456'700, 1, 1, 0, false);
 }
 
-void BusiestMoment(benchmark::State& state, void (*begin)()) {
+void OpenZivized(Object* root) { Server::Open(root, "41"); }
+
+void BusiestMoment(benchmark::State& state, void (*open)(Object*), void (*begin)()) {
     Window::Open({.offscreen = true});
     PaintNothing();
     Object* root = Object::Make("UI Root");
     root->Add<UIRoot>();
-    Server::Open(root, "41");
+    open(root);
     Frame();
     Server::Sit();
     begin();
@@ -45,7 +47,10 @@ void BusiestMoment(benchmark::State& state, void (*begin)()) {
     Window::Close();
     state.SetLabel(Compare(At(figures, 0.95) * 1e3, 2, "ms in 19 of 20 frames"));
 }
-BENCHMARK_CAPTURE(BusiestMoment, Deal, DealAll)->UseManualTime()->Iterations(180)->Unit(benchmark::kMicrosecond);
-BENCHMARK_CAPTURE(BusiestMoment, Result, PayAll)->UseManualTime()->Iterations(240)->Unit(benchmark::kMicrosecond);
+// clang-format off
+BENCHMARK_CAPTURE(BusiestMoment, Deal, OpenZivized, DealAll)->UseManualTime()->Iterations(180)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(BusiestMoment, Result, OpenZivized, PayAll)->UseManualTime()->Iterations(240)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(BusiestMoment, SoloResult, Server::OpenSolo, PayAll)->UseManualTime()->Iterations(240)->Unit(benchmark::kMicrosecond);
+// clang-format on
 
 }  // namespace

@@ -1,13 +1,13 @@
 // The practice server: everything the client needs to be played with on one machine.
-//   server [--port WEBPORT] [--seed NUMBER] [--hurry TIMES]
+//   server [--port WEBPORT] [--seed NUMBER] [--hurry TIMES] [--settings FILE]
 // The port is 8890 at first, where settings/practice.json looks for it; a seed makes the tables deal the same again.
+// The settings are the client's: they say which table server 41 is.
 #include <fmt/format.h>
 
 #include <cstdlib>
 #include <string>
 #include <vector>
 
-#include "core/store/files.h"
 #include "core/store/launch_settings.h"
 #include "engine/draw/resources.h"
 #include "net/link/crypt_aes.h"
@@ -18,13 +18,15 @@ int main(int argc, char** argv) {
         std::vector<std::string> arguments(argv + 1, argv + argc);
         PracticeServer::Options options{8890, Resources::Shipped()};
         options.asksForNames = true;
-        for (size_t i = 0; i + 1 < arguments.size(); i += 2) {
+        std::string settings = (Resources::Shipped() / "settings/practice.json").string();
+        for (size_t i = 0; i + 1 < arguments.size(); ++i) {
             const double value = std::atof(arguments[i + 1].c_str());
             if (arguments[i] == "--port") options.webPort = static_cast<int>(value);
             if (arguments[i] == "--seed") options.seed = static_cast<unsigned>(value);
             if (arguments[i] == "--hurry") options.hurry = value;
+            if (arguments[i] == "--settings") settings = arguments[i + 1];
         }
-        LaunchSettings::Apply(Files::Read(Resources::Shipped() / "settings/practice.json").value());
+        LaunchSettings::Load(settings);
         CryptAES::initialize(LaunchSettings::cipherKey, LaunchSettings::cipherIv);
         PracticeServer server(std::move(options));
         fmt::print("practice server at {}\n", server.WebAddress());

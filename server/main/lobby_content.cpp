@@ -5,6 +5,7 @@
 #include <random>
 
 #include "core/state/global_infos.h"
+#include "core/store/launch_settings.h"
 #include "core/text/global_functions.h"
 #include "server/web/service_pages.h"
 
@@ -28,7 +29,10 @@ std::array<int64_t, 4> Antes(const Player& player) {
     return {first, first * 2, first * 5, first * 10};
 }
 
-int Seats(const std::string& gameCode) { return gameCode == "38" ? 9 : gameCode == "40" ? 2 : 4; }
+int Seats(const std::string& gameCode) {
+    if (gameCode == "38") return 9;
+    return gameCode == "40" || (gameCode == "41" && LaunchSettings::tienlenSolo) ? 2 : 4;
+}
 
 st00_ROOMUSER01 RoomUser(const Guest& guest) {
     return {.szNICK = guest.nick, .nSEX = guest.sex, .stPHOTO = {PhotoOf(guest.nick), 1}};

@@ -67,10 +67,10 @@ std::vector<CardList> DealZivizedRuns(int seats, int runs, PT_ZIVIZED pattern, s
     return Share(deck, seats);
 }
 
-ZivizedHand::ZivizedHand(std::vector<CardList> dealt, int lead)
-    : hands(std::move(dealt)), played(hands.size()), lead(lead), turn(lead), points(hands.size()) {
+ZivizedHand::ZivizedHand(std::vector<CardList> dealt, int lead, ZivizedKind kind)
+    : hands(std::move(dealt)), played(hands.size()), lead(lead), kind(kind), turn(lead), points(hands.size()) {
     checker.ownHand = [this] { return hands[turn]; };
-    checker.isDuel = [this] { return IsDuel(); };
+    checker.isDuel = [this] { return hands.size() == 2; };
     checker.someoneHoldsOneCard = [this] {
         return std::ranges::any_of(hands, [](const auto& hand) { return hand.size() == 1; });
     };
@@ -83,13 +83,14 @@ bool ZivizedHand::MayPlay(const CardList& cards) const {
     CardList left = hands[turn];
     for (const CardFace& card : cards)
         if (!std::erase(left, card)) return false;
-    return checker.is_Regist(cards);
+    return IsSolo() ? solo_.is_Regist(cards) : checker.is_Regist(cards);
 }
 
 int ZivizedHand::Play(const CardList& cards) {
     const PT_ZIVIZED pattern = checker.Check_pattern(cards);
     for (const CardFace& card : cards) std::erase(hands[turn], card);
     checker.Record(cards, static_cast<int>(pattern));
+    solo_.Record(cards, static_cast<int>(pattern));
     played[turn] = true;
     passes_ = 0;
     if (pattern == Wanted(mission)) heart = turn;
@@ -107,6 +108,7 @@ int ZivizedHand::Pass() {
     if (++passes_ + 1 < static_cast<int>(hands.size())) return -1;
     passes_ = 0;
     checker.clear();
+    solo_.clear();
     points[turn] += std::exchange(pointsOnTable, 0);
     return turn;
 }
@@ -159,12 +161,18 @@ ZivizedHand::Penalties ZivizedHand::PenaltiesOf(int seat) {
     }
     if (!special.empty()) return all;
     if (!played[seat])
-        add(PENALTY_NOREG, 3);
-    else if (hand.size() > 10)
+        add(PENALTY_NOREG, IsSolo() ? 2 : 3);
+    else if (hand.size() > 10 && !IsSolo())
         add(PENALTY_11CARDOVER, 2);
     constexpr PENALTY_TYPE_ZIVIZED kTwos[] = {PENALTY_NO2_D, PENALTY_NO2_C, PENALTY_NO2_H, PENALTY_NO2_S};
-    for (const CardFace& card : hand)
-        if (card.No == 2 && !checker.rank.twoDown) add(kTwos[card.Type - 1], 2);
+    constexpr PENALTY_TYPE_ZIVIZED kSoloTwos[] = {PENALTY_NO2_S, PENALTY_NO2_C, PENALTY_NO2_D, PENALTY_NO2_H};
+    for (const CardFace& card : hand) {
+        if (card.No != 2 || checker.rank.twoDown) continue;
+        if (IsSolo())
+            add(kSoloTwos[card.Type - 1], card.Type > 2 ? 3 : 2);
+        else
+            add(kTwos[card.Type - 1], 2);
+    }
     if (!IsDuel()) return all;
 
     // In the duel the best play that stayed in the hand costs too.
@@ -210,6 +218,7 @@ int ZivizedHand::TimesFor(int loser, int winner) {
     for (const auto& penalty : PenaltiesOf(loser))
         if (PENALTY_TYPE_ZIVIZED(penalty.nTYPE) != MISSION_SUCCESS) times *= penalty.nMULT;
     if (HasMissionPaid(winner)) times *= MissionTimes();
+    if (IsSolo()) return times * static_cast<int>(hands[loser].size());
     if (!IsDuel()) return times;
     int count = points[winner];
     for (const CardFace& card : hands[loser]) count += card.No == 2 && checker.rank.twoDown ? 10 : 1;

@@ -1,7 +1,11 @@
 #pragma once
 #include <random>
 
+#include "games/tienlen_solo/rules/checker.h"
 #include "games/zivized/cards/checker.h"
+
+// For four, for two with points for what lies on the table, and Tien Len for two.
+enum class ZivizedKind { kFour, kDuel, kSolo };
 
 // One hand of Zivized by its rules alone: no messages, no time. Seats are counted from 0 in playing order.
 class ZivizedHand {
@@ -9,7 +13,7 @@ public:
     using Penalties = List<zivized::PENALTY_INFO>;
 
     // `dealt` holds a hand for each seat.
-    ZivizedHand(std::vector<CardList> dealt, int lead);
+    ZivizedHand(std::vector<CardList> dealt, int lead, ZivizedKind kind);
     ZivizedHand(const ZivizedHand&) = delete;
 
     // What lies on the table stands in its list of patterns, which the next trick empties.
@@ -17,6 +21,7 @@ public:
     std::vector<CardList> hands;
     std::vector<bool> played;  // who got rid of a card at all
     const int lead;
+    const ZivizedKind kind;
     int turn;                  // whose it is, and at last who won
     std::vector<int> special;  // who was dealt a run of thirteen, which ends the hand before it begins
 
@@ -27,7 +32,8 @@ public:
     int pointsOnTable = 0;
     std::vector<int> points;
 
-    bool IsDuel() const { return hands.size() == 2; }
+    bool IsDuel() const { return kind == ZivizedKind::kDuel; }
+    bool IsSolo() const { return kind == ZivizedKind::kSolo; }
     bool IsOver() const { return !special.empty() || hands[turn].empty(); }
     bool MayPass() const { return checker.GetPattern() != 0; }
     bool MayPlay(const CardList& cards) const;
@@ -52,7 +58,8 @@ private:
     void Next() { turn = (turn + 1) % static_cast<int>(hands.size()); }
     int TimesFor(int loser, int winner);
 
-    int passes_ = 0;  // since the latest play
+    int passes_ = 0;         // since the latest play
+    CHECK_ZIVIZED_02 solo_;  // judges plays at that table
 };
 
 std::vector<CardList> DealZivized(int seats, std::mt19937& random);

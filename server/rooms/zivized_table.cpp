@@ -2,6 +2,7 @@
 
 #include <asio/use_awaitable.hpp>
 
+#include "core/store/launch_settings.h"
 #include "protocol/room/jackpot.h"
 
 namespace {
@@ -50,7 +51,11 @@ IMAGE_IDX_01 EffectOf(const CardList& cards) {
 
 template <int Server>
 ZivizedTable<Server>::ZivizedTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info)
-    : Base(server, player, info, kDuel ? 2 : 4), jackpot_(50 * ante_) {}
+    : Base(server, player, info, kDuel || LaunchSettings::tienlenSolo ? 2 : 4),
+      kind_(kDuel                         ? ZivizedKind::kDuel
+            : LaunchSettings::tienlenSolo ? ZivizedKind::kSolo
+                                          : ZivizedKind::kFour),
+      jackpot_(50 * ante_) {}
 
 template <int Server>
 void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
@@ -68,6 +73,7 @@ void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
         case S_REQ_AUTOSET<Server>::id:
             return SetAuto(Parse<S_REQ_AUTOSET<Server>>(body).nAUTOSTATE == 1);
         case S_REQ_AFKOFF<Server>::id:
+            Send(R_AFK<Server>{0});
             return SetAuto(Parse<S_REQ_AFKOFF<Server>>(body).nONAUTO == 1);
         case zivized::S_VIEW_CARDCNT<Server>::id:
             if (!hand_) return;
@@ -94,6 +100,7 @@ void ZivizedTable<Server>::SendStep(GAME_STEP_ZIVIZED step, int ms) {
 
 template <int Server>
 void ZivizedTable<Server>::SendState() {
+    if (!hand_ && server_.Granted("join in mid-hand")) JoinInMidHand();
     zivized::R_GAMESTATE<Server> state{.nSTEP = IS_READY, .stMISSIONPOS = User(-1)};
     if (hand_) {
         state.nSTEP = hand_->IsOver() ? IS_GAMEEND_WAIT : IS_REG_WAIT;
@@ -105,7 +112,7 @@ void ZivizedTable<Server>::SendState() {
             state.nMISSION_MULTI = hand_->MissionTimes();
             state.nTABLECARDSCORE = hand_->pointsOnTable;
         }
-        for (const stPATTERN_01& play : hand_->checker.GetPatternList())
+        for (const stPATTERN& play : hand_->checker.GetPatternList())
             state.lREG.push_back({play.nPattern, OnWire(play.lCard)});
     }
     for (int seat = 0; seat < Seats(); ++seat) {
@@ -121,6 +128,20 @@ void ZivizedTable<Server>::SendState() {
     Send(state);
     if (hand_) Send(R_CURRENTSUN<Server>{.stUSER = User(hand_->lead)});
     if (auto_) Send(R_AUTOSET<Server>{.nISAUTO = 1});
+}
+
+// A few plays lie on the table already.
+template <int Server>
+void ZivizedTable<Server>::JoinInMidHand() {
+    lead_ = 0;
+    hand_ = std::make_unique<ZivizedHand>(DealZivized(Seats(), random_), lead_, kind_);
+    while (hand_->checker.GetPatternList().size() < 3) {
+        const CardList play = hand_->Pick();
+        if (play.empty())
+            hand_->Pass();
+        else
+            hand_->Play(play);
+    }
 }
 
 template <int Server>
@@ -146,12 +167,14 @@ asio::awaitable<void> ZivizedTable<Server>::DrawForLead() {
         picks_.assign(Seats(), -1);
     }
     wanted_ = -1;
-    SendStep(IS_CHOICE_CARD, kChoose);
+    // The table for two lays the row first: it clears what it showed before.
+    if (!IsSolo()) SendStep(IS_CHOICE_CARD, kChoose);
     zivized::R_CHOICE_SUN<Server> choice{.nSTEP = IS_CHOICE_CARD,
                                          .nSTEPTIME = kChoose,
                                          .lANITIME = Times({kFadeIn, kFadeDelay}),
                                          .lCARDS = FaceDown(row_.size())};
     Send(choice);
+    if (IsSolo()) SendStep(IS_CHOICE_CARD, kChoose);
     co_await Pause(kFadeIn + kFadeDelay);
     for (int seat = 0; seat < Seats(); ++seat)
         if (picks_[seat] >= 0) ShowPick(seat, picks_[seat]);
@@ -184,6 +207,7 @@ asio::awaitable<void> ZivizedTable<Server>::DrawForLead() {
     for (int seat = 1; seat < Seats(); ++seat)
         if (twosLow.Less(row_[picks_[lead_]], row_[picks_[seat]])) lead_ = seat;
     row_.clear();
+    if (IsSolo()) SendStep(IS_CHOICE_CARD_WAIT);
 }
 
 template <int Server>
@@ -201,7 +225,11 @@ asio::awaitable<void> ZivizedTable<Server>::Deal() {
     if (server_.Granted("straight 13")) dealt = DealZivizedRuns(Seats(), 1, PT_STRAIGHT13, random_);
     if (server_.Granted("straight 13 flush")) dealt = DealZivizedRuns(Seats(), 1, PT_STRAIGHT13_FLUSH, random_);
     if (server_.Granted("two special hands")) dealt = DealZivizedRuns(Seats(), 2, PT_STRAIGHT13, random_);
-    hand_ = std::make_unique<ZivizedHand>(std::move(dealt), lead_);
+    keepsTwos_ = server_.Granted("held two");
+    const auto isTwo = [](const CardFace& card) { return card.No == 2; };
+    while (keepsTwos_ && std::ranges::none_of(dealt[(own_ + 1) % Seats()], isTwo))
+        dealt = DealZivized(Seats(), random_);
+    hand_ = std::make_unique<ZivizedHand>(std::move(dealt), lead_, kind_);
     if (this->rule_ == 2) hand_->mission = MISSION_TYPE_ZIVIZED(1 + random_() % 9);
     for (int type = 1; type <= 9; ++type)
         if (server_.Granted("mission " + std::to_string(type))) hand_->mission = MISSION_TYPE_ZIVIZED(type);
@@ -248,10 +276,11 @@ asio::awaitable<void> ZivizedTable<Server>::Turn() {
     const bool first = std::ranges::count(hand_->played, true) == 0;
     Send(zivized::R_CURRENTTURN<Server>{first ? IS_FIRST_REG_WAIT : IS_NEXT_WAIT, User(hand_->turn),
                                         server_.options.turnTime});
+    if (IsSolo()) Send(R_BUTTONSET<Server>{});  // it sets its buttons with these alone
     std::optional<CardList> play;
     if (hand_->turn == own_ && !auto_) play = co_await AskPlayer(until);
     if (!play) {
-        play = hand_->Pick();
+        play = keepsTwos_ && hand_->turn != own_ ? hand_->PickInHaste() : hand_->Pick();
         const int hesitation = static_cast<int>(random_() % 600);
         co_await Pause(play->empty() ? 400 + hesitation : 700 + hesitation);
     }
@@ -340,9 +369,11 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
         Send(last);
         co_await Pause(2000);
     }
-    SendStep(IS_GAMEEND);
-    co_await Pause(300);
-    co_await Pause(SendOpenHands());
+    if (!IsSolo()) {
+        SendStep(IS_GAMEEND);
+        co_await Pause(300);
+    }
+    co_await Pause(IsSolo() ? SendSoloHands() : SendOpenHands());
     if (kDuel && hand_->special.empty())
         co_await CountPenalties(static_cast<int>(hand_->hands[1 - winner].size()), hand_->points[winner]);
     SendResult(ranks, won);
@@ -350,6 +381,7 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
     for (int seat = 0; seat < Seats(); ++seat) people_[seat].money += won[seat];
     const bool system = server_.Granted("system jackpot");
     if (system || server_.Granted("jackpot win")) co_await Pause(PayJackpot(winner, system));
+    if (IsSolo()) SendStep(IS_GAMEEND);  // which empties the hands there
     hand_.reset();
     lead_ = winner;
     SendStep(IS_STOP_WAIT);
@@ -392,6 +424,25 @@ int ZivizedTable<Server>::SendOpenHands() {
     }
     Send(open);
     return kDuel ? 500 : kMove + 13 * kGap + kTurn + kFlip + 700;
+}
+
+// The loser's cards open one by one, and each thing that he pays for is shown after them.
+template <int Server>
+int ZivizedTable<Server>::SendSoloHands() {
+    constexpr int kMove = 200, kPenalty = 2000, kCount = 500;
+    zivized::R_CARDOPEN<Server> open{.nSTEP = IS_OPEN};
+    int shown = 0;
+    for (int seat = 0; seat < Seats(); ++seat) {
+        auto& opened = open.lUSER.emplace_back();
+        opened.stUSER = User(seat);
+        opened.lANITIME = Times({kMove, kPenalty, kCount});
+        if (!std::ranges::count(hand_->special, seat)) opened.lCARDS = OnWire(hand_->hands[seat]);
+        opened.lPENALTY = hand_->PenaltiesOf(seat);
+        shown += static_cast<int>(opened.lPENALTY.size());
+    }
+    const size_t left = hand_->hands[1 - hand_->turn].size();
+    Send(open);
+    return (kMove + 100) * static_cast<int>(left) + kPenalty * shown + kCount + 500;
 }
 
 // The duel walks through what the loser pays for.

@@ -3,9 +3,10 @@
 #include "server/rooms/practice_table.h"
 #include "server/rooms/zivized_hand.h"
 
-// The course of Zivized in messages, four seats (server 41) or the duel (40). Their times say how long the client
-// shows them, and the table waits as long. Rare things happen when they are wished for:
-//   "refuse play", "two down", "tie", "room change", "away",
+// The course of Zivized in messages, four seats (server 41) or the duel (40), and of Tien Len for two where the
+// settings make server 41 that. Their times say how long the client shows them, and the table waits as long. Rare
+// things happen when they are wished for:
+//   "refuse play", "two down", "tie", "room change", "away", "held two", "join in mid-hand",
 //   "straight 13", "straight 13 flush", "two special hands", "mission 1" to "mission 9",
 //   "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "system jackpot", "drop at STEP"
 template <int Server>
@@ -20,6 +21,7 @@ private:
     using Base::Await, Base::Pause, Base::Seats, Base::Send, Base::User, Base::Wake;
     using typename Base::Clock;
     static constexpr bool kDuel = Server == 40;
+    bool IsSolo() const { return kind_ == ZivizedKind::kSolo; }
 
     asio::awaitable<void> Course() override;
     asio::awaitable<void> DrawForLead();
@@ -39,6 +41,7 @@ private:
     int PassOn();
     int SendSpecialHands();
     int SendOpenHands();
+    int SendSoloHands();
     void SendResult(const std::vector<int>& ranks, const std::vector<int64_t>& won);
     int OpenJackpot();
     int MoveJackpot();
@@ -46,6 +49,10 @@ private:
     void SetAuto(bool on);
     void SendAway();
 
+    void JoinInMidHand();
+
+    const ZivizedKind kind_;
+    bool keepsTwos_ = false;  // the others, in this hand
     std::unique_ptr<ZivizedHand> hand_;
     int lead_ = -1;  // who leads the next hand; drawn for while nobody has won one
 

@@ -4,6 +4,7 @@
 
 #include "app/lobby/lobby_scene.h"
 #include "app/main_screen/main_scene.h"
+#include "core/store/launch_settings.h"
 #include "core/web/www_manager.h"
 #include "games/scenes.h"
 #include "games/table/room/room_link.h"
@@ -106,7 +107,10 @@ struct StormTest : SignedIn {
 };
 
 TEST_F(StormTest, NoMessageBreaksATableOrHoldsThePlayerThere) {
-    for (const char* game : {"36", "37", "38", "40", "41"}) {
+    std::string last;
+    // At last server 41 with the table for two.
+    for (const char* game : {"36", "37", "38", "40", "41", "41"}) {
+        LaunchSettings::tienlenSolo = std::exchange(last, game) == game;
         const std::string scene = std::string(game) == "40" ? "Game41" : std::string("Game") + game;
         if (!World::Knows(scene)) continue;
         SCOPED_TRACE(game);
@@ -130,6 +134,7 @@ TEST_F(StormTest, NoMessageBreaksATableOrHoldsThePlayerThere) {
         }
         EXPECT_NE(World::CurrentScene(), scene) << "the player can always leave";
     }
+    LaunchSettings::tienlenSolo = false;
 }
 
 TEST_F(StormTest, NoMessageBreaksTheMainScreenOrTheLobby) {

@@ -1,7 +1,7 @@
 #include "engine/device/window.h"
 #include "engine/scene/world.h"
-#include "games/zivized/cards/play_show.h"
-#include "games/zivized/seats/result_num.h"
+#include "games/zivized/cards/card_manager.h"
+#include "games/zivized/names.h"
 #include "tests/games/zivized/zivized_deck.h"
 #include "tools/looks/looks.h"
 

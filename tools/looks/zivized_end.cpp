@@ -1,11 +1,11 @@
 #include "engine/scene/world.h"
 #include "games/zivized/flow/hand_end.h"
-#include "games/zivized/seats/choice_sun.h"
+#include "games/zivized/names.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_scene.h"
 #include "games/zivized/ui/card_score.h"
-#include "games/zivized/ui/result_penalty.h"
+#include "games/zivized/names.h"
 #include "tests/games/zivized/zivized_deck.h"
 #include "tools/looks/looks.h"
 

@@ -1,5 +1,5 @@
 #include "engine/scene/world.h"
-#include "games/zivized/cards/play_show.h"
+#include "games/zivized/cards/card_manager.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/hud.h"
 #include "tests/games/zivized/zivized_table.h"

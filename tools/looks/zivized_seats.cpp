@@ -1,6 +1,6 @@
 #include "engine/device/window.h"
 #include "engine/scene/world.h"
-#include "games/zivized/cards/play_show.h"
+#include "games/zivized/cards/card_manager.h"
 #include "games/zivized/seats/player.h"
 #include "tests/games/zivized/zivized_deck.h"
 #include "tests/games/zivized/zivized_table.h"

@@ -2,7 +2,7 @@
 #include "engine/scene/world.h"
 #include "games/zivized/table_scene.h"
 #include "games/table/jackpot/jackpot_plate.h"
-#include "games/zivized/ui/special_hand.h"
+#include "games/zivized/names.h"
 #include "tools/looks/looks.h"
 
 namespace {

@@ -78,17 +78,27 @@ void LaunchSettings::Start(std::vector<std::string>& arguments) {
     DeviceStore::Reload();
     DeviceKey::Reload();
 
-    const auto content = Files::Read(file);
-    if (!content) throw std::runtime_error(fmt::format("{}: cannot be read", file));
+    Load(file);
+}
+
+void LaunchSettings::Load(const std::string& file) {
+    const auto read = [](const std::filesystem::path& path) {
+        const auto content = Files::Read(path);
+        if (!content) throw std::runtime_error(fmt::format("{}: cannot be read", path.string()));
+        return JsonText::Read(*content);
+    };
+    auto settings = read(file);
+    if (settings && settings->Has("base"))
+        if (const auto base = read(std::filesystem::path(file).replace_filename((*settings)["base"])))
+            settings->RestOn(*base);
     try {
-        Apply(*content);
+        Apply(std::move(settings));
     } catch (const std::exception& wrong) {
         throw std::runtime_error(fmt::format("{}: {}", file, wrong.what()));
     }
 }
 
-void LaunchSettings::Apply(std::string_view json) {
-    const auto settings = JsonText::Read(json);
+void LaunchSettings::Apply(std::optional<JsonText> settings) {
     if (!settings) throw std::runtime_error("is no JSON object");
     const auto page = (*settings)["configUrl"];
     if (!Device::IsWebAddress(page)) throw std::runtime_error("\"configUrl\" must be an http or https address");
@@ -112,5 +122,6 @@ void LaunchSettings::Apply(std::string_view json) {
     Device::model = fact("deviceModel", Device::model);
     Device::name = fact("deviceName", HostName());
     Device::uniqueId = fact("deviceId", OwnId());
+    tienlenSolo = (*settings)["tienlenSolo"] == "true";
     all = *settings;
 }

@@ -9,13 +9,19 @@
 // facts go to cGlobalInfos and Device; the keys stay here.
 struct LaunchSettings {
     static inline std::string cipherKey, cipherIv;  // 32 and 16 bytes
+    static inline bool tienlenSolo = false;         // server 41 is the Tien Len table for two
     // The words of the command line, the program's name among them, but without the options below.
     static inline size_t arguments = 1;
 
     // Takes "--settings FILE" and "--data DIR" out of the arguments and sets everything up. Throws a text for the
     // person who started the client when something is missing or wrong.
     static void Start(std::vector<std::string>& arguments);
-    static void Apply(std::string_view json);
+    // A file may name another one beside it as its "base", and say only what differs.
+    static void Load(const std::string& file);
+    static void Apply(std::string_view json) { Apply(JsonText::Read(json)); }
     // The whole file, for services that look for their own settings.
     static inline JsonText all;
+
+private:
+    static void Apply(std::optional<JsonText> settings);
 };

@@ -51,7 +51,7 @@ Font::Font(const std::string& file) {
 
 Font& Font::Named(std::string_view name) {
     if (fonts_.empty())
-        for (const char* known : {"regular", "bold", "title", "thai"})
+        for (const char* known : {"regular", "bold", "title", "thai", "korean"})
             fonts_[known].reset(new Font(std::string(known) + ".ttf"));
     const auto found = fonts_.find(name);
     return found == fonts_.end() ? *fonts_["regular"] : *found->second;
@@ -62,7 +62,7 @@ Font& Font::For(Letter letter, Font& wanted) {
     auto& instead = wanted.instead_[letter];
     if (instead) return *instead;
     instead = &wanted;
-    for (const char* other : {"thai", "regular"})
+    for (const char* other : {"thai", "korean", "regular"})
         if (!instead->Has(letter)) instead = &Named(other);
     return *instead;
 }

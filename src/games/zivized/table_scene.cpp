@@ -6,15 +6,12 @@
 #include "games/table/scene_parts.h"
 #include "games/table/seat/coin_flight.h"
 #include "games/table/winner_show.h"
-#include "games/zivized/cards/play_show.h"
 #include "games/zivized/flow/game_main.h"
-#include "games/zivized/seats/choice_sun.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/zivized/ui/hud.h"
-#include "games/zivized/ui/result_penalty.h"
+#include "games/zivized/names.h"
 #include "games/zivized/ui/sound.h"
-#include "games/zivized/ui/special_hand.h"
 
 void AddZivizedTable(Object* root) {
     Object* table = MakeTable(root);

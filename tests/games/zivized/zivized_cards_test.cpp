@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "games/zivized/cards/play_show.h"
+#include "games/zivized/cards/card_manager.h"
 #include "games/table/room/input_queue.h"
-#include "games/zivized/table_sounds.h"
+#include "games/zivized/names.h"
 #include "net/link/sockets.h"
 #include "tests/games/zivized/zivized_deck.h"
 #include "tests/games/zivized/zivized_parts.h"

@@ -1,9 +1,9 @@
 // What a hand brings: missions, penalties, money and the jackpot.
-#include "games/zivized/seats/choice_sun.h"
+#include "games/zivized/names.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/table/jackpot/jackpot_plate.h"
-#include "games/zivized/ui/result_penalty.h"
+#include "games/zivized/names.h"
 #include "tests/games/zivized/zivized_stage.h"
 
 namespace {

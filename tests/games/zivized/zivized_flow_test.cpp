@@ -2,9 +2,8 @@
 
 #include "core/text/global_functions.h"
 #include "games/table/room/input_queue.h"
-#include "games/zivized/flow/table_messages.h"
-#include "games/zivized/seats/result_num.h"
-#include "games/zivized/table_sounds.h"
+#include "games/climbing/messages.h"
+#include "games/zivized/names.h"
 
 namespace {
 

@@ -39,7 +39,8 @@ TEST(ZivizedRules, TwoHundredHandsEndWithAWinnerAndMoneyThatAddsUp) {
         SCOPED_TRACE(seed);
         std::mt19937 random(seed);
         const int seats = seed % 4 ? 4 : 2;
-        ZivizedHand hand(DealZivized(seats, random), static_cast<int>(seed) % seats);
+        ZivizedHand hand(DealZivized(seats, random), static_cast<int>(seed) % seats,
+                         seats == 2 ? ZivizedKind::kDuel : ZivizedKind::kFour);
         hand.mission = MISSION_TYPE_ZIVIZED(seed % 10);
         if (seed % 7 == 0) hand.checker.rank.twoDown = true;
         PlayOut(hand);
@@ -55,12 +56,12 @@ TEST(ZivizedRules, TwoHundredHandsEndWithAWinnerAndMoneyThatAddsUp) {
 
 TEST(ZivizedRules, ARunOfThirteenEndsTheHandBeforeItBegins) {
     std::mt19937 random(1);
-    ZivizedHand one(DealZivizedRuns(4, 1, PT_ZIVIZED::PT_STRAIGHT13_FLUSH, random), 2);
+    ZivizedHand one(DealZivizedRuns(4, 1, PT_ZIVIZED::PT_STRAIGHT13_FLUSH, random), 2, ZivizedKind::kFour);
     EXPECT_TRUE(one.IsOver());
     EXPECT_EQ(one.special, std::vector{0});
     EXPECT_EQ(one.checker.Check_pattern(one.hands[0]), PT_ZIVIZED::PT_STRAIGHT13_FLUSH);
     EXPECT_EQ(one.Settle(one.Ranks(false), 10, {900, 900, 900, 100}), (std::vector<int64_t>{900, -400, -400, -100}));
-    ZivizedHand two(DealZivizedRuns(4, 2, PT_ZIVIZED::PT_STRAIGHT13, random), 2);
+    ZivizedHand two(DealZivizedRuns(4, 2, PT_ZIVIZED::PT_STRAIGHT13, random), 2, ZivizedKind::kFour);
     EXPECT_EQ(two.special, (std::vector{0, 1}));
     EXPECT_EQ(two.checker.Check_pattern(two.hands[1]), PT_ZIVIZED::PT_STRAIGHT13);
     EXPECT_EQ(two.Settle(two.Ranks(false), 10, {900, 900, 900, 900}), (std::vector<int64_t>{400, 400, -400, -400}));

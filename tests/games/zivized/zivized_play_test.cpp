@@ -3,7 +3,7 @@
 
 #include "engine/input/driver.h"
 #include "games/zivized/ui/hud.h"
-#include "games/zivized/ui/result_penalty.h"
+#include "games/zivized/names.h"
 #include "tests/games/zivized/zivized_stage.h"
 
 namespace {

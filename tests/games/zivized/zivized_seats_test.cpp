@@ -3,9 +3,9 @@
 
 #include "core/text/global_functions.h"
 #include "engine/device/device.h"
-#include "games/zivized/flow/table_messages.h"
+#include "games/climbing/messages.h"
 #include "games/zivized/seats/player.h"
-#include "games/zivized/table_events.h"
+#include "games/zivized/names.h"
 #include "games/zivized/ui/sound.h"
 #include "net/link/sockets.h"
 #include "tests/games/zivized/zivized_parts.h"

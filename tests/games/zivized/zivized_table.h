@@ -1,16 +1,20 @@
 #pragma once
 #include "core/state/global_infos.h"
+#include "games/tienlen_solo/flow/game_main.h"
+#include "games/tienlen_solo/table_scene.h"
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_scene.h"
 #include "protocol/wire/byte_buffer.h"
+#include "tests/games/tienlen_solo/solo_deck.h"
 #include "tests/games/zivized/zivized_deck.h"
 
 // What the server says to the table that is open, in the form of the game's server. The players' numbers there are 0,
-// the own one, to 3; at the duel 0 and 1.
+// the own one, to 3; at the duel and at the Tien Len table for two 0 and 1.
 namespace Server {
 
-inline int Players() { return IsFourSeatTable() ? 4 : 2; }
+inline bool IsSolo() { return static_cast<bool>(GameMain_02::Instance); }
+inline int Players() { return IsFourSeatTable() && !IsSolo() ? 4 : 2; }
 inline Player_01& Seat(int serial) { return *Player_01::players.at(IsFourSeatTable() ? serial : serial * 2); }
 
 // `fill` writes the fields of the message.
@@ -20,7 +24,8 @@ void Tell(Fill fill) {
         fill(message);
         ByteBuffer body;
         message.get(body);
-        GameMain_01::Instance->m_evtFuncDic.at(static_cast<int>(message.id))(body);
+        auto& handlers = IsSolo() ? GameMain_02::Instance->m_evtFuncDic : GameMain_01::Instance->m_evtFuncDic;
+        handlers.at(static_cast<int>(message.id))(body);
     };
     IsFourSeatTable() ? take(Message<41>{}) : take(Message<40>{});
 }
@@ -33,6 +38,11 @@ inline void Open(Object* root, const char* gameCode) {
     else
         cGlobalInfos::SetIntoRoomInfo(R_40_INTOROOMOK{.nMAXUSER = 2, .nRULE1 = 1, .stANTE = 100});
     AddZivizedTable(root);
+}
+inline void OpenSolo(Object* root) {
+    cGlobalInfos::SetGameCode("41");
+    cGlobalInfos::SetIntoRoomInfo(R_41_INTOROOMOK{.nMAXUSER = 2, .nRULE1 = 2, .stANTE = 100});
+    AddTienlenSoloTable(root);
 }
 
 inline void Sit() {
@@ -49,7 +59,7 @@ inline void Sit() {
 
 inline List<stCARD> Wire(const std::string& cards) {
     List<stCARD> all;
-    for (const CardFace& face : ::Deal(cards)) all.push_back({face.No, face.Type});
+    for (const CardFace& face : IsSolo() ? SoloDeal(cards) : ::Deal(cards)) all.push_back({face.No, face.Type});
     return all;
 }
 

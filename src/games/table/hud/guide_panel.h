@@ -8,7 +8,7 @@ public:
     // The pictures of the pages, without their language.
     explicit GuidePanel(std::vector<std::string> pages) : names_(std::move(pages)) {}
 
-    void EnableWindow(bool on);
+    virtual void EnableWindow(bool on);
     bool IsOpen() const { return m_panelMain->object->ActiveSelf(); }
     void OnToggle();
     void OnClose() { EnableWindow(false); }
@@ -17,6 +17,8 @@ public:
 protected:
     void Build() override;
 
+    std::vector<Ref<Picture>> m_texGuide;
+
 private:
     void PageClick(int page);
     void PAGE(const Object* page);
@@ -24,7 +26,6 @@ private:
     const std::vector<std::string> names_;
     Ref<Panel> m_panelMain;
     Ref<Grid> m_gridPanel;
-    std::vector<Ref<Picture>> m_texGuide;
     std::vector<Ref<Sprite>> m_sprPage;
     FIELD(Toggle, m_toggle);
 };

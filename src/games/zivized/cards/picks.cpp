@@ -54,7 +54,8 @@ CardList CHECK_ZIVIZED_01::SameSuit(const CardList& sorted, size_t start, const 
 // Whether these cards already stand as a straight flush.
 bool CHECK_ZIVIZED_01::Covered(const CardList& cards) const {
     const auto holds = [&](const Cards& entry) {
-        return std::all_of(entry.cards.begin(), entry.cards.end(), [&](const auto& card) { return Holds(cards, card); });
+        return std::all_of(entry.cards.begin(), entry.cards.end(),
+                           [&](const auto& card) { return Holds(cards, card); });
     };
     return std::any_of(jokboList[kStraightFlushes].begin(), jokboList[kStraightFlushes].end(), holds) ||
            std::any_of(jokboList[kRoyals].begin(), jokboList[kRoyals].end(), holds);
@@ -159,15 +160,19 @@ PT_ZIVIZED CHECK_ZIVIZED_01::GetAutoJokbo() {
     std::vector<Picker> order;
     switch (PT_ZIVIZED{_nPattern}) {
         case PT_NULL:
-            order = {&Self::SetSF, &Self::SetQuadruple, &Self::SetFullhouse, &Self::SetFlush,
-                     &Self::SetStraight, &Self::SetTriple, &Self::SetPair, &Self::SetSingle};
+            order = {&Self::SetSF,       &Self::SetQuadruple, &Self::SetFullhouse, &Self::SetFlush,
+                     &Self::SetStraight, &Self::SetTriple,    &Self::SetPair,      &Self::SetSingle};
             break;
         case PT_SINGLE:
             if (_nNo == 2) order = {&Self::SetQuadruple, &Self::SetSF};
             order.push_back(&Self::SetSingle);
             break;
-        case PT_PAIR: order = {&Self::SetPair}; break;
-        case PT_TRIPLE: order = {&Self::SetTriple}; break;
+        case PT_PAIR:
+            order = {&Self::SetPair};
+            break;
+        case PT_TRIPLE:
+            order = {&Self::SetTriple};
+            break;
         default:
             if (_nPattern > 0)
                 order = {&Self::SetStraight, &Self::SetFlush, &Self::SetFullhouse, &Self::SetQuadruple, &Self::SetSF};
@@ -228,9 +233,9 @@ PT_ZIVIZED CHECK_ZIVIZED_01::SetPair() {
 PT_ZIVIZED CHECK_ZIVIZED_01::SetSingle() {
     const CardList sorted = SortCards(ownHand());
     if (sorted.empty()) return PT_NULL;
-    const auto found = LastCardRule() ? sorted.end() - 1
-                                      : std::find_if(sorted.begin(), sorted.end(),
-                                                     [&](const auto& card) { return BeatsTable(card); });
+    const auto found =
+        LastCardRule() ? sorted.end() - 1
+                       : std::find_if(sorted.begin(), sorted.end(), [&](const auto& card) { return BeatsTable(card); });
     if (found == sorted.end() || !BeatsTable(*found)) return PT_NULL;
     m_vtResultCard = {*found};
     return PT_SINGLE;

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "games/table/room/packet_queue.h"
+#include "games/zivized/names.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/zivized/ui/pattern_chart.h"
-#include "games/zivized/ui/result_penalty.h"
 #include "games/zivized/ui/sound.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"

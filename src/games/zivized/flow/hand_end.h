@@ -1,6 +1,6 @@
 #pragma once
-#include "games/zivized/cards/card.h"
-#include "games/zivized/flow/table_messages.h"
+#include "games/climbing/messages.h"
+#include "games/zivized/names.h"
 #include "ui/view.h"
 
 // The end of a hand: the cards that are left, what they cost, ranks and money. At the duel the server walks through the

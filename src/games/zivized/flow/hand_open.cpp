@@ -1,11 +1,11 @@
 #include <algorithm>
 
+#include "games/climbing/shows/hand_spread.h"
 #include "games/table/room/packet_queue.h"
 #include "games/zivized/flow/hand_end.h"
+#include "games/zivized/names.h"
 #include "games/zivized/seats/player.h"
-#include "games/zivized/table_sounds.h"
 #include "games/zivized/ui/hud.h"
-#include "games/zivized/ui/result_penalty.h"
 #include "ui/anim/over.h"
 
 namespace {
@@ -15,81 +15,6 @@ constexpr int kFanDepth = 70;
 void ShowFaces(const CardRefs& hand, const List<stCARD>& cards) {
     for (size_t n = 0; n < std::min(hand.size(), cards.size()); ++n)
         hand[n]->set_Info({cards[n].nNO, cards[n].nTYPE}, false);
-}
-
-// A card's back, exactly over that card.
-Card_01& SetDummyCard(const Card_01& card) {
-    constexpr size_t kBeyondTheDeck = 52;
-    Card_01& dummy = *CardManager_01::Instance->Dummy(kBeyondTheDeck);
-    dummy.Park();
-    dummy.Blank();
-    dummy.object->SetLocalPosition(card.object->LocalPosition());
-    dummy.object->SetLocalAngles(card.object->LocalAngles());
-    dummy.spr->SetSize(card.spr->Width(), card.spr->Height());
-    dummy.SetDepth(card.spr->Depth() + 50);
-    return dummy;
-}
-
-// The better the loser's hand was, the longer it sounds: one more card of it is counted.
-void Count(const Card_01& card, size_t place) {
-    constexpr int kSounds = 8, kLowTwo = 2;
-    const int sound = static_cast<int>(SOUNDIDX_01::GS_COMBO_0) + std::min(static_cast<int>(place), kSounds);
-    Announce(SOUNDIDX_01{sound});
-    const int points = card.get_NoT(false, false) == kLowTwo ? 10 : 1;
-    ResultPenalty_01::Instance->PenaltyCount(points);
-    ResultPenalty_01::Instance->PenaltyNumEff(points);
-}
-
-// The own hand lies in a pile, which wanders to the right and leaves card after card behind.
-Routine SpreadOwnHand(CardRefs hand, GroupTimers timer) {
-    const auto placeOf = [&](size_t j) {
-        return PositionManager_01::Instance->getCardPos(0, static_cast<int>(j), static_cast<int>(hand.size()));
-    };
-    Running turned;
-    for (const auto& card : hand) {
-        card->Move(placeOf(0), timer(0));
-        turned = card->CardReverse(timer(0.2f));
-    }
-    if (turned) co_await turned;
-    co_await Delay(timer(0.3f), 0.3f);
-    Card_01& pile = SetDummyCard(*hand.front());
-    pile.SetDepth(100);
-    for (size_t j = 0; j < hand.size(); ++j) {
-        hand[j]->objIdx = Card_01::kFree;
-        hand[j]->SetDepth(kFanDepth + static_cast<int>(j));
-        for (size_t k = j; k < hand.size(); ++k) {
-            hand[k]->CardSpriteOpen();
-            hand[k]->Move(placeOf(j), timer(0.2f));
-        }
-        if (const Running moved = pile.Move(placeOf(j), timer(0.2f))) co_await moved;
-        Count(*hand[j], j);
-    }
-    pile.AlphaOnOff(false, timer(0.5f));
-    pile.Move(pile.object->LocalPosition() + Vec3{50, 0}, timer(0.5f));
-}
-
-// The other one was gathered beside its seat. It opens into a fan around it.
-Routine SpreadOtherHand(CardRefs hand, int seat, GroupTimers timer) {
-    constexpr float kGathered = 270;
-    const PositionManager_01& positions = *PositionManager_01::Instance;
-    const Vec3 center = positions.GetPos(seat)->LocalPosition();
-    Card_01& back = SetDummyCard(*hand.front());
-    for (size_t j = 0; j < hand.size(); ++j) {
-        hand[j]->SetAngle(-kGathered);
-        hand[j]->SetDepth(kFanDepth - static_cast<int>(j));
-        hand[j]->CardSpriteOpen();
-    }
-    back.AlphaOnOff(false, timer(0.5f));
-    if (const Running lifted = back.SetPos(360, timer(0.5f), center, kGathered)) co_await lifted;
-    float angle = kGathered;
-    for (size_t j = 0; j < hand.size(); ++j) {
-        const float before = std::exchange(angle, positions.getCardPos(seat, 12 - static_cast<int>(j), 13).z);
-        if (const Running opened = hand[j]->SetPos(angle, timer(0.1f), center, before)) co_await opened;
-        const Vec3 at = Card_01::OnCircle(center, angle);
-        for (size_t k = j + 1; k < hand.size(); ++k) hand[k]->set_Pos(at.x, at.y, -angle);
-        co_await Delay(timer(0.1f), 0.1f);
-        Count(*hand[j], j);
-    }
 }
 
 }  // namespace
@@ -179,8 +104,7 @@ Routine HandEnd_01::StartHandOpen() {
         constexpr int kHighTwo = 15;
         std::ranges::copy_if(hand, std::back_inserter(list2Card),
                              [](const auto& card) { return card->get_NoT(false, false) == kHighTwo; });
-        Routine fan = loser->IsMe() ? SpreadOwnHand(hand, timer) : SpreadOtherHand(hand, loser->Hand().pos, timer);
-        co_await std::move(fan);
+        co_await SpreadHand(hand, loser->Hand().pos, timer);
     }
     const float rest = aniTime.Get(EM_TIME_01::PENALTY_DEALY);
     co_await Delay(timer(rest), rest);

@@ -1,36 +1,18 @@
 #pragma once
-#include "games/zivized/flow/table_messages.h"
-#include "games/zivized/seats/player.h"
+#include "games/climbing/flow/play_flow.h"
 
-// Cards are about to be dealt: whatever the hand before has left on the table goes.
-struct NewHand {};
-
-// The hand itself: who leads and whose turn it is, plays, passes, the draw for the lead and the deal. What takes its
-// time goes through the packet queue, so that a turn never overtakes the show of an earlier play.
-class PlayFlow_01 : public View {
+// What a hand of Zivized has beside the common course: twos that are the lowest cards, and the duel's card points.
+class PlayFlow_01 : public PlayFlow {
 public:
-    explicit PlayFlow_01(PacketHandlers& handlers);
+    using PlayFlow::PlayFlow;
 
-    void _rec_CurrentSun(const R_CURRENTSUN<40>& sun);
-    void _rec_ChoiceSun(const zivized::R_CHOICE_SUN<40>& choice);
-    void _rec_ChoiceCard(const zivized::R_CHOICE_CARD<40>& choice);
-    void _rec_ChoiceError(const zivized::R_CHOICE_ERROR<40>& error);
-    void _rec_DivideCard(const zivized::R_DIVIDE<40>& divide);
-    void _rec_currentTurn(const zivized::R_CURRENTTURN<40>& turn);
-    void _rec_CardReg(const zivized::R_CARDREG<40>& reg);
-    void _rec_CardRegError(const zivized::R_CARDREGERROR<40>&);
-    void _rec_GamePass(const zivized::R_GAMEPASS<40>& pass);
-    void _rec_SP_Reg(const zivized::R_SP_REG<40>& reg);
-    void _rec_ViewCardCnt(const zivized::R_VIEW_CARDCNT<40>& view);
-
-private:
-    Routine DivideCard(zivized::R_DIVIDE<40> divide);
-    Routine ReqRoutine(zivized::R_CARDREG<40> reg);
-    Routine SPRegRotine(zivized::R_SP_REG<40> reg);
-    void ShowTurn(const zivized::R_CURRENTTURN<40>& turn);
-    void ShowPass(const zivized::R_GAMEPASS<40>& pass);
-    void EndTurns();
-    Running ShowPlay(Player_01& player, const CardRefs& play, const zivized::R_CARDREG<40>& reg);
-
-    float ownTurnEnds_ = 0;  // on the table's clock; 0 while it is somebody else's turn
+protected:
+    void OnHandBegins() override;
+    void OnDealt() override;
+    void OnTurn(CardPlayer& player) override;
+    void OnMayPlay() override;
+    void OnPlay(const zivized::R_CARDREG<40>& reg) override;
+    Running ShowBeside(const zivized::R_CARDREG<40>& reg, size_t cards) override;
+    void OnPass(CardPlayer* player, const zivized::R_GAMEPASS<40>& pass) override;
+    void OnCountShown(float seconds) override;
 };

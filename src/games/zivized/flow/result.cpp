@@ -1,10 +1,10 @@
 #include "games/table/room/packet_queue.h"
 #include "games/table/seat/coin_flight.h"
 #include "games/zivized/flow/hand_end.h"
+#include "games/zivized/names.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/ui/card_score.h"
-#include "games/zivized/ui/result_penalty.h"
 #include "games/zivized/ui/sound.h"
 
 namespace {

@@ -1,95 +1,18 @@
 #include "games/zivized/seats/player.h"
 
-#include "games/table/layers.h"
-#include "games/table/seat/seats.h"
-#include "games/zivized/table_events.h"
+#include "core/text/text_table.h"
 #include "games/zivized/ui/sound.h"
-#include "ui/anim/action_emoticon.h"
-#include "ui/anim/ruvo.h"
 
 namespace {
-
-constexpr float kBlink = 1;
-constexpr TableSeat::Shape kShapes[] = {
-    {.beyondEdge = {-300, 0}, .exitSign = {20, 50}},
-    {.beyondEdge = {300, 0}},
-    {.beyondEdge = {0, 300}, .balloon = -108, .emptyAlpha = 0.3f},
-    {.beyondEdge = {-300, 0}},
-};
-
-TableSeat::Shape ShapeOf(int seat) {
-    TableSeat::Shape shape = kShapes[seat];
-    shape.at = PositionManager_01::Instance->tr_TexturePos[seat]->LocalPosition();
-    return shape;
-}
-
+bool English() { return TextOf(LTEXTTIENLENIDX::LANGUAGE) == "English"; }
 }  // namespace
-
-Player_01::Player_01(int pos) : TableSeat(ShapeOf(pos)), _nPos(pos) {}
-
-int Player_01::FindIdxBySerial(int serial) {
-    const TableSeat* seat = Seats::BySerial(serial);
-    return seat ? Seats::IndexOf(*seat) : -1;
-}
-
-int Player_01::FindIdxByID(const std::string& id) {
-    const TableSeat* seat = Seats::ByID(id);
-    return seat ? Seats::IndexOf(*seat) : -1;
-}
-
-Player_01* Player_01::FindBySerial(int serial) {
-    const int seat = FindIdxBySerial(serial);
-    return seat < 0 ? nullptr : players[seat].get();
-}
 
 void Player_01::Build() {
     players[_nPos] = this;
-    Seats::Set(_nPos, this);
-    BuildPlayer();
-    BuildMarks();
-    BuildSigns();
-    viewCard = Group(shape_.at, "ViewCnt_01")->Add<ViewCnt_01>();
+    CardPlayer::Build();
 }
 
-void Player_01::OnStart() {
-    if (auto* thrown = AcEmoCol::Instance(); thrown && IsMe())
-        thrown->ownSeat = [](int seat) -> std::optional<bool> {
-            const TableSeat* target = Seats::At(seat);
-            return target ? std::optional(target->IsMe()) : std::nullopt;
-        };
-}
-
-void Player_01::PlayerStateSetting(int state) {
-    using enum USERSTATE_01;
-    constexpr int kSitsOut = 99;
-    sitState = static_cast<USERSTATE_01>(state);
-    if ((state >= 0 && state <= static_cast<int>(US_INIT)) || state == kSitsOut)
-        Hand().bPlaying = sitState == US_PLAY || sitState == US_DIS;
-    switch (sitState) {
-        case US_NONE:
-        case US_OBSERVER:
-            if (!szID().empty()) MoveUserPanel(false);
-            Hand().szID.clear();
-            readyRoop.Stop();
-            sprReady->SetAlpha(0);
-            break;
-        case US_SIT:
-            BlinkReady();
-            break;
-        case US_PLAY:
-            readyRoop.Stop();
-            enableReadyMark(false);
-            break;
-        case US_INIT:
-            Announce(VoiceLine{SOUNDIDX_ZIVIZED::M_FirstGame, nSex, 1});
-            Hand().szID.clear();
-            BlinkReady();
-            break;
-        default:
-            break;
-    }
-}
-
-void Player_01::BlinkReady() {
-    if (!readyRoop) readyRoop = Start(RuvoCoroutines::AlphaOnOffLoop(sprReady, kBlink, kBlink, true, true, 0));
-}
+void Player_01::SayHello() { Announce(VoiceLine{SOUNDIDX_ZIVIZED::M_FirstGame, nSex, 1}); }
+void Player_01::SayLate() { Announce(VoiceLine{SOUNDIDX_ZIVIZED::M_Time_1, nSex, 2}); }
+std::string Player_01::ReadyMark() const { return English() ? "ready" : "ready_in"; }
+std::string Player_01::PassMark() const { return English() ? "PASS_eng" : "PASS_in"; }

@@ -2,10 +2,8 @@
 
 #include <algorithm>
 
-#include "games/zivized/cards/position_manager.h"
 #include "games/table/layers.h"
-#include "games/zivized/table_sounds.h"
-#include "games/zivized/ui/result_penalty.h"
+#include "games/zivized/names.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"
 
@@ -120,9 +118,7 @@ Routine CardScore_01::Flash(Ref<Sprite> flash, TimeContainer t) {
 }
 
 Routine CardScore_01::RollingScore(Ref<Label> label, int64_t startNum, int64_t endNum, TimeContainer t) {
-    co_await Over(t, t->time, [&](float share) {
-        label->SetText(Plus(Mix(startNum, endNum, share)));
-    });
+    co_await Over(t, t->time, [&](float share) { label->SetText(Plus(Mix(startNum, endNum, share))); });
 }
 
 Running CardScore_01::SetCardScorePenalty(int playerIdx, int cardScore, const TimeContainer& t) {

@@ -37,6 +37,7 @@ void UIManager_01::Build() {
     ADD(JokboInfoObj, object);
     On<SelectionChanged>(&UIManager_01::Refresh);
     On<HandChanged>(&UIManager_01::OnHandChanged);
+    On<PlaysFound>(&UIManager_01::GetQuickBtns);
     On<SortOrReturnAsked>(&UIManager_01::OnSortOrReturn);
 }
 

@@ -3,8 +3,8 @@
 #include "games/table/hud/profile_panel.h"
 #include "games/table/hud/table_chat.h"
 #include "games/table/hud/table_hud.h"
+#include "games/zivized/names.h"
 #include "games/zivized/seats/player.h"
-#include "games/zivized/table_events.h"
 
 using Panel_Chat_01 = TableChat;
 using UserInfoPanel_01 = ProfilePanel;

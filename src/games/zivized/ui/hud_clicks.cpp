@@ -1,5 +1,5 @@
+#include "games/climbing/messages.h"
 #include "games/table/room/input_queue.h"
-#include "games/zivized/flow/table_messages.h"
 #include "games/zivized/ui/hud.h"
 
 // What the player does with the buttons of his turn and his hand.

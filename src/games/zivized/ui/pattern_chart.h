@@ -1,5 +1,5 @@
 #pragma once
-#include "games/zivized/table_events.h"
+#include "games/zivized/names.h"
 #include "ui/anim/time_container.h"
 #include "ui/view.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "games/table/hud/table_sound.h"
-#include "games/zivized/table_sounds.h"
+#include "games/climbing/card_table_sound.h"
+#include "games/zivized/names.h"
 
 // clang-format off
 #define ZIVIZED_LINES(X, sex)                                                                                         \
@@ -22,13 +22,11 @@ struct VoiceLine {
     int sex, range;
 };
 
-// Plays what the table announces: SOUNDIDX_01 and VoiceLine.
-class Sound_01 : public TableSound {
+// Plays the lines, too.
+class Sound_01 : public CardTableSound {
 public:
-    Sound_01();
     void Build() override;
 
 private:
-    void EffPlay(const SOUNDIDX_01& sound);
     void VoicePlay(const VoiceLine& line);
 };

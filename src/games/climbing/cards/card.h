@@ -1,0 +1,31 @@
+#pragma once
+#include "games/climbing/cards/card_motion.h"
+
+// A card of the table under the player's finger: raised for a play, or dragged to another place in the hand.
+class Card : public CardMotion {
+public:
+    // Where a dragged card feels for what lies below it.
+    std::array<Ref<Object>, 2> colPos;
+    float rePosX = 0;
+
+    // Its rank: in the result a two is always high, in a straight always low.
+    int get_NoT(bool m_Result, bool straight) const;
+
+    void CardRefresh();
+    Running CardUp();
+    Running CardReturn(bool bMove, float fTime);
+    void drag_set();
+    void drag_pos(Vec2 ptOffset) { object->SetLocalPosition(ptOffset); }
+    void drag_clear(bool bSwap);
+
+protected:
+    void Build() override;
+
+private:
+    Routine DragClearRoutine(bool bSwap);
+
+    bool nudged_ = false;
+};
+
+using CardRefs = std::vector<Ref<Card>>;
+CardList FacesOf(const CardRefs& cards);

@@ -1,0 +1,32 @@
+#pragma once
+#include <vector>
+
+// A card as the rules see it, apart from anything drawn. Each of the 52 exists once.
+struct CardFace {
+    int No = 0;    // 1 ace … 13 king; 0 face down
+    int Type = 0;  // CARD_TYPE_ZIVIZED: a higher number is the higher suit
+    int Index() const { return (Type - 1) * 13 + No; }
+    bool InDeck() const { return No >= 1 && No <= 13 && Type >= 1 && Type <= 4; }
+    bool operator==(const CardFace&) const = default;
+};
+using CardList = std::vector<CardFace>;
+
+// Cards that earn a penalty together.
+struct HeldCards {
+    int type = 0, multi = 0;
+    std::vector<int> idxs;
+};
+
+// Ace 14 and two 15 above the king. In a run a two is always 2; in two-down mode it is 2 everywhere.
+struct RankOrder {
+    bool twoDown = false;
+    int operator()(const CardFace& card, bool straight = false) const {
+        if (card.No == 1) return 14;
+        if (card.No == 2) return straight || twoDown ? 2 : 15;
+        return card.No;
+    }
+    // By rank, on equal rank by suit.
+    bool Less(const CardFace& a, const CardFace& b) const {
+        return (*this)(a) != (*this)(b) ? (*this)(a) < (*this)(b) : a.Type < b.Type;
+    }
+};

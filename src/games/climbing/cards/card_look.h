@@ -1,0 +1,69 @@
+#pragma once
+#include "games/climbing/cards/card_face.h"
+#include "ui/anim/time_container.h"
+#include "ui/view.h"
+
+enum class PENALTY_COLOR { RED, GRAY, BLUE, YELLOW, WHITE };
+
+// What a card shows: its face or its back, its tint, its shadow, and what it costs to hold it.
+// Clearing the timer group that bears the card's name ends all that it is doing: the end state stands one frame later.
+class CardLook : public View {
+public:
+    static constexpr int kWidth = 142, kHeight = 196, kFree = 100;
+
+    Ref<Sprite> spr, sprShadow;
+    Ref<Label> hold2Penalty, holdJokboPenalty;
+    int objIdx = kFree;  // its number in the deck once dealt: the own cards, 0 to 12, are never turned over
+
+    const CardFace& Face() const { return face_; }
+    int Type() const { return face_.Type; }
+    int No() const { return face_.No; }
+    int Idx() const { return idx_; }
+
+    void set_Info(CardFace face, bool bOpen);
+    // Shows its back, without marks, and may forget what it is.
+    void Cover();
+    void Blank();
+    void SetSprite();
+    void CheckJackpotCard();
+    void CardSpriteOpen();
+    void CardSpriteReverse() { spr->SetSprite(kBack); }
+
+    void EnableCollider(bool on) { area_->SetEnabled(on); }
+    void SetDepth(int depth);
+    void SetAngle(float degrees) { object->SetLocalAngles({0, 0, degrees}); }
+
+    Running CardOpen(TimeContainer t = {});
+    Running CardReverse(TimeContainer t = {});
+    Running CardOpenDelay(float delay);
+    Running AlphaOnOff(bool bOnOff, TimeContainer t);
+    Running SetHold2Penalty(bool bOnOff, int num, TimeContainer t) { return ShowTimes(hold2Penalty, bOnOff, num, t); }
+    Running SetHoldJokboPenalty(bool bOnOff, int num, TimeContainer t) {
+        return ShowTimes(holdJokboPenalty, bOnOff, num, t);
+    }
+    Running ColorChange(PENALTY_COLOR color, TimeContainer delay, TimeContainer t);
+    static Color ColorOf(PENALTY_COLOR color);
+
+    TimeContainer Timer(float seconds) const { return {object->name, seconds}; }
+
+protected:
+    static constexpr float kFlipTime = 0.2f;
+
+    void Build() override;
+    void SetFace(CardFace face);
+    Routine Tinge(Color color, TimeContainer delay, TimeContainer t);
+
+    Ref<Collider> area_;
+
+private:
+    static constexpr const char* kBack = "53";
+    static constexpr int kBeforeJackpotAces = 54;
+    std::string FaceSprite() const;
+    void HideLabels();
+    Running ShowTimes(Ref<Label> label, bool on, int num, TimeContainer t);
+    Routine Flip(bool open, TimeContainer t);
+    Routine OpenLater(TimeContainer wait, float delay);
+
+    CardFace face_;
+    int idx_ = 0;
+};

@@ -1,0 +1,76 @@
+#pragma once
+#include "games/climbing/cards/card_look.h"
+
+enum class CARD_STATE { STOP, SELECT, DRAG, MOVE, REG, CLEAR };
+
+// Where a card belongs, and how it gets there. Moves begin in the frame that asks for them.
+class CardMotion : public CardLook {
+public:
+    static inline const Vec3 kParked{2000, 2000};
+
+    Vec3 vTarget;  // its home
+    float fTargetAngle = 0, fTargetScale = 1;
+    int playerPos = -1;
+    int _nLayer = 0;  // its depth at home
+    float stackAngle = 0;
+    CARD_STATE cardState = CARD_STATE::STOP;
+
+    void Init(CardFace face);
+    void set_Pos(float x, float y, float angle);
+    void set_Target(float x, float y, float targetAngle);
+    // Off the table, with nothing running.
+    void Park();
+    void ChangeParent(bool bChange);
+
+    // Onto the table: waits, pops up to `checkPoint` and flies down to its place.
+    struct Throw {
+        Vec3 checkPoint, vEndPos;
+        float fRotate = 0, cardScale = 0, DelayTime = 0, cardDown = 0;
+        int layer = 0;
+        bool bPlay = true;
+        float bigScale = 0;
+    };
+    Running MoveReg(Throw how);
+    // Further back, the more plays came after its own.
+    Running moveStack(float time, float delay, int level, bool bPlay);
+
+    Running MoveTo(Vec3 vEndPos, float fTime, CARD_STATE endState);
+    Running move_divide(float fTime, float fDelay, bool bCardOpen);
+    Running Move(Vec3 endPos, TimeContainer t);
+    Running moveScale(Vec3 endPos, float rotateAngle, float targetScale, float time);
+    // Around the centre, 100 units away from it, with the top outwards. Angles run clockwise from above.
+    Running GatherTarget(float time, Vec3 centerPos);
+    Running SetPos(float endAngle, TimeContainer t, Vec3 centerPos, float startRotate);
+
+    static Vec3 OnCircle(Vec3 center, float degrees, float radius = 100);
+
+protected:
+    void GoHome();
+    void EndRoutines();
+
+private:
+    struct Course {
+        Vec3 from, to;
+        float angle, toAngle;
+        int width, height;
+    };
+
+    Object* Home() const { return handTrans_ ? handTrans_.get() : object->Parent(); }
+    void Join(Object* parent);
+    // Only one routine at a time decides where the card is: a new one takes over, and the rest jumps to its end.
+    Running Travel(Routine routine);
+    Course CourseTo(Vec3 to, float toAngle, float scale) const;
+    void Follow(const Course& course, float share, float sizeShare);
+
+    Routine MoveToRoutine(Vec3 to, float time, CARD_STATE endState);
+    Routine DivideRoutine(float time, float delay, bool open);
+    Routine Glide(Vec3 to, float angle, float scale, TimeContainer t);
+    Routine MoveRoutine(Vec3 to, TimeContainer t);
+    Routine Sweep(Vec3 center, float from, float to, TimeContainer t);
+    Routine GatherRoutine(Vec3 center, TimeContainer t);
+    Routine CardReg(Throw how);
+    Routine PushBack(Vec3 to, float time, float delay);
+
+    Ref<Object> handTrans_;
+    Running moving_;
+};

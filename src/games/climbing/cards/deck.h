@@ -1,0 +1,46 @@
+#pragma once
+#include "games/climbing/cards/card_hand.h"
+#include "games/climbing/cards/card_table.h"
+#include "games/climbing/cards/position_manager.h"
+
+// All cards of the table: the hands that the seats hold, and the deck from which they are dealt.
+class Deck : public View {
+public:
+    CardTable& table = (Table() = {});  // a new deck begins a new table
+    std::array<CardHand, PositionManager::kSeats> hands;
+
+    static constexpr size_t kDeck = 52;
+    CardRefs lCard;   // 13 for each seat
+    CardRefs lDummy;  // the deck of the deal, and plays that a reconnect brings back
+
+    virtual void ClearAllCard();
+    void ClearDummyCard();
+    // The dummy of that number; there are as many as are asked for.
+    Card* Dummy(size_t number);
+
+    // Flies the cards that the seats were given to them, one to each in turn.
+    Running DivideStart(int nUserCnt, float time, float delay);
+    Running GatherStart(float totalTime);
+    void MoveSortOther(int pos, const CardRefs& cards) const;
+
+    Card* find_CardIdx(int idx) const;
+    Running CheckPenalty(const HeldCards& cardList, PENALTY_COLOR color, TimeContainer delay, TimeContainer t);
+
+protected:
+    void Build() override;
+    // All cards have arrived.
+    virtual Running DivideEnd() = 0;
+    static Routine AllOf(std::vector<Running> all);
+
+    CardHand& Own() { return hands[0]; }
+    const CardHand& Own() const { return hands[0]; }
+
+private:
+    Card* MakeCard(const std::string& name, Object* parent);
+    Routine Deal(int nUserCnt, float time, float delay);
+    Routine SetDeck(float fTime, float hidedelay);
+    void ShowInDeck(size_t place);
+    std::vector<int> DealOrder() const;
+
+    Running dealing_, deck_;
+};

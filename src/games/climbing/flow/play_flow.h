@@ -1,0 +1,52 @@
+#pragma once
+#include "games/climbing/cards/card_hand.h"
+#include "games/climbing/messages.h"
+#include "games/climbing/seats/player.h"
+
+// Cards are about to be dealt: whatever the hand before has left on the table goes.
+struct NewHand {};
+
+// The hand itself: who leads and whose turn it is, plays, passes, the draw for the lead and the deal. What takes its
+// time goes through the packet queue, so that a turn never overtakes the show of an earlier play. Each game adds what
+// it shows beside the cards.
+class PlayFlow : public View {
+public:
+    explicit PlayFlow(PacketHandlers& handlers);
+
+    void _rec_CurrentSun(const R_CURRENTSUN<40>& sun);
+    void _rec_ChoiceSun(const zivized::R_CHOICE_SUN<40>& choice);
+    void _rec_ChoiceCard(const zivized::R_CHOICE_CARD<40>& choice);
+    void _rec_ChoiceError(const zivized::R_CHOICE_ERROR<40>& error);
+    void _rec_DivideCard(const zivized::R_DIVIDE<40>& divide);
+    void _rec_currentTurn(const zivized::R_CURRENTTURN<40>& turn);
+    void _rec_CardReg(const zivized::R_CARDREG<40>& reg);
+    void _rec_CardRegError(const zivized::R_CARDREGERROR<40>&);
+    void _rec_GamePass(const zivized::R_GAMEPASS<40>& pass);
+    void _rec_SP_Reg(const zivized::R_SP_REG<40>& reg);
+    void _rec_ViewCardCnt(const zivized::R_VIEW_CARDCNT<40>& view);
+
+protected:
+    virtual void OnHandBegins() {}
+    virtual void OnDealt() {}
+    virtual void OnTurn(CardPlayer& /*player*/) {}
+    // The own turn begins, or goes on after a refused play.
+    virtual void OnMayPlay() {}
+    virtual void OnPlay(const zivized::R_CARDREG<40>& /*reg*/) {}
+    // Beside the play, while it lands; `cards` of them were thrown.
+    virtual Running ShowBeside(const zivized::R_CARDREG<40>& /*reg*/, size_t /*cards*/) { return {}; }
+    virtual void OnPass(CardPlayer* /*player*/, const zivized::R_GAMEPASS<40>& /*pass*/) {}
+    virtual void OnSpecialHand(CardPlayer& /*player*/, int /*pattern*/) {}
+    // The own few cards are shown to everybody for so long.
+    virtual void OnCountShown(float /*seconds*/) {}
+
+private:
+    Routine DivideCard(zivized::R_DIVIDE<40> divide);
+    Routine ReqRoutine(zivized::R_CARDREG<40> reg);
+    Routine SPRegRotine(zivized::R_SP_REG<40> reg);
+    void ShowTurn(const zivized::R_CURRENTTURN<40>& turn);
+    void ShowPass(const zivized::R_GAMEPASS<40>& pass);
+    void EndTurns();
+    Running ShowPlay(CardPlayer& player, const CardRefs& play, const zivized::R_CARDREG<40>& reg);
+
+    float ownTurnEnds_ = 0;  // on the table's clock; 0 while it is somebody else's turn
+};

@@ -1,0 +1,49 @@
+#pragma once
+#include "games/climbing/cards/card_table.h"
+#include "games/climbing/messages.h"
+#include "games/climbing/shows/jackpot_flow.h"
+#include "games/table/room/room_talk.h"
+
+// The table of a climbing game in its room. It follows the server's steps, keeps the seats up to date and brings
+// everything back after a lost connection; the parts of a hand have flows of their own.
+class ClimbingMain : public RoomTalk {
+public:
+    using RoomTalk::RoomTalk;
+
+    // The server's next step and what belongs to it. Ends once the table may go on to the next message.
+    virtual Routine StepProcess(GAME_STEP_ZIVIZED newStep, float steptime);
+    // Everything that belongs to one hand goes.
+    void _game_clear();
+
+    void OnStart() override;
+
+protected:
+    void HearTheHand();
+    void Tick() override;
+    bool FocusEndsShows() const override { return true; }
+    TableState& State() override { return Table(); }
+    TableSeat* SeatOf(int serial) override;
+    void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;
+    void TakeNextRoom(ByteBuffer& body) override;
+
+    virtual void OnRoom() {}
+    virtual void EnterStep(GAME_STEP_ZIVIZED step, float steptime);
+    virtual void ClearShows() {}
+    virtual void BringBack(const zivized::R_GAMESTATE<40>& /*state*/) {}
+
+    Ref<JackpotFlow> jackpot_;
+
+private:
+    template <int Server>
+    void TakeRoom(const std::optional<R_INTOROOMOK<Server>>& room);
+
+    void _rec_GameStep(const R_GAMESTEP<40>& step);
+    void _rec_gameData(const zivized::R_GAMESTATE<40>& state);
+    void BringBackHands(const zivized::R_GAMESTATE<40>& state);
+    void BringBackPlays(const zivized::R_GAMESTATE<40>& state);
+    void BringBackMission(const zivized::R_GAMESTATE<40>& state);
+    void ClearDummyCards();
+
+    float _fProcessDelay = 0;  // the table's clock at its next tick
+    bool bUseDummy = false;    // plays on the table were brought back with dummies
+};

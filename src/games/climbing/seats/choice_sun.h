@@ -1,0 +1,37 @@
+#pragma once
+#include "games/climbing/cards/card_manager.h"
+
+// The draw for the lead: a row of cards to pick from, and on each picked one an arrow to whoever picked it. The best
+// one stays white.
+class ChoiceSun : public View {
+public:
+    static inline Ref<ChoiceSun> Instance;
+    explicit ChoiceSun(Words hint = LTEXTTIENLENIDX::T_SELECT_SUN) : hint_(std::move(hint)) {}
+
+    // Seconds: how the cards of the next draw fade in.
+    void SetTime(float time, float delay) { _time = time, _delayTime = delay; }
+    void Add(CardFace card, bool bClick);
+    void choice_Start();
+    void choice_card(int nPos, int nCHOICE, CardFace card);
+    // The player may pick, or not any more.
+    void EnableCollider(bool onoff);
+    void choice_end() { EnableCollider(false), EnalbeInfo(false, 0.3f); }
+    void EnalbeInfo(bool onoff, float fTime);
+    void clear();
+
+protected:
+    void Build() override;
+
+private:
+    bool Beats(const CardFace& card, const CardFace& best) const;
+
+    const Words hint_;
+    Ref<Panel> pInfo;
+    Ref<Object> row_;
+    CardRefs _lCard;
+    std::array<Ref<Sprite>, PositionManager::kSeats> _lCardBg;
+    Ref<Sprite> ownPick_;
+    float _time = 0, _delayTime = 0;
+    bool bDisplay = false;  // a draw was laid out, and nobody knows yet who won it
+    int sunCard = -1, sunPlayer = -1;
+};

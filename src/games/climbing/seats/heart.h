@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/motion/particles.h"
+#include "ui/view.h"
+
+// A heart with the multiplier of a mission. It is hidden until it gets one.
+class Heart : public View {
+public:
+    Heart(Vec2 at, float size) : at_(at), size_(size) {}
+
+    Ref<Panel> heartPanel;
+    FIELD(Sprite, sprHeart);
+    FIELD(Sprite, sprEff);
+    FIELD(Label, lb_multi);
+    FIELD(Particles, pt_destroy);
+    int number = 0;
+
+    bool IsVisible() const { return heartPanel->Alpha() > 0; }
+    // It comes up, or is there at once. Nothing counts 0: it is emptied.
+    void HeartAni(int multi);
+    void SetHeart(int multi);
+    // Another multiplier takes the place of the one that it shows.
+    void SetHeartMulti(int multi);
+    Running AlphaChange(float endAlpha, float time);
+    // A mission that pays: its light turns.
+    void LightRotate(float time, float delay);
+    void DisParticle() { pt_destroy->Play(); }
+
+protected:
+    void Build() override;
+
+private:
+    void Take(int multi);
+    Routine RotateImg(float time, float delay);
+    Routine ChangeMulti(int multi);
+
+    const Vec2 at_;
+    const float size_;
+    Running fading_, changing_;
+};

@@ -1,0 +1,35 @@
+// How long a player still has, and what is heard of it.
+#include "games/climbing/seats/player.h"
+#include "games/climbing/sounds.h"
+
+namespace {
+constexpr int kHeard = 4;  // seconds left, and each one after that
+}
+
+void CardPlayer::set_Stage(PSTEP nStage, float nTime, bool bReset) {
+    _nStage = nStage;
+    _fStageTime = nTime / 1000;
+    const bool turn = nStage == PSTEP::REG_TURN;
+    Hand()._bIs_Turn = turn;
+    clock_->Stop();
+    sprUserPad->object->SetActive(!turn);
+    sprUserPad_BG->object->SetActive(turn);
+    if (!CountsDown()) return;
+    if (!bReset) _fTime = Table().fSysTime;
+    if (turn) Announce(SelectionChanged{});
+    if (turn && IsMe()) Announce(CardSound::GS_TURN);
+    clock_->Run(_fStageTime);
+}
+
+void CardPlayer::Process() {
+    if (!CountsDown() || _fStageTime == 0) return;
+    const int remaining = static_cast<int>(_fStageTime - (Table().fSysTime - _fTime));
+    if (remaining < 0 || remaining > kHeard || remaining == _nSec) return;
+    _nSec = remaining;
+    if (IsMe()) Announce(CardSound::GS_TIMER);
+    if (timeCnt >= 2 && std::exchange(bSoundTimeover, false)) SayLate();
+    if (remaining > 0 || _nStage != PSTEP::REG_TURN) return;
+    bSoundTimeover = true;
+    ++timeCnt;
+    OnTimeOver();
+}

@@ -1,0 +1,118 @@
+// What a hand leaves at a seat: how many cards are left, a pass, what they cost, and what it brought.
+#include <algorithm>
+
+#include "games/climbing/seats/player.h"
+#include "games/table/layers.h"
+#include "ui/anim/ruvo.h"
+
+namespace {
+
+constexpr float kFade = 0.3f, kDigit = 7;
+constexpr int kPenaltyWidth = 56, kPenaltyHeight = 66;
+// On the picture: they leave the face free.
+constexpr Vec2 kTag{116, 40}, kLowTag{0, -56}, kPenalty{-40, -6};
+// From the middle of the picture: the number of cards where their values stay in sight, the result beside them.
+constexpr Vec2 kCount[]{{-58, 60}, {-98, 0}, {98, 0}, {98, 0}};
+constexpr Vec2 kResult[]{{15, 109}, {-28, 165}, {-272, -58}, {28, 165}};
+
+}  // namespace
+
+void CardPlayer::BuildMarks() {
+    const auto in = In(Layer(shape_.at, TableLayer::kMarks)->object);
+    sprReady = Image(kLowTag, "ready", kTag, "Table");
+    sprReady->SetAlpha(0);
+    InEveryLanguage([this] { sprReady->SetSprite(ReadyMark()); });
+    spr_Pass = Image(kLowTag, "", kTag, "Zivized");
+    spr_Pass->SetAlpha(0);
+    InEveryLanguage([this] { spr_Pass->SetSprite(PassMark()); });
+
+    CardNum = Image(kCount[_nPos], "CARDS_LEFT", {}, "Zivized");
+    CardNum->SetAlpha(0);
+    {
+        const auto inBadge = In(CardNum->object);
+        Num10 = Image({-kDigit, 0}, "", {20, 28}, "Zivized");
+        Num1 = Image({}, "", {20, 28}, "Zivized");
+    }
+    On<HandChanged>(&CardPlayer::CountCardNum);
+    CountCardNum({_nPos});
+
+    spr13Penalty = Image(kPenalty, "", {kPenaltyWidth, kPenaltyHeight}, "Zivized");
+    spr13Penalty->SetAlpha(0);
+    resultNum = Group(kResult[_nPos], "ResultNum")->Add<ResultNum>();
+    using enum SHIFTDIRECTION_01;
+    resultNum->_shift = std::array{LEFT, RIGHT, CENTER, LEFT}[_nPos];
+}
+
+void CardPlayer::CountCardNum(const HandChanged& changed) {
+    if (changed.pos != _nPos || Table().CheckDuel) return;
+    const size_t count = Hand().lHand.size();
+    const auto digit = [](size_t value) { return "tienlen_num_" + std::to_string(value); };
+    Num10->object->SetActive(count >= 10);
+    Num10->SetSprite(digit(count / 10));
+    Num1->SetSprite(digit(count % 10));
+    Num1->object->SetLocalPosition({count >= 10 ? kDigit : 0, 0});
+}
+
+void CardPlayer::SetCardNumAlpha(bool crescendo, float time) {
+    if (Table().CheckDuel || (crescendo && CardNum->Alpha() == 1)) return;
+    cardNum_.Stop();
+    cardNum_ = Start(RuvoCoroutines::AlphaChange(CardNum, crescendo ? 1.f : 0, time));
+}
+
+void CardPlayer::set_PassMark(bool bPass) {
+    _bShow_PassMark = bPass;
+    pass_.Stop();
+    pass_ = Start(RuvoCoroutines::AlphaChange(spr_Pass, bPass, kFade));
+}
+
+void CardPlayer::set13Penalty(float delay) {
+    const size_t cards = Hand().lHand.size();
+    if (cards >= 11) spr13Penalty->SetSprite(cards == 13 ? "PENALTY_13" : "PENALTY_11");
+    if (IsMe()) {
+        CardManager::Instance->HandCardReturn();
+        Hand().EnableHandCard(false);
+        Announce(SelectionChanged{});
+    }
+    penalty_.Stop();
+    penalty_ = Start(ShowPenalty(delay));
+}
+
+// It comes up, jumps and grows once, and lies down again.
+Routine CardPlayer::ShowPenalty(float delay) {
+    constexpr float kRise = 0.2f, kFall = 0.15f, kHeight = 30;
+    const auto lift = [this](float share) {
+        spr13Penalty->SetSize(static_cast<int>(kPenaltyWidth * (1 + share)),
+                              static_cast<int>(kPenaltyHeight * (1 + share)));
+        spr13Penalty->object->SetLocalPosition(kPenalty + Vec2{0, kHeight * share});
+    };
+    lift(0);
+    co_await RuvoCoroutines::StartDealyAlphaChange(spr13Penalty, 0, 1, true, kFade, delay);
+    for (Progress passed{kRise}; !passed.Done(); co_await NextFrame()) lift(passed.Step());
+    for (Progress passed{kFall}; !passed.Done(); co_await NextFrame()) lift(1 - passed.Step());
+}
+
+void CardPlayer::set_Result(const zivized::RESULT& result, float delay, float RollingTime, float coins) {
+    // The winner's stands on his ribbon.
+    resultNum->resultLabel->SetAlpha(result.nRANK == 1 && result.stRESULTMONEY > 0 ? 0 : 1);
+    resultNum->ResultNumSet(RollingTime, delay, result.stRESULTMONEY);
+    set_ResultDual(result, delay, coins);
+}
+
+// Coins leave in the first half of their time and land in the second.
+void CardPlayer::set_ResultDual(const zivized::RESULT& result, float delay, float coins) {
+    const int64_t before = std::exchange(l_Money, result.stHAVEMONEY.stHAVEMONEY);
+    moneyChangeRoutine.Stop();
+    resultNum->labelSet(before, l_Money);
+    moneyChangeRoutine =
+        resultNum->labelRolling(lbMoney, std::max(coins / 2, kFade), l_Money > before ? delay + coins / 2 : delay);
+}
+
+void CardPlayer::clear() {
+    if (!IsShown()) return;
+    Hand().lHand.clear();
+    CountCardNum({_nPos});
+    penalty_.Stop();
+    penalty_ = Start(RuvoCoroutines::AlphaChange(spr13Penalty, 0.f, 0.2f));
+    if (_bShow_PassMark) set_PassMark(false);
+    resultNum->Clear();
+}

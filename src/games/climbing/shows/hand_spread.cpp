@@ -1,0 +1,90 @@
+#include "games/climbing/shows/hand_spread.h"
+
+#include "games/climbing/cards/card_manager.h"
+#include "games/climbing/shows/result_penalty.h"
+#include "games/climbing/sounds.h"
+
+namespace {
+
+constexpr int kFanDepth = 70;
+
+// A card's back, exactly over that card.
+Card& SetDummyCard(const Card& card) {
+    constexpr size_t kBeyondTheDeck = 52;
+    Card& dummy = *CardManager::Instance->Dummy(kBeyondTheDeck);
+    dummy.Park();
+    dummy.Blank();
+    dummy.object->SetLocalPosition(card.object->LocalPosition());
+    dummy.object->SetLocalAngles(card.object->LocalAngles());
+    dummy.spr->SetSize(card.spr->Width(), card.spr->Height());
+    dummy.SetDepth(card.spr->Depth() + 50);
+    return dummy;
+}
+
+// The better the loser's hand was, the longer it sounds: one more card of it is counted.
+void Count(const Card& card, size_t place) {
+    constexpr int kSounds = 8, kLowTwo = 2;
+    const int sound = static_cast<int>(CardSound::GS_COMBO_0) + std::min(static_cast<int>(place), kSounds);
+    Announce(CardSound{sound});
+    const int points = card.get_NoT(false, false) == kLowTwo ? 10 : 1;
+    ResultPenalty::Instance->PenaltyCount(points);
+    ResultPenalty::Instance->PenaltyNumEff(points);
+}
+
+// The own hand lies in a pile, which wanders to the right and leaves card after card behind.
+Routine SpreadOwnHand(CardRefs hand, GroupTimers timer) {
+    const auto placeOf = [&](size_t j) {
+        return PositionManager::Instance->getCardPos(0, static_cast<int>(j), static_cast<int>(hand.size()));
+    };
+    Running turned;
+    for (const auto& card : hand) {
+        card->Move(placeOf(0), timer(0));
+        turned = card->CardReverse(timer(0.2f));
+    }
+    if (turned) co_await turned;
+    co_await Delay(timer(0.3f), 0.3f);
+    Card& pile = SetDummyCard(*hand.front());
+    pile.SetDepth(100);
+    for (size_t j = 0; j < hand.size(); ++j) {
+        hand[j]->objIdx = Card::kFree;
+        hand[j]->SetDepth(kFanDepth + static_cast<int>(j));
+        for (size_t k = j; k < hand.size(); ++k) {
+            hand[k]->CardSpriteOpen();
+            hand[k]->Move(placeOf(j), timer(0.2f));
+        }
+        if (const Running moved = pile.Move(placeOf(j), timer(0.2f))) co_await moved;
+        Count(*hand[j], j);
+    }
+    pile.AlphaOnOff(false, timer(0.5f));
+    pile.Move(pile.object->LocalPosition() + Vec3{50, 0}, timer(0.5f));
+}
+
+// The other one was gathered beside its seat. It opens into a fan around it.
+Routine SpreadOtherHand(CardRefs hand, int seat, GroupTimers timer) {
+    constexpr float kGathered = 270;
+    const PositionManager& positions = *PositionManager::Instance;
+    const Vec3 center = positions.GetPos(seat)->LocalPosition();
+    Card& back = SetDummyCard(*hand.front());
+    for (size_t j = 0; j < hand.size(); ++j) {
+        hand[j]->SetAngle(-kGathered);
+        hand[j]->SetDepth(kFanDepth - static_cast<int>(j));
+        hand[j]->CardSpriteOpen();
+    }
+    back.AlphaOnOff(false, timer(0.5f));
+    if (const Running lifted = back.SetPos(360, timer(0.5f), center, kGathered)) co_await lifted;
+    float angle = kGathered;
+    for (size_t j = 0; j < hand.size(); ++j) {
+        const float before = std::exchange(angle, positions.getCardPos(seat, 12 - static_cast<int>(j), 13).z);
+        if (const Running opened = hand[j]->SetPos(angle, timer(0.1f), center, before)) co_await opened;
+        const Vec3 at = Card::OnCircle(center, angle);
+        for (size_t k = j + 1; k < hand.size(); ++k) hand[k]->set_Pos(at.x, at.y, -angle);
+        co_await Delay(timer(0.1f), 0.1f);
+        Count(*hand[j], j);
+    }
+}
+
+}  // namespace
+
+Routine SpreadHand(CardRefs hand, int seat, GroupTimers timer) {
+    return seat == 0 ? SpreadOwnHand(std::move(hand), timer) : SpreadOtherHand(std::move(hand), seat, timer);
+}

@@ -1,0 +1,6 @@
+#pragma once
+#include "games/climbing/cards/card.h"
+#include "ui/anim/over.h"
+
+// At the end of a duel the loser's hand is spread out card by card, and each card counts for the winner.
+Routine SpreadHand(CardRefs hand, int seat, GroupTimers timer);

@@ -1,0 +1,73 @@
+#include "games/climbing/shows/jackpot_flow.h"
+
+#include "games/climbing/seats/mission.h"
+#include "games/climbing/seats/player.h"
+#include "games/table/jackpot/aces.h"
+#include "games/table/jackpot/jackpot_plate.h"
+#include "games/table/room/packet_queue.h"
+
+namespace {
+
+void SetAllJackpotPreview(bool enable) { Table().jackpotAces.fill(enable); }
+
+}  // namespace
+
+JackpotFlow::JackpotFlow(PacketHandlers& handlers, const Aces& aces) : aces_(aces) {
+    Hear(handlers, this, &JackpotFlow::_rec_SetMission);
+    Hear(handlers, this, &JackpotFlow::_rec_MissionState);
+    Hear(handlers, this, &JackpotFlow::_rec_JackpotPreview);
+    Hear(handlers, this, &JackpotFlow::_rec_JackpotPos);
+    Hear(handlers, this, &JackpotFlow::_rec_JackpotOpen);
+    Hear(handlers, this, &JackpotFlow::_rec_ResultJackpot);
+    Hear(handlers, this, &JackpotFlow::_rec_SystemJackpot);
+}
+
+void JackpotFlow::_rec_SetMission(const zivized::R_SETMISSION<40>& mission) {
+    Mission::Instance->Init(static_cast<MISSION_TYPE_ZIVIZED>(mission.nMISSION_TYPE.value), 1, -1);
+}
+
+void JackpotFlow::_rec_MissionState(const zivized::R_MISSIONSTATE<40>& state) {
+    Mission& mission = *Mission::Instance;
+    mission.heartPanels[0]->SetHeartMulti(mission.Multi());
+    mission.set_MissionSuccess(CardPlayer::FindIdxBySerial(state.stFROM.nSERIAL),
+                               CardPlayer::FindIdxBySerial(state.stTO.nSERIAL), SecondsAt(state.lANITIME, 0));
+}
+
+void JackpotFlow::_rec_JackpotPreview(const R_JACKPOTPREVIEW<40>& preview) {
+    if (preview.nPER >= aces_.from) SetJackpotAces(Table().jackpotAces, preview.nPER, aces_.suits);
+    if (!std::exchange(ReconnectCardSet, false)) return;
+    for (const auto* cards : {&CardManager::Instance->lCard, &CardManager::Instance->lDummy})
+        for (const auto& card : *cards) card->CheckJackpotCard();
+}
+
+void JackpotFlow::_rec_JackpotPos(const R_JACKPOTPOS<40>& pos) { PacketQueue::Instance()->Enqueue(JackpotRotine(pos)); }
+
+Routine JackpotFlow::JackpotRotine(R_JACKPOTPOS<40> pos) {
+    co_await JackpotPlate::Instance->StartJackpotPos(SecondsAt(pos.lANITIME, 0), pos.nTO_POS, pos.stMONEY);
+}
+
+void JackpotFlow::_rec_JackpotOpen(const R_JACKPOTOPEN<40>& open) {
+    SetAllJackpotPreview(true);
+    const bool timed = open.lANITIME.size() >= 2;
+    JackpotPlate::Instance->SetJackpotOpen(timed ? SecondsAt(open.lANITIME, 0) : 0, open.stMONEY, open.szMSG,
+                                           timed ? SecondsAt(open.lANITIME, 1) : 0, open.nTO_POS);
+}
+
+// It is paid once everything before it was shown, the hand's result among it.
+void JackpotFlow::_rec_ResultJackpot(const R_RESULTJACKPOT<40>& result) {
+    PacketQueue::Instance()->Enqueue([result] {
+        JackpotPlate::Instance->SetResultJackpot(SecondsAt(result.lANITIME, 0), result.stJACKPOTMONEY,
+                                                 SecondsAt(result.lANITIME, 1), SecondsAt(result.lANITIME, 2),
+                                                 result.nTO_POS, false);
+    });
+    SetAllJackpotPreview(false);
+}
+
+void JackpotFlow::_rec_SystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot) {
+    const int serial = jackpot.stUSER.nSERIAL;
+    const float time = SecondsAt(jackpot.lANITIME, 0);
+    if (const CardPlayer* player = CardPlayer::At(CardPlayer::FindIdxBySerial(serial)))
+        player->resultNum->ResultNumAdd(time, 0, jackpot.stJACKPOTMONEY, player->IsMe());
+    JackpotPlate::Instance->SetResultJackpot(time, jackpot.stJACKPOTMONEY, SecondsAt(jackpot.lANITIME, 1),
+                                             SecondsAt(jackpot.lANITIME, 2), serial, true);
+}

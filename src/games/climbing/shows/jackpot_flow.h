@@ -1,0 +1,29 @@
+#pragma once
+#include "games/climbing/messages.h"
+#include "ui/view.h"
+
+// Jackpots and missions, as the server tells of them.
+class JackpotFlow : public View {
+public:
+    // The suits in the order in which their aces take part, and from which percentage on a preview counts.
+    struct Aces {
+        std::array<int, 4> suits;
+        int from = 0;
+    };
+    JackpotFlow(PacketHandlers& handlers, const Aces& aces);
+
+    void _rec_SetMission(const zivized::R_SETMISSION<40>& mission);
+    void _rec_MissionState(const zivized::R_MISSIONSTATE<40>& state);
+    void _rec_JackpotPreview(const R_JACKPOTPREVIEW<40>& preview);
+    void _rec_JackpotPos(const R_JACKPOTPOS<40>& pos);
+    void _rec_JackpotOpen(const R_JACKPOTOPEN<40>& open);
+    void _rec_ResultJackpot(const R_RESULTJACKPOT<40>& result);
+    void _rec_SystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot);
+
+    // The cards were brought back after a lost connection: the next preview looks at their faces again.
+    bool ReconnectCardSet = false;
+
+private:
+    const Aces aces_;
+    static Routine JackpotRotine(R_JACKPOTPOS<40> pos);
+};

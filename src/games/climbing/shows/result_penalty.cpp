@@ -1,0 +1,145 @@
+#include "games/climbing/shows/result_penalty.h"
+
+#include <algorithm>
+
+#include "core/text/global_functions.h"
+#include "games/climbing/cards/card_manager.h"
+#include "games/climbing/sounds.h"
+#include "games/table/layers.h"
+#include "ui/anim/cc.h"
+#include "ui/anim/id_tables.h"
+
+namespace {
+
+constexpr PenaltyTimeItem kTimes;
+constexpr ScoreEffItem kPop;
+constexpr Vec2 kPad{0, 52}, kCount{0, 12};
+// Where a tag appears: at the own side, at the opponent's.
+constexpr Vec2 kOpponent{0, 130}, k13Cards[]{{-300, -150}, {150, 250}}, kMission[]{{-560, -118}, {196, 160}};
+
+Vec3 SideOf(const Vec2 (&places)[2], int playerIdx) { return places[playerIdx == 0 ? 0 : 1]; }
+
+std::string Tag(const char* sign, int num) { return sign + std::to_string(num); }
+
+}  // namespace
+
+void ResultPenalty::Build() {
+    Instance = this;
+    pad_ = Layer(kPad, TableLayer::kMarks);
+    BuildPad();
+    const auto in = In(Layer({}, TableLayer::kEffects)->object);
+    obj_penaltyEff = Image({}, "EFFECT_TITLE_3", {150, 60}, "Shows");
+    obj_penalty = Text({}, 160, {}, {58, Style::kGold, "bold"});
+    obj_penalty->SetEffect(Style::kWarning, 4);
+    obj_penaltyEff->SetAlpha(0);
+    obj_penalty->SetAlpha(0);
+}
+
+void ResultPenalty::BuildPad() {
+    const auto in = In(pad_->object);
+    Image({}, "PLATE_DARK", {316, 124});
+    e_panelEff = Image({}, "PLATE_ROW_ON", {316, 124});
+    Image({-134, 36}, "COIN", {28, 28});
+    l_antiMoney = Text({-112, 36}, 90, {}, Style::Left(Style::kMoney));
+    e_highlightEff = Image(kCount, "CARD_GLOW", {140, 90}, "Table");
+    l_penalty = Text(kCount, 200, {}, {54, Style::kIvory, "bold"});
+    l_resultMoney = Text({0, -38}, 290, {}, {30, Style::kGold, "bold"});
+    for (const float x : {70.f, 110.f, -70.f, -110.f}) {
+        l_cardScoreEff.push_back(Text(kCount + Vec2{x, 10}, 80, {}, {24, Style::kGold, "bold"}));
+        l_cardScoreEff.back()->SetAlpha(0);
+    }
+    e_panelEff->SetAlpha(0);
+    e_highlightEff->SetAlpha(0);
+    pad_->SetAlpha(0);
+}
+
+void ResultPenalty::StartResultPenalty() {
+    constexpr float kFade = 0.5f;
+    CC::AlphaTween(pad_, 1, kFade);
+    l_antiMoney->SetText(cGlobalFunctions::GetMoneyString(Table().stAnte));
+    CardManager::Instance->SummaryCard(0.3f);
+}
+
+void ResultPenalty::Clear() {
+    for (const auto& label : {l_antiMoney, l_penalty, l_resultMoney}) label->SetText("");
+    penaltyNum = 0;
+    CC::AlphaTween(pad_, 0, 0.5f);
+}
+
+void ResultPenalty::SetPenaltyNum(int num) {
+    penaltyNum = num;
+    l_penalty->SetText(std::to_string(num));
+}
+
+// The one that is the least to be seen.
+Label& ResultPenalty::GetScoreEff() {
+    return **std::ranges::min_element(l_cardScoreEff, {}, [](const auto& label) { return label->Alpha(); });
+}
+
+void ResultPenalty::PenaltyNumEff(int num) {
+    Label& pop = GetScoreEff();
+    pop.SetText(Tag("+", num));
+    CC::Scale(&pop, {kPop.minScale, kPop.minScale}, {kPop.maxScale, kPop.maxScale}, {"PenaltyNumEff", kPop.scaleSpeed});
+    CC::AlphaTween(&pop, 1, 0, {"PenaltyNumEff", kPop.alphaSpeed});
+}
+
+Running ResultPenalty::Set2CardPenalty(int playerIdx, const Card& card, const TimeContainer& t, int times) {
+    const Vec3 from = playerIdx == 0 ? card.object->LocalPosition() + Vec3{-45, 20} : Vec3(kOpponent);
+    return Start(Fly(times, from, GroupTimers(t)));
+}
+
+Running ResultPenalty::Set13CardPenalty(int playerIdx, int multi, const TimeContainer& t) {
+    return Start(Fly(multi, SideOf(k13Cards, playerIdx), GroupTimers(t)));
+}
+
+Running ResultPenalty::SetJokboPenalty(int num, int playerIdx, const TimeContainer& t, const Card& card) {
+    if (num == 0) return {};
+    const Vec3 from = playerIdx == 0 ? card.object->LocalPosition() - Vec3{35, 0} : Vec3(kOpponent);
+    return Start(Fly(num, from, GroupTimers(t)));
+}
+
+Running ResultPenalty::SetMissionPenalty(int num, int playerIdx, const TimeContainer& t) {
+    if (num < 1) return {};
+    return Start(Fly(num, SideOf(kMission, playerIdx), GroupTimers(t)));
+}
+
+Routine ResultPenalty::Fly(int num, Vec3 startPos, GroupTimers timer) {
+    obj_penalty->object->SetLocalPosition(startPos);
+    obj_penalty->SetText(Tag("x", num));
+    obj_penalty->SetAlpha(1);
+    Announce(CardSound::GS_SHOWPENALTY);
+    co_await CC::Scale(obj_penalty, {1.5f, 1.5f, 1}, {0.7f, 0.7f, 1}, timer(kTimes.scaleSpeed));
+
+    obj_penaltyEff->object->SetLocalPosition(startPos - Vec3{0, 25});
+    CC::Scale(obj_penaltyEff, {1, 1, 1}, {1.5f, 1.5f, 1}, timer(kTimes.effScaleSpeed));
+    CC::AlphaTween(obj_penaltyEff, 1, 0, timer(kTimes.effScaleSpeed));
+    co_await CC::Wait(this, timer(kTimes.moveDelayTime));
+    co_await CC::MoveLocal(obj_penalty, Vec3(kPad + kCount), timer(kTimes.moveSpeed));
+
+    CC::AlphaTween(obj_penalty, 1, 0, timer(kTimes.alphaChangeSpeed));
+    Announce(CardSound::GS_GROWTH);
+    const int64_t from = penaltyNum, to = from * num;
+    co_await Over(timer(kTimes.rollingSpeed), kTimes.rollingSpeed,
+                  [&](float share) { l_penalty->SetText(std::to_string(Mix(from, to, share))); });
+    SetPenaltyNum(static_cast<int>(to));
+    PenaltyEff(timer);
+    co_await CC::Scale(l_penalty, {1, 1, 1}, {2, 2, 1}, timer(kTimes.scaleSpeed));
+    co_await CC::Scale(l_penalty, {2, 2, 1}, {1, 1, 1}, timer(kTimes.scaleSpeed));
+}
+
+void ResultPenalty::PenaltyEff(const GroupTimers& timer) {
+    CC::AlphaTween(e_panelEff, 1, 0, timer(kTimes.effSpeed));
+    CC::AlphaTween(e_highlightEff, 1, 0, timer(kTimes.effSpeed));
+    CC::Scale(e_highlightEff, {1, 1, 1}, {2, 2, 1}, timer(kTimes.effSpeed));
+}
+
+void ResultPenalty::ResultNumSet(int64_t resultMoney, float delay, float totalTime) {
+    Start(RollResult(resultMoney, delay, totalTime));
+}
+
+Routine ResultPenalty::RollResult(int64_t resultMoney, float delay, float totalTime) {
+    co_await Seconds(delay);
+    co_await Over(TimeContainer("ResultNum", totalTime), totalTime, [&](float share) {
+        l_resultMoney->SetText(cGlobalFunctions::GetMoneyImageString(Mix(int64_t{0}, resultMoney, share), false));
+    });
+}

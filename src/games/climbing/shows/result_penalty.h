@@ -1,0 +1,47 @@
+#pragma once
+#include "games/climbing/cards/card_manager.h"
+#include "ui/anim/over.h"
+
+// At the end of a duel: what the loser's cards count, multiplied by each penalty, and the money that it makes. A
+// penalty comes as a tag that shows where it is earned, flies onto the count and multiplies it.
+class ResultPenalty : public View {
+public:
+    static inline Ref<ResultPenalty> Instance;
+
+    FIELD(Label, l_antiMoney);
+    FIELD(Label, l_penalty);
+    FIELD(Label, l_resultMoney);
+    int penaltyNum = 0;
+
+    void StartResultPenalty();
+    void Clear();
+    void PenaltyCount(int num) { SetPenaltyNum(penaltyNum + num); }
+    void SetPenaltyNum(int num);
+    // A "+num" that bursts beside the count.
+    void PenaltyNumEff(int num);
+
+    // Each ends when its tag has landed on the count. `t` is the sequence's own handle: one that was cut short lets the
+    // tag jump to its end as well.
+    Running Set2CardPenalty(int playerIdx, const Card& card, const TimeContainer& t, int times = 2);
+    Running Set13CardPenalty(int playerIdx, int multi, const TimeContainer& t);
+    Running SetJokboPenalty(int num, int playerIdx, const TimeContainer& t, const Card& card);
+    Running SetMissionPenalty(int num, int playerIdx, const TimeContainer& t);
+    void ResultNumSet(int64_t resultMoney, float delay, float totalTime);
+
+protected:
+    void Build() override;
+
+private:
+    void BuildPad();
+    Routine Fly(int num, Vec3 startPos, GroupTimers timer);
+    void PenaltyEff(const GroupTimers& timer);
+    Label& GetScoreEff();
+    Routine RollResult(int64_t resultMoney, float delay, float totalTime);
+
+    Ref<Panel> pad_;
+    std::vector<Ref<Label>> l_cardScoreEff;
+    FIELD(Sprite, e_panelEff);
+    FIELD(Sprite, e_highlightEff);
+    FIELD(Label, obj_penalty);  // the tag; there is one for all
+    FIELD(Sprite, obj_penaltyEff);
+};

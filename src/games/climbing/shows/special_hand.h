@@ -1,0 +1,61 @@
+#pragma once
+#include "games/climbing/cards/play_show.h"
+
+// The banner of a special hand that a player shows before the first play: a title falls among lights and fire. A run of
+// thirteen cards brings the dragon.
+class SPJokbo : public View {
+public:
+    static inline Ref<SPJokbo> Instance;
+
+    // Its handle ends when the title falls. With `textMove` the title then goes to the seat and stays there.
+    Running SetSPJokbo(int nPattern, bool textMove, int player);
+    // The title that still stands at a seat belongs to the last hand.
+    void Clear() { flying_.Stop(), sprTextDummy->object->SetActive(false); }
+
+protected:
+    void Build() override;
+
+private:
+    struct Hand {
+        bool dragon, textMove;
+        int player;
+        const char* Name() const { return dragon ? "DRAGON_" : "SPECIAL_"; }
+    };
+    Sprite* Part(Vec2 at, const char* sprite, Vec2 size = {});
+    void Hide();
+    Routine StartSPJokbo(Hand hand);
+    Routine ShowTitle(Hand hand);
+    Routine TurnLight(float time);
+    Routine moveText(Hand hand);
+
+    FIELD(Panel, panel_);
+    FIELD(Sprite, sprBack);
+    FIELD(Sprite, sprFire);
+    FIELD(Sprite, sprChar);
+    FIELD(Sprite, sprTextLight);
+    FIELD(Sprite, sprText);
+    FIELD(Sprite, sprTextEff);
+    FIELD(Sprite, sprTextDummy);  // the copy of the title that flies
+    Running showing_, light_, title_, flying_;
+};
+
+// The flashes on played cards, and the bang of a last one. It hears PlayEffect.
+class CardWinEff : public View {
+public:
+    static inline Ref<CardWinEff> Instance;
+
+    void Clear() { allcard = false; }
+
+protected:
+    void Build() override;
+
+private:
+    static constexpr size_t kMostCards = 13;
+    void SetPos(const PlayEffect& play);
+    Routine Flash(Ref<Sprite> flash, float start, int level, float scale, bool pattern);
+    Routine Bang(Ref<Sprite> mark, float start, bool pattern);
+    Routine LastCard(float start, float shakeDelay);
+
+    std::array<Ref<Sprite>, kMostCards> sprSPEff, sprLastEff;
+    bool allcard = false;  // a last card has fallen in this hand
+};

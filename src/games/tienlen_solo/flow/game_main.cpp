@@ -1,0 +1,105 @@
+#include "games/tienlen_solo/flow/game_main.h"
+
+#include "core/text/global_functions.h"
+#include "core/text/text_table.h"
+#include "games/climbing/seats/mission.h"
+#include "games/climbing/shows/result_penalty.h"
+#include "games/table/layers.h"
+#include "games/tienlen_solo/flow/play_flow.h"
+#include "games/tienlen_solo/ui/guide.h"
+#include "games/tienlen_solo/ui/sound.h"
+#include "ui/anim/cc.h"
+
+using enum GAME_STEP_ZIVIZED;
+
+GameMain_02::GameMain_02() : ClimbingMain({EGAMELIST::GAME41_TIENLEN}) {}
+
+void GameMain_02::Build() {
+    Instance = this;
+    object->Add<PlayFlow_02>(m_evtFuncDic);
+    end_ = object->Add<HandEnd_02>(m_evtFuncDic);
+    jackpot_ = object->Add<JackpotFlow>(m_evtFuncDic, JackpotFlow::Aces{{1, 2, 3, 4}, 80});
+    HearTheRoom();
+    HearTheHand();
+    HearTheEdges();
+    BuildCloth();
+    On<HandDealt>(&GameMain_02::LogoStart);
+}
+
+// What this room's server means otherwise than others do.
+void GameMain_02::HearTheEdges() {
+    HearRoom<R_EXIT>(m_evtFuncDic, [this](const auto& exit) { OnExit(exit.stUSER.nSERIAL); });
+    auto& buttons = m_evtFuncDic.at(static_cast<int>(R_41_BUTTONSET::id));
+    buttons = [this, common = buttons](ByteBuffer& body) {
+        ByteBuffer copy = body;
+        for (const stBUTTONSET& button : Parse<R_41_BUTTONSET>(copy).lBTNS)
+            if (button.nINDEX == HelpButton())
+                static_cast<Panel_Guide_02&>(*GuidePanel::Instance).helpUrl = button.szMSG;
+        common(body);
+    };
+}
+
+// Onlookers, and players whose chair is empty already, leave without taking anybody along.
+void GameMain_02::OnExit(int serial) {
+    TableSeat* seat = Seats::BySerial(serial);
+    if (seat) seat->PlayerOut();
+    if (serial == Table().nMySerial || (!seat && !Table().bPlayMode)) Leave();
+}
+
+void GameMain_02::BuildCloth() {
+    const auto in = In(Layer({}, TableLayer::kCloth)->object);
+    Photo({}, {1600, 1200}, "Textures/TABLE_40");
+    lbRoomInfo = Text({-500, 316}, 260, {}, Style::kLight);
+    m_sprLogoChange = Image({0, 40}, "TITLEGAME_ZivizedSolo", {448, 86}, "Zivized");
+    m_sprLogoChange->SetAlpha(0);
+}
+
+void GameMain_02::LogoStart() {
+    crtLogoAni.Stop();
+    crtLogoAni = Start(FlashLogo());
+}
+
+Routine GameMain_02::FlashLogo() {
+    co_await CC::AlphaTween(m_sprLogoChange, 0.5f, 1, 1.f);
+    co_await CC::AlphaTween(m_sprLogoChange, 1, 0.5f, 1.f);
+    m_sprLogoChange->SetAlpha(0);
+}
+
+std::string GameMain_02::GetRoomAnti(int64_t money) {
+    constexpr int64_t kThousands = 1'000'000;
+    if (money < 1) return "0 G";
+    return money < kThousands ? cGlobalFunctions::GetSeptString(money) + " G"
+                              : cGlobalFunctions::GetSeptString(money / 1000) + " K";
+}
+
+void GameMain_02::OnRoom() {
+    InEveryLanguage([this] {
+        constexpr int kBeforeRules = static_cast<int>(LTEXTTIENLENSOLOIDX::T_OPTION_1) - 1;
+        lbRoomInfo->SetText("[F98D1F]" + GetRoomAnti(Table().stAnte) + "[-]   " +
+                            LTEXTTIENLENSOLO::get(kBeforeRules + Table().nRuleCardOption));
+    });
+    Announce(SoloVoice{SOUNDIDX_VOICE::M_HA_ENTER_01, 0, 1});
+}
+
+void GameMain_02::EnterStep(GAME_STEP_ZIVIZED step, float steptime) {
+    ClimbingMain::EnterStep(step, steptime);
+    if (step != IS_GAMEEND) return;
+    for (const auto& player : Player_02::players) {
+        if (!player->Hand().bPlaying) continue;
+        player->PlayerStateSetting(static_cast<int>(USERSTATE_01::US_SIT));
+        player->set_Stage(PSTEP::STOP);
+        player->clear();
+    }
+    Mission::Instance->clear();
+}
+
+void GameMain_02::ClearShows() {
+    end_->Clear();
+    ResultPenalty::Instance->Clear();
+    UIManager_02::Instance->showCardCnt = 3;
+}
+
+void GameMain_02::BringBack(const zivized::R_GAMESTATE<40>& state) {
+    if (!CardManager_02::Instance->hands[2].lHand.empty()) CardManager_02::Instance->GatherStart(0.01f);
+    if (GAME_STEP_ZIVIZED{state.nSTEP} >= IS_OPEN) end_->BringBack();
+}

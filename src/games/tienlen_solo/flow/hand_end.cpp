@@ -1,0 +1,194 @@
+#include "games/tienlen_solo/flow/hand_end.h"
+
+#include <algorithm>
+
+#include "games/climbing/seats/mission.h"
+#include "games/climbing/shows/hand_spread.h"
+#include "games/climbing/shows/result_penalty.h"
+#include "games/table/hud/table_hud.h"
+#include "games/table/room/packet_queue.h"
+#include "games/table/seat/coin_flight.h"
+#include "games/tienlen_solo/ui/sound.h"
+#include "ui/anim/cc.h"
+
+namespace {
+
+using enum PENALTY_TYPE_ZIVIZED;
+
+constexpr int kBadges = 6, kFullHand = 13;
+// What it costs to keep a two, by suit, or the three of spades.
+constexpr std::pair<int, int> kHeld[]{{2, 2}, {15, 2}, {28, 3}, {41, 3}, {3, 2}};
+
+CardManager& Manager() { return *CardManager::Instance; }
+ResultPenalty& Board() { return *ResultPenalty::Instance; }
+
+// The two of which a penalty speaks; 0 for any other penalty.
+int HeldTwo(int type) {
+    const int suit = type - static_cast<int>(PENALTY_NO2_S);
+    return suit >= 0 && suit < 4 ? kHeld[suit].first : 0;
+}
+
+// A tie counts against the opponent.
+Player_02& MostCards() {
+    const auto& players = Player_02::players;
+    return *players[players[0]->Hand().lHand.size() > players[2]->Hand().lHand.size() ? 0 : 2];
+}
+
+void ShowFaces(const CardRefs& hand, const List<stCARD>& cards) {
+    for (size_t i = 0; i < std::min(hand.size(), cards.size()); ++i)
+        hand[i]->set_Info({cards[i].nNO, cards[i].nTYPE}, false);
+}
+
+int CoinCount(int64_t times) {
+    constexpr std::pair<int64_t, int> kCoins[]{{100, 45}, {50, 35}, {25, 25}, {10, 15}, {2, 10}, {1, 5}};
+    for (const auto& [from, coins] : kCoins)
+        if (times >= from) return coins;
+    return 0;
+}
+
+}  // namespace
+
+HandEnd_02::HandEnd_02(PacketHandlers& handlers) {
+    Hear(handlers, this, &HandEnd_02::_rec_CardOpen);
+    Hear(handlers, this, &HandEnd_02::_rec_Result);
+}
+
+void HandEnd_02::_rec_CardOpen(const zivized::R_CARDOPEN<40>& open) {
+    PacketQueue::Instance()->Enqueue(OpenRoutine(open));
+}
+
+void HandEnd_02::_rec_Result(const zivized::R_RESULT<40>& result) {
+    PacketQueue::Instance()->Enqueue(ResultRoutine(result));
+}
+
+Routine HandEnd_02::OpenRoutine(zivized::R_CARDOPEN<40> open) {
+    Table().gStep = GAME_STEP_ZIVIZED{open.nSTEP};
+    if (open.lUSER.empty()) co_return;
+    Manager().OnCARDUP();
+    Manager().HandCardReturn();
+    TableHud::Instance->Refresh();
+    CardPlayer::Each([](CardPlayer& player) {
+        player.Hand().EnableHandCard(false);
+        if (player.is_PassMark()) player.set_PassMark(false);
+    });
+    for (const auto& entry : open.lUSER)
+        if (const Player_02* player = Player_02::FindBySerial(entry.stUSER.nSERIAL); player && !player->IsMe())
+            ShowFaces(player->Hand().lHand, entry.lCARDS);
+    if (!Table().spReg) Board().StartResultPenalty();
+    const Ref<Player_02> loser = &MostCards();
+    const float pause = SecondsAt(open.lUSER.front().lANITIME, 2);
+    for (const auto& entry : open.lUSER)
+        if (Player_02::FindBySerial(entry.stUSER.nSERIAL) == loser) co_await ShowLoser(*loser, entry.lPENALTY, pause);
+    for (const auto& entry : open.lUSER)
+        if (Player_02* player = Player_02::FindBySerial(entry.stUSER.nSERIAL); player && player != loser)
+            co_await ShowMission(*player, entry.lPENALTY);
+}
+
+Routine HandEnd_02::ShowLoser(Player_02& loser, Penalties penalties, float pause) {
+    CardRefs& hand = loser.Hand().lHand;
+    if (hand.empty()) co_return;
+    const GroupTimers timer("CardOpen");
+    Manager().Sort(SORT_STATE::SORT_NO, hand);
+    co_await SpreadHand(hand, loser.Hand().pos, timer);
+    if (Table().spReg) co_return;
+    co_await CC::Wait(this, timer(pause));
+    for (const auto& penalty : penalties)
+        if (const int idx = HeldTwo(penalty.nTYPE)) co_await ShowTwo(loser, idx, std::max<int>(penalty.nMULT, 1));
+    if (hand.size() < kFullHand) co_return;
+    loser.set13Penalty(0);
+    co_await Board().Set13CardPenalty(loser.Hand().pos, 2, timer(1));
+}
+
+// One that nobody can see, or for which there is no room any more, counts all the same.
+Routine HandEnd_02::ShowTwo(Player_02& loser, int idx, int times) {
+    Card* card = Manager().find_CardIdx(idx);
+    if (!card || ++badges_ > kBadges) {
+        Board().SetPenaltyNum(Board().penaltyNum * times);
+        co_return;
+    }
+    const GroupTimers timer("CardOpen");
+    card->hold2Penalty->object->SetLocalAngles({0, 0, -card->object->LocalAngles().z});
+    card->SetHold2Penalty(true, times, timer(0.3f));
+    card->ColorChange(PENALTY_COLOR::RED, timer(0), timer(0.3f));
+    co_await Board().Set2CardPenalty(loser.Hand().pos, *card, timer(1), times);
+}
+
+Routine HandEnd_02::ShowMission(Player_02& winner, Penalties penalties) {
+    const GroupTimers timer("CardOpen");
+    const int seat = winner.Hand().pos;
+    for (const auto& penalty : penalties) {
+        if (PENALTY_TYPE_ZIVIZED{penalty.nTYPE} != MISSION_SUCCESS || penalty.nMULT < 2) continue;
+        Mission::Instance->pHeartDuel[seat == 0 ? 0 : 1]->LightRotate(0.4f, 0);
+        co_await Board().SetMissionPenalty(penalty.nMULT, seat, timer(1));
+    }
+}
+
+void HandEnd_02::BringBack() {
+    Player_02& loser = MostCards();
+    const CardRefs& hand = loser.Hand().lHand;
+    Board().StartResultPenalty();
+    int64_t count = static_cast<int64_t>(hand.size()) * (hand.size() == kFullHand ? 2 : 1);
+    if (hand.size() == kFullHand) loser.set13Penalty(0);
+    for (const auto& [idx, times] : kHeld) {
+        const auto held = std::ranges::find_if(hand, [&](const auto& card) { return card->Face().Index() == idx; });
+        if (held == hand.end()) continue;
+        count *= times;
+        (*held)->ColorChange(PENALTY_COLOR::RED, (*held)->Timer(0), (*held)->Timer(0));
+    }
+    Board().SetPenaltyNum(static_cast<int>(count));
+    Board().ResultNumSet(Table().stAnte * count, 0, 0);
+}
+
+// The dearer the hand was, the more is said about it.
+void HandEnd_02::Sing(bool won, int sex) {
+    using enum CardSound;
+    using enum SOUNDIDX_VOICE;
+    const bool special = Table().spReg;
+    Announce(won ? (special ? GS_J_WIN : GS_WIN) : (special ? GS_J_LOSE : GS_LOSE));
+    if (!won && special) return;
+    constexpr std::pair<SOUNDIDX_VOICE, int> kWon[]{
+        {M_HA_WIN_1_01, 3}, {M_HA_WIN_2_01, 3}, {M_HA_WIN_3_01, 2}, {M_HA_WIN_4_01, 3}},
+        kLost[]{{M_HA_LOSE_1_01, 1}, {M_HA_LOSE_2_01, 1}, {M_HA_LOSE_3_01, 2}, {M_HA_LOSE_4_01, 2}};
+    const int count = Board().penaltyNum, grade = count > 100 ? 3 : count > 10 ? 2 : count > 1 ? 1 : 0;
+    const auto& [line, takes] = won ? kWon[grade] : kLost[grade];
+    Announce(SoloVoice{line, sex, takes});
+}
+
+Running HandEnd_02::Pay(const zivized::RESULT& winner, const zivized::RESULT& loser, float time, float wait) {
+    const Player_02 *from = Player_02::FindBySerial(loser.stUSER.nSERIAL),
+                    *to = Player_02::FindBySerial(winner.stUSER.nSERIAL);
+    if (!from || !to || Table().stAnte == 0) return {};
+    return CoinFlight::Instance->CoinEff(from->lbMoney->object->Position(), to->lbMoney->object->Position(),
+                                         CoinCount(std::abs(winner.stRESULTMONEY / Table().stAnte)), time, wait,
+                                         PositionManager::Instance->vBezierPoint[to->Hand().pos]->Position());
+}
+
+Routine HandEnd_02::ResultRoutine(zivized::R_RESULT<40> result) {
+    Table().gStep = GAME_STEP_ZIVIZED{result.nSTEP};
+    Manager().OnCARDUP();
+    Manager().rules.clear();
+    Manager().hands[0].EnableHandCard(false);
+    TableHud::Instance->Refresh();
+    const float wait = SecondsAt(result.lANITIME, 0), roll = SecondsAt(result.lANITIME, 1) / 2,
+                move = SecondsAt(result.lANITIME, 2);
+    for (const auto& entry : result.lUSER) {
+        Player_02* player = Player_02::FindBySerial(entry.stUSER.nSERIAL);
+        if (!player) continue;
+        const int64_t money = entry.stRESULTMONEY;
+        player->set_Stage(PSTEP::RESULT);
+        if (player->IsMe()) Sing(entry.nRANK == 1, player->nSex);
+        if (entry.nRANK == 1 && money > 0) player->Win(money, wait, 2 * roll + move);
+        if (Table().spReg) {
+            player->set_Result(entry, wait, roll, move);
+        } else {
+            player->set_ResultDual(entry, wait, move);
+            if (money > 0) Board().ResultNumSet(money, wait, roll);
+        }
+        player->SetGapMoney(entry.stHAVEMONEY.stGAPMONEY, 0.3f, wait + roll + move);
+    }
+    if (result.lUSER.size() == 2 && result.lUSER[0].nRANK != result.lUSER[1].nRANK) {
+        const bool first = result.lUSER[0].nRANK == 1;
+        co_await Pay(result.lUSER[first ? 0 : 1], result.lUSER[first ? 1 : 0], move, wait + roll);
+    }
+    co_await Seconds(1);
+}

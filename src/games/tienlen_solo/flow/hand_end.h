@@ -1,0 +1,29 @@
+#pragma once
+#include "games/climbing/messages.h"
+#include "games/tienlen_solo/seats/player.h"
+#include "ui/anim/over.h"
+
+// The end of a hand: whoever holds more cards lays them open, each counts, and what he should not have kept multiplies
+// them. Then the money goes to the winner.
+class HandEnd_02 : public View {
+public:
+    explicit HandEnd_02(PacketHandlers& handlers);
+
+    void _rec_CardOpen(const zivized::R_CARDOPEN<40>& open);
+    void _rec_Result(const zivized::R_RESULT<40>& result);
+    // Somebody comes back while it is shown: all of it stands at once.
+    void BringBack();
+    void Clear() { badges_ = 0; }
+
+private:
+    using Penalties = List<zivized::PENALTY_INFO>;
+    Routine OpenRoutine(zivized::R_CARDOPEN<40> open);
+    Routine ShowLoser(Player_02& loser, Penalties penalties, float pause);
+    Routine ShowTwo(Player_02& loser, int idx, int times);
+    Routine ShowMission(Player_02& winner, Penalties penalties);
+    Routine ResultRoutine(zivized::R_RESULT<40> result);
+    static void Sing(bool won, int sex);
+    static Running Pay(const zivized::RESULT& winner, const zivized::RESULT& loser, float time, float wait);
+
+    int badges_ = 0;
+};

@@ -1,0 +1,11 @@
+#pragma once
+#include "games/climbing/cards/play_show.h"
+#include "games/climbing/seats/player.h"
+#include "games/climbing/sounds.h"
+
+// What this table shares with the other climbing game, under its own names.
+using Card_02 = Card;
+using CARD_STATE_02 = CARD_STATE;
+using SORT_STATE_02 = SORT_STATE;
+using PSTEP_02 = PSTEP;
+using SOUNDIDX_02 = CardSound;

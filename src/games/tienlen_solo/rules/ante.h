@@ -1,0 +1,15 @@
+#pragma once
+#include "games/climbing/ante.h"
+
+class ANTE_02 : public AnteTable {
+public:
+    // Stakes without a least amount of gold set no limit while others follow that do.
+    int64_t GetLimitAnti(int nLv = getLevel()) const {
+        int64_t limit = 0;
+        for (int i = 0; i < get_Count(nLv); ++i) {
+            const int64_t least = get_info(i, nLv)->nMIN;
+            limit = limit ? std::min(limit, least) : least;
+        }
+        return limit;
+    }
+};

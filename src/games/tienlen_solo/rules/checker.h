@@ -1,0 +1,23 @@
+#pragma once
+#include "games/climbing/cards/play_rules.h"
+
+// The rules of the table for two. What lies there is as high as the highest card of its trick, so a stronger kind of
+// play with lower cards leaves a higher one to beat; only a full house or four of a kind sets it anew.
+class CHECK_ZIVIZED_02 : public PlayRules {
+public:
+    bool is_Regist(const CardList& cards) const override;
+    void Record(const CardList& cards, int nPattern) override;
+    void clear() override;
+    void SetJokboList(const CardList& hand) override;
+
+    // Both leave their pick in m_vtResultCard, and no cards with PT_NULL. The first finds the plays of five cards that
+    // the hand holds, as it is sorted, and picks one for this table; the other adds to what the player has raised.
+    PT_ZIVIZED _checkFiveCard(const CardList& hand);
+    PT_ZIVIZED Get_auto_jokbo(const CardList& cards);
+
+private:
+    bool IsTooLow(const Cards& play, PT_ZIVIZED pattern) const;
+    PT_ZIVIZED Pick(List list, PT_ZIVIZED pattern);
+    PT_ZIVIZED PickSame(const CardList& cards, PT_ZIVIZED pattern);
+    void FindSameNumbers(const CardList& hand);
+};

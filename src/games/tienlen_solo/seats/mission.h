@@ -1,0 +1,14 @@
+#pragma once
+#include "core/text/text_table.h"
+#include "games/climbing/seats/mission.h"
+
+// The missions of the table for two. The server alone knows what the longer runs of cards count.
+class Mission_02 : public Mission {
+protected:
+    std::string TextFor(MISSION_TYPE_ZIVIZED type) const override {
+        return TextOf(static_cast<LTEXTTIENLENSOLOIDX>(static_cast<int>(type) + 1));
+    }
+    int MultiplierOf(MISSION_TYPE_ZIVIZED type) const override {
+        return type > MISSION_TYPE_ZIVIZED::M_T_TRIPLE ? 1 : Mission::MultiplierOf(type);
+    }
+};

@@ -1,0 +1,60 @@
+#include "games/tienlen_solo/seats/player.h"
+
+#include "core/store/config.h"
+#include "core/text/global_functions.h"
+#include "games/tienlen_solo/ui/sound.h"
+#include "ui/anim/over.h"
+
+namespace {
+
+constexpr Color kWon{0.39f, 0.96f, 0.98f}, kLost{1, 0.42f, 0.42f};
+
+std::string InLanguage(const char* mark) {
+    return mark + std::string(Config::getInt(CONFIGIDX::LANGUAGE) ? "_kor" : "_vn");
+}
+
+}  // namespace
+
+void Player_02::Build() {
+    players[_nPos] = this;
+    CardPlayer::Build();
+}
+
+std::string Player_02::ReadyMark() const { return InLanguage("ready"); }
+std::string Player_02::PassMark() const { return InLanguage("PASS"); }
+void Player_02::SayLate() { Announce(SoloVoice{SOUNDIDX_VOICE::M_HA_TIMEOVER_01, nSex, 2}); }
+
+void Player_02::TakeSeat(const SeatedPlayer& player) {
+    CardPlayer::TakeSeat(player);
+    SetGapMoney(player.gap, 0, 0);
+}
+
+void Player_02::SetGapMoney(int64_t gap, float time, float delay) {
+    if (!IsMe()) return;
+    gapCrt.Stop();
+    gapCrt = Start(GapRolling(std::exchange(GapMoney, gap), gap, time, delay));
+}
+
+Routine Player_02::GapRolling(int64_t from, int64_t to, float time, float delay) {
+    co_await Seconds(delay);
+    co_await Over(TimeContainer("Gap", time), time,
+                  [&](float share) { ShowGap(share < 1 ? Mix(from, to, share) : to); });
+}
+
+void Player_02::ShowGap(int64_t gap) {
+    const std::string amount = cGlobalFunctions::GetMoneyString(std::abs(gap));
+    lbChatName->SetText(gap < 0 ? "-" + amount : amount);
+    lbChatName->SetTint(gap > 0 ? kWon : gap < 0 ? kLost : Color{});
+}
+
+void Player_02::OnTimeOver() {
+    if (!IsMe() || Table()._bAuto || --nAutoCnt > 0) return;
+    SetCount();
+    Announce(NobodyPlays{});
+}
+
+void Player_02::clear() {
+    CardPlayer::clear();
+    SetCount();
+    passCnt = 0;
+}

@@ -1,0 +1,43 @@
+#include "games/tienlen_solo/table_scene.h"
+
+#include "core/store/config.h"
+#include "core/text/text_table.h"
+#include "games/climbing/seats/choice_sun.h"
+#include "games/climbing/shows/result_penalty.h"
+#include "games/climbing/shows/special_hand.h"
+#include "games/table/hud/profile_panel.h"
+#include "games/table/hud/table_chat.h"
+#include "games/table/jackpot/jackpot_plate.h"
+#include "games/table/room/packet_queue.h"
+#include "games/table/scene_parts.h"
+#include "games/table/seat/coin_flight.h"
+#include "games/table/winner_show.h"
+#include "games/tienlen_solo/flow/game_main.h"
+#include "games/tienlen_solo/seats/mission.h"
+#include "games/tienlen_solo/ui/guide.h"
+#include "games/tienlen_solo/ui/sound.h"
+
+void AddTienlenSoloTable(Object* root) {
+    LTEXTTIENLENSOLO::Reset(Config::getInt(CONFIGIDX::LANGUAGE));
+    Object* table = MakeTable(root);
+    table->Add<PacketQueue>();
+    table->Add<CardManager_02>();
+    table->Add<PlayShow>(PlayShow::Places{{0, -20}, {0, -20}, 30, -800, IMAGE_IDX_01::REG_SP_STCARD_3});
+    for (int seat = 0; seat < PositionManager::kSeats; ++seat) Object::Make("Player_02", root)->Add<Player_02>(seat);
+    Object::Make("ChoiceSun_02", root)->Add<ChoiceSun>(LTEXTTIENLENSOLOIDX::T_SELECT_SUN);
+    ADD(Mission_02, root);
+    ADD(CardWinEff, root);
+    ADD(CoinFlight, root);
+    ADD(WinnerShow, root);
+    ADD(SPJokbo, root);
+    ADD(ResultPenalty, root);
+    ADD(UIManager_02, root);
+    ADD(JackpotPlate, root);
+    Object::Make("Panel_Chat_02", root)->Add<TableChat>(Vec2{512, 318});
+    Object::Make("UserInfoPanel_02", root)->Add<ProfilePanel>(static_cast<int>(BTN_IDX_01::BTN_LIKE));
+    ADD(Panel_Guide_02, root);
+    table->Add<Sound_02>();
+    table->Add<GameMain_02>();
+}
+
+void BuildTienlenSoloScene() { BuildTableScene(AddTienlenSoloTable); }

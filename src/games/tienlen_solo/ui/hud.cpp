@@ -1,0 +1,160 @@
+#include "games/tienlen_solo/ui/hud.h"
+
+#include "core/text/text_table.h"
+#include "games/climbing/messages.h"
+#include "games/table/layers.h"
+
+namespace {
+
+using enum LTEXTTIENLENSOLOIDX;
+
+// To the right of the own hand what the thumb plays with, to its left what keeps it in order.
+constexpr float kThumb = 572, kLeft = -414, kChatLines = -288, kQuickPitch = 84;
+constexpr Vec2 kWide{128, 72}, kNarrow{112, 72};
+constexpr Style::Press kWords{"BTN_IVORY", {24, Style::kInk, "bold"}};
+
+CardManager_02& Manager() { return *CardManager_02::Instance; }
+const CardHand& OwnHand() { return Manager().hands[0]; }
+
+}  // namespace
+
+void UIManager_02::Build() {
+    {
+        const auto in = In(Layer({}, TableLayer::kSeats)->object);
+        BuildChatLines({kChatLines, -92});
+    }
+    {
+        const auto in = In(Layer({}, TableLayer::kHud)->object);
+        BuildTurnButtons();
+        BuildHandButtons();
+        BuildPhrases({kChatLines, 140});
+        BuildMenu({598, 318}, {0, -80});
+        NameButtons();
+    }
+    BuildDialogs();
+    On<SelectionChanged>(&UIManager_02::Refresh);
+    On<HandChanged>(&UIManager_02::HideShowBtn);
+    On<ThrowWanted>(&UIManager_02::ThrowBtnClick);
+    On<SortOrReturnAsked>(&UIManager_02::SortBtnClick);
+    On<NobodyPlays>(&UIManager_02::OnNobodyPlays);
+}
+
+void UIManager_02::BuildTurnButtons() {
+    btnThrow = ButtonAt({kThumb, -170}, T_BTN_THROW, CALL(ThrowBtnClick), kWide);
+    btnPass = ButtonAt({kThumb, -322}, T_BTN_PASS, CALL(PassBtnClick), kWide, kWords);
+    for (int i = 0; i < static_cast<int>(quickBtn.size()); ++i) {
+        const float x = kThumb - 52 - kQuickPitch * static_cast<float>(quickBtn.size() - i);
+        quickBtn[i] = IconAt({x, -92}, "QUICK_" + std::to_string(i), CALL(QuickBtnClick, i), {78, 72}, "Zivized");
+    }
+}
+
+void UIManager_02::BuildHandButtons() {
+    btnSort = ButtonAt({kLeft, -322}, T_BTN_SORT, CALL(SortBtnClick), kNarrow, kWords);
+    btnReturn = IconAt({kLeft, -246}, "BTN_RETURN", CALL(ReturnBtnClick), {}, "Zivized");
+    BuildAuto({kLeft, -164});
+    btnShow = ButtonAt({-140, -254}, T_BTN_SHOWCARD, CALL(ShowBtnClick), {168, 72}, kWords);
+}
+
+void UIManager_02::NameButtons() {
+    using enum BTN_IDX_01;
+    buttons_.Name({BTN_MENU, BTN_EXIT}, panelMenu->menuBtn.get());
+    buttons_.Name({BTN_SOUND_ON, BTN_SOUND_OFF}, panelMenu->btnMute.get());
+    buttons_.Name({BTN_MENU_END, BTN_AUTO_CANCEL}, nullptr);
+}
+
+bool UIManager_02::MayPlay() const { return !IsAuto() && OwnHand()._bIs_Turn; }
+
+void UIManager_02::EnableReg() {
+    const bool on = MayPlay();
+    btnThrow->object->SetActive(on);
+    for (const auto& button : quickBtn) button->object->SetActive(on);
+    if (!on) return;
+    CHECK_ZIVIZED_02& rules = Manager()._check_zivized;
+    btnThrow->SetUsable(rules.is_Regist(rules.lSelect));
+    rules._checkFiveCard(FacesOf(OwnHand().lHand));
+    for (size_t i = 0; i < quickBtn.size(); ++i) quickBtn[i]->SetUsable(!rules.jokboList[i].empty());
+}
+
+void UIManager_02::EnablePass() {
+    btnPass->object->SetActive(MayPlay());
+    btnPass->SetUsable(Manager().checkPattern());  // whoever leads a trick can't pass
+}
+
+void UIManager_02::EnableSortBtn() {
+    for (const auto& button : {btnSort, btnReturn}) {
+        button->object->SetActive(!OwnHand().lHand.empty());
+        button->SetUsable(!IsAuto() && Table().IsPlaying());
+    }
+}
+
+void UIManager_02::HideShowBtn() {
+    const size_t cards = OwnHand().lHand.size();
+    btnShow->object->SetActive(!IsAuto() && Table().IsPlaying() && cards >= 1 && cards <= 3 && showCardCnt > 0 &&
+                               bShow);
+}
+
+void UIManager_02::EndTurn() {
+    Player_02::players[0]->SetCount();
+    Player_02::players[0]->set_Stage(PSTEP::STOP);
+    Refresh();
+}
+
+void UIManager_02::ThrowBtnClick() {
+    Manager().OnRegCard();
+    EndTurn();
+}
+
+void UIManager_02::PassBtnClick() {
+    SendToTable<zivized::S_GAMEPASS>([](auto&) {});
+    EndTurn();
+}
+
+void UIManager_02::SortBtnClick() {
+    Manager().HandCardReturn();
+    Manager().SortHand(SORT_STATE::SORT_SWAP, Manager().hands[0].lHand, true);
+    Refresh();
+}
+
+void UIManager_02::ReturnBtnClick() { Manager().HandCardReturn(); }
+
+// Each press raises the next combination of the list, and after the last one the first again.
+void UIManager_02::QuickBtnClick(int num) {
+    Manager().HandCardReturn();
+    const auto& list = Manager()._check_zivized.jokboList[num];
+    if (list.empty()) return;
+    const CardList cards = list[quickCnt[num]++ % list.size()].cards;
+    for (const CardFace& face : cards)
+        if (Card* card = Manager().hands[0].Find(face)) card->CardUp();
+}
+
+void UIManager_02::ShowBtnClick() {
+    btnShow->object->SetActive(false);
+    SendToTable<zivized::S_VIEW_CARDCNT>([](auto&) {});
+}
+
+void UIManager_02::HideShowBtnTime(float time) {
+    bShow = false;
+    HideShowBtn();
+    Later(time, CALL(delayShow));
+}
+
+void UIManager_02::delayShow() {
+    bShow = true;
+    --showCardCnt;
+    HideShowBtn();
+}
+
+void UIManager_02::ShowAuto() {
+    const bool on = IsAuto();
+    if (on) Manager().HandCardReturn();
+    if (on || Table().IsPlaying()) Manager().hands[0].EnableHandCard(!on);
+    Refresh();
+    TableHud::ShowAuto();
+}
+
+// The computer plays for him until he can go.
+void UIManager_02::OnNobodyPlays() {
+    if (IsAuto()) return;
+    ToggleAuto();
+    AskToLeave();
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "games/climbing/ante.h"
+#include "games/climbing/cards/play_show.h"
+#include "games/climbing/events.h"
+#include "games/climbing/messages.h"
+#include "games/climbing/seats/choice_sun.h"
+#include "games/climbing/seats/mission.h"
+#include "games/climbing/seats/player.h"
+#include "games/climbing/seats/result_num.h"
+#include "games/climbing/shows/card_count.h"
+#include "games/climbing/shows/result_penalty.h"
+#include "games/climbing/shows/special_hand.h"
+#include "games/climbing/sounds.h"
+
+// What this table shares with the other climbing game, under its own names.
+using ANTE_01 = AnteTable;
+using Card_01 = Card;
+using Hand_01 = CardHand;
+using CardList_01 = HeldCards;
+using CONST_NUM_01 = CONST_NUM;
+using CARD_STATE_01 = CARD_STATE;
+using PENALTY_COLOR_01 = PENALTY_COLOR;
+using SORT_STATE_01 = SORT_STATE;
+using PSTEP_01 = PSTEP;
+using SOUNDIDX_01 = CardSound;
+using PositionManager_01 = PositionManager;
+using PlayShow_01 = PlayShow;
+using ChoiceSun_01 = ChoiceSun;
+using Heart_01 = Heart;
+using ViewCnt_01 = ViewCnt;
+using ResultPenalty_01 = ResultPenalty;
+using SPJokbo_01 = SPJokbo;
+using CardWinEff_01 = CardWinEff;
+
+// The table has four seats, or two for the duel.
+inline bool IsFourSeatTable() { return SpeaksWith41(); }

@@ -1,0 +1,29 @@
+#pragma once
+#include <fmt/format.h>
+
+#include <sstream>
+
+#include "games/climbing/cards/card_face.h"
+
+// "10H 2D": numbers or A J Q K, then Spade, Club, Diamond or Heart, from the lowest suit to the highest.
+constexpr std::string_view kSoloSuits = "SCDH";
+
+inline CardList SoloDeal(const std::string& text) {
+    CardList cards;
+    std::istringstream in(text);
+    for (std::string word; in >> word;) {
+        const size_t face = std::string_view("A JQK").find(word[0]);
+        constexpr int kFaces[] = {1, 0, 11, 12, 13};
+        cards.push_back({face == std::string_view::npos ? std::stoi(word) : kFaces[face],
+                         static_cast<int>(kSoloSuits.find(word.back())) + 1});
+    }
+    return cards;
+}
+
+inline std::string Written(const CardList& cards) {
+    constexpr std::string_view kFaces[] = {"?", "A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"};
+    std::string text;
+    for (const CardFace& card : cards)
+        text += fmt::format("{}{}{}", text.empty() ? "" : " ", kFaces[card.No], kSoloSuits[card.Type - 1]);
+    return text;
+}

@@ -1,0 +1,65 @@
+// Whole hands of the table for two, at the practice server.
+#include <gtest/gtest.h>
+
+#include "tests/games/tienlen_solo/solo_player.h"
+
+namespace {
+
+using enum GAME_STEP_ZIVIZED;
+
+struct SoloTables : FreshDevice {
+    SoloEdition edition;
+    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
+    static void TearDownTestSuite() { Window::Close(); }
+};
+
+// What the table shows is what the server said.
+void ExpectAsTold(const SoloPlayer& player) {
+    std::multiset<int> shown;
+    for (const auto& card : CardManager::Instance->hands[0].lHand) shown.insert(card->Face().Index());
+    EXPECT_EQ(shown, std::multiset<int>(player.cards.own.begin(), player.cards.own.end()));
+    for (const auto& [serial, count] : player.cards.held)
+        EXPECT_EQ(Player_02::FindBySerial(serial)->Hand().lHand.size(), count) << "player " << serial;
+}
+
+TEST_F(SoloTables, HandsArePlayedToTheEndOneAfterTheOther) {
+    const char* wanted = std::getenv("SOLO_HANDS");
+    const int count = wanted ? std::atoi(wanted) : 5;
+    PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = 0});
+    SoloPlayer player(server, "41");
+    player.Join(100, 2);
+    player.onTurn = [&] { ExpectAsTold(player); };
+    for (int hand = 1; hand <= count && !HasFailure(); ++hand) {
+        SCOPED_TRACE(hand);
+        player.Until([&] { return player.hands == hand && Table().gStep == IS_STOP; });
+        for (const auto& [serial, money] : player.money) EXPECT_EQ(Player_02::FindBySerial(serial)->l_Money, money);
+    }
+}
+
+// The server closes the connection behind a message of each step; the player signs in again and is led back.
+TEST_F(SoloTables, AfterALostConnectionTheHandStandsAsBefore) {
+    PracticeServer server({.data = Resources::Shipped(), .seed = 3, .hurry = 0});
+    SoloPlayer player(server, "41");
+    player.onTurn = [&] { ExpectAsTold(player); };
+    for (const GAME_STEP_ZIVIZED step : {IS_CHOICE_CARD, IS_DIVIDE, IS_FIRST_REG, IS_REG_WAIT, IS_PATTERN_CLEAR,
+                                         IS_OPEN, IS_RESULT, IS_GAMEEND, IS_STOP_WAIT, IS_STOP}) {
+        SCOPED_TRACE(static_cast<int>(step));
+        server.Wish(fmt::format("drop at {}", static_cast<int>(step)));
+        if (!player.AtTable()) player.Join(100, 2);
+        player.Until([] { return SubGameSocket::m_bdisMessage; });
+        const auto before = player.cards;
+        GameMain_02::Instance->DisConnectGotoLobby();
+        player.Until([] { return World::CurrentScene() == "Lobby"; });
+        player.SignIn();
+        player.Until([&] { return player.AtTable() && player.states > 0; });
+        if (step >= IS_DIVIDE && step < IS_GAMEEND) {
+            EXPECT_EQ(player.found.own, before.own);
+            EXPECT_EQ(player.found.held, before.held);
+        }
+        const int hands = player.hands;
+        player.Until([&] { return player.hands > hands; });
+        if (HasFailure()) return;
+    }
+}
+
+}  // namespace

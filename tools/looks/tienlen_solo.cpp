@@ -1,0 +1,156 @@
+#include "core/store/config.h"
+#include "engine/scene/world.h"
+#include "games/climbing/seats/choice_sun.h"
+#include "tests/games/zivized/zivized_table.h"
+#include "tools/looks/looks.h"
+
+// The Tien Len table for two at each step of a hand, in Vietnamese and Korean.
+namespace {
+
+using enum GAME_STEP_ZIVIZED;
+using enum PT_ZIVIZED;
+using enum PENALTY_TYPE_ZIVIZED;
+
+constexpr const char* kHand = "3S 4C 5S 6C 7D 9C 9D JS QC KD AS 2C 2H";
+
+void Sit(Driver& driver, int language = 0) {
+    Config::setInt(CONFIGIDX::LANGUAGE, language);
+    Server::OpenSolo(World::Find("UI Root"));
+    Config::setInt(CONFIGIDX::LANGUAGE, 0);
+    driver.Frames(2);
+    Server::Sit();
+    driver.Run(2);
+}
+
+void Choose(Driver& driver, int language) {
+    Sit(driver, language);
+    Server::Tell<zivized::R_CHOICE_SUN>([](auto& choice) {
+        choice.nSTEP = static_cast<int>(IS_CHOICE_CARD);
+        choice.lANITIME = {{0, 500}, {1, 200}};
+        choice.lCARDS.resize(5);
+    });
+    Server::Tell<R_GAMESTEP>([](auto& step) {
+        step.nSTEP = static_cast<int>(IS_CHOICE_CARD);
+        step.nSTEPTIME = 7500;
+    });
+    driver.Run(1.5);
+    const std::string cards[] = {"2H", "AS"};
+    for (int serial = 0; serial < 2; ++serial) {
+        Server::Tell<zivized::R_CHOICE_CARD>([&](auto& pick) {
+            pick.stUSER.nSERIAL = serial;
+            pick.nCHOICE = 1 + serial * 2;
+            pick.stCARD = Server::Wire(cards[serial]).front();
+        });
+        driver.Run(1);
+    }
+}
+
+void Dealt(Driver& driver, int language = 0) {
+    Sit(driver, language);
+    Server::Deal(kHand);
+    driver.Run(5);
+    Server::Step(IS_FIRST_REG);
+    driver.Run(0.5);
+}
+
+void OwnTurn(Driver& driver, int language) {
+    Dealt(driver, language);
+    Server::Turn(0);
+    driver.Run(0.5);
+    Server::Tell<R_BUTTONSET>([](auto&) {});
+}
+
+void Mission(Driver& driver) {
+    Dealt(driver);
+    Server::Tell<zivized::R_SETMISSION>([](auto& mission) {
+        mission.nSTEP = static_cast<int>(IS_MISSION_START);
+        mission.nMISSION_TYPE = 5;
+    });
+    driver.Run(2);
+    Server::Tell<zivized::R_MISSIONSTATE>([](auto& state) {
+        state.nMISSION = 5;
+        state.stFROM.nSERIAL = 255;
+        state.stTO.nSERIAL = 1;
+        state.lANITIME = {{0, 800}};
+    });
+}
+
+void Trick(Driver& driver, int language) {
+    Dealt(driver, language);
+    Server::Play(0, "3S 4C 5S 6C 7D", PT_STRAIGHT);
+    Server::Turn(1);
+    driver.Run(2);
+    Server::Play(1, "5H 6H 7C 8C 9H", PT_STRAIGHT);
+    Server::Turn(0);
+    driver.Run(2);
+    Server::Pass(0);
+    Server::Turn(1);
+}
+
+void Special(Driver& driver) {
+    Dealt(driver);
+    Server::Tell<zivized::R_SP_REG>([](auto& reg) {
+        reg.lANITIME = {{0, 300}, {1, 300}, {2, 250}, {3, 150}, {4, 50}};
+        for (const int serial : {0, 1})
+            reg.lREGUSER.push_back({.stUSER = {serial, ""},
+                                    .lCARDS = Server::Wire("3S 4S 5C 6C 7S 8S 9S 10C JC QS KS AC 2S"),
+                                    .nPATTERN = static_cast<int>(PT_STRAIGHT13)});
+    });
+    driver.Run(2.5);
+}
+
+// The loser's cards open: three of them, among them two twos. `loser` 1 is the opponent.
+void Open(Driver& driver, int loser, int language) {
+    Dealt(driver, language);
+    CardRefs& winner = CardPlayer::BySerial(1 - loser)->Hand().lHand;
+    for (; !winner.empty(); winner.pop_back()) winner.back()->Park();
+    Server::Play(1 - loser, "KS", PT_SINGLE);
+    driver.Run(2);
+    Server::Tell<zivized::R_CARDOPEN>([=](auto& open) {
+        open.nSTEP = static_cast<int>(IS_OPEN);
+        for (int serial = 0; serial < 2; ++serial) {
+            auto& user = open.lUSER.emplace_back();
+            user.stUSER.nSERIAL = serial;
+            user.lANITIME = {{0, 200}, {1, 2000}, {2, 500}};
+            if (serial != loser) {
+                user.lPENALTY = {{.nTYPE = static_cast<int>(MISSION_SUCCESS), .nMULT = 2}};
+                continue;
+            }
+            user.lCARDS = Server::Wire(kHand);
+            user.lPENALTY = {{.nTYPE = static_cast<int>(PENALTY_NOREG), .nMULT = 2},
+                             {.nTYPE = static_cast<int>(PENALTY_NO2_C), .nMULT = 2},
+                             {.nTYPE = static_cast<int>(PENALTY_NO2_H), .nMULT = 3}};
+        }
+    });
+}
+
+void Result(Driver& driver) {
+    Open(driver, 1, 0);
+    driver.Run(14);
+    Server::Tell<zivized::R_RESULT>([](auto& result) {
+        result.lANITIME = {{0, 1000}, {1, 2000}, {2, 1000}};
+        for (const int serial : {0, 1}) {
+            const int won = serial ? -120'000 : 120'000;
+            result.lUSER.push_back({.stUSER = {serial, ""},
+                                    .nRANK = serial + 1,
+                                    .stHAVEMONEY = {250'000 * (serial + 1) + won, won},
+                                    .stRESULTMONEY = won});
+        }
+    });
+}
+
+const Looks solo{
+    {"solo_choice", [](Driver& driver) { Choose(driver, 0); }, 0.5},
+    {"solo_choice_korean", [](Driver& driver) { Choose(driver, 1); }, 0.5},
+    {"solo_turn", [](Driver& driver) { OwnTurn(driver, 0); }, 1, true},
+    {"solo_turn_korean", [](Driver& driver) { OwnTurn(driver, 1); }, 1},
+    {"solo_mission", Mission, 0.5},
+    {"solo_trick", [](Driver& driver) { Trick(driver, 0); }, 1},
+    {"solo_trick_korean", [](Driver& driver) { Trick(driver, 1); }, 1},
+    {"solo_special", Special, 1},
+    {"solo_open", [](Driver& driver) { Open(driver, 1, 0); }, 6.5},
+    {"solo_open_own", [](Driver& driver) { Open(driver, 0, 0); }, 8.5},
+    {"solo_result", Result, 2.2},
+};
+
+}  // namespace
