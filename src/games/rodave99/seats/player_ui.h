@@ -51,6 +51,8 @@ public:
     // Money.
     void UpdateUserMoney(int64_t money, int64_t gap);
     void Betting(BTN_IDX_RODAVE99 button, int64_t amount, int64_t total, float seconds, bool isBlind);
+    // In the hand that the player has come to: his bet lies there.
+    void BringBack(int64_t total);
     void FoldEff();
     void HideBetSign() { sprBetBG->SetActive(false); }
     void CollectBet(float seconds);

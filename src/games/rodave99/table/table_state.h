@@ -7,11 +7,11 @@
 struct Rodave99Table : TableState {
     GAME_STEP_RODAVE99 currentStep = GAME_STEP_RODAVE99::IS_NONE;
     int nRule = 0;
-    int nDealer = -1;            // the server's number of the dealer's seat
-    int64_t _potMoney = 0;       // as last announced
-    int64_t _sideMoney = 0;      // the part of it that the player cannot win
-    bool _isSideMoeny = false;   // it lies apart
-    bool IsGameState = false;    // the player came while a hand ran: the jackpot is in its place at once
+    int nDealer = -1;           // the server's number of the dealer's seat
+    int64_t _potMoney = 0;      // as last announced
+    int64_t _sideMoney = 0;     // the part of it that the player cannot win
+    bool _isSideMoeny = false;  // it lies apart
+    bool IsGameState = false;   // the player came while a hand ran: the jackpot is in its place at once
 
     bool IsSeat(int serial) const { return serial >= 0 && serial < nMaxPeople; }
     bool IsBetween(GAME_STEP_RODAVE99 first, GAME_STEP_RODAVE99 last) const {
