@@ -14,6 +14,9 @@ void OpenSafe(Desk& desk);
 void OpenGiftBox(Desk& desk);
 void OpenQuests(Desk& desk);
 void OpenFreeGold(Desk& desk);
+void OpenTournaments(Desk& desk);
+// Who won the last ones, and for how long one can still join.
+void TellTournaments(const PracticeServer& server, Connection& client);
 
 // What a goods of the shop brings; none that is unknown.
 int64_t GoldForPember(const std::string& item, int64_t& price);

@@ -27,11 +27,3 @@ void FillMainScreen(Connection& client, const Player& player) {
     client.Send(R_00_SHOW_DORUSPEAKING01{1, say("Good to see you! Shall we play?", "Senang bertemu! Ayo main?")});
     client.Send(R_00_SHOW_INCOMIUI{});
 }
-
-const std::map<int, std::string>& SmallTalk() {
-    const auto number = [](PK id) { return static_cast<int>(id); };
-    static const std::map<int, std::string> lines{
-        {number(PK::S_00_REQ_DEATHMATCH01), "The next tournament starts at eight."},
-    };
-    return lines;
-}

@@ -68,7 +68,8 @@ void MainServer::ShowLobby(Session& session) {
     const Player& player = *session.player;
     client.Send(R_00_REF_LOBBYINFO01{.szGAMECODE = player.gameCode,
                                      .szCHANNELNAME = Channels(player).lCHLVLIST[player.channelLevel - 1].szCHANNELNAME,
-                                     .nCHANNELLEVEL = player.channelLevel, .nBTN_SHOP = BTNSTATE::ENABLE,
+                                     .nCHANNELLEVEL = player.channelLevel,
+                                     .nBTN_SHOP = BTNSTATE::ENABLE,
                                      .nBTN_FREECHARGE = BTNSTATE::ENABLE});
     client.Send(LobbyOwnInfo(player));
     client.Send(SavedGold(player));
@@ -79,6 +80,7 @@ void MainServer::ShowLobby(Session& session) {
     client.Send(LobbyCrowd());
     client.Send(R_00_REF_RECENTROOM01{BTNSTATE::ENABLE});
     client.Send(R_00_REF_LOBBYCHATLOCK{1});
+    TellTournaments(server_, client);
     client.Send(R_00_SHOW_INCOMIUI{});
     client.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "Ayu", "Hi! Anyone for a round?"});
     mini_.Join(client, *session.player);
@@ -89,9 +91,8 @@ void MainServer::SendToRoom(Session& session, int64_t ante, int players, int opt
     const st00_INT64 money = ante;
     const std::string& game = session.player->gameCode;
     const int port = server_.Granted("closed room") ? 1 : server_.RoomPort(game);
-    session.connection.Send(R_00_RECON_GAMECHANNEL01{
-        "127.0.0.1", port, 1, create, money.nHI, money.nLO, option, players, room, game, money.nHI, money.nLO, option,
-        players});
+    session.connection.Send(R_00_RECON_GAMECHANNEL01{"127.0.0.1", port, 1, create, money.nHI, money.nLO, option,
+                                                     players, room, game, money.nHI, money.nLO, option, players});
 }
 
 const std::map<int, MainServer::Handler>& MainServer::Handlers() {
@@ -112,10 +113,12 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             s.connection.Send(R_00_ADOP_SERIALKEY{s.player->id, BTNSTATE::ENABLE});
             if (std::exchange(s.welcomed, true)) return;
             FillMainScreen(s.connection, *s.player);
+            TellTournaments(server.server_, s.connection);
             Welcome(server.server_, s);
             SayInTicker(s.connection, "Welcome to the practice server. Everybody here plays for fun.");
         });
-        on(S_00_REQ_REFMYFEEINFO01{}, [](Server&, Session& s, const auto&) { FillMainScreen(s.connection, *s.player); });
+        on(S_00_REQ_REFMYFEEINFO01{},
+           [](Server&, Session& s, const auto&) { FillMainScreen(s.connection, *s.player); });
         on(S_00_REQ_DORUSTATECHANGE01{}, [](Server&, Session& s, const auto&) {
             s.connection.Send(R_00_SHOW_DORUSPEAKING01{1, "Hey, that tickles!"});
         });
@@ -124,10 +127,9 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         on(S_00_REQ_EVENTWEBVIEW01{}, [](Server& server, Session& s, const auto&) {
             s.connection.Send(R_00_EVENTWEBVIEW01{server.server_.WebAddress("/news.html")});
         });
-        for (const auto& [id, line] : SmallTalk())
-            all[id] = [&line](Server&, Session& s, ByteBuffer&) { SayInTicker(s.connection, line); };
         Answers answers;
-        for (const auto open : {OpenShop, OpenSafe, OpenGiftBox, OpenQuests, OpenFreeGold}) open(answers);
+        for (const auto open : {OpenShop, OpenSafe, OpenGiftBox, OpenQuests, OpenFreeGold, OpenTournaments})
+            open(answers);
         answers.insert(PeopleAnswers().begin(), PeopleAnswers().end());
         answers.insert(ServiceAnswers().begin(), ServiceAnswers().end());
         for (const auto& [id, answer] : answers)
@@ -179,6 +181,10 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
                 if (room.nROOMNO == request.nROOMNO)
                     server.SendToRoom(s, room.nANTEMONEY_H * st00_INT64::kUnit + room.nANTEMONEY_L, room.nMAXCOUNT,
                                       room.nOPTIONIDX, room.nROOMNO, false);
+        });
+        on(S_00_REQ_PLAYDEATHMATCH01{}, [](Server& server, Session& s, const auto&) {
+            s.player->gameCode = "38";
+            server.SendToRoom(s, 100, 9, 1, 201, false);
         });
         on(S_00_REQ_RECENTROOM01{},
            [](Server& server, Session& s, const auto&) { server.SendToRoom(s, 100, 4, 1, 101, false); });

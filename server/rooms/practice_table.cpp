@@ -107,6 +107,7 @@ void PracticeTableOf<Server>::Answer(const S_REQ_CHAT<Server>& chat) {
     Send(R_CHAT<Server>{.szMSGID = people_[own_].id, .szMSG = chat.szMSG});
     if (random_() % 2) return;
     const int other = (own_ + 1 + static_cast<int>(random_() % (people_.size() - 1))) % Seats();
+    if (people_[other].id.empty()) return;
     Later(1500, [this, id = people_[other].id, line = kTalk[random_() % std::size(kTalk)]] {
         Send(R_CHAT<Server>{.szMSGID = id, .szMSG = line});
     });
@@ -131,6 +132,7 @@ void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
     info.stPHOTO = PhotoInfo(*person);
     const auto state = person == &people_[own_] ? BTN_STATE::BTN_DISABLE : BTN_STATE::BTN_ENABLE;
     constexpr int kTies = Server == 38                   ? static_cast<int>(BTN_IDX_03::BTN_LIKE)
+                          : Server == 97                 ? static_cast<int>(BTN_IDX_RODAVE99::BTN_LIKE)
                           : Server == 36 || Server == 37 ? static_cast<int>(BTN_IDX_05::BTN_LIKE)
                                                          : static_cast<int>(BTN_IDX_01::BTN_LIKE);
     constexpr int kButtons = static_cast<int>(BTN_IDX_01::BTN_MAX) - static_cast<int>(BTN_IDX_01::BTN_LIKE);
@@ -251,3 +253,4 @@ template class PracticeTableOf<37>;
 template class PracticeTableOf<38>;
 template class PracticeTableOf<40>;
 template class PracticeTableOf<41>;
+template class PracticeTableOf<97>;

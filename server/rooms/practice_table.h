@@ -51,7 +51,7 @@ protected:
     void Send(const Message& message) {
         if (!client_) return;
         client_->Send(message);
-        if constexpr (requires { message.nSTEP; })
+        if constexpr (requires { message.nSTEP.value; })
             if (server_.Granted("drop at " + std::to_string(message.nSTEP))) Drop();
     }
     void Say(const std::string& text) { Send(R_GAMEMESSAGE<Server>{.szMSG = text, .nTYPE = 1, .nCLOSESEC = 3}); }

@@ -6,6 +6,7 @@
 #include "server/practice_server.h"
 #include "server/rooms/domino_table.h"
 #include "server/rooms/holdem_table.h"
+#include "server/rooms/rodave_table.h"
 #include "server/rooms/susun_table.h"
 #include "server/rooms/zivized_table.h"
 
@@ -27,6 +28,10 @@ struct TableOf<37> {
 template <>
 struct TableOf<38> {
     using Type = HoldemRoom;
+};
+template <>
+struct TableOf<97> {
+    using Type = RodaveTable;
 };
 template <>
 struct TableOf<40> {

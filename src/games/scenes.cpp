@@ -5,6 +5,7 @@
 #include "engine/scene/world.h"
 #include "games/domino/table_scene.h"
 #include "games/holdem/table_scene.h"
+#include "games/rodave99/table_scene.h"
 #include "games/susun/table_scene.h"
 #include "games/tienlen_solo/table_scene.h"
 #include "games/zivized/table_scene.h"
@@ -13,6 +14,7 @@ void AddTableScenes() {
     World::AddScene("Game36", BuildSusunScene);
     World::AddScene("Game37", BuildDominoScene);
     World::AddScene("Game38", BuildHoldemScene);
+    World::AddScene("Game39", BuildRodave99Scene);
     // The duel keeps its table where server 41 is the one for two.
     World::AddScene("Game41", [] {
         const bool solo = LaunchSettings::tienlenSolo && cGlobalInfos::_g_strGameCode == "41";

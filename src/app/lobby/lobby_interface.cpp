@@ -1,6 +1,7 @@
 #include "app/lobby/lobby_interface.h"
 
 #include "app/lobby/crowd/crowd_manager.h"
+#include "app/lobby/tournament/tournament_button.h"
 #include "app/login/web/web_connect_info.h"
 #include "app/popup/common_popups.h"
 #include "app/social/chat/chat_manager.h"
@@ -95,7 +96,7 @@ void cLobbyInterface::BuildMenu() {
     {
         const auto corner = In(Held({-1, -1}));
         icon(-580, "ICON_SHOP", LTEXTUIIDX::T_SHOP, CALL(OnShop));
-        icon(-460, "ICON_TROPHY", LTEXTUIIDX::T_DEATHMATCH, CALL(OnDeathMatch));
+        icon(-460, "ICON_TROPHY", LTEXTUIIDX::T_DEATHMATCH, CALL(OnDeathMatch))->object->Add<Btn_DMAni>();
         m_btnRejoin = icon(-340, "ICON_HOME", LTEXTUIIDX::T_REJOIN, CALL(OnReJoin));
         m_btnRejoin->object->SetActive(false);
     }

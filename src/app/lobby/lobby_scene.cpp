@@ -1,6 +1,7 @@
 #include "app/lobby/lobby_scene.h"
 
 #include "app/lobby/lobby_interface.h"
+#include "app/lobby/tournament/tournament_windows.h"
 #include "app/login/pads/password_popups.h"
 #include "app/popup/common_popups.h"
 #include "app/social/chat/chat_manager.h"
@@ -26,5 +27,6 @@ void BuildLobbyScene() {
     AddPasswordPopups(root);
     AddShopWindows(root);
     AddLobbyRewardWindows(root);
+    AddTournamentWindows(root);
     AddCommonPopups(root);
 }

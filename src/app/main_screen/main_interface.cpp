@@ -1,5 +1,6 @@
 #include "app/main_screen/main_interface.h"
 
+#include "app/lobby/tournament/tournament_button.h"
 #include "app/login/sign_out.h"
 #include "app/login/web/web_connect_info.h"
 #include "app/main_screen/main_set.h"
@@ -86,7 +87,7 @@ void cMainInterface::BuildBottomMenu() {
     friends = CountedAt(1, "ICON_FRIEND", LTEXTUIIDX::T_FRIEND, CALL(OnFriend));
     option = CountedAt(2, "ICON_OPTION", LTEXTUIIDX::T_OPTION, CALL(OnOption));
     safe = BottomButton(3, "ICON_SAFE", LTEXTUIIDX::T_SAFE_TITLE, CALL(OnSafe));
-    BottomButton(4, "ICON_TROPHY", LTEXTUIIDX::T_DEATHMATCH, CALL(OnDeathMatch));
+    BottomButton(4, "ICON_TROPHY", LTEXTUIIDX::T_DEATHMATCH, CALL(OnDeathMatch))->object->Add<Btn_DMAni>();
     BottomButton(5, "ICON_ATTEND", LTEXTUIIDX::T_QUEST_DAY, CALL(OnAttendReward), "Main");
     reward = BottomButton(6, "reward_icon", {}, CALL(OnReward), "Main");
     m_lbReward = CaptionOf(reward.get());

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/lobby/tournament/tournament_windows.h"
 #include "app/login/pads/password_popups.h"
 #include "app/main_screen/main_interface.h"
 #include "app/main_screen/other_games_manager.h"
@@ -101,5 +102,6 @@ void BuildMainScene(eIndependentNames build) {
     AddShopWindows(root);
     AddSafeWindows(root);
     AddRewardWindows(root);
+    AddTournamentWindows(root);
     AddCommonPopups(root);
 }

@@ -2,11 +2,8 @@
 
 #include <algorithm>
 
-#include "core/store/config.h"
-
 namespace {
 
-constexpr int kEffects = 8, kVoices = 3;
 constexpr float kMusicVolume = 0.2f;
 
 constexpr const char* kNames[] = {
@@ -20,19 +17,44 @@ AudioClip* ClipOf(SOUNDIDX soundNum) {
     return index < std::size(kNames) ? AudioClip::Find(kNames[index]) : nullptr;
 }
 
+SOUNDIDX After(SOUNDIDX man, int sex) { return static_cast<SOUNDIDX>(static_cast<int>(man) + (sex != 0)); }
+
 }  // namespace
 
+Sound::Sound()
+    : TableSound({"CLICK", "GAME_OUT", "GAME_IN", "CLICK", "CLICK", "GAME_BET", "RESULT_GET", "JACKPOT_START",
+                  "JACKPOT_LIGHTING", "JACKPOT_DRAGON", "JACKPOT_MARK_CENTERMOVE", "JACKPOT_MARK_MOVE",
+                  "JACKPOT_WINNER", "JACKPOT_SPRING", "JACKPOT_GOLD_SOUND", "JACKPOT_ROLLING_SOUND",
+                  "JACKPOT_LAST_ROLLING_SOUND"}) {}
+
 void Sound::Build() {
-    asEffClip.Add(*object, kEffects);
-    asVoiceClip.Add(*object, kVoices);
+    TableSound::Build();
     for (auto* one : {&asEssentialEffClip, &asDMWINClip, &asDMBGMClip, &asDMLoopBGMClip})
         *one = object->Add<AudioSource>();
+    On<SOUNDIDX>(&Sound::OnSound);
+    On<BetVoice>(&Sound::OnBet);
+    On<JokboVoice>(&Sound::OnJokbo);
 }
 
 void Sound::OnCreate() {
     Instance = this;
-    EffMute(Config::getInt(CONFIGIDX::SOUND_EFF) != 1);
-    VoiceMute(Config::getInt(CONFIGIDX::SOUND_VOICE) != 1);
+    TableSound::OnCreate();
+}
+
+SOUNDIDX Sound::VoiceOf(const BetVoice& voice) {
+    using enum BTN_IDX_RODAVE99;
+    SOUNDIDX man = SOUNDIDX::BET_FOLD_M;
+    if (voice.button == BTN_CHECK) man = SOUNDIDX::BET_CHECK_M;
+    if (voice.button == BTN_CALL) man = SOUNDIDX::BET_CALL_M;
+    if (voice.button >= BTN_RAISE_POT && voice.button <= BTN_RAISE_X5) man = SOUNDIDX::BET_RAISE_M;
+    return After(man, voice.sex);
+}
+
+SOUNDIDX Sound::VoiceOf(const JokboVoice& voice) {
+    constexpr SOUNDIDX kMen[] = {SOUNDIDX::NS_MAX,        SOUNDIDX::JOKBO_DOUBLE_M, SOUNDIDX::JOKBO_BIG_M,
+                                 SOUNDIDX::JOKBO_SMALL_M, SOUNDIDX::JOKBO_TWIN_M,   SOUNDIDX::JOKBO_SIXDEVIL_M};
+    const auto hand = static_cast<size_t>(voice.jokbo);
+    return hand == 0 || hand >= std::size(kMen) ? SOUNDIDX::NS_MAX : After(kMen[hand], voice.sex);
 }
 
 void Sound::EffPlay(SOUNDIDX soundNum, float vol) { asEffClip.Play(ClipOf(soundNum), vol); }
@@ -43,18 +65,6 @@ bool Sound::IsEffPlaying(SOUNDIDX soundNum) const {
     const auto* clip = ClipOf(soundNum);
     return clip && std::ranges::any_of(
                        asEffClip, [=](const auto& channel) { return channel->IsPlaying() && channel->clip == clip; });
-}
-
-void Sound::EffMute(bool bMute) {
-    Config::setInt(CONFIGIDX::SOUND_EFF, !bMute);
-    bEffMute = bMute;
-    asEffClip.Mute(bMute);
-}
-
-void Sound::VoiceMute(bool bMute) {
-    Config::setInt(CONFIGIDX::SOUND_VOICE, !bMute);
-    bVoiceMute = bMute;
-    asVoiceClip.Mute(bMute);
 }
 
 void Sound::AllMute(bool bMute) {

@@ -1,17 +1,22 @@
 #pragma once
 #include "core/assets/bundle_holder.h"
-#include "core/sound/channels.h"
+#include "games/table/hud/table_sound.h"
+#include "protocol/room/buttons.h"
+#include "protocol/room/rodave99.h"
 
-#define SOUND_NAMES(X)                                                                                               \
-    X(BET_ALLIN_M) X(BET_ALLIN_W) X(BET_CALL_M) X(BET_CALL_W) X(BET_CHECK_M) X(BET_CHECK_W) X(BET_FOLD_M)            \
-    X(BET_FOLD_W) X(BET_RAISE_M) X(BET_RAISE_W) X(JOKBO_BIG_M) X(JOKBO_BIG_W) X(CARD_SUFFLE) X(CARD_SPREAD)          \
-    X(CARD_TURN) X(DM_BG) X(JOKBO_DOUBLE_M) X(JOKBO_DOUBLE_W) X(DISCONNECT) X(EMO_BEER) X(EMO_BUCKET) X(EMO_CLAP)    \
-    X(EMO_HAMMER) X(EMO_HEART) X(EMO_MOVE) X(EMO_SPRAY) X(SHUFFLE_CARD) X(GAME_BET) X(GAME_IN) X(GAME_OUT)           \
-    X(GAME_START) X(GAME_TIMER) X(GAME_TURN) X(GAME_IN_F) X(GAME_IN_M) X(JACKPOT_DRAGON) X(JACKPOT_DRAGONDISPLAY)    \
-    X(JACKPOT_GOLD_SOUND) X(JACKPOT_LAST_ROLLING_SOUND) X(JACKPOT_LIGHTING) X(JACKPOT_MARK_CENTERMOVE)               \
-    X(JACKPOT_MARK_MOVE) X(JACKPOT_ROLLING_SOUND) X(JACKPOT_SPRING) X(JACKPOT_START) X(JACKPOT_WINNER) X(LEVELUP)    \
-    X(RESULT_GET) X(RESULT_LOSE) X(RESULT_WIN) X(SHUFFLE_CARD_END) X(JOKBO_SIXDEVIL_M) X(JOKBO_SIXDEVIL_W)           \
-    X(JOKBO_SMALL_M) X(JOKBO_SMALL_W) X(JOKBO_TWIN_M) X(JOKBO_TWIN_W)
+#define SOUND_NAMES(X)                                                                                                 \
+    X(BET_ALLIN_M)                                                                                                     \
+    X(BET_ALLIN_W) X(BET_CALL_M) X(BET_CALL_W) X(BET_CHECK_M) X(BET_CHECK_W) X(BET_FOLD_M) X(BET_FOLD_W)               \
+        X(BET_RAISE_M) X(BET_RAISE_W) X(JOKBO_BIG_M) X(JOKBO_BIG_W) X(CARD_SUFFLE) X(CARD_SPREAD) X(CARD_TURN)         \
+            X(DM_BG) X(JOKBO_DOUBLE_M) X(JOKBO_DOUBLE_W) X(DISCONNECT) X(EMO_BEER) X(EMO_BUCKET) X(EMO_CLAP)           \
+                X(EMO_HAMMER) X(EMO_HEART) X(EMO_MOVE) X(EMO_SPRAY) X(SHUFFLE_CARD) X(GAME_BET) X(GAME_IN) X(GAME_OUT) \
+                    X(GAME_START) X(GAME_TIMER) X(GAME_TURN) X(GAME_IN_F) X(GAME_IN_M) X(JACKPOT_DRAGON)               \
+                        X(JACKPOT_DRAGONDISPLAY) X(JACKPOT_GOLD_SOUND) X(JACKPOT_LAST_ROLLING_SOUND)                   \
+                            X(JACKPOT_LIGHTING) X(JACKPOT_MARK_CENTERMOVE) X(JACKPOT_MARK_MOVE)                        \
+                                X(JACKPOT_ROLLING_SOUND) X(JACKPOT_SPRING) X(JACKPOT_START) X(JACKPOT_WINNER)          \
+                                    X(LEVELUP) X(RESULT_GET) X(RESULT_LOSE) X(RESULT_WIN) X(SHUFFLE_CARD_END)          \
+                                        X(JOKBO_SIXDEVIL_M) X(JOKBO_SIXDEVIL_W) X(JOKBO_SMALL_M) X(JOKBO_SMALL_W)      \
+                                            X(JOKBO_TWIN_M) X(JOKBO_TWIN_W)
 
 // Each is the name of a sound. _M and _W are a man's and a woman's voice.
 enum class SOUNDIDX {
@@ -22,14 +27,24 @@ enum class SOUNDIDX {
     S_CNT
 };
 
-// The sounds of the Rodave99 table. Each row plays as many at once as it has channels; what comes on top is dropped.
-class Sound : public Component {
+// What a player is heard to say: what he does with his turn, or which hand he holds.
+struct BetVoice {
+    BTN_IDX_RODAVE99 button;
+    int sex;
+};
+struct JokboVoice {
+    JOKBO jokbo;
+    int sex;
+};
+
+// The sounds of the Rodave99 table: it plays each SOUNDIDX that is announced, and the voices.
+class Sound : public TableSound {
 public:
     static inline Ref<Sound> Instance;
+    Sound();
 
-    Channels asEffClip, asVoiceClip;
     Ref<AudioSource> asEssentialEffClip, asDMWINClip, asDMBGMClip, asDMLoopBGMClip;
-    bool bBgmMute = false, bEffMute = false, bVoiceMute = false;
+    bool bBgmMute = false;
 
     void EffPlay(SOUNDIDX soundNum, float vol);
     void VoicePlay(SOUNDIDX soundNum, float vol);
@@ -37,9 +52,6 @@ public:
     void EssentialEffPlay(SOUNDIDX soundNum);
     bool IsEffPlaying(SOUNDIDX soundNum) const;
 
-    // These last: the next table begins as the player left this one.
-    void EffMute(bool bMute);
-    void VoiceMute(bool bMute);
     void BGMMute(bool bMute) { bBgmMute = bMute; }
     void AllMute(bool bMute);
 
@@ -54,6 +66,13 @@ public:
     void Build() override;
     void OnCreate() override;
 
+    // NS_MAX for a hand without a name.
+    static SOUNDIDX VoiceOf(const BetVoice& voice);
+    static SOUNDIDX VoiceOf(const JokboVoice& voice);
+
 private:
+    void OnSound(const SOUNDIDX& sound) { EffPlay(sound, 1); }
+    void OnBet(const BetVoice& voice) { VoicePlay(VoiceOf(voice), 1); }
+    void OnJokbo(const JokboVoice& voice) { VoicePlay(VoiceOf(voice), 1); }
     void PlayMusic(AudioSource& channel);
 };

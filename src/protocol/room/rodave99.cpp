@@ -1,5 +1,6 @@
 #include "protocol/room/rodave99.h"
 
+#include <algorithm>
 #include <array>
 
 int GetBoneFristIdx(int lValue) {
@@ -9,8 +10,10 @@ int GetBoneFristIdx(int lValue) {
 }
 
 int BoneNumber(const stBONE& bone) {
-    if (bone.nSECOND < 0 || bone.nSECOND > 6) return 99;
-    return GetBoneFristIdx(bone.nFIRST) + bone.nSECOND;
+    int first = bone.nFIRST, second = bone.nSECOND;
+    if (second < 0 || second > 6) return 99;
+    if (first <= 6 && first > second) std::swap(first, second);
+    return GetBoneFristIdx(first) + second;
 }
 
 int GetCardCount(int nCount) {
@@ -19,8 +22,7 @@ int GetCardCount(int nCount) {
 }
 
 int PairScore(const stBONE& a, const stBONE& b) {
-    const auto pips = [](const stBONE& bone) { return BoneNumber(bone) == 99 ? 0 : bone.nFIRST + bone.nSECOND; };
-    return (pips(a) + pips(b)) % 10;
+    return (GetCardCount(BoneNumber(a)) + GetCardCount(BoneNumber(b))) % 10;
 }
 
 S_39_REQ_BONEMOD ArrangeBones(List<stBONE> bones) {

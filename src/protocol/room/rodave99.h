@@ -117,7 +117,8 @@ struct S_97_REQ_CHEAT {
     ROOM_REQUEST(97, S_REQ_CHEAT, szCHEATSTRING)
 };
 
-// The bones are numbered 0 to 27 by their first half, the smaller one: GetBoneFristIdx(nFIRST) + nSECOND.
+// The bones are numbered 0 to 27 by their smaller half, whichever is sent first; one that lies face down is 99 or
+// more.
 int GetBoneFristIdx(int lValue);
 int BoneNumber(const stBONE& bone);
 // The pips of a bone number; 0 for a bone that is not known.

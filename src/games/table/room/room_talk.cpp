@@ -117,7 +117,7 @@ void RoomTalk::HearHud() {
         if (!State()._bAuto)
             for (const stBUTTONSET& button : buttons.lBTNS) {
                 if (button.nINDEX == HelpButton()) SetHelp(button.szMSG);
-                TableHud::Instance->BtnSet(button.nINDEX, button.nSTATE);
+                TakeButton(button);
             }
         TableHud::Instance->Refresh();
     });

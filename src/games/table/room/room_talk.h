@@ -26,6 +26,8 @@ protected:
     // The server sends the player to the shop: he lacks the money.
     virtual void ShopWanted() {}
     virtual std::string ProfileGold(int64_t money) const;
+    // The server's word on one button.
+    virtual void TakeButton(const stBUTTONSET& button) { TableHud::Instance->BtnSet(button.nINDEX, button.nSTATE); }
     // The server's number for the button that leads to the rules; it brings their address.
     virtual int HelpButton() const { return static_cast<int>(BTN_IDX_01::BTN_HELP); }
     // A new key for the session holds for the next server, too.

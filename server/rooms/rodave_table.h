@@ -1,0 +1,79 @@
+#pragma once
+#include <optional>
+
+#include "protocol/room/steps.h"
+#include "server/rooms/practice_table.h"
+#include "server/rooms/rodave_hand.h"
+
+// The course of Rodave99 in messages (servers 97 and 39), for five or seven chairs. The client asks for nothing: who
+// comes in is told everything at once. Rare things happen when they are wished for:
+//   "watcher", "refuse seat", "stand up", "cut below", "cut above", "no cut", "everybody folds", "all in", "equal
+//   scores", "other pairs", "short ante", "away", "jackpot preview", "jackpot open", "jackpot move", "jackpot win",
+//   "drop at STEP"
+class RodaveTable : public PracticeTableOf<97> {
+public:
+    RodaveTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<97>& info);
+    void Receive(int id, ByteBuffer& body) override;
+
+private:
+    static constexpr int kWatcherSerial = 12;
+    enum class Stage {
+        kAntes,
+        kShuffle,
+        kDeal,
+        kFirstBets,
+        kFourth,
+        kLastBets,
+        kPairs,
+        kOpen,
+        kWin,
+        kOthers,
+        kLast,
+        kEnd
+    };
+
+    asio::awaitable<void> Course() override;
+    asio::awaitable<void> Play();
+    asio::awaitable<void> Shuffle();
+    asio::awaitable<void> Bets(GAME_STEP_RODAVE99 step, Stage next);
+    asio::awaitable<void> Turn(GAME_STEP_RODAVE99 step);
+    asio::awaitable<void> Jackpot();
+    asio::awaitable<void> PayJackpot();
+    void BeginHand();
+
+    bool InHand() const override;
+    int Serial(int seat) const override { return seat == Chairs() ? kWatcherSerial : seat; }
+    int Chairs() const { return Seats() - 1; }  // the last of the seats is the watcher's
+    bool Sits() const { return own_ < Chairs(); }
+    CHAIR<97> ChairOf(int seat) const;
+    stUSERMONEY MoneyOf(int seat) const;
+
+    void EnterRoom() override;
+    void SendChairs() override;
+    void SendState() override;
+    void SendStep(GAME_STEP_RODAVE99 step, bool end = false, int serial = kNoSeat, int ms = 0);
+    void SendButtons(bool turn);
+    void SendBet(int seat, BTN_IDX_RODAVE99 action, int64_t money);
+    void SendResult();
+    void SendHistory();
+    List<st39_DIVIDEDATA> Hands() const;
+    st39_DIVIDEDATA HandOf(int seat, bool open) const;
+
+    void SitDown(int chair);
+    void StandUp();
+    void Move(int to, USERSTATE state);
+    void Arrange(const List<stBONE>& bones);
+    BTN_IDX_RODAVE99 Decide(int chair);
+
+    std::unique_ptr<RodaveHand> hand_;
+    Stage stage_ = Stage::kAntes;
+    GAME_STEP_RODAVE99 step_ = GAME_STEP_RODAVE99::IS_STOP;
+    int dealer_ = 0;
+    std::vector<int64_t> gap_;  // won since everybody came
+    std::optional<BTN_IDX_RODAVE99> asked_, booked_;
+    std::optional<S_39_REQ_SHUFFLEDONE> cut_;
+    bool shuffles_ = false, auto_ = false, standing_ = false, allFold_ = false, allIn_ = false, allCall_ = false;
+    List<Str, Short> history_;
+    int64_t jackpot_;
+    int jackpotAt_ = kNoSeat;
+};

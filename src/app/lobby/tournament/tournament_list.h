@@ -1,0 +1,75 @@
+#pragma once
+#include "app/lobby/tournament/countdown.h"
+#include "app/popup/popup_base.h"
+#include "protocol/main/tournament.h"
+
+struct TournamentsClosed;
+
+// One tournament: who won the last one, the buy-in, and how long it is open or stays closed.
+class ItemMainDeathMatch : public View {
+public:
+    ItemMainDeathMatch(LTEXTUIIDX title, const st00_DMMATCH01& match) : title_(title), match_(match) {}
+
+    FIELD(Picture, m_texPhoto);
+    FIELD(Button, m_btnBuyin);
+    FIELD(Sprite, m_sprTimer);
+    FIELD(Label, m_lbTimer);
+    FIELD(Label, m_lbTime);
+
+    void OnItemClick();
+
+    void OnFrame() override;
+
+protected:
+    void Build() override;
+
+private:
+    void BuildWinners();
+    void BuildBuyIn();
+
+    const LTEXTUIIDX title_;
+    const st00_DMMATCH01 match_;
+    Countdown countdown_;
+};
+
+// The tournaments that a player can join, a tier each.
+class PANEL_DeathMatch : public Popup<PANEL_DeathMatch> {
+public:
+    FIELD(Sprite, m_sprTitle);
+    FIELD(Sprite, m_sprTitleState);
+    FIELD(Label, m_lbDate);
+
+    void Show(const R_00_SHOW_DMMATCHLIST01& matches);
+    void UpdateList(const R_00_REF_DMMATCHLIST01& matches);
+    void OnOk(const st00_DMMATCH01& match);
+    void OnHelp();
+    void OnRanking();
+    // A countdown has run out: a new list comes, however many ask for it.
+    void AskForNews();
+
+    void OnCreate() override;
+    void OnFrame() override;
+    void EnableWindow(bool bIsEnable) override;
+    void AfterAnimation(int nValue) override;
+
+protected:
+    void Build() override;
+
+private:
+    void HearClosed(const TournamentsClosed&) { OnClose(); }
+    void SetTitles();
+    void BuildRows();
+
+    List<st00_DMMATCH01> list_;
+    Ref<Object> rows_;
+    float asked_ = 0;  // seconds until it may ask again
+};
+
+// How tournaments work, in a picture.
+class PANEL_DeathMatch_Guide : public Popup<PANEL_DeathMatch_Guide> {
+public:
+    void Show() { Open(); }
+
+protected:
+    void Build() override;
+};

@@ -1,0 +1,5 @@
+#pragma once
+#include "engine/scene/object.h"
+
+// What the tournament button opens.
+void AddTournamentWindows(Object* uiRoot);

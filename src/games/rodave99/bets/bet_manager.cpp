@@ -1,0 +1,118 @@
+#include "games/rodave99/bets/bet_manager.h"
+
+#include <algorithm>
+
+#include "core/text/global_functions.h"
+#include "games/rodave99/table/table_state.h"
+#include "games/table/layers.h"
+#include "games/table/table_events.h"
+#include "protocol/room/betting.h"
+
+namespace {
+
+using enum BTN_IDX_RODAVE99;
+
+constexpr Vec2 kBox{106, 76};
+constexpr float kStep = 112, kLeft = 236, kBets = -318, kBookings = -236;
+
+bool IsBooking(BTN_IDX_RODAVE99 idx) { return idx >= BTN_BOOKINGFOLD && idx <= BTN_BOOKINGANYCALL; }
+
+int64_t Times(int64_t pot, int times) { return pot > INT64_MAX / times ? INT64_MAX : pot * times; }
+
+}  // namespace
+
+void BetManager::Build() {
+    using enum LTEXTHOLDEMIDX;
+    instance = this;
+    const auto in = In(Layer({}, TableLayer::kHud)->object);
+    const auto at = [](int slot, float row) { return Vec2{kLeft + kStep * static_cast<float>(slot), row}; };
+    Add(BTN_FOLD, at(0, kBets), "BTN_RED", T_BET_BTN_FOLD);
+    Add(BTN_CHECK, at(1, kBets), "BTN_IVORY", T_BET_BTN_CHECK);
+    Add(BTN_CALL, at(2, kBets), "BTN_GREEN", T_BET_BTN_CALL);
+    Add(BTN_RAISE, at(3, kBets), "BTN_GOLD", T_BET_BTN_RAISE);
+    Add(BTN_BOOKINGFOLD, at(0, kBookings), "BTN_IVORY", T_BET_BTN_FOLD);
+    Add(BTN_BOOKINGCHECK, at(1, kBookings), "BTN_IVORY", T_BET_BTN_CHECK);
+    Add(BTN_BOOKINGCALL, at(2, kBookings), "BTN_IVORY", T_BET_BTN_CALL);
+    Add(BTN_BOOKINGANYCALL, at(3, kBookings), "BTN_IVORY", T_BET_BTN_ANYCALL);
+    raise_ = Group({});
+    const auto inRaise = In(raise_.get());
+    const char* const captions[] = {"Pot", "Pot × 3", "Pot × 5"};
+    for (int i = 0; i < 3; ++i) {
+        const auto idx = static_cast<BTN_IDX_RODAVE99>(static_cast<int>(BTN_RAISE_POT) + i);
+        const Vec2 place = at(i + 1, kBookings);
+        auto* button = ButtonAt(place, captions[i], CALL(Click, idx), kBox, {"BTN_GOLD", {20, Style::kInk, "bold"}});
+        button->object->name = "PotBtnClick" + std::to_string(i);
+        CaptionOf(button)->object->SetLocalPosition(Vec2{0, 14});
+        const auto inButton = In(button->object);
+        lbRaisePot[i] = Text({0, -12}, 96, {}, {18, Style::kInk, "bold"});
+    }
+    Hide();
+}
+
+void BetManager::Add(BTN_IDX_RODAVE99 idx, Vec2 at, const char* sprite, LTEXTHOLDEMIDX words) {
+    auto* box = ButtonAt(at, words, CALL(Click, idx), kBox, {sprite, {21, Style::kInk, "bold"}});
+    box->object->name = "BetBtn" + std::to_string(static_cast<int>(idx));
+    const auto inBox = In(box->object);
+    auto* gold = Text({0, -13}, 96, {}, {18, Style::kInk, "bold"});
+    auto* mark = Image({-40, 26}, "CHECK", {30, 30}, "Table");
+    mark->object->SetActive(false);
+    buttons_.push_back({idx, box, CaptionOf(box), gold, mark});
+}
+
+BetManager::BetButton* BetManager::Find(BTN_IDX_RODAVE99 idx) {
+    const auto found = std::ranges::find(buttons_, idx, &BetButton::idx);
+    return found == buttons_.end() ? nullptr : &*found;
+}
+
+bool BetManager::Offers(BTN_IDX_RODAVE99 idx) const {
+    return std::ranges::any_of(buttons_, [=](const BetButton& button) {
+        return button.idx == idx && button.box->object->Active() && button.box->Usable();
+    });
+}
+
+void BetManager::BtnSet(BTN_IDX_RODAVE99 idx, int state, int64_t money) {
+    BetButton* button = Find(idx);
+    if (!button) return;
+    const bool usable = state == static_cast<int>(BTN_STATE::BTN_ENABLE);
+    const bool shown = (usable || state == static_cast<int>(BTN_STATE::BTN_DISABLE)) && Rodave99().bPlayMode;
+    button->box->object->SetActive(shown);
+    button->box->SetUsable(usable);
+    if (!shown || !usable) button->mark->object->SetActive(false);
+    const bool costs = usable && money > 0;
+    button->gold->SetText(costs ? cGlobalFunctions::GetMoneyString(money) : "");
+    button->label->object->SetLocalPosition(Vec2{0, costs ? 13.f : 2.f});
+    if (idx == BTN_RAISE) SetActiveRaisePopUp(shown && usable);
+}
+
+// The raises stand there in place of the button.
+void BetManager::SetActiveRaisePopUp(bool open) {
+    raise_->SetActive(open);
+    if (!open) return;
+    Find(BTN_RAISE)->box->object->SetActive(false);
+    constexpr int kTimes[] = {1, 3, 5};
+    for (size_t i = 0; i < lbRaisePot.size(); ++i)
+        lbRaisePot[i]->SetText(cGlobalFunctions::GetMoneyString(Times(Rodave99()._potMoney, kTimes[i])));
+}
+
+void BetManager::SetBookingBookOnoff(int idx, bool on) {
+    for (BetButton& button : buttons_)
+        button.mark->object->SetActive(on && IsBooking(button.idx) && static_cast<int>(button.idx) == idx);
+}
+
+void BetManager::EndBetting(bool holdsBones) {
+    Hide();
+    if (!holdsBones) return;
+    for (const auto idx : {BTN_FOLD, BTN_CHECK, BTN_RAISE}) BtnSet(idx, static_cast<int>(BTN_STATE::BTN_DISABLE), 0);
+}
+
+void BetManager::Hide() {
+    for (BetButton& button : buttons_) BtnSet(button.idx, static_cast<int>(BTN_STATE::BTN_HIDE), 0);
+}
+
+void BetManager::Click(BTN_IDX_RODAVE99 idx) {
+    Announce(SidePopupOpened{});
+    if (IsBooking(idx))
+        S_BET_BOOKING<39>{.nBTNIDX = idx}.send();
+    else
+        S_BETTING<39>{.nBTNIDX = idx == BTN_RAISE ? BTN_RAISE_POT : idx}.send();
+}

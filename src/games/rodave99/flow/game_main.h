@@ -1,0 +1,50 @@
+#pragma once
+#include "games/rodave99/flow/hand_flow.h"
+#include "games/rodave99/table/table_state.h"
+#include "games/table/room/room_talk.h"
+
+// The Rodave99 table in its room: it follows the server's steps, keeps the chairs up to date, and lets the player sit
+// down and stand up. The hand itself has a flow of its own.
+class Rodave99GameMain : public RoomTalk {
+public:
+    static inline Ref<Rodave99GameMain> Instance;
+
+    Rodave99GameMain();
+    // The room that the player has entered, before its chairs are built.
+    static void ReadRoom();
+    void OnStart() override;
+
+protected:
+    void Build() override;
+    void Tick() override;
+    TableState& State() override { return Rodave99(); }
+    TableSeat* SeatOf(int serial) override { return PlayerUI::At(serial); }
+    void SeatPlayer(const SeatedPlayer& player) override;
+    void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;
+    void StandUp() override { SetMySerial(kNoSeat); }
+    int HelpButton() const override { return static_cast<int>(BTN_IDX_RODAVE99::BTN_HELP); }
+    void TakeButton(const stBUTTONSET& button) override;
+    void TakeNextRoom(ByteBuffer&) override {}  // this server keeps its players where they are
+
+private:
+    void BuildCloth();
+    void GameStep(GAME_STEP_RODAVE99 step, float seconds, int serial);
+    void StepEnds(GAME_STEP_RODAVE99 step);
+    void SetMySerial(int serial);
+    // The chairs turn so that the own one is at the foot.
+    void SetUserListFixMove(bool wander);
+    void ShowFreeSeats();
+    void ShowWaiting();
+    void SetDealer(int serial);
+
+    void _rec_GameStep(const R_GAMESTEP<97>& step);
+    void _rec_CurrentSun(const R_CURRENTSUN<97>& sun) { SetDealer(sun.stUSER.nSERIAL); }
+    void _rec_GameState(const R_39_GAMESTATE& state);
+    void _rec_Message(const R_MESSAGE<97>& message);
+    void _rec_SitError(const R_SITERR<97>& error);
+    void _rec_StandUpError(const R_STANDUPERR<97>& error);
+
+    Ref<HandFlow_39> hand_;
+    FIELD(Label, lbOption);
+    bool chairsTold_ = false;  // before that nobody knows which are free
+};

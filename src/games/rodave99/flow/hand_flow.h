@@ -1,0 +1,64 @@
+#pragma once
+#include "games/rodave99/flow/hear.h"
+#include "games/rodave99/seats/player_ui.h"
+#include "protocol/room/betting.h"
+
+// One hand as the server tells it: antes, bones, bets, pairs, and who wins what. Whoever has no chair here is passed
+// over.
+class HandFlow_39 : public View {
+public:
+    explicit HandFlow_39(PacketHandlers& handlers);
+
+    // What the steps do.
+    void GameStart();
+    void Clear();
+    void BlindBets();
+    void CollectPlayerBetMoney();
+    void EndBetting();
+    void FinishDeal();
+    void OpenHands();
+    void PayRank(int rank);
+    void PayOut();
+    void ShowOwnScore(bool aloud);
+    static void OffAllTimer();
+    // The player may pair his bones anew.
+    bool CanMix() const;
+
+    void _rec_BlindBet(const R_39_BLINDBET& antes);
+    void _rec_Divide(const R_39_DIVIDE& deal);
+    void _rec_CardADD(const R_39_CARDADD& add);
+    void _rec_Betting(const R_BETTING<39>& bet);
+    void _rec_BetBooking(const R_BET_BOOKING<39>& booking);
+    void _rec_GiveUp(const R_GIVEUP<39>& giveUp);
+    void _rec_BonereMod(const R_39_BONEREMOD& order);
+    void _rec_GameState(const R_39_GAMESTATE& state);
+    void _rec_GameResult(const R_39_GAMERESULT& result);
+
+protected:
+    void Build() override;
+
+private:
+    struct Dealt {
+        Ref<PlayerUI> seat;
+        int order;
+    };
+    struct Bet {
+        BTN_IDX_RODAVE99 button;
+        int64_t money, gap, amount, total, pot;  // what he has left, and what lies in the middle
+        bool isBlind;
+    };
+    void Betting(PlayerUI& seat, const Bet& bet);
+    // What lies in the middle, and the part of it that others play for among themselves.
+    void ShowPot(float delay);
+    bool HandOut(PlayerUI& seat, const stBONE& bone, std::vector<Dealt>& dealt) const;
+    void StartDeal(std::vector<Dealt> dealt);
+    Routine Deal(std::vector<Dealt> dealt);
+    void Arrived();
+    void BringBack(const st39_STATE_PLAYER& state);
+    void OnMixWanted();
+
+    List<stBONE> order_;      // of the own hand, once the fourth bone is there
+    int _setCount = 0;        // where the mixing goes on
+    int64_t sideBefore_ = 0;  // what lay apart in earlier rounds
+    Running dealing_;
+};

@@ -1,0 +1,161 @@
+#include <algorithm>
+
+#include "core/state/global_infos.h"
+#include "core/text/global_functions.h"
+#include "games/rodave99/bets/bet_manager.h"
+#include "games/rodave99/flow/game_main.h"
+#include "games/rodave99/sound.h"
+#include "games/rodave99/table/table_events.h"
+#include "games/table/layers.h"
+
+// The room: who sits where, and what the server says around the hand.
+
+namespace {
+
+constexpr int kMostChairs = 7;
+
+bool Sits(int state) {
+    return state == static_cast<int>(USERSTATE::US_SIT) || state == static_cast<int>(USERSTATE::US_PLAY);
+}
+bool Leaves(int state) { return state <= static_cast<int>(USERSTATE::US_OBSERVER); }
+
+}  // namespace
+
+Rodave99GameMain::Rodave99GameMain() : RoomTalk({EGAMELIST::GAME39_RODAVE99}) {}
+
+void Rodave99GameMain::ReadRoom() {
+    Rodave99() = {};
+    Rodave99Table& table = Rodave99();
+    const auto& room = cGlobalInfos::_g_pacIntoRoomOK_97;
+    table.nMaxPeople = room ? std::clamp<int>(room->nMAXUSER, 0, kMostChairs) : 0;
+    if (!room) return;
+    table.nMySerial = room->nSERIAL;
+    table.bPlayMode = table.IsSeat(table.nMySerial);
+    table.nRule = room->nRULE1;
+    table.stAnte = room->stANTE;
+}
+
+void Rodave99GameMain::Build() {
+    Instance = this;
+    hand_ = Group({}, "HandFlow_39")->Add<HandFlow_39>(m_evtFuncDic);
+    HearTheRoom();
+    Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_GameStep);
+    Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_CurrentSun);
+    Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_GameState);
+    Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_Message);
+    Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_SitError);
+    Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_StandUpError);
+    m_evtFuncDic[static_cast<int>(R_CONNECT_OK<97>::id)] = [](ByteBuffer&) {};
+    // The shows hear these.
+    m_evtFuncDic[static_cast<int>(R_39_HISTORYMSG::id)] = [](ByteBuffer& body) {
+        Announce(Parse<R_39_HISTORYMSG>(body));
+    };
+    m_evtFuncDic[static_cast<int>(R_39_SHUFFLEANI::id)] = [](ByteBuffer& body) {
+        Announce(Parse<R_39_SHUFFLEANI>(body));
+    };
+    m_evtFuncDic[static_cast<int>(R_39_SHUFFLEBTN::id)] = [](ByteBuffer& body) {
+        Announce(ShuffleOffered{Parse<R_39_SHUFFLEBTN>(body).nVISIBLE == 1});
+    };
+    BuildCloth();
+}
+
+void Rodave99GameMain::BuildCloth() {
+    const auto in = In(Layer({}, TableLayer::kCloth)->object);
+    Photo({}, {1600, 1200}, "Textures/TABLE_39");
+    Image({-536, 328}, "PLATE_DARK", {190, 46});
+    lbOption = Text({-536, 329}, 176, {}, {20, Style::kIvory, "bold"});
+    InEveryLanguage([this] {
+        const std::string rule = Rodave99().nRule == 1 ? TextOf(LTEXTRODAVE99IDX::T_OPTION) : "NORMAL";
+        lbOption->SetText(rule + " / " + cGlobalFunctions::GetMoneyString(Rodave99().stAnte));
+    });
+}
+
+// A room without chairs is none.
+void Rodave99GameMain::OnStart() {
+    RoomTalk::OnStart();
+    if (Rodave99().nMaxPeople == 0) return DisConnectGotoLobby();
+    const auto& info = cGlobalInfos::_g_pacMainMyInfo;
+    Announce(info && info->nSEX != 0 ? SOUNDIDX::GAME_IN_F : SOUNDIDX::GAME_IN_M);
+    SetUserListFixMove(false);
+}
+
+void Rodave99GameMain::SetMySerial(int serial) {
+    Rodave99().nMySerial = serial;
+    Rodave99().bPlayMode = Rodave99().IsSeat(serial);
+    if (!Rodave99().bPlayMode) BetManager::instance->Hide();
+}
+
+void Rodave99GameMain::SetUserListFixMove(bool wander) {
+    const Rodave99Table& table = Rodave99();
+    const int base = table.bPlayMode ? table.nMySerial : 0;
+    for (const auto& seat : PlayerUI::players)
+        seat->SetPlace((seat->Idx + table.nMaxPeople - base) % table.nMaxPeople, wander);
+    ShowFreeSeats();
+}
+
+void Rodave99GameMain::ShowFreeSeats() {
+    for (const auto& seat : PlayerUI::players) seat->ActiveSitBtn(chairsTold_ && !Rodave99().bPlayMode);
+}
+
+// One entry of the list of all chairs. Who sits already stays as he is.
+void Rodave99GameMain::SeatPlayer(const SeatedPlayer& player) {
+    chairsTold_ = true;
+    PlayerUI* seat = PlayerUI::At(player.serial);
+    if (seat && Leaves(player.state)) seat->ExitPlayer(false);
+    if (seat && Sits(player.state) && seat->szID().empty() && !player.id.empty()) seat->EnterPlayer(player, false);
+    ShowFreeSeats();
+    ShowWaiting();
+}
+
+void Rodave99GameMain::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
+    const bool mine = from.serial == Rodave99().nMySerial;
+    if (!Leaves(nextState) && !Sits(nextState)) return;
+    PlayerUI* left = from.serial == to.serial && Sits(nextState) ? nullptr : PlayerUI::BySerial(from.serial);
+    if (mine && from.serial != to.serial) SetMySerial(to.serial);
+    if (left) left->ExitPlayer(true);
+    PlayerUI* taken = Sits(nextState) ? PlayerUI::At(to.serial) : nullptr;
+    if (taken && taken->szID().empty() && !to.id.empty()) taken->EnterPlayer(to, true);
+    if (mine) SetUserListFixMove(true);
+    ShowFreeSeats();
+    ShowWaiting();
+}
+
+// A seated player without bones, while the others play.
+void Rodave99GameMain::ShowWaiting() {
+    PlayerUI* me = PlayerUI::Me();
+    if (me) me->SetWaitingMsg(me->lHand.empty() && Rodave99().currentStep >= GAME_STEP_RODAVE99::IS_BLIND_BETTING);
+}
+
+void Rodave99GameMain::SetDealer(int serial) {
+    Rodave99().nDealer = serial;
+    for (const auto& seat : PlayerUI::players) seat->SetDealerMark(seat->Idx == serial && !seat->szID().empty());
+}
+
+void Rodave99GameMain::_rec_GameState(const R_39_GAMESTATE& state) {
+    hand_->_rec_GameState(state);
+    SetDealer(state.stSUN.nSERIAL);
+    ShowWaiting();
+}
+
+void Rodave99GameMain::TakeButton(const stBUTTONSET& button) {
+    const auto idx = static_cast<BTN_IDX_RODAVE99>(button.nINDEX.value);
+    using enum BTN_IDX_RODAVE99;
+    if (idx >= BTN_FOLD && idx <= BTN_BOOKINGANYCALL)
+        BetManager::instance->BtnSet(idx, button.nSTATE, button.stMONEY);
+    else
+        RoomTalk::TakeButton(button);
+}
+
+void Rodave99GameMain::_rec_Message(const R_MESSAGE<97>& message) {
+    if (message.nREQ_GOSHOP == 1) return TableHud::Instance->GoShopRegMsgOnoff(true);
+    ShowServerText(message, 0);
+}
+
+void Rodave99GameMain::_rec_SitError(const R_SITERR<97>& error) {
+    MsgViewer(1, error.szERRMSG, "", error.nCLOSESEC, 0);
+}
+
+void Rodave99GameMain::_rec_StandUpError(const R_STANDUPERR<97>& error) {
+    constexpr int kSeconds = 5;
+    MsgViewer(1, error.szERRMSG, "", kSeconds, 0);
+}

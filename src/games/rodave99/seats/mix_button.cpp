@@ -1,0 +1,21 @@
+#include "games/rodave99/seats/mix_button.h"
+
+#include "core/store/config.h"
+#include "games/table/layers.h"
+
+void MixButton::Build() {
+    instance = this;
+    const auto in = In(Layer({-20, -256}, TableLayer::kMarks)->object);
+    touch_ = Group({});
+    const auto inTouch = In(touch_.get());
+    auto* area = Group({}, "ClickMixBtn")->Add<Collider>();
+    area->SetSize(348, 204);
+    area->SetDepth(NextDepth());
+    area->onClick = CALL(ClickMixBtn);
+    sprMixExplain = Image({0, -78}, "mix_text", {200, 44}, "Rodave99");
+    InEveryLanguage([this] {
+        const bool english = Config::getInt(CONFIGIDX::LANGUAGE) == 0;
+        sprMixExplain->SetSprite(english ? "mix_text" : "mix_text_in");
+    });
+    touch_->SetActive(false);
+}

@@ -1,0 +1,94 @@
+#include "core/text/global_functions.h"
+#include "games/rodave99/bones/position_manager.h"
+#include "games/rodave99/seats/player_ui.h"
+#include "games/rodave99/sound.h"
+
+// The money that a player bets and wins.
+
+namespace {
+
+using enum BTN_IDX_RODAVE99;
+
+constexpr const char* kPad = "PAD_BET";
+
+struct Sign {
+    const char* sprite;
+    LTEXTHOLDEMIDX words;
+};
+Sign SignOf(BTN_IDX_RODAVE99 button) {
+    using enum LTEXTHOLDEMIDX;
+    if (button == BTN_FOLD) return {"FOLD", T_BET_BTN_FOLD};
+    if (button == BTN_CHECK) return {"CHECK", T_BET_BTN_CHECK};
+    if (button == BTN_CALL) return {"CALL", T_BET_BTN_CALL};
+    return {"RAISE", T_BET_BTN_RAISE};
+}
+
+}  // namespace
+
+void PlayerUI::UpdateUserMoney(int64_t money, int64_t gap) {
+    constexpr float kCount = 0.5f;
+    constexpr Color kLost{1, 0.42f, 0.42f}, kWon{0.39f, 0.96f, 0.98f};
+    user.HaveMoney = money;
+    user.Gapmoney = gap;
+    if (money != l_Money) MoneyEff(l_Money, money, kCount);
+    const int64_t amount = std::max(gap, -INT64_MAX);
+    lbGapMoney->SetText((gap < 0 ? "-" : "") + cGlobalFunctions::GetMoneyString(std::abs(amount)));
+    lbGapMoney->SetColor(gap < 0 ? kLost : gap > 0 ? kWon : Color{});
+}
+
+void PlayerUI::Betting(BTN_IDX_RODAVE99 button, int64_t amount, int64_t total, float seconds, bool isBlind) {
+    sprBetBG->SetActive(!isBlind);
+    if (!isBlind) {
+        const Sign sign = SignOf(button);
+        sign_->SetSprite(sign.sprite);
+        signWords_->SetText(TextOf(sign.words));
+        Announce(BetVoice{button, nSex});
+    }
+    if (button == BTN_FOLD) return FoldEff();
+    total_ = total;
+    if (amount <= 0) return;
+    Announce(SOUNDIDX::GAME_BET);
+    PadFlights::Instance->Fly(kPad, amount, PositionManager::GetMoneyPos(Pos), PositionManager::GetBetMoneyPos(Pos),
+                              seconds, CALL(ShowBet));
+}
+
+// Unless it has gone to the middle meanwhile.
+void PlayerUI::ShowBet() { total_ > 0 ? sprBetMoneyBack->Show(kPad, total_) : sprBetMoneyBack->Hide(); }
+
+void PlayerUI::BringBack(int64_t total) {
+    total_ = total;
+    user.FrontBetMoeny = total;
+    ShowBet();
+}
+
+void PlayerUI::FoldEff() {
+    constexpr float kSeconds = 0.1f;
+    user.IsFold = true;
+    const int count = static_cast<int>(lHand.size());
+    for (int i = 0; i < count; ++i) {
+        lHand[i]->SetSprShade(true);
+        lHand[i]->Move(PositionManager::GetCardPos(Pos, i, count, true), kSeconds);
+    }
+    score_->SetAlpha(0.5f);
+}
+
+void PlayerUI::CollectBet(float seconds) {
+    HideBetSign();
+    sprBetMoneyBack->Hide();
+    const int64_t bet = std::exchange(total_, 0);
+    if (bet > 0)
+        PadFlights::Instance->Fly(kPad, bet, PositionManager::GetBetMoneyPos(Pos), PositionManager::kPot, seconds, {});
+}
+
+void PlayerUI::TakePot(int64_t money, float seconds) {
+    total_ += money;
+    PadFlights::Instance->Fly(kPad, money, PositionManager::kPot, PositionManager::GetBetMoneyPos(Pos), seconds,
+                              CALL(ShowBet));
+}
+
+void PlayerUI::TakeResult(int64_t money, float seconds) {
+    total_ = 0;
+    sprBetMoneyBack->Hide();
+    PadFlights::Instance->Fly(kPad, money, PositionManager::GetBetMoneyPos(Pos), PositionManager::GetMoneyPos(Pos),
+                              seconds, {});
+}

@@ -1,0 +1,191 @@
+#include "games/rodave99/seats/player_ui.h"
+
+#include "core/text/global_functions.h"
+#include "engine/input/collider.h"
+#include "engine/motion/tween.h"
+#include "games/rodave99/bones/position_manager.h"
+#include "games/rodave99/sound.h"
+#include "games/rodave99/table/table_state.h"
+#include "games/table/layers.h"
+#include "games/table/seat/seats.h"
+#include "games/table/table_events.h"
+#include "protocol/room/seats.h"
+#include "ui/anim/ruvo.h"
+
+// Who sits on the chair, and where it stands.
+
+namespace {
+
+constexpr float kSize = 0.75f, kSlide = 0.8f, kFaint = 0.5f;
+constexpr Vec2 kRaised{0, 60};  // where a player comes from and leaves to
+constexpr TableSeat::Shape kShape{.balloon = 60, .exitSign = {0, 46}, .late = 3};
+
+}  // namespace
+
+PlayerUI::PlayerUI(int idx) : TableSeat(kShape), Idx(idx), Pos(idx) {}
+
+PlayerUI* PlayerUI::At(int serial) {
+    return serial >= 0 && serial < static_cast<int>(players.size()) ? players[serial].get() : nullptr;
+}
+
+PlayerUI* PlayerUI::BySerial(int serial) {
+    PlayerUI* seat = At(serial);
+    return seat && !seat->szID().empty() ? seat : nullptr;
+}
+
+PlayerUI* PlayerUI::Me() { return Rodave99().bPlayMode ? BySerial(Rodave99().nMySerial) : nullptr; }
+
+bool PlayerUI::IsMe() const { return Rodave99().bPlayMode && Idx == Rodave99().nMySerial; }
+
+void PlayerUI::Build() {
+    constexpr int kName = 25, kMoney = 29;  // font sizes before the seat is made smaller
+    players.resize(std::max<size_t>(players.size(), Idx + 1));
+    players[Idx] = this;
+    Seats::Set(Pos, this);
+    object->SetLocalPosition(PositionManager::GetPlayerPos(Pos));
+    {
+        const auto in = In(Layer({}, TableLayer::kSeats)->object);
+        sprSit = IconAt({}, "SEAT_FREE", CALL(SitDownCall));
+        sprSit->object->SetActive(false);
+    }
+    Object* small = Group({});
+    small->SetLocalScale({kSize, kSize, 1});
+    {
+        const auto in = In(small);
+        BuildPlayer();
+    }
+    lbChatName->SetFontSize(kName);
+    lbMoney->SetFontSize(kMoney);
+    sprUserPad->SetAlpha(1);
+    player_ = sprUserPad->OwnPanel();
+    player_->SetAlpha(0);
+    clock_->onLate = [this] {
+        if (IsMe()) Announce(SOUNDIDX::GAME_TIMER);
+    };
+    {
+        const auto in = In(lbChatName->object->Parent());
+        lbGapMoney = Text(lbChatName->object->LocalPosition(), 138, {}, {kName, {}, "bold"});
+    }
+    ShowGap(false);
+    auto* touch = small->FirstBelow<Collider>();
+    touch->onPress = [this] { ShowGap(true); };
+    touch->onRelease = [this] { ShowGap(false); };
+    BuildSigns39();
+    BuildScore();
+    BuildSigns();
+    Settle();
+}
+
+void PlayerUI::BuildSigns39() {
+    const auto in = In(Layer({}, TableLayer::kMarks)->object);
+    sprBetMoneyBack = Group({})->Add<MoneyPad>("Rodave99");
+    sprBetMoneyBack->Hide();
+    sprDealerMark = Image({-46, 50}, "DEALER", {34, 34}, "Rodave99");
+    SetDealerMark(false);
+    sprBetBG = Group({0, 46});
+    {
+        const auto inSign = In(sprBetBG.get());
+        sign_ = Image({}, "", {104, 34}, "Rodave99");
+        signWords_ = Text({0, 1}, 92, {}, {20, Style::kIvory, "bold"});
+    }
+    HideBetSign();
+    waiting_ = Group({0, 10});
+    const auto inWaiting = In(waiting_.get());
+    Image({}, "PLATE_DARK", {112, 36});
+    Text({0, 1}, 100, LTEXTRODAVE99IDX::T_WATTING, {20, Style::kIvory, "bold"});
+    SetWaitingMsg(false);
+}
+
+void PlayerUI::ShowGap(bool on) {
+    lbChatName->object->SetActive(!on);
+    lbGapMoney->object->SetActive(on);
+}
+
+void PlayerUI::EnterPlayer(const SeatedPlayer& player, bool slides) {
+    TakeSeat(player);
+    user = {};
+    UpdateUserMoney(player.money, player.gap);
+    sprSit->object->SetActive(false);
+    ShowPlayer(true, slides ? kSlide : 0);
+}
+
+// What he has bet stays on the table until the round is over.
+void PlayerUI::ExitPlayer(bool slides) {
+    if (szID().empty()) return;
+    Announce(SeatEmptied{std::exchange(Id(), "")});
+    nSERIAL = -1;
+    user = {};
+    SetTimer(0);
+    for (const auto& card : lHand) card->Leave();
+    lHand.clear();
+    HideScore();
+    HideBetSign();
+    SetDealerMark(false);
+    SetWaitingMsg(false);
+    sprBooking->object->SetActive(false);
+    ShowPlayer(false, slides ? kSlide : 0);
+    ActiveSitBtn(!Rodave99().bPlayMode);
+}
+
+void PlayerUI::ShowPlayer(bool on, float seconds) {
+    fading_.Stop();
+    Object* pad = player_->object;
+    const Vec2 rest = on ? Vec2{} : kRaised;
+    if (seconds <= 0 || !IsShown()) {
+        pad->SetLocalPosition(rest);
+        return player_->SetAlpha(on);
+    }
+    fading_ = Start(RuvoCoroutines::AlphaChange(player_, player_->Alpha(), on, true, seconds));
+    Start(RuvoCoroutines::ObjMove(pad, seconds, on ? kRaised : Vec2{}, rest));
+}
+
+void PlayerUI::ActiveSitBtn(bool offered) { sprSit->object->SetActive(offered && szID().empty()); }
+
+// Asking again at once does nothing: the server has not answered yet.
+void PlayerUI::SitDownCall() {
+    constexpr double kPatience = 2;
+    static double asked = -kPatience;
+    Announce(TableCue::kClick);
+    if (Clock::Real() >= asked && Clock::Real() - asked < kPatience) return;
+    asked = Clock::Real();
+    S_REQ_SITDOWN<97> request{.nSERIAL = Idx};
+    request.szGAMECODE = "39";
+    request.send();
+}
+
+void PlayerUI::SetTimer(float seconds) {
+    sprUserPad_BG->object->SetActive(seconds > 0);
+    seconds > 0 ? clock_->Run(seconds) : clock_->Stop();
+}
+
+void PlayerUI::SetPlace(int place, bool wander) {
+    constexpr float kFar = 1;
+    Pos = place;
+    Seats::Set(place, this);
+    const Vec2 to = PositionManager::GetPlayerPos(place);
+    wandering_.Stop();
+    if (wander && IsShown() && (to - Vec2(object->LocalPosition())).Length() > kFar) {
+        wandering_ = Start(Wander(to));
+        return;
+    }
+    object->SetLocalPosition(to);
+    Settle();
+    ShowTable(true);
+}
+
+// What lies on the table before him stays behind and is laid out anew at the new place.
+Routine PlayerUI::Wander(Vec2 to) {
+    constexpr float kSeconds = 1;
+    ShowTable(false);
+    const Vec2 from = object->LocalPosition();
+    for (Progress passed{kSeconds}; !passed.Done(); co_await NextFrame())
+        object->SetLocalPosition(Mix(from, to, passed.Step()));
+    Settle();
+    ShowTable(true);
+}
+
+void PlayerUI::ShowTable(bool on) {
+    sprBetMoneyBack->SetAlpha(on);
+    score_->SetAlpha(!on ? 0 : user.IsFold ? kFaint : 1);
+    for (const auto& card : lHand) card->SetAlpha(on);
+}

@@ -1,0 +1,93 @@
+#pragma once
+#include "games/rodave99/bones/card_ui.h"
+#include "games/rodave99/table/user.h"
+#include "games/table/seat/money_pad.h"
+#include "games/table/seat/table_seat.h"
+#include "protocol/room/buttons.h"
+
+// A chair at the Rodave99 table with its player's hand and money. It wanders with its place on the screen, which turns
+// so that the own chair is at the foot. What the money is worth changes at once; its pads follow when the chips land.
+class PlayerUI : public TableSeat {
+public:
+    static inline std::vector<Ref<PlayerUI>> players;  // by the server's number
+    // Whoever sits there: nobody for an empty chair or a number without one.
+    static PlayerUI* BySerial(int serial);
+    static PlayerUI* At(int serial);  // also an empty chair
+    static PlayerUI* Me();
+
+    explicit PlayerUI(int idx);
+
+    const int Idx;  // the server's number of the chair
+    int Pos;        // its place on the screen
+    Rodave99User user;
+    std::vector<Ref<CardUI>> lHand;  // the bones of user.Handcard, in the same order
+
+    bool IsMe() const override;
+    bool Plays() const override { return user.IsBlindBet; }
+
+    // Who sits there.
+    void EnterPlayer(const SeatedPlayer& player, bool slides);
+    void ExitPlayer(bool slides);
+    void PlayerOut() override { ExitPlayer(true); }
+    void PlayerStateSetting(int /*state*/) override {}
+    void ActiveSitBtn(bool offered);
+    void SetDealerMark(bool on) { sprDealerMark->object->SetActive(on); }
+    void SetWaitingMsg(bool on) { waiting_->SetActive(on); }
+    void SetTimer(float seconds);  // 0: it is not his turn any more
+    // At once, or it wanders there.
+    void SetPlace(int place, bool wander);
+
+    // His bones.
+    void TakeBone(CardUI* card, const stBONE& bone);
+    void Settle();
+    // In a new order; those that are not in his hand are passed over.
+    void SetBoneMod(const List<stBONE>& bones, float seconds);
+    void OpenCards();
+    void ShowScore();
+    void HideScore();
+    // The hand is over.
+    void Clear();
+
+    // Money.
+    void UpdateUserMoney(int64_t money, int64_t gap);
+    void Betting(BTN_IDX_RODAVE99 button, int64_t amount, int64_t total, float seconds, bool isBlind);
+    // In the hand that the player has come to: his bet lies there.
+    void BringBack(int64_t total);
+    void FoldEff();
+    void HideBetSign() { sprBetBG->SetActive(false); }
+    void CollectBet(float seconds);
+    void TakePot(int64_t money, float seconds);
+    void TakeResult(int64_t money, float seconds);
+
+protected:
+    void Build() override;
+
+private:
+    void BuildSigns39();
+    void BuildScore();
+    void ShowPlayer(bool on, float seconds);
+    Routine Wander(Vec2 to);
+    void ShowTable(bool on);
+    void ShowGap(bool on);
+    void ShowBet();
+    Routine PlayLabel(std::string name);
+    void SitDownCall();
+
+    Ref<Panel> player_;  // what is there only while somebody sits
+    FIELD(Button, sprSit);
+    FIELD(Label, lbGapMoney);
+    FIELD(Sprite, sprDealerMark);
+    FIELD(Object, waiting_);
+    FIELD(Object, sprBetBG);
+    Ref<Sprite> sign_;
+    Ref<Label> signWords_;
+    FIELD(MoneyPad, sprBetMoneyBack);
+    int64_t total_ = 0;  // on that pad
+    struct Count {
+        Ref<Sprite> back, digit;
+    };
+    Ref<Panel> score_;
+    std::array<Count, 2> counts_;
+    FIELD(Sprite, m_sprJokboLabel);
+    Running wandering_, fading_, playing_;
+};

@@ -1,0 +1,41 @@
+#pragma once
+#include "ui/view.h"
+
+// An amount of money with a coin, on a pad as wide as it needs.
+class MoneyPad : public View {
+public:
+    // The pads of a table are in its own atlas.
+    explicit MoneyPad(std::string atlas) : atlas_(std::move(atlas)) {}
+
+    // Without an amount it tells only of what was done.
+    void Show(std::string_view sprite, int64_t money, bool told = true);
+    void Hide() { object->SetActive(false); }
+    bool IsShown() const { return object->ActiveSelf(); }
+    void SetAlpha(float alpha) { pad_->SetAlpha(alpha); }
+
+    void Build() override;
+
+private:
+    const std::string atlas_;
+    Ref<Sprite> pad_, mark_;
+    Ref<Label> money_;
+};
+
+// Money on its way over the table. What it is worth was booked when it left; landing only shows it.
+class PadFlights : public View {
+public:
+    static inline Ref<PadFlights> Instance;
+    explicit PadFlights(std::string atlas) : atlas_(std::move(atlas)) {}
+
+    void Fly(std::string_view sprite, int64_t money, Vec2 from, Vec2 to, float seconds, Call landed, bool told = true);
+    // Nothing lands any more.
+    void Clear();
+
+    void Build() override;
+
+private:
+    Routine Move(Ref<MoneyPad> pad, Vec2 from, Vec2 to, float seconds, Call landed);
+
+    const std::string atlas_;
+    Ref<Object> flying_;
+};

@@ -1,0 +1,261 @@
+// A hand of Rodave99 as the server tells it, and what the table does with numbers that make no sense.
+#include <gtest/gtest.h>
+
+#include <numeric>
+
+#include "engine/device/window.h"
+#include "engine/input/input.h"
+#include "games/rodave99/bets/bet_manager.h"
+#include "games/rodave99/bones/card_manager_ui.h"
+#include "games/rodave99/bones/position_manager.h"
+#include "games/rodave99/seats/mix_button.h"
+#include "games/rodave99/sound.h"
+#include "tests/games/rodave99/rodave99_stage.h"
+
+namespace {
+
+using namespace Rodave39;
+using enum GAME_STEP_RODAVE99;
+using enum BTN_IDX_RODAVE99;
+
+struct Rodave99Stage : testing::Test {
+    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
+    static void TearDownTestSuite() { Window::Close(); }
+    void TearDown() override {
+        World::Clear();
+        Input::Clear();
+        cGlobalInfos::_g_pacIntoRoomOK_97.reset();
+        cGlobalInfos::SetGameCode("C1");
+    }
+    static void Run(double seconds) {
+        for (int frames = static_cast<int>(seconds * 60 + 0.5); frames > 0; --frames)
+            World::Frame(1 / 60.0), World::EndFrame();
+    }
+    static void OpenTable(int own = 0, int chairs = 7) {
+        World::Clear();
+        Object* root = Object::Make("UI Root");
+        root->Add<UIRoot>();
+        Open(root, own, chairs);
+        Run(0.05);
+    }
+    static void Dealt(int players = 3) {
+        OpenTable();
+        Sit(players);
+        Step(IS_STOP);
+        Step(IS_BLIND_BETTING);
+        Step(IS_BLIND_BETTING, true);
+        Step(IS_DIVIDE);
+        std::map<int, List<stBONE>> hands{{0, {{6, 6}, {3, 4}, {1, 2}}}};
+        for (int serial = 1; serial < players; ++serial) hands[serial] = {kCovered, kCovered, kCovered};
+        Deal(R_39_DIVIDE{}, &R_39_DIVIDE::lUSERS, hands);
+        Run(4);
+        Step(IS_DIVIDE, true);
+    }
+    static int64_t AllMoney() {
+        return std::accumulate(PlayerUI::players.begin(), PlayerUI::players.end(), Rodave99()._potMoney,
+                               [](int64_t sum, const auto& seat) { return sum + seat->user.HaveMoney; });
+    }
+    static int Lent() {
+        return static_cast<int>(
+            std::ranges::count_if(CardManagerUI::instance->cardlist, [](const auto& card) { return card->Use; }));
+    }
+};
+
+TEST(Rodave99Rules, PairsScoreTheLastDigitOfTheirPips) {
+    const auto score = [](const List<stBONE>& bones) {
+        const MixBone mix(bones);
+        return std::pair{mix.LeftSum, mix.RightSum};
+    };
+    EXPECT_EQ(score({{6, 6}, {3, 4}, {1, 2}, {0, 5}}), std::pair(9, 8));
+    EXPECT_EQ(score({{6, 6}, {4, 3}, {2, 1}, {5, 0}}), std::pair(9, 8));  // the larger half first
+    EXPECT_EQ(score({{5, 5}, {6, 6}, {4, 4}}), std::pair(2, 8));
+    EXPECT_EQ(score({{7, 0}, {7, 0}}), std::pair(0, 0));
+    EXPECT_EQ(score({}), std::pair(0, 0));
+}
+
+TEST(Rodave99Rules, MixingGoesOnUntilAScoreChanges) {
+    const List<stBONE> same{{1, 1}, {0, 2}, {0, 2}, {1, 1}};
+    int phase = 0;
+    EXPECT_EQ(BoneNumber(Mixed({{6, 6}, {3, 4}, {1, 2}, {0, 5}}, phase)[0]), BoneNumber({1, 2}));
+    EXPECT_EQ(phase, 1);
+    EXPECT_EQ(MixBone(Mixed(same, phase)), MixBone(same));  // nothing helps: after five swaps it stops
+    EXPECT_EQ(phase, 2);
+    EXPECT_EQ(Mixed({{1, 1}}, phase).size(), 1u);
+}
+
+TEST(Rodave99Rules, WhatNobodyCanCallLiesApart) {
+    EXPECT_EQ(SideMoney({0, 300}, {{100, 500}, {100, 300}, {0, 200}}), 200);
+    EXPECT_EQ(SideMoney({1'000, 300}, {{100, 500}}), 0);
+}
+
+TEST(Rodave99Rules, VoicesFollowActionAndSex) {
+    EXPECT_EQ(Sound::VoiceOf(BetVoice{BTN_RAISE_X5, 1}), SOUNDIDX::BET_RAISE_W);
+    EXPECT_EQ(Sound::VoiceOf(BetVoice{BTN_MAX, 0}), SOUNDIDX::BET_FOLD_M);
+    EXPECT_EQ(Sound::VoiceOf(JokboVoice{JOKBO::TWIN, 1}), SOUNDIDX::JOKBO_TWIN_W);
+    EXPECT_EQ(Sound::VoiceOf(JokboVoice{static_cast<JOKBO>(200), 1}), SOUNDIDX::NS_MAX);
+}
+
+TEST_F(Rodave99Stage, TheOwnSeatIsAtTheFoot) {
+    OpenTable(2, 5);
+    Sit(3);
+    EXPECT_EQ(PlayerUI::At(2)->Pos, 0);
+    EXPECT_EQ(PlayerUI::At(3)->Pos, 1);
+    EXPECT_EQ(PlayerUI::At(1)->Pos, 4);
+    OpenTable(kWatcher, 5);
+    Sit(3);
+    EXPECT_FALSE(Rodave99().bPlayMode);
+    EXPECT_EQ(PlayerUI::At(1)->Pos, 1);
+    EXPECT_EQ(PlayerUI::BySerial(4), nullptr);
+    EXPECT_EQ(PlayerUI::BySerial(-1), nullptr);
+}
+
+TEST_F(Rodave99Stage, SittingDownAndStandingUpTurnTheTable) {
+    OpenTable(kWatcher);
+    Sit(2);
+    CHAIR<97> watching = Chair(4, 1), seated = Chair(4);
+    watching.stUSER.nSERIAL = kWatcher;
+    Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 2, .stFROM = watching, .stTO = seated});
+    EXPECT_EQ(PlayerUI::Me(), PlayerUI::At(4));
+    EXPECT_EQ(PlayerUI::At(4)->Pos, 0);
+    Run(1.2);
+    Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 1, .stFROM = seated, .stTO = watching});
+    EXPECT_EQ(PlayerUI::Me(), nullptr);
+    EXPECT_EQ(PlayerUI::At(4)->Pos, 4);
+    EXPECT_TRUE(PlayerUI::At(4)->szID().empty());
+}
+
+TEST_F(Rodave99Stage, AntesAreWhatEverybodyCanPay) {
+    OpenTable();
+    Sit(3);
+    PlayerUI::At(1)->UpdateUserMoney(600, 0);
+    const int64_t before = AllMoney();
+    Step(IS_BLIND_BETTING);
+    EXPECT_EQ(Rodave99()._potMoney, 2'600);
+    EXPECT_EQ(PlayerUI::At(1)->user.HaveMoney, 0);
+    EXPECT_EQ(AllMoney(), before);
+    R_39_BLINDBET again;  // the same antes, told a second time
+    for (int serial = 0; serial < 3; ++serial) {
+        const Rodave99User& user = PlayerUI::At(serial)->user;
+        again.lBLINDBET.push_back({.stUSER = {serial, ""}, .stHAVEMONEY = {user.HaveMoney, user.Gapmoney}});
+    }
+    Tell(again);
+    EXPECT_EQ(Rodave99()._potMoney, 2'600);
+    EXPECT_EQ(AllMoney(), before);
+}
+
+TEST_F(Rodave99Stage, TheFourthBoneJoinsTheHandInTheServersOrder) {
+    Dealt();
+    PlayerUI* me = PlayerUI::Me();
+    EXPECT_EQ(Lent(), 9);
+    EXPECT_TRUE(me->lHand[0]->IsOpen());
+    EXPECT_FALSE(PlayerUI::At(1)->lHand[0]->IsOpen());
+    Run(0.1);
+    EXPECT_TRUE(MixButton::instance->IsShown());
+    Step(IS_REC_4CARD);
+    Deal(R_39_CARDADD{}, &R_39_CARDADD::lUSER,
+         {{0, {{1, 2}, {0, 5}, {6, 6}, {3, 4}}}, {1, {kCovered, kCovered, kCovered, kCovered}}});
+    Step(IS_REC_4CARD, true);  // before the bones are there
+    ASSERT_EQ(me->lHand.size(), 4u);
+    EXPECT_EQ(BoneNumber(me->user.Handcard[1]), BoneNumber({0, 5}));
+    EXPECT_EQ(BoneNumber(me->lHand[1]->bone), BoneNumber({0, 5}));
+    EXPECT_EQ(PlayerUI::At(1)->lHand.size(), 4u);
+    EXPECT_EQ(PlayerUI::At(2)->lHand.size(), 3u);
+    EXPECT_EQ(Lent(), 11);
+}
+
+TEST_F(Rodave99Stage, AnotherPlayersPairingLeavesTheOwnHandAlone) {
+    Dealt();
+    Tell(R_39_BONEREMOD{.stUSER = {1, ""}, .lBONES = {kCovered, kCovered, kCovered}});
+    EXPECT_EQ(BoneNumber(PlayerUI::Me()->user.Handcard[0]), 27);
+    EXPECT_EQ(PlayerUI::At(1)->lHand.size(), 3u);
+    Tell(R_39_BONEREMOD{.stUSER = {0, ""}, .lBONES = {{1, 2}, {3, 4}, {6, 6}}});
+    EXPECT_EQ(BoneNumber(PlayerUI::Me()->user.Handcard[0]), BoneNumber({1, 2}));
+}
+
+TEST_F(Rodave99Stage, ChipsBelongToOnePlaceAtATime) {
+    Dealt();
+    const int64_t all = AllMoney();
+    Step(IS_TURN_BET_1ST, false, 1);
+    Bet(1, BTN_RAISE_POT, 40'000);
+    Bet(0, BTN_CALL, 40'000);
+    Bet(2, BTN_FOLD, 0);
+    EXPECT_TRUE(PlayerUI::At(2)->user.IsFold);
+    EXPECT_EQ(AllMoney(), all);
+    Step(IS_TURN_BET_1ST_END);
+    const int64_t pot = Rodave99()._potMoney, before = PlayerUI::At(1)->user.HaveMoney;
+    R_39_GAMERESULT result{.stPOTMONEY = pot};
+    result.lRESULT.push_back({.stUSER = {1, ""},
+                              .stHAVEMONEY = {before + pot, pot},
+                              .stRESULTMONEY = pot,
+                              .nRANK = 1,
+                              .stOPENDATA = {.lBONES = {{4, 5}, {0, 0}, {3, 6}}}});
+    Tell(result);
+    Step(IS_BONE_OPEN);
+    Run(1);
+    EXPECT_TRUE(PlayerUI::At(1)->lHand[0]->IsOpen());
+    EXPECT_FALSE(PlayerUI::At(2)->lHand[0]->IsOpen());
+    Step(IS_WINNER_ANI, false, 1);
+    EXPECT_EQ(Rodave99()._potMoney, 0);
+    Step(IS_LAST_ANI);
+    EXPECT_EQ(PlayerUI::At(1)->user.HaveMoney, before + pot);
+    EXPECT_EQ(AllMoney(), all);
+    Step(IS_CLEAR);
+    Run(1);
+    EXPECT_EQ(Lent(), 0);
+}
+
+TEST_F(Rodave99Stage, RaisesAreOfferedBySizeOfThePot) {
+    Dealt();
+    BetManager& bar = *BetManager::instance;
+    Offer({BTN_FOLD, BTN_CALL, BTN_RAISE}, 40'000);
+    EXPECT_TRUE(bar.Offers(BTN_CALL));
+    EXPECT_TRUE(bar.IsRaiseActive());
+    Bet(0, BTN_CALL, 40'000);
+    EXPECT_FALSE(bar.IsRaiseActive());
+    Offer({BTN_BOOKINGFOLD, BTN_BOOKINGCALL});
+    for (const int idx : {0, 17, 19, 23, 255}) Tell(R_BET_BOOKING<39>{.nBTNIDX = idx, .nISBOOKING = 1});
+    OpenTable(kWatcher);
+    Offer({BTN_FOLD, BTN_CALL, BTN_RAISE}, 40'000);
+    EXPECT_FALSE(BetManager::instance->Offers(BTN_CALL));
+}
+
+TEST_F(Rodave99Stage, ComingInMidHandShowsWhatAWatcherSees) {
+    OpenTable(kWatcher);
+    Sit(3);
+    R_39_GAMESTATE state{.nSTEP = IS_TURN_BET_1ST, .stSUN = {6, ""}, .stPOTMONEY = 83'000};
+    for (int serial = 0; serial < 3; ++serial)
+        state.lUSERSTATE.push_back({.stUSER = {serial, ""},
+                                    .nDIE = serial == 2,
+                                    .lBONES = {kCovered, kCovered, kCovered},
+                                    .stCURBET = {.stHAVEMONEY = {460'000, -40'000}, .stTOTALBETMONEY = 40'000}});
+    Tell(state);
+    EXPECT_EQ(Lent(), 9);
+    EXPECT_EQ(PlayerUI::At(1)->user.HaveMoney, 460'000);
+    EXPECT_TRUE(PlayerUI::At(2)->user.IsFold);
+    EXPECT_EQ(Rodave99()._potMoney, 83'000);
+    Tell(state);  // the same again doubles nothing
+    EXPECT_EQ(Lent(), 9);
+}
+
+TEST_F(Rodave99Stage, NumbersThatMakeNoSenseDoNoHarm) {
+    Dealt();
+    for (const int serial : {-1, 7, 12, 100, 255}) {
+        Step(IS_TURN_BET_1ST, false, serial);
+        Step(IS_WINNER_ANI, false, serial);
+        Tell(R_BETTING<39>{.stUSER = {serial, ""}, .nBTNIDX = 255, .stPOTMONEY = -5});
+        Tell(R_GIVEUP<39>{.stUSER = {serial, ""}});
+        Tell(R_CURRENTSUN<97>{.stUSER = {serial, ""}});
+        Tell(R_39_BONEREMOD{.stUSER = {serial, ""}, .nJOKBO = 77});
+        Tell(R_CHAIRMOD<97>{.nNEXTSTATE = serial, .stFROM = {.stUSER = {serial, "x"}}, .stTO = {.stUSER = {99, "x"}}});
+    }
+    Step(static_cast<GAME_STEP_RODAVE99>(200));
+    Deal(R_39_CARDADD{}, &R_39_CARDADD::lUSER, {{1, List<stBONE>(60, stBONE{-3, 900})}, {9, {{1, 1}}}});
+    Deal(R_39_DIVIDE{}, &R_39_DIVIDE::lUSERS, {});
+    Run(3);
+    EXPECT_EQ(PlayerUI::At(1)->lHand.size(), 4u);
+    Tell(R_39_GAMERESULT{.lRESULT = {{.stUSER = {1, ""}, .nRANK = 255, .stOPENDATA = {.nJOKBO = 99}}}});
+    Step(IS_BONE_OPEN);
+    Run(2);
+}
+
+}  // namespace
