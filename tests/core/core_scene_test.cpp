@@ -178,8 +178,7 @@ TEST_F(CoreScreenTest, ATableGrowsWithATallScreen) {
         Window::Resize(width, height);
         Object* table = Object::Make("table");
         table->SetActive(false);
-        auto* init = table->Add<RootMinHeightInit>();
-        init->rGameRoot = table->Add<UIRoot>();
+        auto* init = table->Add<RootMinHeightInit>(table->Add<UIRoot>());
         init->rGameRoot->minimumHeight = 720;
         init->spr = table->Add<Sprite>();
         init->spr->SetSize(90, 30);

@@ -81,7 +81,7 @@ const Looks domino{
     {"domino_dealt", [](Driver& driver) { Sit(driver, 3, DRAW).Deal(); }, 12},
     {"domino_turn", Turn, 1.5},
     {"domino_mission", [](Driver& driver) { Resume(driver, 4, DRAW_MISSION, 9).Turn(); }, 1.5},
-    {"domino_full_board", [](Driver& driver) { Resume(driver, 4, DRAW, 60, 21); }, 0.5},
+    {"domino_full_board", [](Driver& driver) { Resume(driver, 4, DRAW, 60, 21); }, 0.5, true},
     {"domino_pass_penalty", Penalty, 1.7},
     {"domino_many_bones",
      [](Driver& driver) {
@@ -94,7 +94,7 @@ const Looks domino{
     {"domino_open_hands", [](Driver& driver) { Resume(driver, 4, DRAW, 100).End(); }, 4},
     {"domino_result", [](Driver& driver) { Result(driver, 1); }, 1.8},
     {"domino_result_mission", [](Driver& driver) { Result(driver, 3); }, 1.2},
-    {"domino_winner", [](Driver& driver) { Result(driver, 1); }, 3},
+    {"domino_winner", [](Driver& driver) { Result(driver, 1); }, 2.2},
     {"domino_winner_own",
      [](Driver& driver) {
          const DominoDealer dealer = Resume(driver, 2, DRAW, 100);
@@ -103,7 +103,7 @@ const Looks domino{
                                         .lUSER = {{dealer.User(0), {1'434'500, 200'000}, 200'000},
                                                   {dealer.User(1), {2'269'000, -200'000}, -200'000}}});
      },
-     2.6},
+     2},
     {"domino_tournament_wait",
      [](Driver& driver) {
          Tournament(driver);

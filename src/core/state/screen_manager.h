@@ -53,5 +53,6 @@ public:
     Ref<Picture> texture;
     std::vector<Ref<Object>> obj;
 
+    explicit RootMinHeightInit(UIRoot* root) : rGameRoot(root) {}
     void OnCreate() override;
 };

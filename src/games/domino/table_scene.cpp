@@ -1,33 +1,21 @@
 #include "games/domino/table_scene.h"
 
-#include "app/popup/common_popups.h"
-#include "app/popup/ticker.h"
 #include "core/store/config.h"
 #include "core/text/text_table.h"
-#include "engine/device/window.h"
 #include "games/domino/flow/game_main.h"
 #include "games/domino/ui/choice.h"
 #include "games/domino/ui/hud.h"
 #include "games/domino/ui/sound.h"
 #include "games/table/jackpot/jackpot_plate.h"
 #include "games/table/room/packet_queue.h"
+#include "games/table/scene_parts.h"
 #include "games/table/seat/coin_flight.h"
 #include "games/table/winner_show.h"
-#include "ui/anim/action_emoticon.h"
-#include "ui/anim/ruvo.h"
-#include "ui/anim/small_motions.h"
 
 void AddDominoTable(Object* root) {
-    const int language = Config::getInt(CONFIGIDX::LANGUAGE);
-    DOMINOLTEXTUI::Reset(language);
-    GAMELTEXTUI::Reset(language);
-    LTEXTHOLDEM::Reset(language);
-    LTEXTTIENLEN::Reset(language);
-    Object* table = Object::Make("table", root);
+    DOMINOLTEXTUI::Reset(Config::getInt(CONFIGIDX::LANGUAGE));
+    Object* table = MakeTable(root);
     table->Add<PacketQueue>();
-    table->Add<RuvoCoroutines>();
-    table->Add<BezierScript>();
-    table->Add<AcEmoCol>();
     ADD(BoneCenterArray_37, root);
     ADD(CardManager_37, root);
     for (int seat = 0; seat < SeatPlaces::kSeats; ++seat) Object::Make("Player_37", root)->Add<Player_37>(seat);
@@ -44,10 +32,4 @@ void AddDominoTable(Object* root) {
     table->Add<GameMain_37>();
 }
 
-void BuildDominoScene() {
-    Object* root = Object::Make("UI Root");
-    root->Add<UIRoot>();
-    AddDominoTable(root);
-    ADD(PANEL_GameScrollMessage, root);
-    AddCommonPopups(root);
-}
+void BuildDominoScene() { BuildTableScene(AddDominoTable); }

@@ -1,10 +1,5 @@
 #include "games/holdem/table_scene.h"
 
-#include "app/popup/common_popups.h"
-#include "app/popup/ticker.h"
-#include "core/store/config.h"
-#include "core/text/text_table.h"
-#include "engine/device/window.h"
 #include "games/holdem/bets/bet_manager.h"
 #include "games/holdem/bets/buyin_pad.h"
 #include "games/holdem/bets/raise_pad.h"
@@ -16,21 +11,16 @@
 #include "games/holdem/ui/hud.h"
 #include "games/holdem/ui/sound.h"
 #include "games/table/jackpot/jackpot_plate.h"
+#include "games/table/scene_parts.h"
 #include "games/table/seat/coin_flight.h"
 #include "games/table/seat/seats.h"
 #include "ui/anim/action_emoticon.h"
-#include "ui/anim/ruvo.h"
 
 void AddHoldemTable(Object* root) {
-    const int language = Config::getInt(CONFIGIDX::LANGUAGE);
-    LTEXTTIENLEN::Reset(language);
-    GAMELTEXTUI::Reset(language);
-    LTEXTHOLDEM::Reset(language);
     GameMain_03::ReadRoom();
     Player_03::players.clear();
-    Object* table = Object::Make("table", root);
-    table->Add<RuvoCoroutines>();
-    table->Add<AcEmoCol>()->ownSeat = [](int place) -> std::optional<bool> {
+    Object* table = MakeTable(root);
+    AcEmoCol::Instance()->ownSeat = [](int place) -> std::optional<bool> {
         const TableSeat* seat = Seats::At(place);
         return seat ? std::optional(seat->IsMe()) : std::nullopt;
     };
@@ -53,10 +43,4 @@ void AddHoldemTable(Object* root) {
     table->Add<GameMain_03>();
 }
 
-void BuildHoldemScene() {
-    Object* root = Object::Make("UI Root");
-    root->Add<UIRoot>();
-    AddHoldemTable(root);
-    ADD(PANEL_GameScrollMessage, root);
-    AddCommonPopups(root);
-}
+void BuildHoldemScene() { BuildTableScene(AddHoldemTable); }

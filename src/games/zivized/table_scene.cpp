@@ -1,38 +1,24 @@
 #include "games/zivized/table_scene.h"
 
-#include "app/popup/common_popups.h"
-#include "app/popup/ticker.h"
-#include "core/store/config.h"
-#include "core/text/text_table.h"
-#include "engine/device/window.h"
-#include "games/table/room/packet_queue.h"
 #include "games/table/jackpot/jackpot_plate.h"
+#include "games/table/room/input_queue.h"
+#include "games/table/room/packet_queue.h"
+#include "games/table/scene_parts.h"
 #include "games/table/seat/coin_flight.h"
+#include "games/table/winner_show.h"
 #include "games/zivized/cards/play_show.h"
 #include "games/zivized/flow/game_main.h"
-#include "games/table/room/input_queue.h"
 #include "games/zivized/seats/choice_sun.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/zivized/ui/hud.h"
 #include "games/zivized/ui/result_penalty.h"
 #include "games/zivized/ui/sound.h"
-#include "games/table/winner_show.h"
 #include "games/zivized/ui/special_hand.h"
-#include "ui/anim/action_emoticon.h"
-#include "ui/anim/ruvo.h"
-#include "ui/anim/small_motions.h"
 
 void AddZivizedTable(Object* root) {
-    const int language = Config::getInt(CONFIGIDX::LANGUAGE);
-    LTEXTTIENLEN::Reset(language);
-    GAMELTEXTUI::Reset(language);
-    LTEXTHOLDEM::Reset(language);
-    Object* table = Object::Make("table", root);
+    Object* table = MakeTable(root);
     table->Add<PacketQueue>();
-    table->Add<RuvoCoroutines>();
-    table->Add<BezierScript>();
-    table->Add<AcEmoCol>();
     table->Add<CardManager_01>()->table.CheckDuel = !IsFourSeatTable();
     table->Add<PlayShow_01>();
     for (int seat = 0; seat < PositionManager_01::kSeats; ++seat) Object::Make("Player_01", root)->Add<Player_01>(seat);
@@ -56,10 +42,4 @@ void AddZivizedTable(Object* root) {
     table->Add<GameMain_01>();
 }
 
-void BuildZivizedScene() {
-    Object* root = Object::Make("UI Root");
-    root->Add<UIRoot>();
-    AddZivizedTable(root);
-    ADD(PANEL_GameScrollMessage, root);
-    AddCommonPopups(root);
-}
+void BuildZivizedScene() { BuildTableScene(AddZivizedTable); }

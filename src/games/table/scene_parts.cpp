@@ -1,0 +1,32 @@
+#include "games/table/scene_parts.h"
+
+#include "app/popup/common_popups.h"
+#include "app/popup/ticker.h"
+#include "core/state/screen_manager.h"
+#include "core/store/config.h"
+#include "core/text/text_table.h"
+#include "ui/anim/action_emoticon.h"
+#include "ui/anim/ruvo.h"
+#include "ui/anim/small_motions.h"
+#include "ui/view.h"
+
+void BuildTableScene(void (*addTable)(Object* root)) {
+    Object* root = Object::Make("UI Root");
+    auto* scale = root->Add<UIRoot>();
+    root->Add<RootMinHeightInit>(scale);
+    addTable(root);
+    ADD(PANEL_GameScrollMessage, root);
+    AddCommonPopups(root);
+}
+
+Object* MakeTable(Object* root) {
+    const int language = Config::getInt(CONFIGIDX::LANGUAGE);
+    GAMELTEXTUI::Reset(language);
+    LTEXTHOLDEM::Reset(language);
+    LTEXTTIENLEN::Reset(language);
+    Object* table = Object::Make("table", root);
+    table->Add<RuvoCoroutines>();
+    table->Add<BezierScript>();
+    table->Add<AcEmoCol>();
+    return table;
+}
