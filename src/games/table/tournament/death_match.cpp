@@ -91,7 +91,7 @@ void DeathMatch::BuildWinner() {
     });
     m_texDMWinPhoto = Photo({0, 18}, {130, 130});
     m_lbDMWinName = Text({0, -72}, 420, {}, {30, Style::kIvory, "bold"});
-    prize_ = Layer({0, -142}, 1)->object->Add<GoldDigits>();
+    prize_ = Layer({38, -142}, 1)->object->Add<GoldDigits>();
     m_aniDMWinner->object->SetActive(false);
 }
 
