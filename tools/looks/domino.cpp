@@ -63,6 +63,17 @@ void Penalty(Driver& driver) {
                                         .lANITIME = {{26, 300}, {27, 900}, {28, 800}}});
 }
 
+void Tournament(Driver& driver) {
+    const DominoDealer dealer = Sit(driver, 4, DRAW);
+    DominoDealer::Tell(R_DMROOMINFO<37>{.nROUNDNUM = 2, .stANTE = 50'000, .stSTARTBUYIN = 1'000'000});
+    R_37_CHAIRSTATE hidden;
+    auto& chair = hidden.lCHAIRS.emplace_back();
+    chair.stUSER = dealer.User(3);
+    chair.nSTATE = USERSTATE::US_SIT;
+    chair.nHIDDEN = 1;
+    DominoDealer::Tell(hidden);
+}
+
 const Looks domino{
     {"domino_choice", Choice, 0.5},
     {"domino_choice_result", ChoiceResult, 0.75},
@@ -70,7 +81,7 @@ const Looks domino{
     {"domino_dealt", [](Driver& driver) { Sit(driver, 3, DRAW).Deal(); }, 12},
     {"domino_turn", Turn, 1.5},
     {"domino_mission", [](Driver& driver) { Resume(driver, 4, DRAW_MISSION, 9).Turn(); }, 1.5},
-    {"domino_full_board", [](Driver& driver) { Resume(driver, 4, DRAW, 60, 21); }, 0.5},
+    {"domino_full_board", [](Driver& driver) { Resume(driver, 4, DRAW, 60, 21); }, 0.5, true},
     {"domino_pass_penalty", Penalty, 1.7},
     {"domino_many_bones",
      [](Driver& driver) {
@@ -83,6 +94,62 @@ const Looks domino{
     {"domino_open_hands", [](Driver& driver) { Resume(driver, 4, DRAW, 100).End(); }, 4},
     {"domino_result", [](Driver& driver) { Result(driver, 1); }, 1.8},
     {"domino_result_mission", [](Driver& driver) { Result(driver, 3); }, 1.2},
+    {"domino_winner", [](Driver& driver) { Result(driver, 1); }, 2.2},
+    {"domino_winner_own",
+     [](Driver& driver) {
+         const DominoDealer dealer = Resume(driver, 2, DRAW, 100);
+         DominoDealer::Tell(R_37_RESULT{.nSTEP = 35,
+                                        .lANITIME = DominoDealer::Pace(),
+                                        .lUSER = {{dealer.User(0), {1'434'500, 200'000}, 200'000},
+                                                  {dealer.User(1), {2'269'000, -200'000}, -200'000}}});
+     },
+     2},
+    {"domino_tournament_wait",
+     [](Driver& driver) {
+         Tournament(driver);
+         DominoDealer::Tell(R_DMREADY<37>{.szMSG = "Waiting for players", .nCURUSERCNT = 3, .nSTARTUSERCNT = 4});
+     },
+     1.5},
+    {"domino_tournament_count",
+     [](Driver& driver) {
+         Tournament(driver);
+         DominoDealer::Tell(R_DMREADY<37>{.nISSHOW = 1, .nREMAINSEC = 15'000});
+     },
+     1.5},
+    {"domino_tournament_round",
+     [](Driver& driver) {
+         Tournament(driver);
+         DominoDealer::Tell(R_DMROUND<37>{.nSTEP = 3, .nROUNDNUM = 2});
+     },
+     1},
+    {"domino_tournament_rebuy",
+     [](Driver& driver) {
+         Tournament(driver);
+         DominoDealer::Tell(R_DMREBUYIN<37>{.nROUND = 3,
+                                            .stMYMONEY = 5'000'000,
+                                            .nBUYINBTN = 1,
+                                            .stBUYIN = 1'000'000,
+                                            .stANTE = 100'000,
+                                            .nREMAINSEC = 9'000,
+                                            .stNEEDBUYIN = 1'000'000});
+     },
+     1},
+    {"domino_tournament_gives",
+     [](Driver& driver) {
+         Tournament(driver);
+         DominoDealer::Tell(R_DMROUND<37>{.nSTEP = 3, .nROUNDNUM = 2});
+         driver.Run(3);
+         DominoDealer::Tell(R_DMGIVEUPBUYIN<37>{.stTOTALMONEY = 300'000, .lBUYINS = {{1, 1, 300'000}}});
+         DominoDealer::Tell(R_DMREBUYINTURN<37>{.nSTEP = 41, .nTURNTIME = 9'000, .lUSERS = {{2, "Citra"}}});
+     },
+     1},
+    {"domino_tournament_winner",
+     [](Driver& driver) {
+         Tournament(driver);
+         DominoDealer::Tell(R_DMWINNER<37>{
+             .nSTEP = 48, .lWINNERS = {{.stUSER = {1, "Budi"}, .stTOTALWINMONEY = 12'000'000}}, .nANITIME = 8'000});
+     },
+     3},
     {"domino_menu",
      [](Driver& driver) {
          Turn(driver);

@@ -10,6 +10,7 @@
 #include "games/table/room/packet_queue.h"
 #include "games/table/scene_parts.h"
 #include "games/table/seat/coin_flight.h"
+#include "games/table/winner_show.h"
 
 void AddDominoTable(Object* root) {
     DOMINOLTEXTUI::Reset(Config::getInt(CONFIGIDX::LANGUAGE));
@@ -20,6 +21,7 @@ void AddDominoTable(Object* root) {
     for (int seat = 0; seat < SeatPlaces::kSeats; ++seat) Object::Make("Player_37", root)->Add<Player_37>(seat);
     ADD(Panel_SunChoice_37, root);
     ADD(CoinFlight, root);
+    ADD(WinnerShow, root);
     ADD(UIManager_37, root);
     ADD(JackpotPlate, root);
     Object::Make("Panel_Chat_37", root)->Add<TableChat>(Vec2{590, -225});

@@ -165,4 +165,42 @@ TEST_F(DominoTables, AHandIsPlayedByTapsAndDrags) {
     EXPECT_GT(drags, 3);
 }
 
+// Taps and drags whatever there is, as fast as it goes, but for what leads away from the table.
+TEST_F(DominoTables, ARestlessPlayerBreaksNothing) {
+    const char* wanted = std::getenv("DOMINO_HANDS");
+    std::vector<std::string> failures;
+    const auto log = std::exchange(EngineLog::sink, [&](const std::string& line) {
+        if (!line.starts_with("no sound device")) failures.push_back(line);
+    });
+    PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0, .turnTime = 800});
+    DominoPlayer player(server);
+    player.plays = false;
+    player.Join(4, DRAW_MISSION);
+    Driver driver{{.frame = 0.03}};
+    std::minstd_rand random(9);
+    const auto pick = [&](size_t count) { return static_cast<int>(random() % count); };
+    const std::set<std::string> away{"FoldOutRegYes", "GoShopRegYes", "DisconnectMsgYes", "PublicMsgYes"};
+    while (player.hands < (wanted ? std::atoi(wanted) : 2)) {
+        player.Frame();
+        const auto targets = driver.Names();
+        if (targets.empty() || pick(3)) continue;
+        const auto& target = targets[pick(targets.size())];
+        if (away.contains(target.name) || !player.AtTable()) continue;
+        try {
+            if (pick(2) && target.name.starts_with("bone"))
+                driver.Drag(target.name, static_cast<float>(pick(1200) - 600), static_cast<float>(pick(700) - 350));
+            else
+                driver.Tap(target.name);
+        } catch (const DriverError&) {
+        }
+    }
+    // The server may be hands ahead; in the end all that it told is shown.
+    player.Until([&] {
+        return std::ranges::all_of(
+            player.money, [](const auto& told) { return Player_37::FindBySerial(told.first)->l_Money == told.second; });
+    });
+    EngineLog::sink = log;
+    EXPECT_EQ(failures, std::vector<std::string>());
+}
+
 }  // namespace

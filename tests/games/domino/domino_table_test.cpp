@@ -8,6 +8,7 @@
 #include "engine/input/input.h"
 #include "games/domino/table_scene.h"
 #include "games/table/room/packet_queue.h"
+#include "games/table/winner_show.h"
 #include "ui/anim/time_container.h"
 
 namespace {
@@ -34,6 +35,16 @@ struct DominoTable37 : testing::Test {
         Run(0.1);
         dealer.Sit();
         Run(0.6);
+    }
+    // A label that can be seen shows just this.
+    static bool Shows(const std::string& text) {
+        bool found = false;
+        for (Object* root : World::Roots())
+            root->Walk([&](Object& one) {
+                const auto* label = one.Get<Label>();
+                found |= label && label->IsShown() && label->Text() == text;
+            });
+        return found;
     }
     template <class Message>
     static void Tell(const Message& message) {
@@ -131,6 +142,74 @@ TEST_F(DominoTable37, ARefusedBoneGoesBackToItsHand) {
     Tell(R_37_BONEREGERROR{});
     Run(1);
     EXPECT_EQ(bone->LocalPosition(), home);
+}
+
+TEST_F(DominoTable37, EverybodySeesWhoHasWonOnceTheMoneyIsThere) {
+    struct Ear : Component {
+        std::vector<HandWon> heard;
+        void OnCreate() override { On<HandWon>(&Ear::Hear); }
+        void Hear(const HandWon& won) { heard.push_back(won); }
+    };
+    DominoDealer dealer(2, emRULE_37::DRAW);
+    Open(dealer);
+    auto* ear = Object::Make("ear")->Add<Ear>();
+    dealer.Resume();
+    Tell(R_37_RESULT{.lANITIME = DominoDealer::Pace(),
+                     .lUSER = {{dealer.User(0), {900, 400}, 400}, {dealer.User(1), {100, -400}, -400}}});
+    EXPECT_TRUE(ear->heard.empty());
+    Run(3);
+    ASSERT_EQ(ear->heard.size(), 1u);
+    EXPECT_TRUE(ear->heard[0].mine);
+    EXPECT_EQ(Player_37::players[0]->l_Money, 900);
+    Tell(R_37_RESULT{.lUSER = {{dealer.User(0), {900, 400}, 0}, {dealer.User(1), {100, -400}, 0}}});
+    Run(3);
+    EXPECT_EQ(ear->heard.size(), 1u) << "nobody has won";
+}
+
+TEST_F(DominoTable37, ATournamentIsShownFromTheCountdownToItsWinner) {
+    DominoDealer dealer(4, emRULE_37::DRAW);
+    Open(dealer);
+    Tell(R_DMROOMINFO<37>{.nROUNDNUM = 1, .stANTE = 500, .stSTARTBUYIN = 100'000});
+    EXPECT_TRUE(cGlobalInfos::IsDeathMatch());
+    Tell(R_DMREADY<37>{.szMSG = "Wait", .nCURUSERCNT = 3, .nSTARTUSERCNT = 4});
+    EXPECT_TRUE(Shows("Wait\n3 / 4"));
+    R_37_CHAIRSTATE chairs;
+    auto& hidden = chairs.lCHAIRS.emplace_back();
+    hidden.stUSER = dealer.User(1);
+    hidden.nSTATE = USERSTATE::US_SIT;
+    hidden.nHIDDEN = 1;
+    hidden.stHAVEMONEY.stHAVEMONEY = 50'000;
+    Tell(chairs);
+    EXPECT_FALSE(Player_37::players[1]->lbMoney->object->ActiveSelf());
+    Tell(R_DMREADY<37>{.nISSHOW = 1, .nREMAINSEC = 2'000});
+    EXPECT_FALSE(Shows("Wait\n3 / 4"));
+    Tell(R_DMROUND<37>{.nSTEP = 3, .nROUNDNUM = 1});
+    EXPECT_TRUE(Player_37::players[1]->lbMoney->object->ActiveSelf());
+
+    Tell(R_DMRESULTINFO<37>{
+        .nSTEP = 45, .nMOVETIME = 1'000, .lRESULT = {{.stUSER = {2, ""}, .stMONEY = 150'000, .lGETS = {{1, 50'000}}}}});
+    Run(2);
+    EXPECT_EQ(Player_37::players[2]->l_Money, 150'000);
+    EXPECT_EQ(Player_37::players[1]->l_Money, 0);
+    Tell(R_DMREBUYIN<37>{.nROUND = 2, .nBUYINBTN = 1, .nREMAINSEC = 3'000});
+    EXPECT_TRUE(Panel_DMBuyIn::GetInstance()->IsOpen());
+    Panel_DMBuyIn::GetInstance()->OnGiveUp();
+    EXPECT_FALSE(Panel_DMBuyIn::GetInstance()->IsOpen());
+    Tell(R_DMREBUYINDONE<37>{.stUSER = {1, ""}, .stBUYINMONEY = 100'000});
+    EXPECT_EQ(Player_37::players[1]->l_Money, 100'000);
+    Tell(
+        R_DMWINNER<37>{.nSTEP = 48, .lWINNERS = {{.stUSER = {2, "Citra"}, .stTOTALWINMONEY = 999}}, .nANITIME = 4'000});
+    Run(1);
+    EXPECT_EQ(Bones().gStep, GAME_STEP_37::IS_DM_RESULT_WINNER_ANI);
+    for (const int nobody : {4, 99, 255}) {
+        Tell(R_DMREBUYINDONE<37>{.stUSER = {nobody, ""}, .stBUYINMONEY = 100'000});
+        Tell(R_DMGIVEUPBUYIN<37>{.stTOTALMONEY = 5, .lBUYINS = {{nobody, nobody, 5}, {1, nobody, 5}, {nobody, 1, 5}}});
+        Tell(R_DMRESULTINFO<37>{.lRESULT = {{.stUSER = {nobody, ""}, .lGETS = {{1, 5}}}}});
+        Tell(R_DMREBUYINTURN<37>{.nTURNTIME = -5, .lUSERS = {{nobody, ""}}});
+    }
+    Tell(R_DMWINNER<37>{});
+    World::Clear();
+    EXPECT_FALSE(cGlobalInfos::IsDeathMatch()) << "it ends for whoever leaves";
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #pragma once
 #include "games/domino/flow/hand_end.h"
 #include "games/domino/flow/play_flow.h"
+#include "games/domino/flow/tournament.h"
 #include "games/domino/seats/player.h"
 #include "games/table/room/room_talk.h"
 
@@ -14,6 +15,7 @@ public:
 
     void StepProcess(GAME_STEP_37 newStep, float steptime);
     void OnStart() override;
+    void OnDestroy() override;
 
 protected:
     void Build() override;
@@ -36,4 +38,5 @@ private:
     FIELD(Picture, BG);
     Ref<PlayFlow_37> play_;
     Ref<HandEnd_37> end_;
+    bool moves_ = false;  // to another room of this game
 };

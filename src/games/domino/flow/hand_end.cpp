@@ -13,7 +13,8 @@ using enum EM_TIME_37;
 
 namespace {
 constexpr const char* kTimers = "ResultList";
-}
+constexpr float kMoment = 2;  // the winner's, once he has his money
+}  // namespace
 
 HandEnd_37::HandEnd_37(PacketHandlers& handlers) {
     Hear(handlers, this, &HandEnd_37::_rec_ShowWinner);
@@ -68,23 +69,30 @@ Routine HandEnd_37::Result(R_37_RESULT result) {
     Bones().gStep = GAME_STEP_37{result.nSTEP};
     Bones().DicAnitime.Store(result.lANITIME);
     TimeContainer::Clear("BoneOpenList");
-    Player_37* winner = nullptr;
+    Ref<Player_37> winner;
+    int64_t won = 0;
     for (const auto& entry : result.lUSER)
-        if (entry.stRESULTMONEY > 0) winner = Player_37::FindBySerial(entry.stUSER.nSERIAL);
+        if (entry.stRESULTMONEY > 0) {
+            winner = Player_37::FindBySerial(entry.stUSER.nSERIAL);
+            won = entry.stRESULTMONEY;
+        }
     std::vector<Running> shows;
     for (const auto& entry : result.lUSER) {
         Player_37* player = Player_37::FindBySerial(entry.stUSER.nSERIAL);
         if (!player) continue;
-        const bool won = player == winner;
+        const bool wins = player == winner;
         if (player->IsMe()) {
-            Announce(BoneVoice{won ? SOUNDIDX_37::M_Win : SOUNDIDX_37::M_Lose, player->nSex});
-            Announce(won ? SOUNDIDX_37::E_Win : SOUNDIDX_37::E_Lose);
+            Announce(BoneVoice{wins ? SOUNDIDX_37::M_Win : SOUNDIDX_37::M_Lose, player->nSex});
+            Announce(wins ? SOUNDIDX_37::E_Win : SOUNDIDX_37::E_Lose);
         }
-        shows.push_back(Start(won ? WinnerResult(player, entry, result.nMISSION_MULTI > 1)
-                                  : LoserResult(player, winner, entry, result.nMISSION_MULTI)));
+        shows.push_back(Start(wins ? WinnerResult(player, entry, result.nMISSION_MULTI > 1)
+                                   : LoserResult(player, winner, entry, result.nMISSION_MULTI)));
     }
     for (const Running& show : shows)
         if (show) co_await show;
+    if (!winner) co_return;
+    winner->Win(won, 0, kMoment);
+    co_await Delay(GroupTimers(kTimers)(kMoment), kMoment);
 }
 
 Routine HandEnd_37::WinnerResult(Ref<Player_37> winner, st37_RESULT entry, bool multiplied) {

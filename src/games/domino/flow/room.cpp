@@ -19,6 +19,7 @@ void GameMain_37::Build() {
     Instance = this;
     play_ = object->Add<PlayFlow_37>(m_evtFuncDic);
     end_ = object->Add<HandEnd_37>(m_evtFuncDic);
+    Group({}, "DeathMatch")->Add<DeathMatch_37>(m_evtFuncDic);
     HearTheRoom();
     Hear(m_evtFuncDic, this, &GameMain_37::_rec_GameStep);
     Hear(m_evtFuncDic, this, &GameMain_37::_rec_GameStat);
@@ -31,6 +32,12 @@ void GameMain_37::OnStart() {
     UIManager_37::Instance->ShowRoom();
     SendToRoom<S_REQ_AUTOSET>();
     SendToRoom<S_GAMESYNC>();
+}
+
+// A tournament ends for whoever leaves its table.
+void GameMain_37::OnDestroy() {
+    RoomTalk::OnDestroy();
+    if (!moves_) cGlobalInfos::SetDeathMatchGame(false);
 }
 
 void GameMain_37::IntoRoomInfoSet() {
@@ -64,6 +71,7 @@ void GameMain_37::MoveChair(int nextState, const SeatedPlayer& from, const Seate
 
 void GameMain_37::TakeNextRoom(ByteBuffer& body) {
     cGlobalInfos::SetIntoRoomInfo(Parse<R_37_INTOROOMOK>(body));
+    moves_ = true;
     OpenNextRoom();
 }
 

@@ -28,6 +28,7 @@ void CardManager_37::Build() {
 
 void CardManager_37::GAMERESET() {
     held_ = obj_ChoiceCard = nullptr;
+    BoneReSet();
     for (Hand& hand : hands) hand.clear();
     box_.assign(cardInfo.rbegin(), cardInfo.rend());
     for (const auto& bone : cardInfo) {

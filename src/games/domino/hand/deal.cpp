@@ -30,7 +30,7 @@ void CardManager_37::BuildBox() {
 }
 
 // Where the table counts what is left.
-Vec3 CardManager_37::DeckPos() const { return object->LocalToWorld({560, 210}); }
+Vec3 CardManager_37::DeckPos() const { return object->LocalToWorld({560, 203}); }
 
 Routine CardManager_37::Divide(R_37_DIVIDE deal) {
     using enum EM_TIME_37;

@@ -74,7 +74,14 @@ void Player_37::BuildMarks() {
     WinUserParticle = Group({})->Add<Particles>();
     WinUserParticle->SetDepth(NextDepth());
     WinUserParticle->SetSprite("Common", "STAR");
-    if (IsMe()) lbHistoryMoney = Text({0, -114}, 150, {}, {18, Style::kIvory});
+    if (seat_ == 0) lbHistoryMoney = Text({0, -114}, 150, {}, {18, Style::kIvory});
+    m_sprDMCover = Group({});
+    {
+        const auto inCover = In(m_sprDMCover.get());
+        Image({}, "PLATE_DARK", {140, 48});
+        Text({0, 1}, 128, LTEXTHOLDEMIDX::USER_WAIT, {20, Style::kIvory, "bold"});
+    }
+    m_sprDMCover->SetActive(false);
     // Money stays on the screen beside the seats at its edges.
     constexpr float kFar = 400, kNear = 62;
     using enum NumSet_37::Kind;
@@ -88,6 +95,12 @@ void Player_37::OnStart() { Start(RuvoCoroutines::AlphaOnOffLoop(m_sprBoneNotice
 void Player_37::TakeSeat(const SeatedPlayer& player) {
     TableSeat::TakeSeat(player);
     SetGapMoney(player.gap);
+    SetDeathMatch(player.hidden && !player.id.empty());
+}
+
+void Player_37::SetDeathMatch(bool enable) {
+    m_sprDMCover->SetActive(enable);
+    for (const auto* label : {&lbMoney, &lbChatName}) (*label)->object->SetActive(!enable);
 }
 
 void Player_37::SetGapMoney(int64_t gap) {

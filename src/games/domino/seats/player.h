@@ -15,7 +15,7 @@ public:
     static Player_37* FindBySerial(int serial);
     static int FindIdxBySerial(int serial);
 
-    bool IsMe() const override { return seat_ == 0; }
+    bool IsMe() const override { return Bones().IsOwn(seat_); }
     bool Plays() const override { return bPlaying; }
     int Seat() const { return seat_; }
 
@@ -25,6 +25,8 @@ public:
     void TakeSeat(const SeatedPlayer& player) override;
     void PlayerStateSetting(int state) override;
     void PlayerOut() override;
+    // He waits for the tournament's next round, and nobody sees his name and money.
+    void SetDeathMatch(bool enable);
     // What he won or lost since he came.
     void SetGapMoney(int64_t gap);
     static std::string GetMoneyString(int64_t gap);
@@ -62,6 +64,7 @@ private:
 
     const int seat_;
     FIELD(Label, lbHistoryMoney);
+    FIELD(Object, m_sprDMCover);
     FIELD(Figure, m_SkeletonPass);
     FIELD(Sprite, m_sprBoneNotice);
     FIELD(Sprite, heart_);

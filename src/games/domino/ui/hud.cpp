@@ -4,6 +4,7 @@
 #include "core/text/global_functions.h"
 #include "games/domino/sounds.h"
 #include "games/table/layers.h"
+#include "games/table/tournament/death_match.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"
 #include "ui/anim/ruvo.h"
@@ -11,7 +12,7 @@
 namespace {
 
 constexpr float kRight = 590;
-constexpr Vec2 kDeck{560, 212}, kDie{466, 300};
+constexpr Vec2 kDeck{560, 203}, kDie{466, 300};
 constexpr float kDieRests = 0.6f;
 
 void SetLooks(const Ref<Button>& button, const std::string& sprite) {
@@ -56,6 +57,13 @@ void UIManager_37::BuildRoom() {
     Image({}, "PLATE_DARK", {480, 64});
     Text({}, 440, LTEXTHOLDEMIDX::M_GAMEWAIT, Style::kLight);
     ShowWaitImage(false);
+    On<TournamentBegun>(&UIManager_37::ClearTitle);
+}
+
+// A tournament shows its ante and round there.
+void UIManager_37::ClearTitle() {
+    spr_title->object->SetActive(false);
+    m_lbRoomAnti->object->SetActive(false);
 }
 
 void UIManager_37::BuildDeck() {

@@ -28,6 +28,7 @@ protected:
 
 private:
     void BuildRoom();
+    void ClearTitle();
     void BuildDeck();
     void BuildDice();
     void OnColorClick();

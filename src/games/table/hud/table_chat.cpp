@@ -12,7 +12,7 @@ void TableChat::Build() {
     Instance = this;
     PanelChatBase::Build();
     On<SidePopupOpened>(&TableChat::OnSidePopup);
-    const auto in = In(Layer({}, TableLayer::kHud)->object);
+    const auto in = In(Layer({}, TableLayer::kHud - 1)->object);  // the open menu covers it
     IconAt(buttonAt_, "BTN_CHAT", CALL(ChatBtnClick), {}, "Table");
 }
 

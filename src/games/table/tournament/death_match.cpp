@@ -16,6 +16,7 @@ namespace {
 constexpr float kMusic = 0.2f;
 
 float Sec(int ms) { return static_cast<float>(ms) * 0.001f; }
+std::string RoundName(int round) { return cGlobalFunctions::SetImageLanguage("ROUND_" + std::to_string(round)); }
 void Play(const char* sound) { TableSound::Instance->EffPlay(AudioClip::Find(sound), 1); }
 
 }  // namespace
@@ -90,7 +91,7 @@ void DeathMatch::BuildWinner() {
     });
     m_texDMWinPhoto = Photo({0, 18}, {130, 130});
     m_lbDMWinName = Text({0, -72}, 420, {}, {30, Style::kIvory, "bold"});
-    prize_ = Group({0, -142})->Add<GoldDigits>();
+    prize_ = Layer({38, -142}, 1)->object->Add<GoldDigits>();
     m_aniDMWinner->object->SetActive(false);
 }
 
@@ -132,6 +133,7 @@ void DeathMatch::DMRoomInfo(const R_DMROOMINFO<38>& info) {
     if (!std::exchange(_bStartDM, true)) Announce(TournamentBegun{});
     cGlobalInfos::SetDeathMatchGame(true);
     round_ = info.nROUNDNUM;
+    if (!roundShow_) m_sprRoundNum->SetSprite(RoundName(round_));
     m_lBuyIn = info.stSTARTBUYIN;
     if (_bStartDMBG) PlayMusic();
     m_objDMAnti->SetActive(true);
@@ -164,7 +166,7 @@ void DeathMatch::DMReady(const R_DMREADY<38>& ready) {
         remaining_ = static_cast<float>(ready.nREMAINSEC / 1000);
         return;
     }
-    if (ready.nREMAINSEC == 0) SetNotice(ready.szMSG);
+    if (ready.nREMAINSEC == 0) SetNotice(WaitingText(ready));
     _fDMStartCheckTime = -1;
     ShowCount(false);
 }
@@ -215,7 +217,7 @@ void DeathMatch::DMRound(const R_DMROUND<38>& round) {
 // The banner goes, its number stays beside the ante.
 Routine DeathMatch::ShowRound(int round) {
     constexpr float kAppear = 0.3f, kRead = 1.7f;
-    const std::string name = cGlobalFunctions::SetImageLanguage("ROUND_" + std::to_string(round));
+    const std::string name = RoundName(round);
     m_lbDMRound->SetSprite(name);
     m_sprRoundNum->SetAlpha(0);
     m_objRoundAni->object->SetActive(true);
@@ -340,7 +342,7 @@ Routine DeathMatch::Win(R_DMWINNER<38> winner) {
     constexpr float kRoll = 1.5f;
     const auto& first = winner.lWINNERS.front();
     Play("DM_WIN");
-    fading_ = Start(FadeMusic());
+    DeathMatchGameEnd();
     m_lbDMWinName->SetText(first.stUSER.szID);
     ShowPhoto(m_texDMWinPhoto.get(), first.szPHOTO, first.nSEX);
     prize_->Hide();

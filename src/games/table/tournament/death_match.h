@@ -59,6 +59,7 @@ protected:
     virtual void PutOut(TableSeat& seat) = 0;
     virtual Vec3 DealerPos() const = 0;
     virtual void RoundBegins() {}
+    virtual std::string WaitingText(const R_DMREADY<38>& ready) const { return ready.szMSG; }
 
 private:
     static constexpr int kLastRound = 5;

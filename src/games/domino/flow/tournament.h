@@ -1,0 +1,23 @@
+#pragma once
+#include "games/domino/seats/player.h"
+#include "games/table/tournament/death_match.h"
+
+// The tournament at the domino table. Who gave up leaves when the server says so, and nobody deals.
+class DeathMatch_37 : public DeathMatch {
+public:
+    using DeathMatch::DeathMatch;
+
+private:
+    TableSeat* ChairOf(int serial) override { return Player_37::FindBySerial(serial); }
+    void SetStep(int step) override { Bones().gStep = GAME_STEP_37{step}; }
+    void SetDealer(int /*serial*/) override {}
+    void RunClock(TableSeat& seat, float seconds) override { static_cast<Player_37&>(seat).SunTimer(seconds); }
+    void PutOut(TableSeat& /*seat*/) override {}
+    Vec3 DealerPos() const override { return object->Position(); }
+    void RoundBegins() override {
+        for (const auto& player : Player_37::players) player->SetDeathMatch(false);
+    }
+    std::string WaitingText(const R_DMREADY<38>& ready) const override {
+        return fmt::format("{}\n{} / {}", ready.szMSG, +ready.nCURUSERCNT, +ready.nSTARTUSERCNT);
+    }
+};
