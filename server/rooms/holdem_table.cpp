@@ -30,15 +30,17 @@ stBUTTONSET Enabled(BTN_IDX_03 button, int64_t money = 0, bool on = true) {
 }  // namespace
 
 HoldemRoom::HoldemRoom(PracticeServer& server, Player& player, const S_CONNECT_INFO<38>& info)
-    : PracticeTableOf(server, player, info, kChairs + 1), jackpot_(50 * ante_) {
+    : TournamentTable(server, player, info, kChairs + 1, 2), jackpot_(50 * ante_) {
     const Person own = people_.front();
     const char* names[] = {"Ayu", "Budi", "Citra", "", "Dewa", "Eka", "Fajar", "Gita", "Hendra"};
     for (int chair = 0; chair < kChairs; ++chair) {
         const bool free = !*names[chair];
         people_[chair] = {names[chair], chair % 2, 5 + 3 * chair, free ? 0 : (40 + 25 * chair) * ante_, chair};
     }
-    people_[kWatcher] = own;
-    own_ = kWatcher;
+    own_ = IsTournament() ? 3 : kWatcher;
+    people_[own_] = own;
+    if (IsTournament())
+        for (int chair = 0; chair < kChairs; ++chair) people_[chair].money = BuyIn();
 }
 
 bool HoldemRoom::InHand() const { return hand_ && Sits() && hand_->chairs[own_].plays && !hand_->chairs[own_].folded; }
@@ -67,6 +69,7 @@ CHAIR<38> HoldemRoom::ChairOf(int seat) const {
     chair.nSTATE = hand_ && seat < kChairs && hand_->chairs[seat].plays ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
     chair.nEXIT = seat == own_ && leaving_;
     chair.nSTANDUP = seat == own_ && standing_;
+    chair.nHIDDEN = IsGathering();
     return chair;
 }
 
@@ -105,6 +108,7 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
             return SitDown(Parse<S_38_REQ_BUYINSET>(body));
         case S_REQ_STANDUP<38>::id:
             if (!Sits()) return;
+            if (IsTournament()) return Send(R_STANDUPERR<38>{"Nobody stands up in a tournament."});
             if (!InHand()) return StandUp();
             standing_ = !standing_;
             if (standing_ && hand_->turn == own_) Wake();
@@ -145,20 +149,21 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
         case S_38_REQ_MOVEROOM::id:
             return Move();
         case S_OUTTOSESSIONROOM<38>::id:
-            if (!InHand() && Sits()) StandUp();
-            return PracticeTableOf::Receive(id, body);
+            if (!InHand() && Sits() && !IsTournament()) StandUp();
+            return TournamentTable::Receive(id, body);
         default:
-            return PracticeTableOf::Receive(id, body);
+            return TournamentTable::Receive(id, body);
     }
 }
 
 bool HoldemRoom::Dropped() {
     entered_ = false;
-    return PracticeTableOf::Dropped();
+    return TournamentTable::Dropped();
 }
 
 void HoldemRoom::SendBuyIn(int chair) {
-    if (chair < 0 || chair >= kChairs || !people_[chair].id.empty() || Sits() || server_.Granted("refuse seat"))
+    if (chair < 0 || chair >= kChairs || !people_[chair].id.empty() || Sits() || IsTournament() ||
+        server_.Granted("refuse seat"))
         return Send(R_SITERR<38>{"Somebody has just taken this seat.", 3});
     Send(R_BUYININFO<38>{.nSIT_NO = chair,
                          .stMONEY = player_.money,
@@ -203,8 +208,17 @@ void HoldemRoom::StandUp() {
     Send(change);
 }
 
+void HoldemRoom::PutOut(int seat) {
+    if (seat == own_) return StandUp();
+    R_CHAIRMOD<38> change{.nNEXTSTATE = USERSTATE::US_NONE, .stFROM = ChairOf(seat)};
+    people_[seat] = {};
+    change.stTO = ChairOf(seat);
+    Send(change);
+}
+
 // Another connection leads to the next table.
 void HoldemRoom::Move() {
+    if (IsTournament()) return Say("The tournament is played at this table.");
     if (InHand()) return Say("After this hand.");
     if (Sits()) StandUp();
     gone_ = true;
@@ -218,6 +232,8 @@ void HoldemRoom::Move() {
 asio::awaitable<void> HoldemRoom::Course() {
     while (true) {
         if (!hand_) {
+            const bool left = co_await BetweenHands();
+            if (left) co_return;
             co_await Pause(1500);
             if (leaving_) {
                 if (Sits()) StandUp();
@@ -233,11 +249,14 @@ void HoldemRoom::BeginHand() {
     std::vector<int64_t> stacks;
     for (int chair = 0; chair < kChairs; ++chair) {
         Person& person = people_[chair];
-        if (chair != own_ && !person.id.empty() && person.money < 10 * ante_) person.money = 100 * ante_;
+        if (chair != own_ && !person.id.empty() && !IsTournament() && person.money < 10 * ante_) {
+            person.money = 100 * ante_;
+            Send(R_38_BUYIN{User(chair), person.money});
+        }
         stacks.push_back(person.id.empty() ? 0 : person.money);
     }
     button_ = (button_ + kChairs - 1) % kChairs;
-    hand_ = std::make_unique<HoldemHand>(stacks, button_, ante_, random_);
+    hand_ = std::make_unique<HoldemHand>(stacks, button_, Ante(), random_);
     button_ = hand_->button;
     if (server_.Granted("split pot")) hand_->SetBoard({1, 13, 12, 11, 10});
     allFold_ = server_.Granted("everybody folds");
@@ -343,7 +362,8 @@ void HoldemRoom::EndHand() {
         if (hand_->chairs[chair].plays) people_[chair].money = hand_->chairs[chair].stack;
     hand_.reset();
     SendStep(IS_GAME_END);
-    if (!Sits()) return;
+    HandOver();
+    if (!Sits() || IsTournament()) return;
     if (autoBuyIn_ && people_[own_].money < 20 * ante_ && player_.money >= 100 * ante_) {
         player_.money -= 100 * ante_;
         people_[own_].money += 100 * ante_;
@@ -395,7 +415,7 @@ void HoldemRoom::SendTurn() {
         .nSTEP = step_, .stUSER = User(chair), .nTIME = server_.options.turnTime, .stCALL_MONEY = call};
     turn.lBTNS = {Enabled(BTN_FOLD), Enabled(call > 0 ? BTN_CALL : BTN_CHECK, call),
                   Enabled(BTN_RAISE, 0, who.stack > call)};
-    const int64_t least = hand_->LeastRaise(), pot = std::max(hand_->pot, ante_);
+    const int64_t least = hand_->LeastRaise(), pot = std::max(hand_->pot, Ante());
     constexpr int kCells = 20;
     turn.stRAISE = {.stBUYIN_MONEY = who.stack,
                     .stRAISE_MONEY = least,
@@ -453,7 +473,7 @@ std::pair<BTN_IDX_03, int64_t> HoldemRoom::Decide(int chair) {
     const int luck = static_cast<int>(random_() % 100);
     const int strength =
         (hand_->shown ? hand_->Judge(chair).Rank() * 25 : pair * 40 + HoldemRank(who.cards[0]) * 2) + luck / 2;
-    if (strength > 75 && who.stack > call) return {BTN_RAISE_OK, hand_->LeastRaise() + (luck % 3) * ante_};
+    if (strength > 75 && who.stack > call) return {BTN_RAISE_OK, hand_->LeastRaise() + (luck % 3) * Ante()};
     if (call > who.stack / 4 && strength < 50) return {BTN_FOLD, 0};
     if (call > 0 && strength < 22) return {BTN_FOLD, 0};
     return {call > 0 ? BTN_CALL : BTN_CHECK, 0};
@@ -575,6 +595,7 @@ void HoldemRoom::SendLast() {
 }
 
 void HoldemRoom::SendState() {
+    SendTournament();
     if (!hand_) return;
     Send(R_CURRENTSUN<38>{.stUSER = User(hand_->button)});
     SendBoard(false);

@@ -3,13 +3,13 @@
 
 #include "protocol/room/steps.h"
 #include "server/rooms/holdem_hand.h"
-#include "server/rooms/practice_table.h"
+#include "server/rooms/tournament.h"
 
 // The course of hold'em in messages (server 38). The player comes in as a watcher and chooses a free chair. Rare things
 // happen when they are wished for:
-//   "refuse seat", "stand up", "everybody folds", "all in", "split pot", "watcher stays",
+//   "tournament", "refuse seat", "stand up", "everybody folds", "all in", "split pot", "watcher stays",
 //   "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "drop at STEP"
-class HoldemRoom : public PracticeTableOf<38> {
+class HoldemRoom : public TournamentTable<38> {
 public:
     HoldemRoom(PracticeServer& server, Player& player, const S_CONNECT_INFO<38>& info);
     void Receive(int id, ByteBuffer& body) override;
@@ -41,6 +41,9 @@ private:
     void EndHand();
 
     bool InHand() const override;
+    int Places() const override { return kChairs; }
+    void BeginWith(int seat) override { button_ = seat + 1; }
+    void PutOut(int seat) override;
     int Serial(int seat) const override { return seat == kWatcher ? kWatcherSerial : seat; }
     void EnterRoom() override;
     void SendChairs() override;

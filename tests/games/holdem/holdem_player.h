@@ -41,7 +41,10 @@ public:
         cGlobalInfos::SetGameCode("38");
         cGlobalInfos::_g_strLoginID = "ana";
         cGlobalInfos::_g_strLoginPassword = "key";
-        InServer([&] { server_.players["ana"] = {.id = "ana", .nick = "ana", .sessionKey = "key", .gameCode = "38"}; });
+        InServer([&] {
+            server_.players["ana"] = {
+                .id = "ana", .nick = "ana", .sessionKey = "key", .money = 10'000'000, .gameCode = "38"};
+        });
         AddPopupManagers();
         AddSession();
         cSceneManager::LoadLevel("Lobby", 0);
@@ -118,7 +121,26 @@ public:
         return all;
     }
 
+    // Everything on the table that belongs to the hand, to be read.
+    static std::string Picture() {
+        const HoldemTable& table = Holdem();
+        std::string all = fmt::format("step {} pot {} button {} board", static_cast<int>(table.gStep),
+                                      table.l_gamePotMoney, table.nSunPlayer);
+        for (const auto& card : CardManager_03::Instance->CenterCardInfo) all += fmt::format(" {}", card->nCardValue);
+        for (const auto& seat : Player_03::players) {
+            if (seat->bNpc || seat->szID().empty()) continue;
+            all += fmt::format("\n{} {}: has {} bet {} won {} plays {} folded {} open {} cards", seat->index,
+                               seat->szID(), seat->l_Money, seat->l_frontMoney, seat->tempResSumMoney, seat->bPlaying,
+                               seat->bFold, seat->bCardOpen);
+            for (const int card : seat->CardValues()) all += fmt::format(" {}", card);
+        }
+        return all;
+    }
+
+    std::string broughtBack;  // the picture after the server told how the hand stands
     bool plays = true;
+    int offers = 0;                // to buy in again
+    bool won = false;              // a tournament's winner was told
     int hands = 0;                 // that came to their end
     int64_t changed = 0;           // money that was lost or made within a hand
     int wrong = 0;                 // amounts on show at a hand's end that are not the server's
@@ -131,7 +153,9 @@ private:
             handler = [this, id = id, then = handler](ByteBuffer& body) {
                 ByteBuffer copy = body;
                 then(body);
-                Count();
+                Count(id);
+                won = won || id == static_cast<int>(R_DMWINNER<38>::id);
+                if (id == static_cast<int>(R_38_GAMESTATE::id)) broughtBack = Picture();
                 if (id == static_cast<int>(R_38_RESULTINFO::id)) {
                     const auto result = Parse<R_38_RESULTINFO>(copy);
                     if (result.nSTEP != GAME_STEP_03::IS_LAST_ANI) return;
@@ -145,7 +169,10 @@ private:
                 }
             };
     }
-    void Count() {
+    // Somebody may bring new money.
+    void Count(int id) {
+        for (const auto seats : {R_CHAIRMOD<38>::id, R_CHAIRSTATE<38>::id, R_38_BUYIN::id})
+            if (id == static_cast<int>(seats)) total_ = 0;
         const int64_t now = Holdem().IsBetween(GAME_STEP_03::IS_BLIND_END, GAME_STEP_03::IS_LAST_ANI) ? AllMoney() : 0;
         if (total_ > 0 && now > 0) changed += std::abs(now - total_);
         total_ = now;

@@ -29,8 +29,7 @@ TEST_F(HoldemPractice, AWatcherSitsDownAndPlays) {
     PlayHands(ana, 100);
 }
 
-// Not yet true: amounts on show differ now and then from the server's.
-TEST_F(HoldemPractice, DISABLED_NoChipIsLostOrMade) {
+TEST_F(HoldemPractice, NoChipIsLostOrMade) {
     PracticeServer server({.seed = 7, .hurry = 0});
     HoldemPlayer ana(server);
     ana.Join();
@@ -40,30 +39,61 @@ TEST_F(HoldemPractice, DISABLED_NoChipIsLostOrMade) {
     EXPECT_EQ(ana.wrong, 0);
 }
 
-// Wherever the connection ends, the table should stand as it did when the player is back. Not yet true at each step.
-TEST_F(HoldemPractice, DISABLED_HandGoesOnAfterALostConnection) {
-    PracticeServer server({.seed = 3, .hurry = 20});
-    HoldemPlayer ana(server);
-    ana.Join();
-    ana.Sit();
+// Cuts the connection at each step of a hand, and comes back.
+void CutEverywhere(PracticeServer& server, HoldemPlayer& ana, bool sits) {
     for (const int step : {9, 11, 19, 21, 29, 45, 47, 49, 58}) {
+        ana.Until([&] { return Holdem().Stands() || Holdem().gStep == GAME_STEP_03::IS_GAME_END; });
+        if (sits && !Player_03::Me()) ana.Sit();
         server.Wish("drop at " + std::to_string(step));
-        ana.Until([] { return SubGameSocket::m_bdisMessage; });
-        const bool dealt = step >= 19;
-        const size_t centre = CardManager_03::Instance->CenterCardInfo.size();
-        const int64_t money = HoldemPlayer::AllMoney();
+        while (!SubGameSocket::m_bdisMessage) {
+            ana.Frame();
+            ASSERT_TRUE(HoldemPlayer::AtTable()) << ana.Where();
+            if (sits && !Player_03::Me()) ana.Sit();
+        }
+        for (int frames = 0; frames < 5; ++frames) ana.Frame();  // what had arrived before
+        const std::string before = HoldemPlayer::Picture();
         SubGameSocket::m_bdisMessage = false;
         SubGameSocket::End();
         cSceneManager::LoadLevel("Lobby", 0);
         ana.Until([] { return World::CurrentScene() == "Lobby" && cSceneManager::loadDone; });
-        ana.plays = false;
+        ana.broughtBack.clear();
         ana.SignIn();
-        ana.Until([] { return HoldemPlayer::AtTable() && Player_03::Me() && !Holdem().Stands(); });
-        EXPECT_EQ(HoldemPlayer::AllMoney(), money) << step;
-        EXPECT_GE(CardManager_03::Instance->CenterCardInfo.size(), centre) << step;
-        if (dealt) EXPECT_EQ(Player_03::Me()->cards.size(), 2u) << step;
-        ana.plays = true;
+        ana.Until([&] { return !ana.broughtBack.empty(); });
+        EXPECT_EQ(ana.broughtBack, before);
     }
+}
+
+TEST_F(HoldemPractice, HandGoesOnAfterALostConnection) {
+    PracticeServer server({.seed = 3, .hurry = 20});
+    HoldemPlayer ana(server);
+    ana.Join();
+    ana.Sit();
+    CutEverywhere(server, ana, true);
+}
+
+TEST_F(HoldemPractice, AWatcherComesBackToTheSameHand) {
+    PracticeServer server({.seed = 5, .hurry = 20});
+    HoldemPlayer ana(server);
+    ana.Join();
+    CutEverywhere(server, ana, false);
+}
+
+TEST_F(HoldemPractice, ATournamentIsPlayedToItsWinner) {
+    PracticeServer server({.seed = 4, .hurry = 20});
+    HoldemPlayer ana(server);
+    server.Wish("tournament");
+    ana.Join();
+    ana.Until([] { return Player_03::Me() && Holdem().bTournament; });
+    EXPECT_EQ(Player_03::Me()->l_Money, 5'000);
+    while (World::CurrentScene() != "Lobby") {
+        ana.Frame();
+        if (!HoldemPlayer::AtTable()) continue;
+        Panel_DMBuyIn& offer = *Panel_DMBuyIn::GetInstance();
+        if (offer.IsOpen()) ++ana.offers % 2 ? offer.OnMoney() : offer.OnGiveUp();
+    }
+    EXPECT_GE(ana.hands, 5);
+    EXPECT_EQ(ana.changed, 0);
+    EXPECT_TRUE(ana.won);
 }
 
 }  // namespace

@@ -20,6 +20,13 @@ constexpr int kWon = 2, kLost = 3;
 
 CardManager_03& Pack() { return *CardManager_03::Instance; }
 float Sec(int ms) { return static_cast<float>(ms) * 0.001f; }
+// The bets of the round have gone to the middle.
+bool IsGathered(GAME_STEP_03 step) {
+    using enum GAME_STEP_03;
+    return step >= IS_BET_4TH_END || step == IS_BLIND_END || step == IS_BLIND_END_WAIT || step == IS_BET_1ST_END ||
+           step == IS_BET_1ST_END_WAIT || step == IS_BET_2ND_END || step == IS_BET_2ND_END_WAIT ||
+           step == IS_BET_3RD_END || step == IS_BET_3RD_END_WAIT;
+}
 void SetStep(int step) { Holdem().gStep = static_cast<GAME_STEP_03>(step); }
 
 }  // namespace
@@ -383,6 +390,7 @@ void HandFlow_03::_rec_GameStat(const R_38_GAMESTATE& state) {
     dealing_.Stop();
     Pack().SetCenterCardPos();
     Holdem().l_gamePotMoney = state.stPOTMONEY;
+    Holdem().bPotCollect = IsGathered(Holdem().gStep);
     Player_03::Dealer().ShowResult();
     for (const st38_STATE_PLAYER& one : state.lUSERSTATE) BringBack(one);
     ReconnectCardSet = true;
@@ -396,7 +404,7 @@ void HandFlow_03::BringBack(const st38_STATE_PLAYER& state) {
     const auto before = static_cast<BTN_IDX_03>(state.stCURBET.nBEFOREBETTYPE.value);
     seat->l_frontMoney = state.stCURBET.stTOTALBETMONEY;
     seat->ShowBet(before);
-    seat->AllInEff(before == BTN_RAISE_ALLIN);
+    seat->AllInEff(seat->bPlaying && seat->l_Money == 0 && state.nGIVEUP != 1);
     seat->nMyJokbo = state.nJOKBO;
     for (const stCARD& card : state.lCARDS)
         if (Card_03* taken = seat->cards.size() < 2 ? Pack().Take(HoldemCardValue(card)) : nullptr)
