@@ -33,7 +33,7 @@ private:
         for (;; ++round_) {
             sides_.clear();
             bets_.clear();
-            for (auto& [client, guest] : guests_) guest.bets.clear();
+            for (auto& [player, guest] : guests_) guest.bets.clear();
             seconds_ = kSeconds;
             Tell(R_00_DS_GAMESTART{round_, seconds_});
             Step(IS_BET);
@@ -51,7 +51,7 @@ private:
             step_ = IS_DICE_RESULT;
             co_await Pause(7000);
             Step(IS_PERSONAL_RESULT);
-            for (auto& [client, guest] : guests_) Pay(guest, result.nWINTYPE);
+            for (auto& [player, guest] : guests_) Pay(guest, result.nWINTYPE);
             co_await Pause(4000);
             Step(IS_CLEAR);
             co_await Pause(800);
@@ -66,10 +66,10 @@ private:
         }
         if (news.lBET.empty()) return;
         Tell(news);
-        for (auto& [client, guest] : guests_)
+        for (auto& [player, guest] : guests_)
             for (const auto& [side, money] : guest.bets)
                 if (std::exchange(guest.booked, 0) > 0)
-                    client->Send(R_00_DS_BETCHANGE{guest.player->nick, {0, side, guest.player->nick, Now(), money, 0}});
+                    guest.Send(R_00_DS_BETCHANGE{guest.player->nick, {0, side, guest.player->nick, Now(), money, 0}});
     }
 
     void Count(int side, const std::string& nick, int64_t money) {
@@ -85,7 +85,7 @@ private:
         Count(side, guest.player->nick, money);
         const int64_t booked = sides_[3 - side].total == 0 ? money : 0;
         guest.booked += booked;
-        guest.client->Send(R_00_DS_BET{guest.player->nick, {0, side, guest.player->nick, Now(), money, booked}});
+        guest.Send(R_00_DS_BET{guest.player->nick, {0, side, guest.player->nick, Now(), money, booked}});
     }
 
     void Pay(Guest& guest, int winner) {
@@ -93,14 +93,14 @@ private:
         const auto [side, money] = *guest.bets.begin();
         const bool won = side == winner;
         if (won) guest.player->money += 2 * money;
-        guest.client->Send(R_00_DS_RESULT_MONEY{guest.player->nick, won ? WINTYPE::WL_WIN : WINTYPE::WL_LOSE, Now(),
-                                                won ? 2 * money : money, guest.player->money});
+        guest.Send(R_00_DS_RESULT_MONEY{guest.player->nick, won ? WINTYPE::WL_WIN : WINTYPE::WL_LOSE, Now(),
+                                        won ? 2 * money : money, guest.player->money});
         Keep(guest, winner, won ? money : -money);
     }
 
     void ShowRound(Guest& guest) override {
         if (step_ != IS_BET) return;
-        guest.client->Send(R_00_DS_SEC{seconds_});
+        guest.Send(R_00_DS_SEC{seconds_});
     }
 
     void Open(Guest& guest) override {
@@ -110,8 +110,8 @@ private:
                                         {own == guest.bets.end() ? 0 : own->second, 0},
                                         static_cast<int>(sides_[one].bettors.size())};
         };
-        guest.client->Send(R_00_DS_GAMEINFO{guest.player->nick, static_cast<int>(step_), step_ == IS_BET ? seconds_ : 0,
-                                            Buttons(), side(kHigh), side(kLow), round_, guest.player->money});
+        guest.Send(R_00_DS_GAMEINFO{guest.player->nick, static_cast<int>(step_), step_ == IS_BET ? seconds_ : 0,
+                                    Buttons(), side(kHigh), side(kLow), round_, guest.player->money});
     }
 
     bool Answer(Guest& guest, int id, ByteBuffer& body) override {

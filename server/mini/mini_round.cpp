@@ -33,14 +33,19 @@ asio::awaitable<void> MiniRound::Pause(int ms) {
 }
 
 void MiniRound::Join(Connection& client, Player& player) {
-    Guest& guest = guests_[&client];
+    Guest& guest = guests_[&player];
     guest.client = &client;
     guest.player = &player;
     ShowRound(guest);
 }
 
+void MiniRound::Leave(Connection& client) {
+    for (auto& [player, guest] : guests_)
+        if (guest.client == &client) guest.client = nullptr;
+}
+
 bool MiniRound::Receive(Connection& client, int id, ByteBuffer& body) {
-    const auto found = guests_.find(&client);
+    const auto found = std::ranges::find(guests_, &client, [](const auto& one) { return one.second.client; });
     if (found == guests_.end()) return false;
     Guest& guest = found->second;
     const int start = body._nPos;

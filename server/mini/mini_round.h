@@ -13,17 +13,23 @@ public:
     virtual ~MiniRound() = default;
 
     void Join(Connection& client, Player& player);
-    void Leave(Connection& client) { guests_.erase(&client); }
+    // His bets stay, and are paid whether he comes back or not.
+    void Leave(Connection& client);
     // Says whether the request was for this game.
     bool Receive(Connection& client, int id, ByteBuffer& body);
 
 protected:
     struct Guest {
-        Connection* client = nullptr;
+        Connection* client = nullptr;  // none while he is away
         Player* player = nullptr;
         std::map<int, int64_t> bets;  // by side
         int64_t booked = 0;           // of them, not yet in play
         List<st00_BET_RESULT_HIS> results;
+
+        template <class Message>
+        void Send(const Message& message) const {
+            if (client) client->Send(message);
+        }
     };
     struct OtherBet {
         int side;
@@ -41,7 +47,7 @@ protected:
     asio::awaitable<void> Pause(int ms);
     template <class Message>
     void Tell(const Message& message) {
-        for (auto& [client, guest] : guests_) client->Send(message);
+        for (const auto& [player, guest] : guests_) guest.Send(message);
     }
     void Step(TAIXIUSTEP step, int time = 0);
     // Takes it from his money; false: he has not so much.
@@ -56,7 +62,7 @@ protected:
 
     PracticeServer& server_;
     const std::string code_;
-    std::map<Connection*, Guest> guests_;
+    std::map<const Player*, Guest> guests_;
     int64_t round_;
     int seconds_ = 0;  // left to bet
     TAIXIUSTEP step_ = TAIXIUSTEP::IS_STOP;

@@ -43,7 +43,7 @@ private:
         for (;; ++round_) {
             totals_.clear();
             bets_.clear();
-            for (auto& [client, guest] : guests_) guest.bets.clear();
+            for (auto& [player, guest] : guests_) guest.bets.clear();
             seconds_ = kSeconds;
             step_ = IS_BET;
             Tell(R_00_SR_BETSTART{round_, seconds_});
@@ -58,7 +58,7 @@ private:
             step_ = IS_SNAIL_RESULT;
             for (past_ = 0; past_ * 1000 < race + 1500; ++past_) co_await Pause(1000);
             Step(IS_PERSONAL_RESULT, 2000);
-            for (auto& [client, guest] : guests_) Pay(guest);
+            for (auto& [player, guest] : guests_) Pay(guest);
             co_await Pause(5000);
             Step(IS_CLEAR);
             co_await Pause(3000);
@@ -82,7 +82,7 @@ private:
         if (guest.bets.contains(side) || !TakeBet(guest, side, wish.stBETMONEY)) return;
         List<st00_SR_BET> one;
         Count(one, side, guest.player->nick, wish.stBETMONEY);
-        guest.client->Send(R_00_SR_BET{code_, guest.player->id, guest.player->nick, one[0]});
+        guest.Send(R_00_SR_BET{code_, guest.player->id, guest.player->nick, one[0]});
     }
 
     void Pay(Guest& guest) {
@@ -95,16 +95,16 @@ private:
         guest.player->money += won;
         const int64_t gain = won - spent;
         const auto end = gain > 0 ? WINTYPE::WL_WIN : gain < 0 ? WINTYPE::WL_LOSE : WINTYPE::WL_TIE;
-        guest.client->Send(R_00_SR_RESULT_MONEY{
+        guest.Send(R_00_SR_RESULT_MONEY{
             guest.player->id, guest.player->nick, end, Now(), std::abs(gain), guest.player->money, {}});
         Keep(guest, race_.nWINNER, gain);
     }
 
     void ShowRound(Guest& guest) override {
-        if (step_ == IS_BET) return guest.client->Send(R_00_MINI_STEP{code_, static_cast<int>(step_), seconds_});
+        if (step_ == IS_BET) return guest.Send(R_00_MINI_STEP{code_, static_cast<int>(step_), seconds_});
         if (step_ != IS_SNAIL_RESULT) return;
         race_.nRACE_PAST_SEC = past_;
-        guest.client->Send(race_);
+        guest.Send(race_);
         race_.nRACE_PAST_SEC = 0;
     }
 
@@ -124,7 +124,7 @@ private:
         info.stMAX_BET = 20'000'000;
         info.nWIN_MULT = kMultiple;
         info.nBETEND_SEC = 5;
-        guest.client->Send(info);
+        guest.Send(info);
     }
 
     bool Answer(Guest& guest, int id, ByteBuffer& body) override {

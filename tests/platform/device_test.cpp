@@ -142,6 +142,9 @@ TEST_F(ServiceTest, InvitationsAreReportedTogether) {
     invite("OnChoice", "OnChoice");
     invite("OnChoice", "OnChoice");
     EXPECT_THAT(server.Requests().back(), HasSubstr("ids=200001%2C200002%2C200001%2C200002&userid=an%22a"));
+    const size_t reports = server.Requests().size();
+    invite("OnChoice", "OnChoice#1");
+    EXPECT_EQ(server.Requests().size(), reports);
 }
 
 TEST_F(ServiceTest, SignInThereTellsWhoThePlayerIs) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "core/state/small_tools.h"
 #include "core/store/config.h"
 #include "net/session/session_requests.h"
@@ -50,6 +52,12 @@ struct MiniResult {
     BetPosition winner = BetPosition::NONE;
     int total = 0;  // of the dice
 };
+
+// Sums stay between nothing and more than anybody owns, whatever amounts a server names.
+inline int64_t WithBet(int64_t sum, int64_t money) {
+    constexpr int64_t kAllMoney = 100'000'000'000'000'000;
+    return std::clamp<int64_t>(sum + money, 0, kAllMoney);
+}
 
 // The ending of pictures with words in them.
 inline std::string GetMinigameLanguage() {

@@ -226,8 +226,9 @@ void MiniWindow::BetSent(int64_t money, Vec2 to) {
 }
 
 void MiniWindow::BetTaken(int64_t money) {
-    waitingMoney_ -= std::min(waitingMoney_, money);
-    HaveMoney -= money;
+    const int64_t taken = std::max<int64_t>(money, 0);
+    waitingMoney_ -= std::min(waitingMoney_, taken);
+    HaveMoney = WithBet(HaveMoney, -taken);
     ResultHaveMoney();
 }
 

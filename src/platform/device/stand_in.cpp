@@ -2,8 +2,10 @@
 
 #include <map>
 
+#include "app/popup/popup_manager.h"
 #include "core/store/config.h"
 #include "core/store/launch_settings.h"
+#include "engine/base/main_thread.h"
 #include "engine/device/window.h"
 
 namespace {
@@ -39,14 +41,15 @@ Words InLanguage(const char* english, const char* indonesian) {
 }
 
 PracticeCard* PracticeCard::Show(Words title, Words text, std::vector<Choice> choices) {
-    return Object::Make("PracticeCard", UIRoot::Current()->object)
-        ->Add<PracticeCard>(std::move(title), std::move(text), std::move(choices));
+    auto* card = Object::Make("PracticeCard", UIRoot::Current()->object)
+                     ->Add<PracticeCard>(std::move(title), std::move(text), std::move(choices));
+    cPopupManager::gInstance->AddPopup(card->object, {card, &PracticeCard::EnableWindow}, nullptr, false, true, kDepth);
+    card->object->Get<Panel>()->SetSortingOrder(kDepth);
+    return card;
 }
 
 void PracticeCard::Build() {
-    Panel* panel = object->Add<Panel>();
-    panel->SetDepth(kDepth);
-    panel->SetSortingOrder(kDepth);
+    object->Add<Panel>();
     Wall();
     Image({}, "SHADOW", kSize + Vec2{96, 96});
     Image({}, "PLATE", kSize);
@@ -64,7 +67,13 @@ void PracticeCard::Build() {
 }
 
 void PracticeCard::OnChoice(int choice) {
-    const Call then = choices_[choice].then;
+    choice_ = static_cast<size_t>(choice);
+    cPopupManager::gInstance->DeletePopup(object);
+}
+
+// What the choice leads to may open a window, and has to wait until this one has gone.
+void PracticeCard::EnableWindow(bool bIsEnable) {
+    if (bIsEnable) return;
+    MainThread::Post(choices_[choice_].then);
     object->Destroy();
-    then();
 }

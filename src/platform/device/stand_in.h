@@ -20,12 +20,14 @@ public:
     static PracticeCard* Show(Words title, Words text, std::vector<Choice> choices);
 
     void Build() override;
+    void OnChoice(int choice);
     FIELD(Label, m_lbText);
 
 private:
-    void OnChoice(int choice);
+    void EnableWindow(bool bIsEnable);
     const Words title_, text_;
     const std::vector<Choice> choices_;
+    size_t choice_ = choices_.size() - 1;  // of whoever leaves it by the back key
 };
 
 // Words of the stand-ins, which no text table has.

@@ -60,6 +60,10 @@ void cAvtDownloader::reqTexture(const PhotoWanted& wanted) {
 
 void cAvtDownloader::ReSet(const std::string& strPhotoName) {
     for (const bool small : {false, true}) cPictureManager::TexListDelete(strPhotoName, small);
+    if (!g_Instance) return;
+    // What is on its way may still be the old one.
+    for (auto& request : g_Instance->_listPhotoReq)
+        if (request.first.name == strPhotoName) request.download.reset();
 }
 
 void cAvtDownloader::Forget(const Ref<Picture>& picture) {

@@ -8,10 +8,11 @@
 
 namespace {
 
-// Nobody, where the player cancelled or the reply cannot be read.
-std::vector<std::string> ToWhom(const FB::Result& result) {
+// None: the player cancelled, or the reply cannot be read.
+std::optional<std::vector<std::string>> ToWhom(const FB::Result& result) {
     const auto reply = JsonText::Read(result.RawResult);
-    return reply && (*reply)["cancelled"] != "true" ? reply->Texts("to") : std::vector<std::string>();
+    if (!reply || !reply->Has("to") || (*reply)["cancelled"] == "true") return {};
+    return reply->Texts("to");
 }
 
 }  // namespace
@@ -35,12 +36,14 @@ void cFacebookManager::GetFriendList() {
 }
 
 void cFacebookManager::CallFBFriends(const FB::Result& result) {
-    if (const auto friends = ToWhom(result); !friends.empty())
-        FB::AppRequest("Invite", friends, {this, &cFacebookManager::CallFBInvite});
+    if (const auto friends = ToWhom(result); friends && !friends->empty())
+        FB::AppRequest("Invite", *friends, {this, &cFacebookManager::CallFBInvite});
 }
 
 void cFacebookManager::CallFBInvite(const FB::Result& result) {
-    for (const auto& id : ToWhom(result)) _strInviteIDArray += (_strInviteIDArray.empty() ? "" : ",") + id;
+    const auto invited = ToWhom(result);
+    if (!invited) return;
+    for (const auto& id : *invited) _strInviteIDArray += (_strInviteIDArray.empty() ? "" : ",") + id;
     if (!_strInviteIDArray.empty()) Later(1, CALL(Req_FBInviteReward));
 }
 

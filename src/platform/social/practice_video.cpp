@@ -19,9 +19,9 @@ public:
     }
     bool IsLoaded() const override { return loaded_; }
     void Show() override {
-        loaded_ = false;
+        loaded_ = seen_ = false;
         card_ = PracticeCard::Show(InLanguage("Practice video", "Video latihan"), {},
-                                   {{InLanguage("Close", "Tutup"), {this, "Leave", [this] { End(skipped); }}}});
+                                   {{InLanguage("Close", "Tutup"), {this, "Leave", [this] { End(); }}}});
         Start(Play());
         shown();
     }
@@ -34,16 +34,16 @@ private:
             co_await Seconds(1);
         }
         if (!card_) co_return;
-        card_->object->Destroy();
-        End(completed);
+        seen_ = true;
+        card_->OnChoice(0);
     }
-    void End(const Call& how) {
-        how();
+    void End() {
+        seen_ ? completed() : skipped();
         closed();
     }
 
     const Manner manner_;
-    bool loaded_ = false;
+    bool loaded_ = false, seen_ = false;
     Ref<PracticeCard> card_;
 };
 

@@ -67,6 +67,7 @@ void cInappManager::ProcessIABUncompletedPurchase() {
 
 // What the server has credited need not be judged again, only consumed.
 void cInappManager::OnCredited(const R_00_DATA_IABCONSUMEORDER01& orders) {
+    if (!bIsIABStart()) return;
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::LOADING, true);
     lNeedConsumePurchase.clear();
     for (const auto& id : orders.lORDERIDLIST) {

@@ -54,6 +54,18 @@ TEST_F(DiceTest, ABetIsNeverMoreThanThePlayerOwnsAndCountsOnceItIsTaken) {
     driver.Expect("MyBet", "3,000");
 }
 
+TEST_F(DiceTest, AmountsBeyondAllMoneyAreBorne) {
+    constexpr int64_t kMost = std::numeric_limits<int32_t>::max() * st00_INT64::kUnit;
+    Open();
+    R_00_DS_OTHERBET others;
+    for (int i = 0; i < 60; ++i) others.lBET.push_back({0, 2, "Bo", "", kMost});
+    Announce(others);
+    Take(1, -kMost);
+    EXPECT_EQ(Money(), "4,000G");
+    for (int i = 0; i < 60; ++i) Take(1, kMost);
+    driver.Expect("HaveMoneyLabel", "0");
+}
+
 TEST_F(DiceTest, ThePadTakesEightChipsOnce) {
     Open(IS_BET, 15, Chips({3, 7, 8, 9, 10, 11, 12, 13, 14, 14, 15}));
     EXPECT_EQ(Shown("Chip"), 8u);

@@ -138,6 +138,19 @@ TEST_F(SnailTest, BetsOfAnEarlierRoundDoNotCount) {
     driver.Expect("Share", "100.00%");
 }
 
+TEST_F(SnailTest, AmountsBeyondAllMoneyAreBorne) {
+    constexpr int64_t kMost = std::numeric_limits<int32_t>::max() * st00_INT64::kUnit;
+    Open();
+    R_00_SR_OTHERBET others;
+    for (int i = 0; i < 60; ++i) others.lBET.push_back({0, 3, "Bo", "", kMost});
+    others.lBET.push_back({0, 4, "Cy", "", -kMost});
+    Announce(others);
+    Announce(R_00_SR_BET{"52", "ana", "Ana", {0, 5, "Ana", "12:00", -kMost}});
+    Pass(1);
+    driver.Expect("Share", "100.00%");
+    EXPECT_EQ(Money(), "4,000G");
+}
+
 TEST_F(SnailTest, AClosedWindowTakesNoTapsInAnyStep) {
     for (int step = 0; step <= 17; ++step) {
         Open(static_cast<TAIXIUSTEP>(step));

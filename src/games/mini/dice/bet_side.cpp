@@ -60,7 +60,7 @@ void BetSide::Send(int64_t money) {
 
 void BetSide::Take(int64_t money, int64_t booked) {
     sent_ -= std::min(sent_, money);
-    Change(MyBetMoney + money - booked, MyBetBookMoney + booked);
+    Change(WithBet(MyBetMoney, money - booked), WithBet(MyBetBookMoney, booked));
     if (AllWaits()) ShowBetWaitBalloon();
 }
 
@@ -71,7 +71,7 @@ void BetSide::Change(int64_t money, int64_t booked) {
 }
 
 void BetSide::AddBet(const std::string& nick, int64_t money) {
-    total_ += money;
+    total_ = WithBet(total_, money);
     if (bettors_.insert(nick).second) ++count_;
     Refresh();
 }

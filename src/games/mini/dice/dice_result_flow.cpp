@@ -56,9 +56,8 @@ void GameMain_TaiXiu::SetResultMoney(const R_00_DS_RESULT_MONEY& news) {
 
     // A correction goes to what was won before.
     const bool correction = win == WINTYPE::WL_ERROR;
-    if (correction)
-        historyMoney += historyMoney > 0 ? winMoney : 0;
-    else
+    if (correction && historyMoney > 0) historyMoney = WithBet(historyMoney, winMoney);
+    if (!correction)
         historyMoney = win == WINTYPE::WL_TIE ? 0 : winMoney - (win == WINTYPE::WL_WIN && mine ? mine->MyBetMoney : 0);
     if (win != WINTYPE::WL_NONE && (!correction || historyMoney > 0)) AddOwnResult(news.szTIME, winPos, historyMoney);
 

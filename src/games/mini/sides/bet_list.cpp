@@ -33,11 +33,11 @@ void BetListPanel::GridReposition() {
 void BetListPanel::CheckInBetting() {
     if (kind_.sides.size() != 2) return;
     std::map<BetPosition, int64_t> left;
-    for (const MiniBet& bet : bets_) left[bet.side] += bet.money;
+    for (const MiniBet& bet : bets_) left[bet.side] = WithBet(left[bet.side], bet.money);
     for (MiniBet& bet : bets_) {
         int64_t& against = left[bet.side == BetPosition::TAI ? BetPosition::XIU : BetPosition::TAI];
         bet.inPlay = against > 0;
-        if (bet.inPlay) against -= bet.money;
+        if (bet.inPlay) against = WithBet(against, -bet.money);
     }
 }
 

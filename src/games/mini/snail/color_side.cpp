@@ -33,7 +33,7 @@ void ColorSide::Build() {
 }
 
 void ColorSide::AddBet(int64_t money) {
-    total += money;
+    total = WithBet(total, money);
     StringExtender::SetNumberTween(Total, total / 100, 0.2f);
 }
 
