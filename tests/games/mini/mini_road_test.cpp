@@ -27,15 +27,6 @@ struct MiniRoadTest : PracticeStage {
         WaitFor([=] { return game->gameNum != round && game->Step == TAIXIUSTEP::IS_BET; });
         return game;
     }
-    void BetOnDice() {
-        const int64_t before = Money();
-        Enter<GameMain_TaiXiu>("mainButton");
-        driver.Wait("Chip#1", kPatience);
-        driver.Run(0.5);
-        driver.Tap("Chip#1");
-        driver.Tap("OnXiu");
-        WaitFor([=] { return Money() == before - 10'000; });
-    }
     // The latest of the player's own results, once there is one.
     int64_t Outcome(const MiniWindow* game) {
         const auto* history = game->object->FirstBelow<HistoryPanel>();
@@ -44,33 +35,29 @@ struct MiniRoadTest : PracticeStage {
     }
 };
 
-TEST_F(MiniRoadTest, ABetInEachOfThemIsPaid) {
+TEST_F(MiniRoadTest, ABetInEachOfThemIsPaidAlsoToWhoeverWasAway) {
     const int64_t before = Money();
-    BetOnDice();
-    const int64_t dice = Outcome(World::First<GameMain_TaiXiu>());
-    EXPECT_EQ(std::abs(dice), 10'000);
-    driver.Tap("CloseWindow");
-
-    const auto* race = Enter<GameMain_Snail>("mainButton#1");
-    driver.Tap("OnBlue");
+    Enter<GameMain_TaiXiu>("mainButton");
     driver.Wait("Chip#1", kPatience);
     driver.Run(0.5);
     driver.Tap("Chip#1");
+    driver.Tap("OnXiu");
+    WaitFor([=] { return Money() == before - 10'000; });
+
+    StartClient();  // the app has ended, and signs in by itself
+    const auto* race = Enter<GameMain_Snail>("mainButton#1");
+    driver.Tap("OnBlue");
+    driver.Wait("Chip#9", kPatience);  // the second one here: the dice have eight
+    driver.Run(0.5);
+    driver.Tap("Chip#9");
     driver.Tap("OnBet");
     const int64_t snails = Outcome(race);
     EXPECT_TRUE(snails == 9'500 || snails == -10'000) << snails;
-    WaitFor([=] { return Money() == before + dice + snails; });
-}
 
-TEST_F(MiniRoadTest, ABetIsPaidAlsoToWhoeverWasAway) {
-    const int64_t before = Money();
-    BetOnDice();
-    StartClient();  // the app ended, and signs in by itself
-    driver.Wait("mainButton", kPatience);
     driver.Tap("mainButton");
-    const int64_t outcome = Outcome(World::First<GameMain_TaiXiu>());
-    EXPECT_EQ(std::abs(outcome), 10'000);
-    WaitFor([=] { return Money() == before + outcome; });
+    const int64_t dice = Outcome(World::First<GameMain_TaiXiu>());
+    EXPECT_EQ(std::abs(dice), 10'000);
+    WaitFor([=] { return Money() == before + dice + snails; });
 }
 
 }  // namespace
