@@ -7,6 +7,8 @@
 #include <asio/redirect_error.hpp>
 #include <asio/use_awaitable.hpp>
 
+#include "server/web/service_pages.h"
+
 namespace {
 
 constexpr const char* kOthers[] = {"Ayu", "Budi", "Citra", "Dewa", "Eka", "Fajar", "Gita", "Hendra", "Intan", "Joko"};
@@ -105,8 +107,10 @@ List<st00_BUTTONSET> MiniRound::Buttons() {
 
 List<st00_DS_RANK> MiniRound::Ranking() {
     List<st00_DS_RANK> ranks;
-    for (int place = 1; place <= 8; ++place)
-        ranks.push_back({place, kOthers[(place * 3) % 10], "", 900'000'000 / (place * place)});
+    for (int place = 1; place <= 8; ++place) {
+        const char* nick = kOthers[(place * 3) % 10];
+        ranks.push_back({place, nick, PhotoOf(nick), 900'000'000 / (place * place)});
+    }
     return ranks;
 }
 

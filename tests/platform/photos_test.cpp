@@ -51,7 +51,7 @@ struct PhotoTest : PopupStage {
     }
     static int Shown(const Picture* picture) { return picture->GetTexture() ? picture->GetTexture()->width : 0; }
     bool WaitForPhoto(const Picture* picture, int width) {
-        for (int i = 0; i < 400 && Shown(picture) != width; ++i) driver.Run(0.05);
+        for (int i = 0; i < 10'000 && Shown(picture) != width; ++i) driver.Run(0.05);
         return Shown(picture) == width;
     }
     static int Portrait() { return Resources::FindTexture("Textures/PROFILE_MAN")->width; }

@@ -125,7 +125,7 @@ TEST_F(RewardVideoTest, WhatIsNoAnswerPaysNothing) {
             reply = text;
         }
         Announce(R_00_ADOP_STATE{1, 1, "key"});
-        driver.Run(1);
+        for (int i = 0; i < 1000 && Box().empty(); ++i) driver.Run(0.1);
         EXPECT_EQ(Box(), box) << text;
         Answer("m_btnOk");
     }

@@ -141,10 +141,14 @@ void GameMain_Snail::BetBtnEnable(bool on) {
     for (const auto& side : colors_) side->SetUsable(on && !side->HasOwn());
 }
 
-// A payout that still waits for its race is shown without it.
+// A race that did not end in time, on a slow phone, is known from the server's list. So is a payout that waits for it.
 void GameMain_Snail::ClearGame() {
     MiniWindow::ClearGame();
-    if (std::exchange(waitingPayout_, {})) ResultHaveMoney();
+    if (track_->IsRace() && !track_->AllIn()) kind_.askHistory();
+    if (std::exchange(waitingPayout_, {})) {
+        ResultHaveMoney();
+        SessionRequests::req_BetResultHistory(kind_.code);
+    }
     payout_->Clear();
     track_->ClearRace();
     for (const auto& side : colors_) side->Clear();

@@ -100,7 +100,7 @@ void RaceTrack::OnFrame() {
 void RaceTrack::Run(Snail& snail) {
     const TimeTable& table = plan_->Of(snail.Color());
     const float now = table.At(passed_);
-    snail.Place(now);
+    snail.Place(now / TimeTable::kTrack);
     if (now >= TimeTable::kTrack) return;
     if (table.EventAt(passed_)) {
         if (!table.EventAt(passed_ - Clock::Step())) onSound("SnailHit");

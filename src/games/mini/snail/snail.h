@@ -10,8 +10,8 @@ public:
     Snail(BetPosition color, float addX) : color_(color), addX_(addX) {}
 
     BetPosition Color() const { return color_; }
-    // So far from the start.
-    void Place(float distance) { object->SetLocalPosition({kStart + addX_ + distance, object->LocalPosition().y}); }
+    // So much of the way from the start until its head is over the finish.
+    void Place(float share) { object->SetLocalPosition({kStart + addX_ + kWay * share, object->LocalPosition().y}); }
     void SetSkin(const std::string& skinName) { Body->SetSkin(skinName); }
     void SetAni(const char* name);
     // Its place at the finish; 0: it runs again.
@@ -23,7 +23,7 @@ public:
     void Build() override;
 
 private:
-    static constexpr float kStart = -464;
+    static constexpr float kStart = -464, kWay = 908;
     const BetPosition color_;
     const float addX_;
     Ref<Figure> Body;
