@@ -108,6 +108,7 @@ Routine Player_05::Sparkle(Ref<Particles> stars, TimeContainer wait, int resultN
 void Player_05::AllKillEffCreat(int multi) {
     Announce(SOUNDIDX_05::GS_ALLKILL_2);
     m_sprAllKillMult->SetSprite("NUM_X" + std::to_string(multi));
+    m_sprAllKillMult->MakePixelPerfect();
     Pop(m_sprAllKillImg, IsMe() ? "MyAllkill" : "Allkill");
     Pop(m_sprAllKillMult, IsMe() ? "MyAllkillMult" : "AllkillMult");
 }
