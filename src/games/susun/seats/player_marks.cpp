@@ -40,7 +40,7 @@ void Player_05::BuildMarks() {
         }
     }
     hand = Group(Places_05::kMoney[_nPos], "HandMoney")->Add<NumSet_05>();
-    total = Group(Vec2(Places_05::kMoney[_nPos]) + Vec2{0, me ? 48.f : -44.f}, "TotalMoney")->Add<NumSet_05>();
+    total = Group(Vec2(Places_05::kMoney[_nPos]) + Vec2{0, me ? 80.f : -44.f}, "TotalMoney")->Add<NumSet_05>();
     label = Group(Places_05::kLabel[_nPos], "HandLabel")->Add<HandLabel_05>(me ? 1.1f : 0.62f);
     const auto in = In(Layer({}, TableLayer::kMarks)->object);
     m_sprXepxongImg = Mark(middle, "Tsetok2");
