@@ -44,7 +44,7 @@ TEST_F(SusunTables, HandsArePlayedToTheEndOneAfterTheOther) {
 
 // One exchange by a drag, the others by two taps each.
 TEST_F(SusunTables, AHandIsPlayedByTapsAndDrags) {
-    PracticeServer server({.data = Resources::Shipped(), .seed = 11, .hurry = 12});
+    PracticeServer server({.data = Resources::Shipped(), .seed = 11, .hurry = 12, .turnTime = 200'000});
     SusunPlayer player(server);
     player.plays = false;
     player.Join(100, 2);
@@ -70,6 +70,11 @@ TEST_F(SusunTables, AHandIsPlayedByTapsAndDrags) {
     ASSERT_TRUE(driver.CanTap("m_objXepButton"));
     driver.Tap("m_objXepButton");
     player.Until([&] { return player.hands > 0 && Susun().gStep == IS_STOP; });
+    player.Until([&] {  // until the server keeps account of it
+        int64_t own = 0;
+        player.InServer([&] { own = server.players["ana"].money; });
+        return own == Player_05::players[0]->l_Money;
+    });
     EXPECT_EQ(player.confirmed, wanted);
     EXPECT_EQ(player.hands, 1);
     ExpectMoney(player, server);

@@ -40,7 +40,7 @@ void Player_05::BuildMarks() {
         }
     }
     hand = Group(Places_05::kMoney[_nPos], "HandMoney")->Add<NumSet_05>();
-    total = Group(Vec2(Places_05::kMoney[_nPos]) + Vec2{0, me ? 48.f : -44.f}, "TotalMoney")->Add<NumSet_05>();
+    total = Group(Vec2(Places_05::kMoney[_nPos]) + Vec2{0, me ? 80.f : -44.f}, "TotalMoney")->Add<NumSet_05>();
     label = Group(Places_05::kLabel[_nPos], "HandLabel")->Add<HandLabel_05>(me ? 1.1f : 0.62f);
     const auto in = In(Layer({}, TableLayer::kMarks)->object);
     m_sprXepxongImg = Mark(middle, "Tsetok2");
@@ -108,6 +108,7 @@ Routine Player_05::Sparkle(Ref<Particles> stars, TimeContainer wait, int resultN
 void Player_05::AllKillEffCreat(int multi) {
     Announce(SOUNDIDX_05::GS_ALLKILL_2);
     m_sprAllKillMult->SetSprite("NUM_X" + std::to_string(multi));
+    m_sprAllKillMult->MakePixelPerfect();
     Pop(m_sprAllKillImg, IsMe() ? "MyAllkill" : "Allkill");
     Pop(m_sprAllKillMult, IsMe() ? "MyAllkillMult" : "AllkillMult");
 }
