@@ -6,7 +6,9 @@
 #include "games/climbing/shows/result_penalty.h"
 #include "games/table/layers.h"
 #include "games/tienlen_solo/flow/play_flow.h"
+#include "games/tienlen_solo/ui/guide.h"
 #include "games/tienlen_solo/ui/sound.h"
+#include "ui/anim/cc.h"
 
 using enum GAME_STEP_ZIVIZED;
 
@@ -19,13 +21,48 @@ void GameMain_02::Build() {
     jackpot_ = object->Add<JackpotFlow>(m_evtFuncDic, JackpotFlow::Aces{{1, 2, 3, 4}, 80});
     HearTheRoom();
     HearTheHand();
+    HearTheEdges();
     BuildCloth();
+    On<HandDealt>(&GameMain_02::LogoStart);
+}
+
+// What this room's server means otherwise than others do.
+void GameMain_02::HearTheEdges() {
+    HearRoom<R_EXIT>(m_evtFuncDic, [this](const auto& exit) { OnExit(exit.stUSER.nSERIAL); });
+    auto& buttons = m_evtFuncDic.at(static_cast<int>(R_41_BUTTONSET::id));
+    buttons = [this, common = buttons](ByteBuffer& body) {
+        ByteBuffer copy = body;
+        for (const stBUTTONSET& button : Parse<R_41_BUTTONSET>(copy).lBTNS)
+            if (button.nINDEX == HelpButton())
+                static_cast<Panel_Guide_02&>(*GuidePanel::Instance).helpUrl = button.szMSG;
+        common(body);
+    };
+}
+
+// Onlookers, and players whose chair is empty already, leave without taking anybody along.
+void GameMain_02::OnExit(int serial) {
+    TableSeat* seat = Seats::BySerial(serial);
+    if (seat) seat->PlayerOut();
+    if (serial == Table().nMySerial || (!seat && !Table().bPlayMode)) Leave();
 }
 
 void GameMain_02::BuildCloth() {
     const auto in = In(Layer({}, TableLayer::kCloth)->object);
     Photo({}, {1600, 1200}, "Textures/TABLE_40");
     lbRoomInfo = Text({-500, 316}, 260, {}, Style::kLight);
+    m_sprLogoChange = Image({0, 40}, "TITLEGAME_ZivizedSolo", {448, 86}, "Zivized");
+    m_sprLogoChange->SetAlpha(0);
+}
+
+void GameMain_02::LogoStart() {
+    crtLogoAni.Stop();
+    crtLogoAni = Start(FlashLogo());
+}
+
+Routine GameMain_02::FlashLogo() {
+    co_await CC::AlphaTween(m_sprLogoChange, 0.5f, 1, 1.f);
+    co_await CC::AlphaTween(m_sprLogoChange, 1, 0.5f, 1.f);
+    m_sprLogoChange->SetAlpha(0);
 }
 
 std::string GameMain_02::GetRoomAnti(int64_t money) {

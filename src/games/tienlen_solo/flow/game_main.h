@@ -19,9 +19,15 @@ protected:
     void BringBack(const zivized::R_GAMESTATE<40>& state) override;
 
 private:
+    void HearTheEdges();
+    void OnExit(int serial);
     void BuildCloth();
+    void LogoStart();
+    Routine FlashLogo();
     static std::string GetRoomAnti(int64_t money);
 
     Ref<HandEnd_02> end_;
     FIELD(Label, lbRoomInfo);
+    FIELD(Sprite, m_sprLogoChange);
+    Running crtLogoAni;
 };

@@ -95,14 +95,12 @@ Routine HandEnd_02::ShowLoser(Player_02& loser, Penalties penalties, float pause
     for (const auto& penalty : penalties)
         if (const int idx = HeldTwo(penalty.nTYPE)) co_await ShowTwo(loser, idx, std::max<int>(penalty.nMULT, 1));
     if (hand.size() < kFullHand) co_return;
-    m_nMulti *= 2;
     loser.set13Penalty(0);
     co_await Board().Set13CardPenalty(loser.Hand().pos, 2, timer(1));
 }
 
 // One that nobody can see, or for which there is no room any more, counts all the same.
 Routine HandEnd_02::ShowTwo(Player_02& loser, int idx, int times) {
-    m_nMulti *= times;
     Card* card = Manager().find_CardIdx(idx);
     if (!card || ++badges_ > kBadges) {
         Board().SetPenaltyNum(Board().penaltyNum * times);
@@ -120,7 +118,6 @@ Routine HandEnd_02::ShowMission(Player_02& winner, Penalties penalties) {
     const int seat = winner.Hand().pos;
     for (const auto& penalty : penalties) {
         if (PENALTY_TYPE_ZIVIZED{penalty.nTYPE} != MISSION_SUCCESS || penalty.nMULT < 2) continue;
-        m_nMulti *= penalty.nMULT;
         Mission::Instance->pHeartDuel[seat == 0 ? 0 : 1]->LightRotate(0.4f, 0);
         co_await Board().SetMissionPenalty(penalty.nMULT, seat, timer(1));
     }
@@ -130,21 +127,20 @@ void HandEnd_02::BringBack() {
     Player_02& loser = MostCards();
     const CardRefs& hand = loser.Hand().lHand;
     Board().StartResultPenalty();
-    m_nMulti = hand.size() == kFullHand ? 2 : 1;
+    int64_t count = static_cast<int64_t>(hand.size()) * (hand.size() == kFullHand ? 2 : 1);
     if (hand.size() == kFullHand) loser.set13Penalty(0);
     for (const auto& [idx, times] : kHeld) {
         const auto held = std::ranges::find_if(hand, [&](const auto& card) { return card->Face().Index() == idx; });
         if (held == hand.end()) continue;
-        m_nMulti *= times;
+        count *= times;
         (*held)->ColorChange(PENALTY_COLOR::RED, (*held)->Timer(0), (*held)->Timer(0));
     }
-    const int64_t count = m_nMulti * static_cast<int64_t>(hand.size());
     Board().SetPenaltyNum(static_cast<int>(count));
     Board().ResultNumSet(Table().stAnte * count, 0, 0);
 }
 
 // The dearer the hand was, the more is said about it.
-void HandEnd_02::Sing(bool won, int sex) const {
+void HandEnd_02::Sing(bool won, int sex) {
     using enum CardSound;
     using enum SOUNDIDX_VOICE;
     const bool special = Table().spReg;
@@ -153,12 +149,12 @@ void HandEnd_02::Sing(bool won, int sex) const {
     constexpr std::pair<SOUNDIDX_VOICE, int> kWon[]{
         {M_HA_WIN_1_01, 3}, {M_HA_WIN_2_01, 3}, {M_HA_WIN_3_01, 2}, {M_HA_WIN_4_01, 3}},
         kLost[]{{M_HA_LOSE_1_01, 1}, {M_HA_LOSE_2_01, 1}, {M_HA_LOSE_3_01, 2}, {M_HA_LOSE_4_01, 2}};
-    const int grade = m_nMulti > 100 ? 3 : m_nMulti > 10 ? 2 : m_nMulti > 1 ? 1 : 0;
+    const int count = Board().penaltyNum, grade = count > 100 ? 3 : count > 10 ? 2 : count > 1 ? 1 : 0;
     const auto& [line, takes] = won ? kWon[grade] : kLost[grade];
     Announce(SoloVoice{line, sex, takes});
 }
 
-Running HandEnd_02::Pay(const zivized::RESULT& winner, const zivized::RESULT& loser, float time, float wait) const {
+Running HandEnd_02::Pay(const zivized::RESULT& winner, const zivized::RESULT& loser, float time, float wait) {
     const Player_02 *from = Player_02::FindBySerial(loser.stUSER.nSERIAL),
                     *to = Player_02::FindBySerial(winner.stUSER.nSERIAL);
     if (!from || !to || Table().stAnte == 0) return {};

@@ -13,7 +13,7 @@ public:
     void _rec_Result(const zivized::R_RESULT<40>& result);
     // Somebody comes back while it is shown: all of it stands at once.
     void BringBack();
-    void Clear() { m_nMulti = 1, badges_ = 0; }
+    void Clear() { badges_ = 0; }
 
 private:
     using Penalties = List<zivized::PENALTY_INFO>;
@@ -22,9 +22,8 @@ private:
     Routine ShowTwo(Player_02& loser, int idx, int times);
     Routine ShowMission(Player_02& winner, Penalties penalties);
     Routine ResultRoutine(zivized::R_RESULT<40> result);
-    void Sing(bool won, int sex) const;
-    Running Pay(const zivized::RESULT& winner, const zivized::RESULT& loser, float time, float wait) const;
+    static void Sing(bool won, int sex);
+    static Running Pay(const zivized::RESULT& winner, const zivized::RESULT& loser, float time, float wait);
 
-    int64_t m_nMulti = 1;  // what the penalties shown so far multiply to
     int badges_ = 0;
 };

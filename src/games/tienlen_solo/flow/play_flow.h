@@ -1,12 +1,16 @@
 #pragma once
 #include "games/climbing/flow/play_flow.h"
 
+// Everybody has his cards.
+struct HandDealt {};
+
 // What a hand of the table for two has beside the common course.
 class PlayFlow_02 : public PlayFlow {
 public:
     using PlayFlow::PlayFlow;
 
 protected:
+    void OnDealt() override { Announce(HandDealt{}); }
     void OnTurn(CardPlayer& player) override;
     void OnPlay(const zivized::R_CARDREG<40>& reg) override;
     void OnPass(CardPlayer* player, const zivized::R_GAMEPASS<40>& pass) override;

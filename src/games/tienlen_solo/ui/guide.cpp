@@ -6,7 +6,7 @@
 void Panel_Guide_02::EnableWindow(bool on) {
     loading_.Stop();
     if (!on) return GuidePanel::EnableWindow(false);
-    const std::string address = Config::getString(CONFIGIDX::GUIDE_URL);
+    const std::string address = helpUrl.empty() ? Config::getString(CONFIGIDX::GUIDE_URL) : helpUrl;
     if (Device::IsWebAddress(address)) loading_ = Start(StartDownloadURL(address));
 }
 

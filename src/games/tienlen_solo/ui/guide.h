@@ -7,6 +7,8 @@ class Panel_Guide_02 : public GuidePanel {
 public:
     Panel_Guide_02() : GuidePanel({"GUIDE"}) {}
 
+    std::string helpUrl;  // as the server gave it last
+
     void EnableWindow(bool on) override;
 
 private:

@@ -1,0 +1,173 @@
+// The table for two, told by the test what its server says.
+#include <gtest/gtest.h>
+
+#include "core/state/global_infos.h"
+#include "engine/device/window.h"
+#include "engine/input/driver.h"
+#include "games/climbing/seats/mission.h"
+#include "games/climbing/shows/result_penalty.h"
+#include "games/table/room/packet_queue.h"
+#include "games/tienlen_solo/flow/game_main.h"
+#include "games/tienlen_solo/table_scene.h"
+#include "tests/games/tienlen_solo/solo_deck.h"
+
+namespace {
+
+using enum GAME_STEP_ZIVIZED;
+
+struct SoloTable : testing::Test {
+    Driver driver{{.rest = 0}};
+
+    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
+    static void TearDownTestSuite() { Window::Close(); }
+    void SetUp() override {
+        cGlobalInfos::SetGameCode("41");
+        cGlobalInfos::SetIntoRoomInfo(R_41_INTOROOMOK{.nMAXUSER = 2, .nRULE1 = 1, .stANTE = 100});
+        Object* root = Object::Make("UI Root");
+        root->Add<UIRoot>();
+        AddTienlenSoloTable(root);
+        driver.Run(0.05);
+        Tell<R_41_CHAIRSTATE>([](auto& chairs) {
+            for (int serial : {0, 1}) {
+                auto& chair = chairs.lCHAIRS.emplace_back();
+                chair.stUSER = {serial, serial ? "Binh" : "An"};
+                chair.nSTATE = static_cast<int>(USERSTATE_01::US_PLAY);
+                chair.stHAVEMONEY.stHAVEMONEY.nLO = 250'000;
+            }
+        });
+    }
+    void TearDown() override {
+        TimeContainer::AllClear();
+        World::Clear();
+        Input::Clear();
+        cGlobalInfos::_g_pacIntoRoomOK_41.reset();
+    }
+
+    template <class Message, class Fill>
+    static void Tell(Fill fill) {
+        Message message;
+        fill(message);
+        ByteBuffer body;
+        message.get(body);
+        GameMain_02::Instance->m_evtFuncDic.at(static_cast<int>(message.id))(body);
+    }
+    static List<stCARD> Wire(const std::string& cards) {
+        List<stCARD> all;
+        for (const CardFace& face : SoloDeal(cards)) all.push_back({face.No, face.Type});
+        return all;
+    }
+    // Both hands as they stand in the middle of the game.
+    void Begin(const std::string& own, size_t others) {
+        Tell<R_41_GAMESTATE>([&](auto& state) {
+            state.nSTEP = static_cast<int>(IS_REG);
+            state.stMISSIONPOS.nSERIAL = kNoSeat;
+            for (int serial : {0, 1}) {
+                auto& seat = state.lUSERSTATE.emplace_back();
+                seat.stUSER.nSERIAL = serial;
+                seat.nISPLAYER = static_cast<int>(USERSTATE_01::US_PLAY);
+            }
+            state.lUSERSTATE[0].lCARDS = Wire(own);
+            state.lUSERSTATE[1].lCARDS.resize(others);
+        });
+        driver.Run(0.3);
+    }
+    void Turn(int serial, int milliseconds = 20'000) {
+        Tell<R_41_CURRENTTURN>([=](auto& turn) {
+            turn.stUSER.nSERIAL = serial;
+            turn.nTIME = milliseconds;
+        });
+        driver.Run(0.2);
+    }
+    static std::string Selected() { return Written(CardManager_02::Instance->_check_zivized.lSelect); }
+};
+
+TEST_F(SoloTable, ATapRaisesACardAndASwipeUpThrowsIt) {
+    Begin("3S 5C 9D KH", 13);
+    Turn(0);
+    EXPECT_FALSE(UIManager_02::Instance->btnThrow->Usable());
+    EXPECT_FALSE(UIManager_02::Instance->btnPass->Usable()) << "who leads can't pass";
+    driver.Tap("card1");
+    driver.Run(0.3);
+    EXPECT_EQ(Selected(), "5C");
+    EXPECT_TRUE(UIManager_02::Instance->btnThrow->Usable());
+    driver.Drag("card1", 60, -60);
+    driver.Run(0.3);
+    EXPECT_EQ(Selected(), "") << "it is on its way to the server";
+    EXPECT_FALSE(CardManager_02::Instance->hands[0]._bIs_Turn);
+}
+
+TEST_F(SoloTable, AHandIsSortedByRankAndBySuit) {
+    Begin("KH 3S AS 2C 3H", 13);
+    const auto hand = [] { return Written(FacesOf(CardManager_02::Instance->hands[0].lHand)); };
+    driver.Tap("btnSort");
+    driver.Run(0.3);
+    EXPECT_EQ(hand(), "3S 3H KH AS 2C");
+    driver.Tap("btnSort");
+    driver.Run(0.3);
+    EXPECT_EQ(hand(), "AS 3S 2C 3H KH");
+}
+
+TEST_F(SoloTable, WhoRunsOutOfTimeTwiceIsPlayedFor) {
+    Begin("3S 5C 9D KH", 13);
+    for (const bool away : {false, true}) {
+        Turn(0, 1000);
+        driver.Run(1.5);
+        EXPECT_EQ(Table()._bAuto, away);
+    }
+    Turn(0, 1000);
+    driver.Run(1.5);
+    EXPECT_TRUE(Table()._bAuto) << "it stays on";
+}
+
+TEST_F(SoloTable, WhatTheLoserKeepsMultipliesHisCards) {
+    Begin("4S", 4);
+    Tell<R_41_CARDOPEN>([](auto& open) {
+        open.nSTEP = static_cast<int>(IS_OPEN);
+        for (int serial : {0, 1}) open.lUSER.emplace_back().stUSER.nSERIAL = serial;
+        for (auto& entry : open.lUSER) entry.lANITIME = {{0, 200}, {1, 500}, {2, 100}};
+        open.lUSER[0].lPENALTY.push_back({static_cast<int>(PENALTY_TYPE_ZIVIZED::MISSION_SUCCESS), 3, {}});
+        open.lUSER[1].lCARDS = Wire("2S 2H 7C 8C");
+        open.lUSER[1].lPENALTY.push_back({static_cast<int>(PENALTY_TYPE_ZIVIZED::PENALTY_NO2_S), 2, {}});
+        // Nobody has the two of clubs: it counts all the same.
+        open.lUSER[1].lPENALTY.push_back({static_cast<int>(PENALTY_TYPE_ZIVIZED::PENALTY_NO2_C), 2, {}});
+        open.lUSER[1].lPENALTY.push_back({static_cast<int>(PENALTY_TYPE_ZIVIZED::PENALTY_NO2_H), 3, {}});
+    });
+    driver.Run(30);
+    EXPECT_EQ(ResultPenalty::Instance->penaltyNum, 4 * 2 * 2 * 3 * 3);
+}
+
+TEST_F(SoloTable, OnlyTheOwnExitLeadsAway) {
+    for (const int serial : {1, 1, 7}) Tell<R_41_EXIT>([=](auto& exit) { exit.stUSER.nSERIAL = serial; });
+    EXPECT_FALSE(GameMain_02::Instance->_bBlockSocket);
+    Tell<R_41_EXIT>([](auto& exit) { exit.stUSER.nSERIAL = 0; });
+    EXPECT_TRUE(GameMain_02::Instance->_bBlockSocket);
+}
+
+TEST_F(SoloTable, NumbersFromOutsideDoNoHarm) {
+    Begin("3S 5C", 2);
+    for (const int number : {0, 1, 4, 254, 255}) {
+        Tell<R_41_VIEW_CARDCNT>([=](auto& view) { view.nCARDCNT = number; });
+        Tell<R_41_CARDREG>([=](auto& reg) {
+            reg.stREG.stUSER.nSERIAL = number;
+            reg.stREG.nPATTERN = number;
+            reg.nANI_IDX = number;
+            reg.stREG.lCARDS = {{number, number}, {2, 1}};
+        });
+        Tell<R_41_CHOICE_CARD>([=](auto& choice) { choice.nCHOICE = number; });
+        Tell<R_41_SETMISSION>([=](auto& mission) { mission.nMISSION_TYPE = number; });
+        Tell<R_41_MISSIONSTATE>([=](auto& state) { state.stTO.nSERIAL = number; });
+        Tell<R_41_JACKPOTPOS>([=](auto& jackpot) { jackpot.nTO_POS = number; });
+        Tell<R_41_RESULT>([=](auto& result) { result.lUSER.emplace_back().nRANK = number; });
+        Tell<R_41_SP_REG>([=](auto& special) {
+            special.lREGUSER.resize(6);
+            for (auto& hand : special.lREGUSER) hand.nPATTERN = number;
+        });
+        driver.Run(3);
+    }
+    Tell<R_41_DIVIDE>([](auto&) {});
+    Tell<R_41_CARDOPEN>([](auto&) {});
+    driver.Run(1);
+    EXPECT_FALSE(GameMain_02::Instance->_bBlockSocket);
+}
+
+}  // namespace
