@@ -39,6 +39,7 @@ void Rodave99GameMain::Build() {
     Instance = this;
     hand_ = Group({}, "HandFlow_39")->Add<HandFlow_39>(m_evtFuncDic);
     HearTheRoom();
+    Group({}, "JackpotFlow_39")->Add<JackpotFlow_39>(m_evtFuncDic);
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_GameStep);
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_CurrentSun);
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_GameState);
