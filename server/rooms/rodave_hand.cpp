@@ -12,7 +12,7 @@ stBONE BoneOf(int number) {
 
 JudgedBones JudgeBones(const Bones& bones) {
     const auto pair = [&](size_t i) { return (GetCardCount(bones[i]) + GetCardCount(bones[i + 1])) % 10; };
-    const auto [low, high] = std::minmax(pair(0), pair(2));
+    const auto [low, high] = std::minmax({pair(0), pair(2)});
     const int pips =
         std::accumulate(bones.begin(), bones.end(), 0, [](int sum, int bone) { return sum + GetCardCount(bone); });
     const auto isTwin = [](int bone) { return BoneOf(bone).nFIRST == BoneOf(bone).nSECOND; };

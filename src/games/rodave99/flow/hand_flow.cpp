@@ -50,6 +50,11 @@ void HandFlow_39::Clear() {
     EndBetting();
 }
 
+void HandFlow_39::GameStart() {
+    Clear();
+    CardManagerUI::instance->ClearCard();
+}
+
 bool HandFlow_39::HandOut(PlayerUI& seat, const stBONE& bone, std::vector<Dealt>& dealt) const {
     CardUI* card = seat.lHand.size() < kMostBones ? CardManagerUI::instance->GetDisableCard() : nullptr;
     if (!card) return false;
@@ -205,7 +210,7 @@ void HandFlow_39::OpenHands() {
 
 // A hand that runs already, as it stands.
 void HandFlow_39::_rec_GameState(const R_39_GAMESTATE& state) {
-    Clear();
+    GameStart();
     Rodave99().currentStep = static_cast<GAME_STEP_RODAVE99>(state.nSTEP.value);
     Rodave99().IsGameState = true;
     for (const st39_STATE_PLAYER& one : state.lUSERSTATE) BringBack(one);

@@ -10,6 +10,7 @@ public:
     explicit HandFlow_39(PacketHandlers& handlers);
 
     // What the steps do.
+    void GameStart();
     void Clear();
     void BlindBets();
     void CollectPlayerBetMoney();

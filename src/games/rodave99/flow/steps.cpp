@@ -22,7 +22,7 @@ void Rodave99GameMain::_rec_GameStep(const R_GAMESTEP<97>& step) {
 void Rodave99GameMain::GameStep(GAME_STEP_RODAVE99 step, float seconds, int serial) {
     switch (step) {
         case IS_STOP:
-            hand_->Clear();
+            hand_->GameStart();
             Announce(ShuffleOver{});
             break;
         case IS_BLIND_BETTING:
