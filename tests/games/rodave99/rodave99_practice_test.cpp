@@ -25,7 +25,7 @@ TEST_F(Rodave99Practice, NoChipOrBoneIsLostOrMade) {
     PlayHands(ana, 100);
     EXPECT_EQ(ana.changed, 0);
     EXPECT_EQ(ana.wrong, 0);
-    EXPECT_EQ(ana.strays, 0);
+    EXPECT_EQ(ana.stray, "");
 }
 
 TEST_F(Rodave99Practice, AWatcherSitsDownAndStandsUpAgain) {

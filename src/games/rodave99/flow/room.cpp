@@ -98,11 +98,14 @@ void Rodave99GameMain::ShowFreeSeats() {
     for (const auto& seat : PlayerUI::players) seat->ActiveSitBtn(chairsTold_ && !Rodave99().bPlayMode);
 }
 
-// One entry of the list of all chairs. Who sits already stays as he is.
+// One entry of the list of all chairs. Who sits there already only hears what he has.
 void Rodave99GameMain::SeatPlayer(const SeatedPlayer& player) {
     chairsTold_ = true;
     PlayerUI* seat = PlayerUI::At(player.serial);
-    if (seat && Leaves(player.state)) seat->ExitPlayer(false);
+    if (seat && Sits(player.state) && seat->szID() == player.id)
+        seat->UpdateUserMoney(player.money, player.gap);
+    else if (seat && (Leaves(player.state) || Sits(player.state)))
+        seat->ExitPlayer(false);
     if (seat && Sits(player.state) && seat->szID().empty() && !player.id.empty()) seat->EnterPlayer(player, false);
     ShowFreeSeats();
     ShowWaiting();
