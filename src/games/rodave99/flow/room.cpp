@@ -19,6 +19,13 @@ bool Sits(int state) {
 }
 bool Leaves(int state) { return state <= static_cast<int>(USERSTATE::US_OBSERVER); }
 
+// Each kind of channel has a colour of its own.
+const char* Cloth() {
+    const auto channel = cGlobalInfos::GetGameChannelInfo();
+    const int kind = channel ? channel->nCHNO / 100 : 0;
+    return kind == 1 ? "Textures/TABLE_39_1" : kind == 2 ? "Textures/TABLE_39_2" : "Textures/TABLE_39";
+}
+
 }  // namespace
 
 Rodave99GameMain::Rodave99GameMain() : RoomTalk({EGAMELIST::GAME39_RODAVE99}) {}
@@ -62,7 +69,7 @@ void Rodave99GameMain::Build() {
 
 void Rodave99GameMain::BuildCloth() {
     const auto in = In(Layer({}, TableLayer::kCloth)->object);
-    Photo({}, {1600, 1200}, "Textures/TABLE_39");
+    Photo({}, {1600, 1200}, Cloth());
     Image({-536, 328}, "PLATE_DARK", {190, 46});
     lbOption = Text({-536, 329}, 176, {}, {20, Style::kIvory, "bold"});
     InEveryLanguage([this] {
