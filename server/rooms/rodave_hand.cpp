@@ -6,7 +6,7 @@
 
 stBONE BoneOf(int number) {
     int first = 6;
-    while (GetBoneFristIdx(first) > number) --first;
+    while (GetBoneFristIdx(first) + first > number) --first;
     return {first, number - GetBoneFristIdx(first)};
 }
 

@@ -478,15 +478,14 @@ void RodaveTable::SendResult() {
 }
 
 void RodaveTable::SendHistory() {
+    R_39_HISTORYMSG history;
     for (int seat = 0; seat < Chairs(); ++seat) {
         const auto& chair = hand_->chairs[seat];
         if (!chair.plays) continue;
-        const int64_t gain = chair.won - chair.paid;
-        history_.push_back(people_[seat].id + (gain < 0 ? ": -" : ": +") + std::to_string(std::abs(gain)));
+        const int64_t gold = (chair.won - chair.paid) / 100;
+        history.lMSGLIST.push_back(people_[seat].id + (gold < 0 ? ": " : ": +") + std::to_string(gold) + "G");
     }
-    constexpr size_t kKept = 30;
-    if (history_.size() > kKept) history_.erase(history_.begin(), history_.end() - kKept);
-    Send(R_39_HISTORYMSG{history_});
+    Send(history);
 }
 
 asio::awaitable<void> RodaveTable::Jackpot() {

@@ -73,7 +73,6 @@ private:
     std::optional<BTN_IDX_RODAVE99> asked_, booked_;
     std::optional<S_39_REQ_SHUFFLEDONE> cut_;
     bool shuffles_ = false, auto_ = false, standing_ = false, allFold_ = false, allIn_ = false, allCall_ = false;
-    List<Str, Short> history_;
     int64_t jackpot_;
     int jackpotAt_ = kNoSeat;
 };

@@ -113,6 +113,7 @@ void Opened(Driver& driver) {
 
 void Paid(Driver& driver) {
     Opened<7>(driver);
+    Tell(R_PING<97>());  // the server is still there
     driver.Run(2);
     Step(IS_WINNER_ANI, false, 1);
 }

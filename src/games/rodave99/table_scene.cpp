@@ -7,7 +7,11 @@
 #include "games/rodave99/bones/card_manager_ui.h"
 #include "games/rodave99/flow/game_main.h"
 #include "games/rodave99/seats/mix_button.h"
+#include "games/rodave99/shows/hand_banner.h"
+#include "games/rodave99/shows/mix_timer.h"
+#include "games/rodave99/shows/shuffle.h"
 #include "games/rodave99/sound.h"
+#include "games/rodave99/ui/history.h"
 #include "games/rodave99/ui/hud.h"
 #include "games/table/hud/guide_panel.h"
 #include "games/table/hud/profile_panel.h"
@@ -15,6 +19,7 @@
 #include "games/table/jackpot/jackpot_plate.h"
 #include "games/table/scene_parts.h"
 #include "games/table/seat/coin_flight.h"
+#include "games/table/winner_show.h"
 #include "protocol/room/buttons.h"
 
 void AddRodave99Table(Object* root) {
@@ -30,6 +35,11 @@ void AddRodave99Table(Object* root) {
     ADD(CoinFlight, root);
     ADD(BetManager, root);
     ADD(Rodave99GameButton, root);
+    ADD(PANEL_HISTORY, root);
+    ADD(CARD_SHUFFLE_DIVIDE, root);
+    ADD(Panel_MixTimer, root);
+    ADD(HandBanners, root);
+    ADD(WinnerShow, root);
     Object::Make("JackPot", root)->Add<JackpotPlate>(Vec2{376, 316}, Vec2{478, 296});
     Object::Make("Panel_Chat", root)->Add<TableChat>(Vec2{-428, -252});
     Object::Make("UserInfoPanel", root)->Add<ProfilePanel>(static_cast<int>(BTN_IDX_RODAVE99::BTN_LIKE));

@@ -113,7 +113,7 @@ public:
     int hands = 0;        // that came to their end
     int64_t changed = 0;  // money that was lost or made within a hand
     int wrong = 0;        // amounts on show at a hand's end that are not the server's
-    int strays = 0;       // bones that were lent to nobody, or are twice on the table
+    std::string stray;    // where a bone was lost or twice on the table
 
 private:
     void Listen() {
@@ -150,7 +150,9 @@ private:
                 if (BoneNumber(bone) < 28) known.push_back(BoneNumber(bone));
         }
         std::ranges::sort(known);
-        strays += std::ranges::adjacent_find(known) != known.end() || held > 28;
+        const auto twice = std::ranges::adjacent_find(known);
+        if (twice != known.end() && stray.empty()) stray = fmt::format("bone {} twice, {}", *twice, Where());
+        if (held > 28 && stray.empty()) stray = "too many bones, " + Where();
     }
     void End() {
         ++hands;

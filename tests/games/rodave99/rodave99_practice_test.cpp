@@ -25,7 +25,7 @@ TEST_F(Rodave99Practice, NoChipOrBoneIsLostOrMade) {
     PlayHands(ana, 100);
     EXPECT_EQ(ana.changed, 0);
     EXPECT_EQ(ana.wrong, 0);
-    EXPECT_EQ(ana.strays, 0);
+    EXPECT_EQ(ana.stray, "");
 }
 
 TEST_F(Rodave99Practice, AWatcherSitsDownAndStandsUpAgain) {
@@ -58,8 +58,11 @@ TEST_F(Rodave99Practice, HandGoesOnAfterALostConnection) {
         ana.Until([] { return World::CurrentScene() == "Lobby" && cSceneManager::loadDone; });
         ana.plays = false;
         ana.SignIn();
-        ana.Until([] { return Rodave99Player::AtTable() && PlayerUI::Me() && Rodave99().currentStep > GAME_STEP_RODAVE99::IS_STOP; });
-        if (step < 18) {
+        ana.Until([] {
+            return Rodave99Player::AtTable() && PlayerUI::Me() && Rodave99().currentStep > GAME_STEP_RODAVE99::IS_STOP;
+        });
+        // From then on the pot is on its way to the winners.
+        if (Rodave99().currentStep < GAME_STEP_RODAVE99::IS_WINNER_ANI) {
             EXPECT_EQ(Rodave99Player::AllMoney(), money) << step;
         }
         ana.plays = true;

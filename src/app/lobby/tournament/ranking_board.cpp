@@ -44,23 +44,24 @@ void DeathMatchInterface::DeathMatchRankingInfo(const R_00_REF_DMWINNERLIST01& i
     if (rows_) rows_->Destroy();
     rows_ = Group({0, 116});
     for (int i = 0; i < kPlaces; ++i) {
-        const auto in = In(Object::Make("place", rows_.get(), {0, -110.f * static_cast<float>(i)}));
-        BuildRow(i < std::ssize(info.lWINNERLIST) ? &info.lWINNERLIST[i] : nullptr);
+        const auto in = In(rows_.get());
+        Group({0, -110.f * static_cast<float>(i)})
+            ->Add<ItemDeathMatch>(i < std::ssize(info.lWINNERLIST) ? std::optional(info.lWINNERLIST[i]) : std::nullopt);
     }
     Open();
 }
 
-void DeathMatchInterface::BuildRow(const st00_DMWINNER01* winner) {
-    Image({}, winner ? "DM_PAD_LIST" : "DM_PAD_NONELIST", kRow, "Lobby");
-    if (!winner) return void(Text({}, 760, LTEXTUIIDX::DMLIST_NONEMSG, {26, Style::kInk}));
-    ShowPhoto(Photo({-352, 0}, {84, 84}), winner->stPHOTO.szPHOTO);
-    Text({-296, 22}, 300, winner->szNICK, Style::Left(Style::kCaption));
-    Text({-296, -22}, 120, LTEXTUIIDX::DM_BUYIN, Style::Left({22, Style::kInk}));
+void ItemDeathMatch::Build() {
+    Image({}, winner_ ? "DM_PAD_LIST" : "DM_PAD_NONELIST", kRow, "Lobby");
+    if (!winner_) return void(Text({}, 760, LTEXTUIIDX::DMLIST_NONEMSG, {26, Style::kInk}));
+    ShowPhoto(Photo({-352, 0}, {84, 84}), winner_->stPHOTO.szPHOTO);
+    Text({-296, 22}, 300, winner_->szNICK, Style::Left(Style::kCaption));
+    Text({-296, -22}, 130, LTEXTUIIDX::DM_BUYIN, Style::Left({22, Style::kInk}));
     const auto money = [this](Vec2 at, Vec2 size, int high, int low) {
         Group(at)->Add<MoneyPlate>(size)->Show(cGlobalFunctions::Get_INT64(high, low));
     };
-    money({-110, -22}, {160, 38}, winner->nBUYINMONEY_H, winner->nBUYINMONEY_L);
-    money({260, 0}, {260, 60}, winner->nGETMONEY_H, winner->nGETMONEY_L);
+    money({-80, -22}, {160, 38}, winner_->nBUYINMONEY_H, winner_->nBUYINMONEY_L);
+    money({260, 0}, {260, 60}, winner_->nGETMONEY_H, winner_->nGETMONEY_L);
 }
 
 void DeathMatchInterface::OnList() { Device::OpenAddress(info_.szLINK_URL); }

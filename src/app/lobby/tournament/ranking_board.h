@@ -5,6 +5,18 @@
 // "DM_DAILY_ENG": the picture of a period, as the winner list names it. Empty for one that is unknown.
 std::string PeriodSprite(std::string_view prefix, int nRANKTYPE);
 
+// A winner, or a place that is still free.
+class ItemDeathMatch : public View {
+public:
+    explicit ItemDeathMatch(std::optional<st00_DMWINNER01> winner) : winner_(std::move(winner)) {}
+
+protected:
+    void Build() override;
+
+private:
+    const std::optional<st00_DMWINNER01> winner_;
+};
+
 // Who won the tournaments of this period. A page on the web has all of them.
 class DeathMatchInterface : public Popup<DeathMatchInterface> {
 public:
@@ -21,7 +33,6 @@ protected:
 
 private:
     void SetTitles();
-    void BuildRow(const st00_DMWINNER01* winner);
 
     R_00_REF_DMWINNERLIST01 info_;
     Ref<Object> rows_;

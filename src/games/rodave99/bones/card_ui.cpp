@@ -8,14 +8,13 @@ namespace {
 
 constexpr Vec2 kAway{2000, 2000};
 
-// The room's channel has a colour of its own.
-const char* Back() {
+}  // namespace
+
+const char* CardUI::Back() {
     const auto channel = cGlobalInfos::GetGameChannelInfo();
     if (!channel) return "Domino_30";
     return channel->nCHNO == 101 ? "Domino_28" : channel->nCHNO == 201 ? "Domino_29" : "Domino_30";
 }
-
-}  // namespace
 
 void CardUI::Build() {
     sprcard = object->Add<Sprite>();

@@ -12,6 +12,9 @@ public:
         float scale = kOther, angle = 0;
     };
 
+    // The sprite of a covered bone: the room's channel has a colour of its own.
+    static const char* Back();
+
     stBONE bone;
     bool Use = false;  // lent to a seat
 

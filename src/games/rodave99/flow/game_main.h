@@ -1,5 +1,6 @@
 #pragma once
 #include "games/rodave99/flow/hand_flow.h"
+#include "games/rodave99/flow/jackpot.h"
 #include "games/rodave99/table/table_state.h"
 #include "games/table/room/room_talk.h"
 

@@ -19,6 +19,13 @@ bool Sits(int state) {
 }
 bool Leaves(int state) { return state <= static_cast<int>(USERSTATE::US_OBSERVER); }
 
+// Each kind of channel has a colour of its own.
+const char* Cloth() {
+    const auto channel = cGlobalInfos::GetGameChannelInfo();
+    const int kind = channel ? channel->nCHNO / 100 : 0;
+    return kind == 1 ? "Textures/TABLE_39_1" : kind == 2 ? "Textures/TABLE_39_2" : "Textures/TABLE_39";
+}
+
 }  // namespace
 
 Rodave99GameMain::Rodave99GameMain() : RoomTalk({EGAMELIST::GAME39_RODAVE99}) {}
@@ -39,6 +46,7 @@ void Rodave99GameMain::Build() {
     Instance = this;
     hand_ = Group({}, "HandFlow_39")->Add<HandFlow_39>(m_evtFuncDic);
     HearTheRoom();
+    Group({}, "JackpotFlow_39")->Add<JackpotFlow_39>(m_evtFuncDic);
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_GameStep);
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_CurrentSun);
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_GameState);
@@ -61,7 +69,7 @@ void Rodave99GameMain::Build() {
 
 void Rodave99GameMain::BuildCloth() {
     const auto in = In(Layer({}, TableLayer::kCloth)->object);
-    Photo({}, {1600, 1200}, "Textures/TABLE_39");
+    Photo({}, {1600, 1200}, Cloth());
     Image({-536, 328}, "PLATE_DARK", {190, 46});
     lbOption = Text({-536, 329}, 176, {}, {20, Style::kIvory, "bold"});
     InEveryLanguage([this] {
@@ -97,11 +105,14 @@ void Rodave99GameMain::ShowFreeSeats() {
     for (const auto& seat : PlayerUI::players) seat->ActiveSitBtn(chairsTold_ && !Rodave99().bPlayMode);
 }
 
-// One entry of the list of all chairs. Who sits already stays as he is.
+// One entry of the list of all chairs. Who sits there already only hears what he has.
 void Rodave99GameMain::SeatPlayer(const SeatedPlayer& player) {
     chairsTold_ = true;
     PlayerUI* seat = PlayerUI::At(player.serial);
-    if (seat && Leaves(player.state)) seat->ExitPlayer(false);
+    if (seat && Sits(player.state) && seat->szID() == player.id)
+        seat->UpdateUserMoney(player.money, player.gap);
+    else if (seat && (Leaves(player.state) || Sits(player.state)))
+        seat->ExitPlayer(false);
     if (seat && Sits(player.state) && seat->szID().empty() && !player.id.empty()) seat->EnterPlayer(player, false);
     ShowFreeSeats();
     ShowWaiting();

@@ -80,7 +80,7 @@ void PlayerUI::BuildSigns39() {
     const auto in = In(Layer({}, TableLayer::kMarks)->object);
     sprBetMoneyBack = Group({})->Add<MoneyPad>("Rodave99");
     sprBetMoneyBack->Hide();
-    sprDealerMark = Image({-46, 50}, "DEALER", {34, 34}, "Rodave99");
+    sprDealerMark = Image({-54, -14}, "DEALER", {34, 34}, "Rodave99");
     SetDealerMark(false);
     sprBetBG = Group({0, 46});
     {

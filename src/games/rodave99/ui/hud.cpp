@@ -1,26 +1,67 @@
 #include "games/rodave99/ui/hud.h"
 
+#include "games/rodave99/seats/player_ui.h"
 #include "games/rodave99/table/table_state.h"
+#include "games/rodave99/ui/history.h"
+#include "games/table/hud/guide_panel.h"
 #include "games/table/layers.h"
-#include "protocol/room/buttons.h"
 #include "protocol/room/seats.h"
+
+namespace {
+
+// Whoever has bet and not folded loses that when he goes.
+bool HasBets() {
+    const PlayerUI* me = PlayerUI::Me();
+    return me && !me->user.IsFold && Rodave99().currentStep >= GAME_STEP_RODAVE99::IS_BLIND_BETTING;
+}
+
+}  // namespace
 
 void Rodave99GameButton::Build() {
     {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
         BuildChatLines({-520, -326});
         BuildPhrases({-508, -60});
-        BuildMenu({598, 318}, {-80, 0});
-        panelMenu->AddItem("BTN_STANDUP", CALL(StandUpBtnClick));
+        panelMenu = Group({598, 318})->Add<SideMenu>(Vec2{-80, 0});
+        panelMenu->AddItem("BTN_EXIT", CALL(OutBtnClick));
+        Button* standUp = panelMenu->AddItem("BTN_STANDUP", CALL(StandUpBtnClick));
+        panelMenu->AddItem("BTN_GUIDE", CALL(OnGuide));
+        panelMenu->AddItem("BTN_HISTORY", CALL(OnHistory));
+        panelMenu->AddSettings();
         using enum BTN_IDX_RODAVE99;
         buttons_.Name({BTN_MENU, BTN_EXIT}, panelMenu->menuBtn.get());
         buttons_.Name({BTN_SOUND_ON, BTN_SOUND_OFF}, panelMenu->btnMute.get());
-        buttons_.Name({BTN_HELP, BTN_MENU_END, BTN_EMO_CHAT, BTN_AUTO_SET, BTN_AUTO_CANCEL, BTN_NPC_TIP, BTN_STANDUP},
-                      nullptr);
+        buttons_.Name({BTN_STANDUP}, standUp);
+        buttons_.Name({BTN_HELP, BTN_MENU_END, BTN_EMO_CHAT, BTN_AUTO_SET, BTN_AUTO_CANCEL, BTN_NPC_TIP}, nullptr);
     }
     BuildDialogs();
+    using Answer = TableDialog::Answer;
+    using enum LTEXTRODAVE99IDX;
+    p_LeaveMsg = Group({}, "p_LeaveMsg")
+                     ->Add<TableDialog>(T_OUT, LTEXTHOLDEMIDX::M_FOLDOUT_MESSAGE, Answer{T_YES, CALL(OutYes)},
+                                        Answer{T_CANCLE, CALL(OutNo)});
+    p_FoldStandUpReqMsg = Group({}, "p_FoldStandUpReqMsg")
+                              ->Add<TableDialog>(T_STANDUP, LTEXTHOLDEMIDX::M_FOLDSTANDUP_MESSAGE,
+                                                 Answer{T_YES, CALL(StandUpYes)}, Answer{T_CANCLE, CALL(StandUpNo)});
+}
+
+void Rodave99GameButton::OutBtnClick() { HasBets() ? p_LeaveMsg->Show(true) : AskToLeave(); }
+
+void Rodave99GameButton::OutYes() {
+    OutNo();
+    AskToLeave();
 }
 
 void Rodave99GameButton::StandUpBtnClick() {
-    if (Rodave99().bPlayMode) S_REQ_STANDUP<97>().send();
+    if (!Rodave99().bPlayMode) return;
+    HasBets() ? p_FoldStandUpReqMsg->Show(true) : StandUpYes();
 }
+
+void Rodave99GameButton::StandUpYes() {
+    StandUpNo();
+    S_REQ_STANDUP<97>().send();
+}
+
+void Rodave99GameButton::OnGuide() { GuidePanel::Instance->EnableWindow(true); }
+
+void Rodave99GameButton::OnHistory() { PANEL_HISTORY::GetInstance()->OnOpen(); }

@@ -1,0 +1,41 @@
+#include "games/rodave99/flow/jackpot.h"
+
+#include "games/rodave99/flow/hear.h"
+#include "games/rodave99/table/table_events.h"
+#include "games/rodave99/table/table_state.h"
+#include "games/table/jackpot/jackpot_plate.h"
+
+namespace {
+
+constexpr float kShow = 3, kMove = 0.5f, kRoll = 2;
+
+// Who comes into a running hand finds the jackpot in its place.
+bool AtOnce() { return std::exchange(Rodave99().IsGameState, false); }
+
+}  // namespace
+
+JackpotFlow_39::JackpotFlow_39(PacketHandlers& handlers) {
+    Hear(handlers, this, &JackpotFlow_39::PosJackPot);
+    Hear(handlers, this, &JackpotFlow_39::JackPotOpen);
+    Hear(handlers, this, &JackpotFlow_39::Keep);
+    handlers[static_cast<int>(R_JACKPOTPREVIEW<97>::id)] = [](ByteBuffer&) {};
+}
+
+void JackpotFlow_39::Build() { On<JackpotStep>(&JackpotFlow_39::JackPotResult); }
+
+void JackpotFlow_39::PosJackPot(const R_JACKPOTPOS<97>& pos) {
+    JackpotPlate::Instance->StartJackpotPos(AtOnce() ? 0 : kMove, pos.nTO_POS, pos.stMONEY);
+}
+
+void JackpotFlow_39::JackPotOpen(const R_JACKPOTOPEN<97>& open) {
+    const bool shown = open.nISPLAYING == 0;
+    AtOnce();
+    JackpotPlate::Instance->SetJackpotOpen(shown ? kShow : 0, open.stMONEY, open.szMSG, shown ? kMove : 0,
+                                           open.nTO_POS);
+}
+
+void JackpotFlow_39::JackPotResult() {
+    if (!result_ || result_->stJACKPOTMONEY < 1) return;
+    JackpotPlate::Instance->SetResultJackpot(kShow, result_->stJACKPOTMONEY, kMove, kRoll, result_->nTO_POS, false);
+    result_.reset();
+}

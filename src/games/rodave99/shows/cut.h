@@ -1,0 +1,31 @@
+#pragma once
+#include <array>
+#include <numeric>
+
+#include "protocol/room/rodave99.h"
+
+// The run of bones that a finger draws over, by their places in the row. It grows to every bone that is touched.
+struct Run {
+    int first = -1, last = -1;
+    bool None() const { return first < 0; }
+    bool Has(int place) const { return !None() && place >= first && place <= last; }
+    void Touch(int place) {
+        first = None() ? place : std::min(first, place);
+        last = std::max(last, place);
+    }
+};
+
+// The row after a cut: by place, which bone lies there. The run and the block beside it change sides. Points that
+// describe no cut leave all as it is.
+using Row28 = std::array<int, 28>;
+inline Row28 CutRow(const R_39_SHUFFLEANI& cut) {
+    Row28 row;
+    std::iota(row.begin(), row.end(), 0);
+    const Run run{cut.nSTARTPOINT, cut.nENDPOINT}, block{cut.nSELECTSTART, cut.nSELECTEND};
+    const Run& left = run.first < block.first ? run : block;
+    const Run& right = run.first < block.first ? block : run;
+    const bool fits = left.first >= 0 && left.first <= left.last && right.first == left.last + 1 &&
+                      right.first <= right.last && right.last < static_cast<int>(row.size());
+    if (fits) std::rotate(row.begin() + left.first, row.begin() + right.first, row.begin() + right.last + 1);
+    return row;
+}

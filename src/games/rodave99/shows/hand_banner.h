@@ -1,0 +1,24 @@
+#pragma once
+#include "games/rodave99/table/table_events.h"
+#include "ui/view.h"
+
+// The name of a special hand over its bones, until the pot is paid; and the winner's moment.
+class HandBanners : public View {
+protected:
+    void Build() override;
+
+private:
+    void SetWinJokboEff(const HandShown& hand);
+    void WinEff(const PotWon& won);
+    void DisableWinJokboEff(const WinShown& shown) { Hide(shown.serial); }
+    void ClearAll();
+    void Hide(int serial);
+    Routine Play(Ref<Sprite> banner, JOKBO jokbo);
+
+    Ref<Object> layer_;
+    struct Banner {
+        Ref<Sprite> sprite;
+        Running playing;
+    };
+    std::map<int, Banner> banners_;  // by seat
+};

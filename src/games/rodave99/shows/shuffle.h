@@ -1,0 +1,49 @@
+#pragma once
+#include "games/rodave99/shows/cut.h"
+#include "games/rodave99/table/table_events.h"
+#include "ui/view.h"
+
+// Before the deal: three bones shuffle by themselves, or a player who asked for it cuts the row. He draws over a run of
+// bones and taps one beside it; everybody sees both parts change sides.
+class CARD_SHUFFLE_DIVIDE : public View {
+public:
+    static inline Ref<CARD_SHUFFLE_DIVIDE> Instance;
+    static constexpr int kBones = 28;
+
+    enum class CARD_SHUPPLE { NONE, DRAG_CARD, SELECT_CARD, SELECT_CARD_END };
+    CARD_SHUPPLE CardShuffleStep = CARD_SHUPPLE::NONE;
+
+    // Where a bone of the row lies, from the table's middle.
+    static Vec2 GetCardPos(int place);
+
+    void OnFrame() override;
+
+protected:
+    void Build() override;
+
+private:
+    void BuildOffer();
+    void ShuffleBtnClick();
+    void PlayCardShuffle(const DeckShuffles& deck);
+    void OfferShuffle(const ShuffleOffered& offer);
+    void ShuffleTurn(const ::ShuffleTurn& turn);
+    void MoveCard(const R_39_SHUFFLEANI& cut);
+    void ShuffleClear();
+    void Cut(int place);
+    void Tint();
+    void Say(LTEXTRODAVE99IDX line);
+
+    Routine MixDeck();
+    Routine Spread(bool mine);
+    Routine Play(R_39_SHUFFLEANI cut);
+    Routine Slide(std::array<Vec2, kBones> to, float seconds);
+
+    std::array<Ref<Sprite>, kBones> m_Card;
+    std::array<Ref<Sprite>, 3> deck_;
+    FIELD(Sprite, m_sprMouse);
+    FIELD(Object, message_);
+    FIELD(Label, m_lbShuffle);
+    FIELD(Button, btnShuffle);
+    Run run_;
+    Running showing_;
+};

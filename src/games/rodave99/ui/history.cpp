@@ -1,0 +1,29 @@
+#include "games/rodave99/ui/history.h"
+
+#include "games/table/layers.h"
+#include "games/table/seat/seats.h"
+
+void PANEL_HISTORY::Build() {
+    Window({640, 560}, LTEXTUIIDX::USER_RECORD);
+    CloseButton();
+    m_tlHistory = Layer({0, -36})->object->Add<Rows>(Vec2{600, 456}, 44.f);
+    On<R_39_HISTORYMSG>(&PANEL_HISTORY::SetHistory);
+}
+
+void PANEL_HISTORY::SetHistory(const R_39_HISTORYMSG& news) {
+    constexpr size_t kKept = 100;
+    lines_.insert(lines_.begin(), news.lMSGLIST.begin(), news.lMSGLIST.end());
+    lines_.resize(std::min(lines_.size(), kKept));
+    if (object->ActiveSelf()) m_tlHistory->Refresh(lines_.size());
+}
+
+// The player's own lines stand out.
+void PANEL_HISTORY::OnOpen() {
+    Open(true, true, TableLayer::kGuide);
+    m_tlHistory->Fill(lines_.size(), [this](Row& row, int i) {
+        const std::string own = Seats::OwnID();
+        const bool mine = !own.empty() && lines_[i].find(own) != std::string::npos;
+        if (mine) row.Image({}, "PLATE_ROW_ON", {596, 42});
+        row.Text({-280, 0}, 560, lines_[i], Style::Left({24, Style::kInk, mine ? "bold" : "regular"}));
+    });
+}

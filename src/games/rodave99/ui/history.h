@@ -1,0 +1,18 @@
+#pragma once
+#include "app/popup/popup_base.h"
+#include "protocol/room/rodave99.h"
+#include "ui/rows.h"
+
+// What the last games at this table brought everybody.
+class PANEL_HISTORY : public Popup<PANEL_HISTORY> {
+public:
+    void SetHistory(const R_39_HISTORYMSG& news);
+    void OnOpen();
+
+protected:
+    void Build() override;
+
+private:
+    std::vector<std::string> lines_;  // the latest first
+    Ref<Rows> m_tlHistory;
+};

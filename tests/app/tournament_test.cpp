@@ -1,0 +1,61 @@
+#include <gmock/gmock.h>
+
+#include "app/lobby/tournament/ranking_board.h"
+#include "app/lobby/tournament/tournament_list.h"
+#include "core/store/config.h"
+#include "tests/app/gold_fixture.h"
+
+namespace {
+
+struct TournamentTest : GoldStage {
+    static R_00_SHOW_DMMATCHLIST01 Matches(std::vector<st00_DMMATCH01> matches) {
+        R_00_SHOW_DMMATCHLIST01 list;
+        list.lMATCHLIST.assign(matches.begin(), matches.end());
+        return list;
+    }
+    void SetUp() override {
+        GoldStage::SetUp();
+        Config::setInt(CONFIGIDX::DM_GUIDE, 1);
+    }
+};
+
+TEST(TournamentTime, IsToldInHoursMinutesAndSeconds) {
+    EXPECT_EQ(TimeConverter(3725.9f), "01:02:05");
+    EXPECT_EQ(TimeConverter(360'000), "100:00:00");
+}
+
+TEST_F(TournamentTest, TheListLeadsIntoOne) {
+    Tell(Matches({{.nBUYINMONEY_L = 5'000, .nBTN_JOINABLE = 1, .nSTART_SEC = -5, .nEND_SEC = 300},
+                  {.nBUYINMONEY_L = 7'000, .nBTN_JOINABLE = 2}}),
+         1);
+    driver.Expect("m_lbTimer", TextOf(LTEXTUIIDX::DM_CLOSE_TIMER));
+    driver.Tap("m_btnBuyin");
+    EXPECT_EQ(server.Await<S_00_REQ_PLAYDEATHMATCH01>().nBUYINMONEY_L, 5'000);
+    EXPECT_TRUE(cGlobalInfos::IsDeathMatch());
+    Answered();
+    BackKey();
+    EXPECT_FALSE(cGlobalInfos::IsDeathMatch());  // the next table is an ordinary one
+}
+
+TEST_F(TournamentTest, TwoCountdownsAskOnce) {
+    Tell(Matches({{.nBTN_JOINABLE = 1, .nEND_SEC = 1}, {.nBTN_JOINABLE = 1, .nEND_SEC = 2}}), 3);
+    EXPECT_EQ(server.Await<S_00_REQ_REF_DEATHMATCH01>().nBTNSTATE, 0);
+    R_00_REF_DMMATCHLIST01 closed;
+    closed.lMATCHLIST.push_back({.nBTN_JOINABLE = 2});
+    Tell(closed);
+    EXPECT_EQ(server.Await<S_00_REQ_REF_DEATHMATCH01>().nBTNSTATE, 1);
+    EXPECT_FALSE(PANEL_DeathMatch::GetInstance()->object->ActiveSelf());
+}
+
+TEST_F(TournamentTest, TheGuideOpensByItselfOnce) {
+    Config::setInt(CONFIGIDX::DM_GUIDE, 0);
+    const auto* guide = PANEL_DeathMatch_Guide::GetInstance();
+    Tell(Matches({}), 1);
+    EXPECT_TRUE(guide->object->ActiveSelf());
+    BackKey();
+    BackKey();
+    Tell(Matches({}), 1);
+    EXPECT_FALSE(guide->object->ActiveSelf());
+}
+
+}  // namespace
