@@ -21,7 +21,7 @@ JudgedHand JudgeHoldem(const std::vector<int>& cards);
 class HoldemHand {
 public:
     struct Chair {
-        bool plays = false, folded = false, acted = false;
+        bool plays = false, folded = false, acted = false, wins = false;
         int64_t stack = 0;
         int64_t bet = 0, front = 0;  // of this round; and what of it still lies before him
         int64_t paid = 0, won = 0;   // in the whole hand

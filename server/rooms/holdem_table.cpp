@@ -346,7 +346,7 @@ asio::awaitable<void> HoldemRoom::Play() {
             case kLast:
                 stage_ = kEnd;
                 SendLast();
-                co_await Pause(1400);
+                co_await Pause(2500);
                 break;
             case kEnd:
                 EndHand();
@@ -560,7 +560,9 @@ int HoldemRoom::SendPot(bool side) {
     for (size_t i = side; i < (side ? pots.size() : 1); ++i)
         for (const auto& [chair, money] : pots[i].shares) {
             shares[chair] += money;
-            if (!pots[i].returned) winners.insert(chair);
+            if (pots[i].returned) continue;
+            winners.insert(chair);
+            hand_->chairs[chair].wins = true;
         }
     if (shares.empty()) return 0;
     step_ = side ? IS_WIN_MONEY2 : IS_WIN_MONEY1;
@@ -587,7 +589,7 @@ void HoldemRoom::SendLast() {
         who.stack += who.won;
         result.lRESULT.push_back({.stUSER = User(chair),
                                   .stMONEY = who.stack,
-                                  .nWINLOSE = who.won > 0 ? kWon : kLost,
+                                  .nWINLOSE = who.wins ? kWon : kLost,
                                   .nMOVETIME = 700,
                                   .stRESULTMONEY = std::exchange(who.won, 0)});
     }

@@ -128,6 +128,91 @@ void Paid(Driver& driver) {
     Tell(pot);
 }
 
+void Won(Driver& driver) {
+    Paid(driver);
+    driver.Run(1);
+    R_38_RESULTINFO last{.nSTEP = IS_LAST_ANI};
+    last.lRESULT = {
+        {.stUSER = {0, ""}, .stMONEY = 5'124'500, .nWINLOSE = 2, .nMOVETIME = 700, .stRESULTMONEY = 4'000'000}};
+    Tell(last);
+}
+
+void OtherWon(Driver& driver) {
+    Bets(driver);
+    R_38_RESULTINFO last{.nSTEP = IS_LAST_ANI};
+    last.lRESULT = {
+        {.stUSER = {4, ""}, .stMONEY = 9'124'500, .nWINLOSE = 2, .nMOVETIME = 700, .stRESULTMONEY = 4'000'000}};
+    Tell(last);
+}
+
+// A tournament at each of its moments.
+void Gathering(Driver& driver) {
+    Open(World::Find("UI Root"));
+    driver.Frames(2);
+    R_CHAIRSTATE<38> chairs;
+    for (int serial = 0; serial < 9; ++serial) {
+        chairs.lCHAIRS.push_back(Chair(serial));
+        chairs.lCHAIRS.back().nHIDDEN = 1;
+    }
+    Tell(chairs);
+    Tell(R_DMROOMINFO<38>{.stANTE = 10'000, .stSTARTBUYIN = 500'000});
+    Tell(R_DMREADY<38>{.szMSG = "The last players are taking their seats."});
+    driver.Run(1.5);
+}
+
+void Countdown(Driver& driver) {
+    Gathering(driver);
+    Tell(R_DMREADY<38>{.nISSHOW = 1, .nREMAINSEC = 15'000, .nSTARTDELAY = 0});
+}
+
+void Round(Driver& driver) {
+    Gathering(driver);
+    Tell(R_DMROOMINFO<38>{.nROUNDNUM = 3, .stANTE = 40'000, .stSTARTBUYIN = 500'000});
+    Tell(R_DMROUND<38>{.nROUNDNUM = 3});
+}
+
+void Rebuy(Driver& driver) {
+    Round(driver);
+    driver.Run(3);
+    Tell(R_38_DMREBUYINCNT{{{{2, ""}, 1}, {{5, ""}, 2}}});
+    Tell(R_DMREBUYIN<38>{.nROUND = 4,
+                         .stMYMONEY = 2'350'000,
+                         .nBUYINBTN = 1,
+                         .stANTE = 80'000,
+                         .nREMAINSEC = 10'000,
+                         .stNEEDBUYIN = 500'000});
+    Tell(R_DMREBUYINTURN<38>{.nTURNTIME = 10'000, .lUSERS = {{0, ""}, {3, ""}}});
+}
+
+void NoRebuy(Driver& driver) {
+    Round(driver);
+    driver.Run(3);
+    Tell(R_DMREBUYINTURN<38>{.nTURNTIME = 10'000, .lUSERS = {{4, ""}, {7, ""}}});
+}
+
+void GiveUp(Driver& driver) {
+    NoRebuy(driver);
+    Tell(R_DMREBUYINDONE<38>{.stUSER = {4, ""}, .stBUYINMONEY = 620'000});
+    Tell(R_DMREBUYINDONE<38>{.stUSER = {7, ""}});
+    Tell(R_DMGIVEUPBUYIN<38>{.stTOTALMONEY = 120'000, .lBUYINS = {{7, 7, 120'000}}});
+}
+
+void Settled(Driver& driver) {
+    GiveUp(driver);
+    driver.Run(1.6);
+    R_DMRESULTINFO<38> result{.nMOVETIME = 1'600};
+    result.lRESULT = {{.stUSER = {2, ""}, .stMONEY = 4'000'000, .lGETS = {{7, 120'000}}}};
+    Tell(result);
+}
+
+void Champion(Driver& driver) {
+    Round(driver);
+    driver.Run(3);
+    R_DMWINNER<38> winner{.nDELAYTIME = 1'000, .nANITIME = 8'000};
+    winner.lWINNERS = {{.stUSER = {2, "Citra"}, .nSEX = 1, .stTOTALWINMONEY = 123'456'700}};
+    Tell(winner);
+}
+
 void BuyIn(Driver& driver) {
     Watch(driver);
     Tell(R_BUYININFO<38>{.nSIT_NO = 3,
@@ -159,11 +244,21 @@ const Looks holdem{{"holdem_01_watch", Watch, 1},
                    {"holdem_03_blinds", Blinds, 1},
                    {"holdem_04_peek", Dealt, 3.6},
                    {"holdem_05_booking", Booking, 1},
-                   {"holdem_06_turn", Bets, 0.7},
+                   {"holdem_06_turn", Bets, 0.7, true},
                    {"holdem_07_flop", Flop, 0.8},
                    {"holdem_08_showdown", Showdown, 1.5},
                    {"holdem_09_winner", Winner, 1},
                    {"holdem_10_paid", Paid, 0.8},
+                   {"holdem_14_won", Won, 1.2},
+                   {"holdem_15_other_won", OtherWon, 1.2},
+                   {"holdem_20_gathering", Gathering, 0.5},
+                   {"holdem_21_countdown", Countdown, 1.5},
+                   {"holdem_22_round", Round, 1},
+                   {"holdem_23_rebuy", Rebuy, 1.5},
+                   {"holdem_24_no_rebuy", NoRebuy, 1},
+                   {"holdem_25_give_up", GiveUp, 1.2},
+                   {"holdem_26_settled", Settled, 0.8},
+                   {"holdem_27_champion", Champion, 4},
                    {"holdem_11_auto", Auto, 0.5},
                    {"holdem_12_jackpot", Jackpot, 1},
                    {"holdem_13_menu",

@@ -14,6 +14,7 @@
 #include "games/table/scene_parts.h"
 #include "games/table/seat/coin_flight.h"
 #include "games/table/seat/seats.h"
+#include "games/table/winner_show.h"
 #include "ui/anim/action_emoticon.h"
 
 void AddHoldemTable(Object* root) {
@@ -29,6 +30,7 @@ void AddHoldemTable(Object* root) {
     for (int chair = 0; chair < Holdem().nMaxPeople; ++chair) Object::Make("Player_03", root)->Add<Player_03>(chair);
     ADD(WinBanner_03, root);
     ADD(CoinFlight, root);
+    ADD(WinnerShow, root);
     ADD(BetManager_03, root);
     ADD(RaisePadManager_03, root);
     ADD(UIManager_03, root);

@@ -358,14 +358,17 @@ void HandFlow_03::PayPot(const R_38_RESULTINFO& result) {
 }
 
 void HandFlow_03::PayOut(const R_38_RESULTINFO& result) {
+    constexpr float kMoment = 2.4f;
     CardCheckPanel_03::Instance->CheckGagePadOff();
     Holdem().bResultAni = false;
+    WinBanner_03::Instance->Hide();
     bool any = false;
     for (const st38_RESULTDATA& one : result.lRESULT) {
         Player_03* seat = Player_03::FindBySerial(one.stUSER.nSERIAL);
         if (!seat || (one.nWINLOSE != kWon && one.stRESULTMONEY < 1)) continue;
         if (!std::exchange(any, true)) Announce(SOUNDIDX_03::GS_GOLDMOVE);
         seat->ResultMoneySumSecond(one.stRESULTMONEY, one.stMONEY, Sec(one.nMOVETIME));
+        if (one.nWINLOSE == kWon) seat->Win(one.stRESULTMONEY, 0, kMoment);
     }
 }
 
