@@ -5,13 +5,14 @@
 #include "app/login/feedback.h"
 #include "app/social/options/language.h"
 #include "app/social/questions/input_popup.h"
+#include "core/store/config.h"
 #include "core/text/slang_filter.h"
 #include "net/session/session_requests.h"
 
 namespace {
 
 constexpr float kCaptionX = -390, kNickY = 170, kLanguageY = 46, kVoiceY = -86;
-constexpr int kLanguages = 1, kVoices = 2;
+constexpr int kLanguages = 1, kVoices = 2, kPortrait = 96;
 constexpr Style::Type kCaption = Style::Left(Style::kCaption);
 
 }  // namespace
@@ -40,23 +41,23 @@ void PANEL_SetNickName::BuildLanguages() {
     Text({kCaptionX, kLanguageY}, 240, LTEXTUIIDX::LANGUAGE, kCaption);
     m_ToggleEnglish = language(-106, LTEXTUIIDX::LANGUAGE_ENG, 0);
     m_ToggleIndonesia = language(146, LTEXTUIIDX::LANGUAGE_ID, 1);
-    (std::rand() % 2 ? m_ToggleIndonesia : m_ToggleEnglish)->SetValue(true, false);
+    (Config::getInt(CONFIGIDX::LANGUAGE) == 1 ? m_ToggleIndonesia : m_ToggleEnglish)->SetValue(true, false);
 }
 
 void PANEL_SetNickName::BuildVoices() {
     Text({kCaptionX, kVoiceY}, 240, LTEXTUIIDX::SETNICK_SOUND, kCaption);
-    m_ToggleMan = Voice(-72, "Textures/PROFILE_MAN", LTEXTUIIDX::T_MAN);
-    m_ToggleWoman = Voice(180, "Textures/PROFILE_WOMAN", LTEXTUIIDX::T_WOMAN);
+    m_ToggleMan = Voice(-82, "Textures/PROFILE_MAN", LTEXTUIIDX::T_MAN);
+    m_ToggleWoman = Voice(178, "Textures/PROFILE_WOMAN", LTEXTUIIDX::T_WOMAN);
     (std::rand() % 2 ? m_ToggleWoman : m_ToggleMan)->SetValue(true, false);
 }
 
 // A tap on the portrait chooses it, too.
 Toggle* PANEL_SetNickName::Voice(float x, const char* portrait, LTEXTUIIDX name) {
-    Picture* face = Photo({x, kVoiceY}, {116, 116}, portrait);
-    Toggle* voice = ToggleAt({x + 92, kVoiceY}, name, {}, kVoices, 106);
+    Picture* face = Photo({x, kVoiceY}, {kPortrait, kPortrait}, portrait);
+    Toggle* voice = ToggleAt({x + 81, kVoiceY}, name, {}, kVoices, 98);
     auto* touch = face->object->Add<Collider>();
     touch->SetDepth(face->Depth());
-    touch->SetSize(116, 116);
+    touch->SetSize(kPortrait, kPortrait);
     touch->onClick = [voice] { voice->SetValue(true); };
     return voice;
 }
