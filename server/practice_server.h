@@ -34,6 +34,7 @@ struct Player {
     Room room;             // where the main server led him last
     Holdings holdings;
     bool hasSeat = false;  // he lost the connection in a game, and it waits for him
+    bool tournament = false;  // his next table plays one
     Circle circle;
 };
 

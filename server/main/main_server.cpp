@@ -174,6 +174,12 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         };
         on(S_00_REQ_QUICKJOIN01{}, play(false));
         on(S_00_REQ_CREATEROOM01{}, play(true));
+        on(S_00_REQ_PLAYDEATHMATCH01{}, [](Server& server, Session& s, const auto& request) {
+            constexpr int64_t kAntes = 50;  // of a buy-in
+            const int64_t buyIn = request.nBUYINMONEY_H * st00_INT64::kUnit + request.nBUYINMONEY_L;
+            s.player->tournament = true;
+            server.SendToRoom(s, std::max<int64_t>(buyIn / kAntes, 1), 4, 1, 0, false);
+        });
         on(S_00_REQ_ENTERROOM01{}, [](Server& server, Session& s, const auto& request) {
             for (const auto& room : Rooms(*s.player))
                 if (room.nROOMNO == request.nROOMNO)

@@ -1,0 +1,284 @@
+#include "server/rooms/tournament.h"
+
+#include <asio/use_awaitable.hpp>
+
+#include "protocol/room/steps.h"
+#include "protocol/room/tournament.h"
+#include "server/web/service_pages.h"
+
+namespace {
+
+// Milliseconds of what the client shows.
+constexpr int kGatherTime = 2500, kCountTime = 10'000, kCountDelay = 1000, kDealerTime = 1200, kBannerTime = 2600,
+              kDecideTime = 10'000, kBotTime = 1500, kChipTime = 1600, kPrizeDelay = 1000, kWinnerTime = 8000;
+constexpr int kNeeded = 6;  // antes, to play the next round
+
+// Each family of messages numbers its steps in its own way.
+template <int Server>
+struct StepsOf;
+template <>
+struct StepsOf<36> {
+    using Type = GAME_STEP_05;
+};
+template <>
+struct StepsOf<37> {
+    using Type = GAME_STEP_37;
+};
+template <>
+struct StepsOf<38> {
+    using Type = GAME_STEP_03;
+};
+template <int Server>
+using Step = typename StepsOf<Server>::Type;
+
+}  // namespace
+
+template <int Server>
+TournamentTable<Server>::TournamentTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info,
+                                         int seats, int hands)
+    : Base(server, player, info, seats), hands_(hands) {
+    if (!std::exchange(player.tournament, false) && !server.Granted("tournament")) return;
+    phase_ = Phase::kGather;
+    player.money -= std::min(player.money, BuyIn());
+}
+
+template <int Server>
+void TournamentTable<Server>::Receive(int id, ByteBuffer& body) {
+    const bool leaves = IsTournament() && !this->InHand() && id == static_cast<int>(S_OUTTOSESSIONROOM<Server>::id);
+    if (leaves) return Quit();
+    if (id != static_cast<int>(S_REQ_DMREBUYIN<Server>::id)) return Base::Receive(id, body);
+    answer_ = Parse<S_REQ_DMREBUYIN<Server>>(body).nREQCODE != 0;
+    this->Wake();
+}
+
+// What he has at the table stays there.
+template <int Server>
+void TournamentTable<Server>::Quit() {
+    this->people_[this->own_].money = this->player_.money;
+    this->Leave();
+}
+
+template <int Server>
+std::vector<int> TournamentTable<Server>::Playing() const {
+    std::vector<int> seats;
+    for (int seat = 0; seat < Places(); ++seat)
+        if (!this->people_[seat].id.empty() && this->people_[seat].money > 0) seats.push_back(seat);
+    return seats;
+}
+
+template <int Server>
+int TournamentTable<Server>::Richest() const {
+    const auto playing = Playing();
+    return *std::ranges::max_element(playing, {}, [this](int seat) { return this->people_[seat].money; });
+}
+
+// Each phase is over before anything is waited for, so that it goes on behind it after a lost connection.
+template <int Server>
+asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
+    while (IsTournament() && phase_ != Phase::kHands) {
+        if (this->leaving_) phase_ = Phase::kOver;
+        switch (phase_) {
+            using enum TournamentPhase;
+            case kGather:
+                phase_ = kCountdown;
+                SendTournament();
+                this->Send(R_DMREADY<Server>{.szMSG = "The last players are taking their seats."});
+                co_await this->Pause(kGatherTime);
+                break;
+            case kCountdown:
+                phase_ = kDraw;
+                this->Send(R_DMREADY<Server>{.nISSHOW = 1, .nREMAINSEC = kCountTime, .nSTARTDELAY = kCountDelay});
+                co_await this->Pause(kCountTime + kCountDelay + 300);
+                break;
+            case kDraw:
+                phase_ = kRound;
+                DrawFirst();
+                co_await this->Pause(kDealerTime);
+                break;
+            case kRound:
+                phase_ = kHands;
+                played_ = 0;
+                ++round_;
+                SendTournament();
+                this->Send(R_DMROUND<Server>{Step<Server>::IS_DM_ROUND_ANI, round_, kBannerTime, Ante()});
+                co_await this->Pause(kBannerTime);
+                break;
+            case kBuyIns:
+                co_await AskForBuyIns();
+                phase_ = kGiveUp;
+                break;
+            case kGiveUp:
+                phase_ = kSettle;
+                if (out_.empty()) break;
+                SendGiveUps();
+                co_await this->Pause(kChipTime);
+                break;
+            case kSettle:
+                phase_ = kPutOut;
+                if (out_.empty()) break;
+                Settle({out_.begin(), out_.end()});
+                out_.clear();
+                co_await this->Pause(kChipTime + 400);
+                break;
+            case kPutOut:
+                for (int seat = 0; seat < Places(); ++seat)
+                    if (!this->people_[seat].id.empty() && this->people_[seat].money <= 0) PutOut(seat);
+                phase_ = Playing().size() < 2 ? kWinner : kRound;
+                break;
+            case kPrize: {
+                phase_ = kWinner;
+                std::vector<int> losers = Playing();
+                std::erase(losers, Richest());
+                Settle(losers);
+                co_await this->Pause(kChipTime + 400);
+                break;
+            }
+            case kWinner:
+                phase_ = kOver;
+                SendWinner();
+                co_await this->Pause(kWinnerTime);
+                break;
+            default:
+                Quit();
+                co_return true;
+        }
+    }
+    co_return false;
+}
+
+template <int Server>
+void TournamentTable<Server>::HandOver() {
+    if (!IsTournament() || (++played_ < hands_ && Playing().size() > 1)) return;
+    phase_ = round_ == kLastRound ? Phase::kPrize : Phase::kBuyIns;
+}
+
+template <int Server>
+void TournamentTable<Server>::SendTournament() {
+    if (!IsTournament()) return;
+    this->Send(
+        R_DMROOMINFO<Server>{.nROUNDNUM = round_, .stANTE = Ante(), .stSTARTBUYIN = BuyIn(), .stCURBUYIN = BuyIn()});
+    SendCounts();
+}
+
+template <int Server>
+void TournamentTable<Server>::SendCounts() {
+    if constexpr (Server == 38) {
+        R_38_DMREBUYINCNT counts;
+        for (const auto& [seat, count] : bought_) counts.lUSERS.push_back({this->User(seat), count});
+        this->Send(counts);
+    }
+}
+
+template <int Server>
+void TournamentTable<Server>::DrawFirst() {
+    const auto playing = Playing();
+    const int first = playing[this->random_() % playing.size()];
+    BeginWith(first);
+    this->Send(R_DMSUNSELECTION<Server>{
+        .nSTEP = Step<Server>::IS_DM_DEALER_ANI, .stUSER = this->User(first), .nANITIME = kDealerTime});
+}
+
+// Of those who cannot pay for the next round, every other one goes on; the player says what he wants.
+template <int Server>
+asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
+    std::vector<int> asked;
+    R_DMREBUYINTURN<Server> turn{.nSTEP = Step<Server>::IS_DM_REBUYIN, .nTURNTIME = kDecideTime};
+    for (int seat = 0; seat < Places(); ++seat) {
+        const auto& person = this->people_[seat];
+        if (person.id.empty() || out_.contains(seat) || person.money >= kNeeded * AnteOf(round_ + 1)) continue;
+        asked.push_back(seat);
+        turn.lUSERS.push_back(this->User(seat));
+    }
+    if (asked.empty()) co_return;
+    const bool own = std::ranges::count(asked, this->own_) > 0;
+    answer_.reset();
+    if (own) Offer();
+    this->Send(turn);
+    const auto until = Base::Clock::now() + this->server_.Hurried(kDecideTime);
+    for (const int seat : asked) {
+        if (seat == this->own_) continue;
+        co_await this->Pause(kBotTime);
+        Answer(seat, answers_++ % 2 == 0);
+    }
+    if (!own) co_return;
+    while (!answer_ && Base::Clock::now() < until) co_await this->Await(until);
+    Answer(this->own_, answer_.value_or(false) && this->player_.money >= BuyIn());
+    co_await this->Pause(kBotTime);
+}
+
+template <int Server>
+void TournamentTable<Server>::Offer() {
+    this->Send(R_DMREBUYIN<Server>{.nROUND = round_ + 1,
+                                   .stMYMONEY = this->player_.money,
+                                   .nBUYINBTN = this->player_.money >= BuyIn(),
+                                   .stBUYIN = BuyIn(),
+                                   .stANTE = AnteOf(round_ + 1),
+                                   .nREMAINSEC = kDecideTime,
+                                   .stMYCURBUYIN = this->people_[this->own_].money,
+                                   .stNEEDBUYIN = BuyIn()});
+}
+
+template <int Server>
+void TournamentTable<Server>::Answer(int seat, bool buys) {
+    auto& person = this->people_[seat];
+    if (buys) {
+        if (seat == this->own_) this->player_.money -= BuyIn();
+        person.money += BuyIn();
+        ++bought_[seat];
+    } else {
+        out_.insert(seat);
+    }
+    this->Send(R_DMREBUYINDONE<Server>{.stUSER = this->User(seat), .stBUYINMONEY = buys ? person.money : 0});
+    if (buys) SendCounts();
+}
+
+// What they leave lies at their places until the round's winner takes it.
+template <int Server>
+void TournamentTable<Server>::SendGiveUps() {
+    for (const int seat : out_) {
+        const int64_t left = this->people_[seat].money;
+        const int serial = this->Serial(seat);
+        R_DMGIVEUPBUYIN<Server> giveUp{.nSTEP = Step<Server>::IS_DM_GIVEUP_ANI, .stTOTALMONEY = left};
+        giveUp.lBUYINS = {{serial, serial, left}};
+        this->Send(giveUp);
+    }
+}
+
+template <int Server>
+void TournamentTable<Server>::Settle(const std::vector<int>& losers) {
+    const int winner = Richest();
+    R_DMRESULTINFO<Server> result{.nSTEP = Step<Server>::IS_DM_RESULT_MONEY_ANI, .nMOVETIME = kChipTime};
+    auto& won = result.lRESULT.emplace_back();
+    won.stUSER = this->User(winner);
+    int64_t sum = 0;
+    for (const int seat : losers) {
+        const int64_t money = std::exchange(this->people_[seat].money, 0);
+        sum += money;
+        won.lGETS.push_back({this->Serial(seat), money});
+    }
+    this->people_[winner].money += sum;
+    won.stWINMONEY = sum;
+    won.stMONEY = this->people_[winner].money;
+    this->Send(result);
+}
+
+template <int Server>
+void TournamentTable<Server>::SendWinner() {
+    const int seat = Richest();
+    const auto& winner = this->people_[seat];
+    const bool own = seat == this->own_;
+    if (own) this->player_.money += winner.money;
+    R_DMWINNER<Server> won{
+        .nSTEP = Step<Server>::IS_DM_RESULT_WINNER_ANI, .nDELAYTIME = kPrizeDelay, .nANITIME = kWinnerTime};
+    won.lWINNERS = {{.stUSER = this->User(seat),
+                     .stWINMONEY = winner.money,
+                     .stMONEY = winner.money,
+                     .szPHOTO = own ? this->player_.photo : PhotoOf(winner.id),
+                     .nSEX = winner.sex,
+                     .stTOTALWINMONEY = winner.money}};
+    this->Send(won);
+}
+
+template class TournamentTable<36>;
+template class TournamentTable<37>;
+template class TournamentTable<38>;
