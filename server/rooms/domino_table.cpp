@@ -60,7 +60,12 @@ int SeatsOf(int wanted) { return wanted >= 2 && wanted <= 4 ? wanted : 4; }
 }  // namespace
 
 DominoTable::DominoTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<37>& info)
-    : PracticeTableOf(server, player, info, SeatsOf(info.stINFO.nMAXUSER)), jackpot_(50 * ante_) {}
+    : TournamentTable(server, player, info, SeatsOf(info.stINFO.nMAXUSER), 1), jackpot_(50 * ante_) {
+    // Two players sit opposite each other.
+    for (int seat = 0; seat < Seats(); ++seat) chairs_.push_back(Seats() == 2 ? seat * 2 : seat);
+    if (IsTournament())
+        for (Person& person : people_) person.money = BuyIn();
+}
 
 void DominoTable::Receive(int id, ByteBuffer& body) {
     switch (id) {
@@ -78,7 +83,7 @@ void DominoTable::Receive(int id, ByteBuffer& body) {
         case S_37_REQ_AFKOFF::id:
             return SetAuto(Parse<S_37_REQ_AFKOFF>(body).nONAUTO == 1);
         default:
-            return PracticeTableOf::Receive(id, body);
+            return TournamentTable::Receive(id, body);
     }
 }
 
@@ -98,6 +103,7 @@ void DominoTable::SendAway() {
 void DominoTable::SendStep(GAME_STEP_37 step, int ms) { Send(R_37_GAMESTEP{.nSTEP = step, .nSTEPTIME = ms}); }
 
 void DominoTable::SendState() {
+    SendTournament();
     R_37_GAMESTATE state{.nSTEP = IS_STOP, .stSUN = User(lead_)};
     for (int seat = 0; seat < Seats(); ++seat) {
         auto& user = state.lUSERSTATE.emplace_back();
@@ -122,16 +128,43 @@ void DominoTable::SendState() {
 asio::awaitable<void> DominoTable::Course() {
     while (true) {
         if (!hand_) {
+            const bool over = co_await BetweenHands();
+            if (over) co_return;
+            CloseUp();
             SendStep(IS_START_WAIT, 1000);
             if (lead_ < 0) co_await DrawForLead();
             co_await Deal();
         }
         while (!hand_->IsOver()) co_await Turn();
         co_await End();
-        if (PauseBetweenHands()) {
+        if (!IsTournament() && PauseBetweenHands()) {
             lead_ = -1;
             co_return;
         }
+    }
+}
+
+void DominoTable::PutOut(int seat) {
+    if (seat == own_) {
+        Say("You are out of the tournament.");
+        leaving_ = true;
+        return;
+    }
+    R_CHAIRMOD<37> change{.nNEXTSTATE = USERSTATE::US_NONE};
+    change.stFROM.stUSER = User(seat);
+    change.stTO.stUSER.nSERIAL = kNoSeat;
+    Send(change);
+    people_[seat] = {};
+}
+
+// Who is out leaves no place behind.
+void DominoTable::CloseUp() {
+    for (int seat = Seats() - 1; seat >= 0; --seat) {
+        if (!people_[seat].id.empty()) continue;
+        people_.erase(people_.begin() + seat);
+        chairs_.erase(chairs_.begin() + seat);
+        if (own_ > seat) --own_;
+        if (lead_ > seat) --lead_;
     }
 }
 
@@ -296,7 +329,7 @@ int DominoTable::PayForPass(int payer) {
     constexpr int64_t kAntes = 5;
     const int getter = hand_->player, multi = hand_->passes + 1;
     if (getter < 0 || getter == payer) return 0;
-    const int64_t amount = std::min(kAntes * ante_ * multi, people_[payer].money);
+    const int64_t amount = std::min(kAntes * Ante() * multi, people_[payer].money);
     people_[payer].money -= amount;
     people_[getter].money += amount;
     Send(R_37_PASSPANALTY{.stGET = User(getter),
@@ -324,7 +357,9 @@ asio::awaitable<void> DominoTable::End() {
     co_await Pause(result);
     if (server_.Granted("jackpot win")) co_await Pause(PayJackpot(winner));
     hand_.reset();
+    won_.clear();
     lead_ = winner;
+    HandOver();
     SendStep(IS_STOP_WAIT);
     co_await Pause(500);
     SendStep(IS_STOP);
@@ -344,14 +379,15 @@ int DominoTable::SendOpenHands() {
 }
 
 int DominoTable::SendResult(int winner) {
-    std::vector<int64_t> money;
-    for (const auto& person : people_) money.push_back(person.money);
-    const auto won = hand_->Settle(ante_, money);
-    R_37_RESULT result{.nSTEP = IS_RESULT_WAIT, .lANITIME = Pace(), .nMISSION_MULTI = hand_->multi[winner]};
-    for (int seat = 0; seat < Seats(); ++seat) {
-        people_[seat].money += won[seat];
-        result.lUSER.push_back({User(seat), {people_[seat].money, won[seat]}, won[seat]});
+    if (won_.empty()) {
+        std::vector<int64_t> money;
+        for (const auto& person : people_) money.push_back(person.money);
+        won_ = hand_->Settle(Ante(), money);
+        for (int seat = 0; seat < Seats(); ++seat) people_[seat].money += won_[seat];
     }
+    R_37_RESULT result{.nSTEP = IS_RESULT_WAIT, .lANITIME = Pace(), .nMISSION_MULTI = hand_->multi[winner]};
+    for (int seat = 0; seat < Seats(); ++seat)
+        result.lUSER.push_back({User(seat), {people_[seat].money, won_[seat]}, won_[seat]});
     Send(result);
     return 4 * kFade + kCoins + 2200 + (hand_->multi[winner] > 1 ? 2600 : 0);
 }

@@ -1,13 +1,13 @@
 #pragma once
 #include "protocol/room/steps.h"
 #include "server/rooms/domino_hand.h"
-#include "server/rooms/practice_table.h"
+#include "server/rooms/tournament.h"
 
 // The course of dominoes in messages, for two to four seats and all four rules. Rare things happen when they are wished
 // for:
-//   "refuse play", "pass", "empty deck", "blocked game", "mission 1" to "mission 6", "room change", "away",
-//   "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "drop at STEP"
-class DominoTable : public PracticeTableOf<37> {
+//   "tournament", "refuse play", "pass", "empty deck", "blocked game", "mission 1" to "mission 6", "room change",
+//   "away", "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "drop at STEP"
+class DominoTable : public TournamentTable<37> {
 public:
     DominoTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<37>& info);
     void Receive(int id, ByteBuffer& body) override;
@@ -24,8 +24,11 @@ private:
 
     bool InHand() const override { return hand_ != nullptr; }
     void SendState() override;
-    // Two players sit opposite each other.
-    int Serial(int seat) const override { return Seats() == 2 ? seat * 2 : seat; }
+    int Serial(int seat) const override { return chairs_[seat]; }
+    bool IsHidden(int seat) const override { return IsGathering() && seat != own_; }
+    void BeginWith(int seat) override { lead_ = seat; }
+    void PutOut(int seat) override;
+    void CloseUp();
     void SendStep(GAME_STEP_37 step, int ms = 0);
     void ShowPick(int seat, int place);
     // These return how long they take to show.
@@ -40,8 +43,10 @@ private:
     void SetAuto(bool on);
     void SendAway();
 
+    std::vector<int> chairs_;  // the client's numbers of them, by seat
     std::unique_ptr<DominoHand> hand_;
-    int lead_ = -1;  // who leads the next hand; drawn for while nobody has won one
+    std::vector<int64_t> won_;  // in this hand, by seat; empty before it was settled
+    int lead_ = -1;             // who leads the next hand; drawn for while nobody has won one
 
     // The draw for the lead.
     List<st37_BONE> row_;

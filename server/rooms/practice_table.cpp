@@ -159,6 +159,7 @@ void PracticeTableOf<Server>::SendChairs() {
         if constexpr (Server != 38) chair.stHAVEMONEY.stHAVEMONEY = person.money;
         chair.nSTATE = InHand() ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
         chair.nEXIT = seat == own_ && leaving_;
+        chair.nHIDDEN = IsHidden(seat);
     }
     Send(chairs);
 }

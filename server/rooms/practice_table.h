@@ -43,6 +43,8 @@ protected:
     virtual asio::awaitable<void> Course() = 0;
     virtual bool InHand() const = 0;
     virtual void SendState() = 0;  // of the game, to who comes in
+    // A tournament keeps to itself who sits there.
+    virtual bool IsHidden(int /*seat*/) const { return false; }
     // The client's number of a seat.
     virtual int Serial(int seat) const { return seat; }
 

@@ -165,6 +165,38 @@ TEST_F(DominoTables, AHandIsPlayedByTapsAndDrags) {
     EXPECT_GT(drags, 3);
 }
 
+// From the countdown through its rounds until the player is out, or somebody has everything. One connection is lost
+// while a round is announced.
+TEST_F(DominoTables, ATournamentIsPlayedToItsEnd) {
+    std::set<int> heard;
+    for (const unsigned seed : {1u, 4u}) {
+        SCOPED_TRACE(seed);
+        PracticeServer server({.data = Resources::Shipped(), .seed = seed, .hurry = 0});
+        DominoPlayer player(server);
+        server.Wish("tournament");
+        player.Join(4, DRAW);
+        player.onTurn = [&] { ExpectAsTold(player); };
+        if (seed == 4) {
+            server.Wish(fmt::format("drop at {}", static_cast<int>(IS_DM_ROUND_ANI)));
+            player.Until([] { return SubGameSocket::m_bdisMessage; });
+            GameMain_37::Instance->DisConnectGotoLobby();
+            player.Until([] { return World::CurrentScene() == "Lobby"; });
+            player.SignIn();
+            player.Until([&] { return player.AtTable() && cGlobalInfos::IsDeathMatch(); });
+        }
+        player.Until([&] {
+            if (player.AtTable() && Panel_DMBuyIn::GetInstance()->IsOpen()) Panel_DMBuyIn::GetInstance()->OnMoney();
+            return World::CurrentScene() == "Lobby";
+        });
+        EXPECT_FALSE(cGlobalInfos::IsDeathMatch());
+        heard.merge(player.heard);
+    }
+    for (const int message :
+         {R_DMROOMINFO<37>::id, R_DMREADY<37>::id, R_DMROUND<37>::id, R_DMREBUYIN<37>::id, R_DMREBUYINTURN<37>::id,
+          R_DMREBUYINDONE<37>::id, R_DMGIVEUPBUYIN<37>::id, R_DMRESULTINFO<37>::id, R_DMWINNER<37>::id})
+        EXPECT_TRUE(heard.contains(message)) << message;
+}
+
 // Taps and drags whatever there is, as fast as it goes, but for what leads away from the table.
 TEST_F(DominoTables, ARestlessPlayerBreaksNothing) {
     const char* wanted = std::getenv("DOMINO_HANDS");
