@@ -93,7 +93,9 @@ unsigned Texture::Handle() {
     if (window_ == Graphics::Window()) return handle_;
     window_ = Graphics::Window();
     handle_ = 0;
-    const Pixels pixels = window_ && load_ ? load_() : nullptr;
+    Pixels pixels = window_ && load_ ? load_() : nullptr;
+    // The file may be another one by now than when its size was read.
+    if (pixels && (pixels->w != width || pixels->h != height)) pixels = nullptr;
     if (window_ && (pixels || !load_)) handle_ = Graphics::NewPicture(width, height, pixels ? pixels->pixels : nullptr);
     return handle_;
 }
