@@ -110,12 +110,12 @@ TEST_F(SoloTable, AHandIsSortedByRankAndBySuit) {
 TEST_F(SoloTable, WhoRunsOutOfTimeTwiceIsPlayedFor) {
     Begin("3S 5C 9D KH", 13);
     for (const bool away : {false, true}) {
-        Turn(0, 1000);
-        driver.Run(1.5);
+        Turn(0, 2500);
+        driver.Run(3);
         EXPECT_EQ(Table()._bAuto, away);
     }
-    Turn(0, 1000);
-    driver.Run(1.5);
+    Turn(0, 2500);
+    driver.Run(3);
     EXPECT_TRUE(Table()._bAuto) << "it stays on";
 }
 
