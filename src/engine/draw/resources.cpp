@@ -93,9 +93,7 @@ unsigned Texture::Handle() {
     if (window_ == Graphics::Window()) return handle_;
     window_ = Graphics::Window();
     handle_ = 0;
-    Pixels pixels = window_ && load_ ? load_() : nullptr;
-    // The file may be another one by now than when its size was read.
-    if (pixels && (pixels->w != width || pixels->h != height)) pixels = nullptr;
+    const Pixels pixels = window_ && load_ ? load_() : nullptr;
     if (window_ && (pixels || !load_)) handle_ = Graphics::NewPicture(width, height, pixels ? pixels->pixels : nullptr);
     return handle_;
 }
