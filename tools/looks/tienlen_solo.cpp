@@ -1,10 +1,10 @@
-#include "core/store/config.h"
 #include "engine/scene/world.h"
 #include "games/climbing/seats/choice_sun.h"
 #include "tests/games/zivized/zivized_table.h"
 #include "tools/looks/looks.h"
 
-// The Tien Len table for two at each step of a hand, in Vietnamese and Korean.
+// The Tien Len table for two at each step of a hand. Its languages are Vietnamese, in the pictures called en, and
+// Korean.
 namespace {
 
 using enum GAME_STEP_ZIVIZED;
@@ -13,17 +13,15 @@ using enum PENALTY_TYPE_ZIVIZED;
 
 constexpr const char* kHand = "3S 4C 5S 6C 7D 9C 9D JS QC KD AS 2C 2H";
 
-void Sit(Driver& driver, int language = 0) {
-    Config::setInt(CONFIGIDX::LANGUAGE, language);
+void Sit(Driver& driver) {
     Server::OpenSolo(World::Find("UI Root"));
-    Config::setInt(CONFIGIDX::LANGUAGE, 0);
     driver.Frames(2);
     Server::Sit();
     driver.Run(2);
 }
 
-void Choose(Driver& driver, int language) {
-    Sit(driver, language);
+void Choose(Driver& driver) {
+    Sit(driver);
     Server::Tell<zivized::R_CHOICE_SUN>([](auto& choice) {
         choice.nSTEP = static_cast<int>(IS_CHOICE_CARD);
         choice.lANITIME = {{0, 500}, {1, 200}};
@@ -45,16 +43,16 @@ void Choose(Driver& driver, int language) {
     }
 }
 
-void Dealt(Driver& driver, int language = 0) {
-    Sit(driver, language);
+void Dealt(Driver& driver) {
+    Sit(driver);
     Server::Deal(kHand);
     driver.Run(5);
     Server::Step(IS_FIRST_REG);
     driver.Run(0.5);
 }
 
-void OwnTurn(Driver& driver, int language) {
-    Dealt(driver, language);
+void OwnTurn(Driver& driver) {
+    Dealt(driver);
     Server::Turn(0);
     driver.Run(0.5);
     Server::Tell<R_BUTTONSET>([](auto&) {});
@@ -75,8 +73,8 @@ void Mission(Driver& driver) {
     });
 }
 
-void Trick(Driver& driver, int language) {
-    Dealt(driver, language);
+void Trick(Driver& driver) {
+    Dealt(driver);
     Server::Play(0, "3S 4C 5S 6C 7D", PT_STRAIGHT);
     Server::Turn(1);
     driver.Run(2);
@@ -100,8 +98,8 @@ void Special(Driver& driver) {
 }
 
 // The loser's cards open: three of them, among them two twos. `loser` 1 is the opponent.
-void Open(Driver& driver, int loser, int language) {
-    Dealt(driver, language);
+void Open(Driver& driver, int loser) {
+    Dealt(driver);
     CardRefs& winner = CardPlayer::BySerial(1 - loser)->Hand().lHand;
     for (; !winner.empty(); winner.pop_back()) winner.back()->Park();
     Server::Play(1 - loser, "KS", PT_SINGLE);
@@ -125,7 +123,7 @@ void Open(Driver& driver, int loser, int language) {
 }
 
 void Result(Driver& driver) {
-    Open(driver, 1, 0);
+    Open(driver, 1);
     driver.Run(14);
     Server::Tell<zivized::R_RESULT>([](auto& result) {
         result.lANITIME = {{0, 1000}, {1, 2000}, {2, 1000}};
@@ -139,18 +137,13 @@ void Result(Driver& driver) {
     });
 }
 
-const Looks solo{
-    {"solo_choice", [](Driver& driver) { Choose(driver, 0); }, 0.5},
-    {"solo_choice_korean", [](Driver& driver) { Choose(driver, 1); }, 0.5},
-    {"solo_turn", [](Driver& driver) { OwnTurn(driver, 0); }, 1, true},
-    {"solo_turn_korean", [](Driver& driver) { OwnTurn(driver, 1); }, 1},
-    {"solo_mission", Mission, 0.5},
-    {"solo_trick", [](Driver& driver) { Trick(driver, 0); }, 1},
-    {"solo_trick_korean", [](Driver& driver) { Trick(driver, 1); }, 1},
-    {"solo_special", Special, 1},
-    {"solo_open", [](Driver& driver) { Open(driver, 1, 0); }, 6.5},
-    {"solo_open_own", [](Driver& driver) { Open(driver, 0, 0); }, 8.5},
-    {"solo_result", Result, 2.2},
-};
+const Looks solo{{"solo_choice", Choose, 0.5},
+                 {"solo_turn", OwnTurn, 1, true},
+                 {"solo_mission", Mission, 0.5},
+                 {"solo_trick", Trick, 1},
+                 {"solo_special", Special, 1},
+                 {"solo_open", [](Driver& driver) { Open(driver, 1); }, 6.5},
+                 {"solo_open_own", [](Driver& driver) { Open(driver, 0); }, 8.5},
+                 {"solo_result", Result, 2.2}};
 
 }  // namespace
