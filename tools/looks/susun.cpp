@@ -117,6 +117,13 @@ void Tournament(Driver& driver) {
     Tell(R_DMREADY<36>{.nISSHOW = 1, .nREMAINSEC = 15'000});
 }
 
+void Jackpot(Driver& driver) {
+    Revealed(driver);
+    Tell(R_JACKPOTOPEN<36>{.stMONEY = 5'000'000, .nTO_POS = 1, .lANITIME = {{EM_TIME::JACKPOTOPEN_TIME, 0}}});
+    driver.Run(0.5);
+    Tell(Part(1, {109, 107, 7, 5}, {5, 2, 1, 1}, {60'000, -20'000, -20'000, -20'000}));
+}
+
 void SoundWindow(Driver& driver) {
     Seated(driver);
     driver.Tap("menuBtn");
@@ -148,6 +155,7 @@ const Looks susun{{"susun_seated", Seated<4>, 1},
                   {"susun_menu", Menu, 0.6},
                   {"susun_sound", SoundWindow, 0.5},
                   {"susun_tournament", Tournament, 1.5},
+                  {"susun_jackpot", Jackpot, 1.1},
                   {"susun_watching", Watching, 1}};
 
 }  // namespace

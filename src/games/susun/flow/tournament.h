@@ -8,7 +8,7 @@ public:
     using DeathMatch::DeathMatch;
 
 private:
-    Vec2 TitlePlace() const override { return {400, 328}; }
+    Vec2 TitlePlace() const override { return {130, 328}; }
     TableSeat* ChairOf(int serial) override { return Player_05::FindBySerial(serial); }
     void SetStep(int step) override { Susun().gStep = GAME_STEP_05{step}; }
     void SetDealer(int /*serial*/) override {}

@@ -55,8 +55,8 @@ void UIManager_05::BuildCloth() {
     {
         const auto in = In(Layer({}, TableLayer::kCloth)->object);
         BG = Photo({}, {1600, 1200}, "Textures/TABLE_36");
-        m_sprLogo = Image({400, 332}, "TITLEGAME_Susun", {208, 40}, "Susun");
-        m_strRoomTitle = Text({400, 298}, 260, {}, Style::kLight);
+        m_sprLogo = Image({130, 332}, "TITLEGAME_Susun", {208, 40}, "Susun");
+        m_strRoomTitle = Text({130, 298}, 260, {}, Style::kLight);
     }
     const auto in = In(Layer({}, TableLayer::kSeats)->object);
     BuildChatLines({-528, -312});
