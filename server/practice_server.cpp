@@ -40,7 +40,8 @@ Player* PracticeServer::BySession(const std::string& id, const std::string& key)
 }
 
 std::chrono::microseconds PracticeServer::Hurried(int ms) const {
-    return std::chrono::microseconds(options.hurry > 0 ? std::llround(ms * 1000 / options.hurry) : 0);
+    return std::chrono::microseconds(options.hurry > 0 ? std::llround(ms * 1000 / options.hurry)
+                                                       : std::min(ms, 1) * 1000);
 }
 
 int PracticeServer::MainPort() const { return main_->Port(); }

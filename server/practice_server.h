@@ -11,8 +11,8 @@
 
 #include "server/connection.h"
 #include "server/main/circle.h"
-#include "server/main/service_desk.h"
 #include "server/main/holdings.h"
+#include "server/main/service_desk.h"
 #include "server/web/web.h"
 
 // Who plays here. Nothing is kept beyond this run: any name and password may come in.
@@ -31,9 +31,9 @@ struct Player {
         int64_t ante = 0;
         int players = 0, option = 0, number = 0;
     };
-    Room room;             // where the main server led him last
+    Room room;  // where the main server led him last
     Holdings holdings;
-    bool hasSeat = false;  // he lost the connection in a game, and it waits for him
+    bool hasSeat = false;     // he lost the connection in a game, and it waits for him
     bool tournament = false;  // his next table plays one
     Circle circle;
 };
@@ -48,9 +48,9 @@ public:
     struct Options {
         int webPort = 0;  // 0: any free one
         std::filesystem::path data;
-        unsigned seed = 0;          // of what the tables deal; 0: another one each time
-        double hurry = 1;           // how many times faster than a person's clock the tables play; 0: without waiting
-        int turnTime = 20'000;      // milliseconds that a player has, whatever the hurry
+        unsigned seed = 0;      // of what the tables deal; 0: another one each time
+        double hurry = 1;       // how many times faster than a person's clock the tables play; 0: a moment each time
+        int turnTime = 20'000;  // milliseconds that a player has, whatever the hurry
         bool asksForNames = false;  // of new players, who are called by their account otherwise
     };
     explicit PracticeServer(Options options);

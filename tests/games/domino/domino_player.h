@@ -1,112 +1,20 @@
 #pragma once
-#include <future>
-#include <set>
-
-#include "app/popup/common_popups.h"
-#include "core/state/global_infos.h"
-#include "core/state/scene_manager.h"
-#include "core/text/text_table.h"
-#include "engine/device/window.h"
-#include "engine/input/driver.h"
-#include "engine/input/input.h"
 #include "games/domino/flow/game_main.h"
 #include "games/domino/hand/card_manager.h"
 #include "games/domino/table_scene.h"
 #include "games/domino/ui/choice.h"
 #include "games/table/room/room_link.h"
-#include "net/link/sockets.h"
-#include "net/session/socket_process.h"
-#include "protocol/main/lobby.h"
-#include "server/practice_server.h"
 #include "tests/core/core_fixture.h"
-#include "tests/loopback.h"
-#include "ui/anim/clips.h"
+#include "tests/games/practice_player.h"
 
 // The player Ana at the practice server's domino table. She plays by herself, and keeps account of what the server said
 // about the bones and the money.
-class DominoPlayer {
+class DominoPlayer : public PracticePlayer {
 public:
-    explicit DominoPlayer(PracticeServer& server) : server_(server) {
-        UseTestKey();
-        DefineClips();
-        LTEXTUI::Reset(0);
-        World::AddScene("Lobby", [] {});
-        World::AddScene("Game37", [this] {
-            BuildDominoScene();
-            Listen();
-        });
-        cGlobalInfos::ClearInfos(true);
-        cGlobalInfos::SetGameCode("37");
-        cGlobalInfos::_g_strLoginID = "ana";
-        cGlobalInfos::_g_strLoginPassword = "key";
-        InServer([&] { server_.players["ana"] = {.id = "ana", .nick = "ana", .sessionKey = "key", .gameCode = "37"}; });
-        AddPopupManagers();
-        AddSession();
-        cSceneManager::LoadLevel("Lobby", 0);
-        Until([] { return cSceneManager::loadDone && World::CurrentScene() == "Lobby"; });
-        SignIn();
-    }
-    ~DominoPlayer() {
-        SubGameSocket::End();
-        SubGameSocket::m_bdisMessage = SubGameSocket::m_bfaileMsg = false;
-        GameSocket::End();
-        cGlobalInfos::_g_pacIntoRoomOK_37.reset();
-        World::Clear();
-        Input::Clear();
-    }
+    explicit DominoPlayer(PracticeServer& server) : PracticePlayer(server, "37", "Game37", BuildDominoScene) {}
 
-    // The server leads back to a table that waits.
-    void SignIn() {
-        cGlobalInfos::_g_bLogin = false;
-        if (!GameSocket::Connect("127.0.0.1", server_.MainPort())) throw std::runtime_error("no main server");
-        Until([] { return cGlobalInfos::_g_bLogin; });
-    }
-    void Join(int players, emRULE_37 rule) {
-        S_00_REQ_QUICKJOIN01 join;
-        join.nANTEMONEY_L = 100;
-        join.nOPTIONIDX = static_cast<int>(rule);
-        join.nPLAYERCOUNT = players;
-        join.send();
-        Until([] { return AtTable(); });
-    }
-    static bool AtTable() { return World::CurrentScene() == "Game37" && GameMain_37::Instance; }
+    void Join(int players, emRULE_37 rule) { PracticePlayer::Join(100, static_cast<int>(rule), players); }
 
-    // The client still has to hear from its servers before it takes them for lost.
-    void Frame() {
-        constexpr double kLength = 0.03, kHurry = 30;
-        std::this_thread::sleep_until(last_ + std::chrono::duration<double>(kLength / kHurry));
-        InServer([] {});
-        last_ = std::chrono::steady_clock::now();
-        World::Frame(kLength);
-        World::EndFrame();
-        if (AtTable() && plays) Act();
-    }
-    void Until(const std::function<bool()>& what) {
-        const auto until = std::chrono::steady_clock::now() + std::chrono::seconds(90);
-        while (!what()) {
-            if (std::chrono::steady_clock::now() > until) throw std::runtime_error("it never came: " + Where());
-            Frame();
-        }
-    }
-    std::string Where() const {
-        if (!AtTable()) return World::CurrentScene();
-        return fmt::format("step {}, {} bones, {} turn, {} hands", static_cast<int>(Bones().gStep),
-                           CardManager_37::Instance->hands[0].size(), Bones().m_bMyTurn ? "own" : "no", hands);
-    }
-    // On the server's own thread.
-    void InServer(const std::function<void()>& what) {
-        std::promise<void> done;
-        asio::post(server_.context, [&] {
-            what();
-            done.set_value();
-        });
-        done.get_future().wait();
-    }
-
-    bool plays = true;  // the own turns
-    std::function<void()> onTurn = [] {};
-    int hands = 0;        // that came to a result
-    int states = 0;       // of the whole table, since it opened
     std::set<int> heard;  // the messages by their ids
 
     // As the server told them: the own bones, how many each seat holds, and the chain.
@@ -116,13 +24,15 @@ public:
         std::vector<int> chain;
     };
     Held bones, found;  // now, and when the table opened
-    std::map<int, int64_t> money;
 
 private:
-    // Reads along before the table does.
-    void Listen() {
+    std::string Step() const override {
+        return fmt::format("step {}, {} bones, {} turn", static_cast<int>(Bones().gStep),
+                           CardManager_37::Instance->hands[0].size(), Bones().m_bMyTurn ? "own" : "no");
+    }
+    void Listen() override {
         states = 0;
-        for (auto& [id, handler] : GameMain_37::Instance->m_evtFuncDic)
+        for (auto& [id, handler] : Handlers())
             handler = [this, id = id, then = handler](ByteBuffer& body) {
                 heard.insert(id);
                 then(body);
@@ -159,18 +69,8 @@ private:
             for (const auto& entry : result.lUSER) money[entry.stUSER.nSERIAL] = entry.stHAVEMONEY.stHAVEMONEY;
         });
     }
-    template <class Message, class Take>
-    void Hear(Take take) {
-        auto& handler = GameMain_37::Instance->m_evtFuncDic.at(static_cast<int>(Message::id));
-        handler = [take, then = handler](ByteBuffer& body) {
-            ByteBuffer copy = body;
-            take(Parse<Message>(copy));
-            then(body);
-        };
-    }
-
     // Taps a bone that is lit, and then one of the sides of the board.
-    void Act() {
+    void Act() override {
         if (Bones().gStep == GAME_STEP_37::IS_CHOICE_CARD && !Bones().m_bMyTurn) {
             S_37_CHOICE_BONE pick;
             pick.nCHOICE = picks_++ / 20 % 7;
@@ -188,8 +88,6 @@ private:
         }
     }
 
-    PracticeServer& server_;
-    std::chrono::steady_clock::time_point last_ = std::chrono::steady_clock::now();
     int picks_ = 0;
     bool sent_ = false;
 };

@@ -1,77 +1,17 @@
 #pragma once
-#include <future>
-#include <set>
-
-#include "app/popup/common_popups.h"
-#include "core/state/global_infos.h"
-#include "core/state/scene_manager.h"
-#include "core/store/config.h"
-#include "core/text/global_functions.h"
-#include "core/text/text_table.h"
-#include "engine/device/window.h"
-#include "engine/input/driver.h"
-#include "engine/input/input.h"
-#include "engine/scene/world.h"
 #include "games/holdem/bets/bet_manager.h"
 #include "games/holdem/bets/buyin_pad.h"
 #include "games/holdem/cards/card_manager.h"
 #include "games/holdem/flow/game_main.h"
 #include "games/holdem/table_scene.h"
-#include "net/link/sockets.h"
-#include "net/session/socket_process.h"
-#include "protocol/main/lobby.h"
-#include "server/practice_server.h"
-#include "tests/loopback.h"
-#include "ui/anim/clips.h"
+#include "tests/games/practice_player.h"
 
 // The player Ana at the practice server's hold'em table.
-class HoldemPlayer {
+class HoldemPlayer : public PracticePlayer {
 public:
-    explicit HoldemPlayer(PracticeServer& server) : server_(server) {
-        UseTestKey();
-        DefineClips();
-        LTEXTUI::Reset(0);
-        Config::setInt(CONFIGIDX::GUIDE_CHECK, 0);  // she knows the rules
-        World::AddScene("Lobby", [] {});
-        World::AddScene("Game38", [this] {
-            BuildHoldemScene();
-            Listen();
-        });
-        cGlobalInfos::ClearInfos(true);
-        cGlobalInfos::SetGameCode("38");
-        cGlobalInfos::_g_strLoginID = "ana";
-        cGlobalInfos::_g_strLoginPassword = "key";
-        InServer([&] {
-            server_.players["ana"] = {
-                .id = "ana", .nick = "ana", .sessionKey = "key", .money = 10'000'000, .gameCode = "38"};
-        });
-        AddPopupManagers();
-        AddSession();
-        cSceneManager::LoadLevel("Lobby", 0);
-        Until([] { return cSceneManager::loadDone && World::CurrentScene() == "Lobby"; });
-        SignIn();
-    }
-    ~HoldemPlayer() {
-        SubGameSocket::End();
-        SubGameSocket::m_bdisMessage = SubGameSocket::m_bfaileMsg = false;
-        GameSocket::End();
-        cGlobalInfos::_g_pacIntoRoomOK_38.reset();
-        World::Clear();
-        Input::Clear();
-        cGlobalInfos::SetGameCode("C1");
-    }
+    explicit HoldemPlayer(PracticeServer& server)
+        : PracticePlayer(server, "38", "Game38", BuildHoldemScene, 10'000'000) {}
 
-    void SignIn() {
-        cGlobalInfos::_g_bLogin = false;
-        if (!GameSocket::Connect("127.0.0.1", server_.MainPort())) throw std::runtime_error("no main server");
-        Until([] { return cGlobalInfos::_g_bLogin; });
-    }
-    void Join() {
-        S_00_REQ_QUICKJOIN01 join;
-        join.nANTEMONEY_L = 100;
-        join.send();
-        Until([] { return AtTable(); });
-    }
     // Takes the free chair with real taps.
     void Sit() {
         Until([&] { return driver_.CanTap("btnSit"); });
@@ -81,38 +21,6 @@ public:
         Until([] { return Player_03::Me() != nullptr; });
     }
     void Tap(std::string_view name) { driver_.Tap(name); }
-    static bool AtTable() { return World::CurrentScene() == "Game38" && GameMain_03::Instance; }
-
-    void Frame() {
-        constexpr double kLength = 0.03;
-        const double hurry = server_.options.hurry > 0 ? server_.options.hurry : 30;
-        std::this_thread::sleep_until(last_ + std::chrono::duration<double>(kLength / hurry));
-        InServer([] {});
-        const auto now = std::chrono::steady_clock::now();
-        const double passed = std::chrono::duration<double>(now - std::exchange(last_, now)).count();
-        World::Frame(server_.options.hurry > 0 ? passed * hurry : kLength);
-        World::EndFrame();
-        if (AtTable()) Look();
-    }
-    void Until(const std::function<bool()>& what) {
-        const auto until = std::chrono::steady_clock::now() + std::chrono::seconds(60);
-        while (!what()) {
-            if (std::chrono::steady_clock::now() > until) throw std::runtime_error("it never came: " + Where());
-            Frame();
-        }
-    }
-    std::string Where() const {
-        if (!AtTable()) return World::CurrentScene();
-        return fmt::format("step {}, chair {}, {} hands", static_cast<int>(Holdem().gStep), Holdem().nMyPos, hands);
-    }
-    void InServer(const std::function<void()>& what) {
-        std::promise<void> done;
-        asio::post(server_.context, [&] {
-            what();
-            done.set_value();
-        });
-        done.get_future().wait();
-    }
     // What lies on the table and in front of it.
     static int64_t AllMoney() {
         int64_t all = Holdem().l_gamePotMoney;
@@ -138,18 +46,18 @@ public:
     }
 
     std::string broughtBack;  // the picture after the server told how the hand stands
-    bool plays = true;
-    int offers = 0;                // to buy in again
-    bool won = false;              // a tournament's winner was told
-    int hands = 0;                 // that came to their end
-    int64_t changed = 0;           // money that was lost or made within a hand
-    int wrong = 0;                 // amounts on show at a hand's end that are not the server's
-    std::map<int, int64_t> money;  // as the server told it last
+    int offers = 0;           // to buy in again
+    bool won = false;         // a tournament's winner was told
+    int64_t changed = 0;      // money that was lost or made within a hand
+    int wrong = 0;            // amounts on show at a hand's end that are not the server's
 
 private:
-    void Listen() {
+    std::string Step() const override {
+        return fmt::format("step {}, chair {}", static_cast<int>(Holdem().gStep), Holdem().nMyPos);
+    }
+    void Listen() override {
         total_ = 0;
-        for (auto& [id, handler] : GameMain_03::Instance->m_evtFuncDic)
+        for (auto& [id, handler] : Handlers())
             handler = [this, id = id, then = handler](ByteBuffer& body) {
                 ByteBuffer copy = body;
                 then(body);
@@ -177,16 +85,12 @@ private:
         if (total_ > 0 && now > 0) changed += std::abs(now - total_);
         total_ = now;
     }
-    void Look() {
-        const BetManager_03& bar = *BetManager_03::Instance;
-        if (!plays || !bar.IsMyTurn()) return;
+    void Act() override {
+        if (!BetManager_03::Instance->IsMyTurn()) return;
         const int slot = ++turns_ % 7 == 0 ? BetManager_03::kRaise : BetManager_03::kCall;
         BetManager_03::Instance->BetBtnClick(slot);
     }
 
-    PracticeServer& server_;
-    Driver driver_;
-    std::chrono::steady_clock::time_point last_ = std::chrono::steady_clock::now();
     int64_t total_ = 0;
     int turns_ = 0;
 };

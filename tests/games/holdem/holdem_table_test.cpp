@@ -14,7 +14,7 @@ struct HoldemPractice : testing::Test {
 void PlayHands(HoldemPlayer& ana, int count) {
     for (const int last = ana.hands + count; ana.hands < last;) {
         ana.Frame();
-        ASSERT_TRUE(HoldemPlayer::AtTable()) << ana.Where();
+        ASSERT_TRUE(ana.AtTable()) << ana.Where();
         if (!Player_03::Me()) ana.Sit();  // broke
     }
 }
@@ -47,7 +47,7 @@ void CutEverywhere(PracticeServer& server, HoldemPlayer& ana, bool sits) {
         server.Wish("drop at " + std::to_string(step));
         while (!SubGameSocket::m_bdisMessage) {
             ana.Frame();
-            ASSERT_TRUE(HoldemPlayer::AtTable()) << ana.Where();
+            ASSERT_TRUE(ana.AtTable()) << ana.Where();
             if (sits && !Player_03::Me()) ana.Sit();
         }
         for (int frames = 0; frames < 5; ++frames) ana.Frame();  // what had arrived before
@@ -87,7 +87,7 @@ TEST_F(HoldemPractice, ATournamentIsPlayedToItsWinner) {
     EXPECT_EQ(Player_03::Me()->l_Money, 5'000);
     while (World::CurrentScene() != "Lobby") {
         ana.Frame();
-        if (!HoldemPlayer::AtTable()) continue;
+        if (!ana.AtTable()) continue;
         Panel_DMBuyIn& offer = *Panel_DMBuyIn::GetInstance();
         if (offer.IsOpen()) ++ana.offers % 2 ? offer.OnMoney() : offer.OnGiveUp();
     }

@@ -14,7 +14,7 @@ struct Rodave99Practice : testing::Test {
 void PlayHands(Rodave99Player& ana, int count) {
     for (const int last = ana.hands + count; ana.hands < last;) {
         ana.Frame();
-        ASSERT_TRUE(Rodave99Player::AtTable()) << ana.Where();
+        ASSERT_TRUE(ana.AtTable()) << ana.Where();
     }
 }
 
@@ -58,8 +58,8 @@ TEST_F(Rodave99Practice, HandGoesOnAfterALostConnection) {
         ana.Until([] { return World::CurrentScene() == "Lobby" && cSceneManager::loadDone; });
         ana.plays = false;
         ana.SignIn();
-        ana.Until([] {
-            return Rodave99Player::AtTable() && PlayerUI::Me() && Rodave99().currentStep > GAME_STEP_RODAVE99::IS_STOP;
+        ana.Until([&] {
+            return ana.AtTable() && PlayerUI::Me() && Rodave99().currentStep > GAME_STEP_RODAVE99::IS_STOP;
         });
         // From then on the pot is on its way to the winners.
         if (Rodave99().currentStep < GAME_STEP_RODAVE99::IS_WINNER_ANI) {

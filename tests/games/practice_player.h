@@ -1,0 +1,146 @@
+#pragma once
+#include <future>
+#include <map>
+#include <set>
+
+#include "app/popup/common_popups.h"
+#include "core/state/global_infos.h"
+#include "core/state/scene_manager.h"
+#include "core/store/config.h"
+#include "core/text/global_functions.h"
+#include "core/text/text_table.h"
+#include "engine/device/window.h"
+#include "engine/input/driver.h"
+#include "engine/input/input.h"
+#include "engine/scene/world.h"
+#include "games/table/room/room_table.h"
+#include "net/link/sockets.h"
+#include "net/session/socket_process.h"
+#include "protocol/main/lobby.h"
+#include "server/practice_server.h"
+#include "tests/loopback.h"
+#include "ui/anim/clips.h"
+
+// The player Ana at a table of the practice server. A game says how she plays there by herself, and what it reads
+// along.
+class PracticePlayer {
+public:
+    PracticePlayer(PracticeServer& server, const std::string& game, std::string scene, void (*build)(),
+                   int64_t money = 250'000)
+        : server_(server), scene_(std::move(scene)) {
+        UseTestKey();
+        DefineClips();
+        LTEXTUI::Reset(0);
+        Config::setInt(CONFIGIDX::GUIDE_CHECK, 0);  // she knows the rules
+        World::AddScene("Lobby", [] {});
+        World::AddScene(scene_, [this, build] {
+            build();
+            table_ = World::First<RoomTable>();
+            Listen();
+        });
+        cGlobalInfos::ClearInfos(true);
+        cGlobalInfos::SetGameCode(game);
+        cGlobalInfos::_g_strLoginID = "ana";
+        cGlobalInfos::_g_strLoginPassword = "key";
+        InServer([&] {
+            server_.players["ana"] = {
+                .id = "ana", .nick = "ana", .sessionKey = "key", .money = money, .gameCode = game};
+        });
+        AddPopupManagers();
+        AddSession();
+        cSceneManager::LoadLevel("Lobby", 0);
+        Until([] { return cSceneManager::loadDone && World::CurrentScene() == "Lobby"; });
+        SignIn();
+    }
+    PracticePlayer(const PracticePlayer&) = delete;
+    virtual ~PracticePlayer() {
+        SubGameSocket::End();
+        SubGameSocket::m_bdisMessage = SubGameSocket::m_bfaileMsg = false;
+        GameSocket::End();
+        const auto forget = [](auto&... rooms) { (rooms.reset(), ...); };
+        forget(cGlobalInfos::_g_pacIntoRoomOK_36, cGlobalInfos::_g_pacIntoRoomOK_37, cGlobalInfos::_g_pacIntoRoomOK_38,
+               cGlobalInfos::_g_pacIntoRoomOK_40, cGlobalInfos::_g_pacIntoRoomOK_41, cGlobalInfos::_g_pacIntoRoomOK_97);
+        World::Clear();
+        Input::Clear();
+        cGlobalInfos::SetGameCode("C1");
+    }
+
+    // The server leads back to a table that waits.
+    void SignIn() {
+        cGlobalInfos::_g_bLogin = false;
+        if (!GameSocket::Connect("127.0.0.1", server_.MainPort())) throw std::runtime_error("no main server");
+        Until([] { return cGlobalInfos::_g_bLogin; });
+    }
+    // `option` is the rule, where the game has several.
+    void Join(int ante = 100, int option = 0, int players = 0) {
+        S_00_REQ_QUICKJOIN01 join;
+        join.nANTEMONEY_L = ante;
+        join.nOPTIONIDX = option;
+        join.nPLAYERCOUNT = players;
+        join.send();
+        Until([this] { return AtTable(); });
+    }
+    bool AtTable() const { return World::CurrentScene() == scene_ && table_; }
+
+    // One frame, as long as the tables' time since the last one. Where they don't wait, the client still has to hear
+    // from its servers before it takes them for lost.
+    void Frame() {
+        constexpr double kLength = 0.03;
+        const double hurry = server_.options.hurry > 0 ? server_.options.hurry : 30;
+        std::this_thread::sleep_until(last_ + std::chrono::duration<double>(kLength / hurry));
+        InServer([] {});
+        const auto now = std::chrono::steady_clock::now();
+        const double passed = std::chrono::duration<double>(now - std::exchange(last_, now)).count();
+        World::Frame(server_.options.hurry > 0 ? passed * hurry : kLength);
+        World::EndFrame();
+        if (AtTable() && plays) Act();
+    }
+    void Until(const std::function<bool()>& what) {
+        const auto until = std::chrono::steady_clock::now() + std::chrono::seconds(90);
+        while (!what()) {
+            if (std::chrono::steady_clock::now() > until) throw std::runtime_error("it never came: " + Where());
+            Frame();
+        }
+    }
+    std::string Where() const { return AtTable() ? fmt::format("{}, {} hands", Step(), hands) : World::CurrentScene(); }
+    // On the server's own thread.
+    void InServer(const std::function<void()>& what) {
+        std::promise<void> done;
+        asio::post(server_.context, [&] {
+            what();
+            done.set_value();
+        });
+        done.get_future().wait();
+    }
+
+    bool plays = true;  // the own turns
+    std::function<void()> onTurn = [] {};
+    int hands = 0;                 // that came to their end
+    int states = 0;                // of the whole table, since it opened
+    std::map<int, int64_t> money;  // as the server told it last, by serial
+
+protected:
+    virtual std::string Step() const = 0;
+    virtual void Listen() = 0;
+    virtual void Act() = 0;
+
+    PacketHandlers& Handlers() { return table_->m_evtFuncDic; }
+    // Reads along before the table does.
+    template <class Message>
+    void Hear(std::function<void(const Message&)> take) {
+        auto& handler = Handlers().at(static_cast<int>(Message::id));
+        handler = [take, then = handler](ByteBuffer& body) {
+            ByteBuffer copy = body;
+            take(Parse<Message>(copy));
+            then(body);
+        };
+    }
+
+    PracticeServer& server_;
+    Driver driver_;
+
+private:
+    const std::string scene_;
+    Ref<RoomTable> table_;
+    std::chrono::steady_clock::time_point last_ = std::chrono::steady_clock::now();
+};
