@@ -36,6 +36,7 @@ Player_03* Player_03::Me() { return At(Holdem().nMyPos); }
 bool Player_03::IsMe() const { return !bNpc && index == Holdem().nMyPos; }
 
 void Player_03::Build() {
+    faceRounds = 2;
     players.resize(std::max<size_t>(players.size(), index + 1));
     players[index] = this;
     Seats::Set(nPosNum, this);

@@ -28,6 +28,7 @@ void Rodave99GameButton::Build() {
         panelMenu->AddItem("BTN_GUIDE", CALL(OnGuide));
         panelMenu->AddItem("BTN_HISTORY", CALL(OnHistory));
         panelMenu->AddSettings();
+        panelMenu->AddVibration();
         using enum BTN_IDX_RODAVE99;
         buttons_.Name({BTN_MENU, BTN_EXIT}, panelMenu->menuBtn.get());
         buttons_.Name({BTN_SOUND_ON, BTN_SOUND_OFF}, panelMenu->btnMute.get());

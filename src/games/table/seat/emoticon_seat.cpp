@@ -56,7 +56,7 @@ Routine EmoticonSeat::ShowFace(int emoIdx) {
     sprEmoticon->SetSprite(name + "1");
     sprEmoticon->SetAlpha(0);
     co_await RuvoCoroutines::AlphaChange(sprEmoticon, true, 0.5f);
-    co_await RuvoCoroutines::AniSprite(sprEmoticon, name, kFrame, 1, GetEmoticonSpriteCount(emoIdx), 3);
+    co_await RuvoCoroutines::AniSprite(sprEmoticon, name, kFrame, 1, GetEmoticonSpriteCount(emoIdx), faceRounds);
     co_await RuvoCoroutines::AlphaChange(sprEmoticon, false, 1);
     emoticonAction = true;
 }

@@ -18,6 +18,7 @@ public:
     Vec3 EmoticonPos() const { return emoticons_->object->Position(); }
 
 protected:
+    int faceRounds = 3;  // how often a face moves through its pictures
     // In three panels from `depth` on.
     void BuildEmoticons(Vec2 at, int depth);
 
