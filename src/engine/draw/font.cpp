@@ -49,12 +49,14 @@ Font::Font(const std::string& file) {
     if (bytes_.empty()) EngineLog::Line("no font {}", file);
 }
 
+// Each is read when the first letter needs it: most players never see those of other scripts.
 Font& Font::Named(std::string_view name) {
-    if (fonts_.empty())
-        for (const char* known : {"regular", "bold", "title", "thai", "korean"})
-            fonts_[known].reset(new Font(std::string(known) + ".ttf"));
-    const auto found = fonts_.find(name);
-    return found == fonts_.end() ? *fonts_["regular"] : *found->second;
+    constexpr std::string_view kFonts[] = {"regular", "bold", "title", "thai", "korean"};
+    if (const auto found = fonts_.find(name); found != fonts_.end()) return *found->second;
+    if (std::ranges::find(kFonts, name) == std::end(kFonts)) return Named("regular");
+    auto& font = fonts_[std::string(name)];
+    font.reset(new Font(std::string(name) + ".ttf"));
+    return *font;
 }
 
 Font& Font::For(Letter letter, Font& wanted) {
