@@ -13,23 +13,9 @@ constexpr int kGatherTime = 2500, kCountTime = 10'000, kCountDelay = 1000, kDeal
               kDecideTime = 10'000, kBotTime = 1500, kChipTime = 1600, kPrizeDelay = 1000, kWinnerTime = 8000;
 constexpr int kNeeded = 6;  // antes, to play the next round
 
-// Each family of messages numbers its steps in its own way.
+// Domino and hold'em number their steps each in its own way.
 template <int Server>
-struct StepsOf;
-template <>
-struct StepsOf<36> {
-    using Type = GAME_STEP_05;
-};
-template <>
-struct StepsOf<37> {
-    using Type = GAME_STEP_37;
-};
-template <>
-struct StepsOf<38> {
-    using Type = GAME_STEP_03;
-};
-template <int Server>
-using Step = typename StepsOf<Server>::Type;
+using Step = std::conditional_t<Server == 37, GAME_STEP_37, GAME_STEP_03>;
 
 }  // namespace
 
@@ -279,6 +265,5 @@ void TournamentTable<Server>::SendWinner() {
     this->Send(won);
 }
 
-template class TournamentTable<36>;
 template class TournamentTable<37>;
 template class TournamentTable<38>;
