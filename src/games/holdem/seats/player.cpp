@@ -17,8 +17,7 @@
 namespace {
 
 constexpr int kDealerState = 99;
-constexpr float kSize = 0.75f, kFade = 0.8f;
-constexpr int kName = 25, kMoney = 29;  // font sizes before that
+constexpr float kFade = 0.8f;
 constexpr TableSeat::Shape kShape{.balloon = 60, .exitSign = {0, 46}, .late = 3};
 
 }  // namespace
@@ -46,17 +45,7 @@ void Player_03::Build() {
         btnSit = IconAt({}, "SEAT_FREE", CALL(SitDownCall));
         btnSit->object->SetActive(false);
     }
-    Object* small = Group({});
-    small->SetLocalScale({kSize, kSize, 1});
-    {
-        const auto in = In(small);
-        BuildPlayer();
-    }
-    lbChatName->SetFontSize(kName);
-    lbMoney->SetFontSize(kMoney);
-    sprUserPad->SetAlpha(1);
-    player_ = sprUserPad->OwnPanel();
-    player_->SetAlpha(0);
+    Object* small = BuildSmallPlayer();
     clock_->onLate = [this] { Warn(); };
     BuildPads();
     BuildSigns03();

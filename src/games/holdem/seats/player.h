@@ -116,7 +116,6 @@ private:
     void TipBtnClose() { tip_->object->SetActive(false); }
     int64_t Pot() const;
 
-    Ref<Panel> player_;  // what is there only while somebody sits
     FIELD(Button, btnSit);
     FIELD(Object, sprBetEff);
     Ref<Sprite> sign_;

@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr float kSize = 0.75f, kSlide = 0.8f, kFaint = 0.5f;
+constexpr float kSlide = 0.8f, kFaint = 0.5f;
 constexpr Vec2 kRaised{0, 60};  // where a player comes from and leaves to
 constexpr TableSeat::Shape kShape{.balloon = 60, .exitSign = {0, 46}, .late = 3};
 
@@ -38,7 +38,6 @@ PlayerUI* PlayerUI::Me() { return Rodave99().bPlayMode ? BySerial(Rodave99().nMy
 bool PlayerUI::IsMe() const { return Rodave99().bPlayMode && Idx == Rodave99().nMySerial; }
 
 void PlayerUI::Build() {
-    constexpr int kName = 25, kMoney = 29;  // font sizes before the seat is made smaller
     players.resize(std::max<size_t>(players.size(), Idx + 1));
     players[Idx] = this;
     Seats::Set(Pos, this);
@@ -48,23 +47,13 @@ void PlayerUI::Build() {
         sprSit = IconAt({}, "SEAT_FREE", CALL(SitDownCall));
         sprSit->object->SetActive(false);
     }
-    Object* small = Group({});
-    small->SetLocalScale({kSize, kSize, 1});
-    {
-        const auto in = In(small);
-        BuildPlayer();
-    }
-    lbChatName->SetFontSize(kName);
-    lbMoney->SetFontSize(kMoney);
-    sprUserPad->SetAlpha(1);
-    player_ = sprUserPad->OwnPanel();
-    player_->SetAlpha(0);
+    Object* small = BuildSmallPlayer();
     clock_->onLate = [this] {
         if (IsMe()) Announce(SOUNDIDX::GAME_TIMER);
     };
     {
         const auto in = In(lbChatName->object->Parent());
-        lbGapMoney = Text(lbChatName->object->LocalPosition(), 138, {}, {kName, {}, "bold"});
+        lbGapMoney = Text(lbChatName->object->LocalPosition(), 138, {}, {kSmallName, {}, "bold"});
     }
     ShowGap(false);
     auto* touch = small->FirstBelow<Collider>();

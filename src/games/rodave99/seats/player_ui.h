@@ -73,7 +73,6 @@ private:
     Routine PlayLabel(std::string name);
     void SitDownCall();
 
-    Ref<Panel> player_;  // what is there only while somebody sits
     FIELD(Button, sprSit);
     FIELD(Label, lbGapMoney);
     FIELD(Sprite, sprDealerMark);

@@ -46,6 +46,22 @@ void TableSeat::BuildPlayer() {
     touch->onClick = CALL(UserInfoCall);
 }
 
+Object* TableSeat::BuildSmallPlayer() {
+    constexpr float kSmall = 0.75f;
+    Object* small = Group({});
+    small->SetLocalScale({kSmall, kSmall, 1});
+    {
+        const auto in = In(small);
+        BuildPlayer();
+    }
+    lbChatName->SetFontSize(kSmallName);
+    lbMoney->SetFontSize(kSmallMoney);
+    sprUserPad->SetAlpha(1);
+    player_ = sprUserPad->OwnPanel();
+    player_->SetAlpha(0);
+    return small;
+}
+
 void TableSeat::BuildSigns() {
     {
         const auto in = In(Layer(shape_.at, TableLayer::kMarks)->object);

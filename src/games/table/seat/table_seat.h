@@ -59,10 +59,14 @@ public:
 protected:
     // The pad with the player, below what the game adds; the marks that all tables have, above it.
     void BuildPlayer();
+    // The same where players choose among many seats: smaller, and nothing of it is seen while a seat is free. Returns
+    // what is smaller.
+    Object* BuildSmallPlayer();
     void BuildSigns();
     void ShowMoney();
     virtual std::string& Id() { return id_; }
 
+    static constexpr int kSmallName = 25, kSmallMoney = 29;  // font sizes before that
     const Shape shape_;
     FIELD(Sprite, sprUserPad);
     FIELD(Sprite, sprUserPad_BG);  // while it is his turn
@@ -72,6 +76,7 @@ protected:
     Ref<TurnClock> clock_;
     FIELD(Sprite, sprBooking);
     FIELD(Particles, ptcLevelUp);
+    Ref<Panel> player_;  // what is there only while somebody sits
     Running moneyChangeRoutine;
 
 private:
