@@ -2,7 +2,7 @@
 
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
-#include "games/tienlen_solo/ui/sound.h"
+#include "games/tienlen_solo/voices.h"
 #include "ui/anim/over.h"
 
 namespace {

@@ -1,25 +1,6 @@
 #pragma once
 #include "games/climbing/card_table_sound.h"
-
-// clang-format off
-#define SOLO_LINES(X)                                                                                                 \
-    X(ENTER_01) X(PASS_01) X(PASS_02) X(PASS_03) X(PASS_04) X(PASS2_01) X(PASS2_02) X(PASS2_03) X(TIMEOVER_01)        \
-    X(TIMEOVER_02) X(13STRAIGHT_01) X(13STRAIGHT_02) X(13STRAIGHT_03) X(WIN_1_01) X(WIN_1_02) X(WIN_1_03) X(WIN_2_01) \
-    X(WIN_2_02) X(WIN_2_03) X(WIN_3_01) X(WIN_3_02) X(WIN_4_01) X(WIN_4_02) X(WIN_4_03) X(LOSE_1_01) X(LOSE_2_01)     \
-    X(LOSE_3_01) X(LOSE_3_02) X(LOSE_4_01) X(LOSE_4_02)
-// clang-format on
-
-// What a player is heard to say. There are a man and a woman from each of two regions, all with the same lines.
-enum class SOUNDIDX_VOICE {
-#define X(name) M_HA_##name,
-    SOLO_LINES(X)
-#undef X
-};
-// One of `takes` lines from `first` on.
-struct SoloVoice {
-    SOUNDIDX_VOICE first;
-    int sex, takes;
-};
+#include "games/tienlen_solo/voices.h"
 
 class Sound_02 : public CardTableSound {
 public:

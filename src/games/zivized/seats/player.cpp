@@ -1,7 +1,7 @@
 #include "games/zivized/seats/player.h"
 
 #include "core/text/text_table.h"
-#include "games/zivized/ui/sound.h"
+#include "games/zivized/voices.h"
 
 namespace {
 bool English() { return TextOf(LTEXTTIENLENIDX::LANGUAGE) == "English"; }

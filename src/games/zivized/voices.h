@@ -1,0 +1,21 @@
+#pragma once
+
+// clang-format off
+#define ZIVIZED_LINES(X, sex)                                                                                         \
+    X(sex##_FirstGame) X(sex##_MyTurnStart_1) X(sex##_MyTurnStart_2) X(sex##_MyTurnStart_3) X(sex##_Pass_1)           \
+    X(sex##_Pass_2) X(sex##_Win_1) X(sex##_Win_2) X(sex##_Win_3) X(sex##_Win_4) X(sex##_Defeat_1) X(sex##_Defeat_2)   \
+    X(sex##_Time_1) X(sex##_Time_2)
+// clang-format on
+
+// What a player is heard to say: a man's lines, then a woman's. Each is the name of a sound.
+enum class SOUNDIDX_ZIVIZED {
+#define X(name) name,
+    ZIVIZED_LINES(X, M) ZIVIZED_LINES(X, F)
+#undef X
+        MAX
+};
+// One of `range` lines from `first` on, in the voice of that sex.
+struct VoiceLine {
+    SOUNDIDX_ZIVIZED first;
+    int sex, range;
+};
