@@ -80,7 +80,7 @@ TEST_F(ServiceTest, AnOwnPictureIsChosenCutAndSent) {
     cFileUpLoader::GetInstance()->wwwFileUpload(file);
     driver.Run(0.9);
     EXPECT_TRUE(server.Requests().empty());
-    driver.Run(2);
+    for (int i = 0; i < 1000 && ear->heard.size() < 2; ++i) driver.Run(0.1);
     EXPECT_EQ(ear->heard.back(), "uploaded");
     EXPECT_THAT(server.Requests().back(), HasSubstr(R"(name="fileupload"; filename="an%22a.png")"));
 }
@@ -145,6 +145,18 @@ TEST_F(ServiceTest, InvitationsAreReportedTogether) {
     const size_t reports = server.Requests().size();
     invite("OnChoice", "OnChoice#1");
     EXPECT_EQ(server.Requests().size(), reports);
+}
+
+TEST_F(ServiceTest, TheBackKeyLeavesAStandInsCardAndNothingBelowIt) {
+    PANEL_MessageBox::g_Instance->Show(true, MESSAGE_WINDOW_TYPE::OK, {}, "below");
+    std::vector<std::string> told;
+    FB::FeedShare("", "", "", "", {ear, [&](const FB::Result& result) { told.push_back(result.RawResult); }});
+    driver.Run(0.5);
+    EXPECT_TRUE(PopupsTakeBackKey());
+    driver.Run(0.5);
+    EXPECT_THAT(told, ElementsAre(R"({"cancelled":true})"));
+    EXPECT_FALSE(driver.CanTap("OnChoice"));
+    EXPECT_TRUE(driver.CanTap("m_btnOk"));
 }
 
 TEST_F(ServiceTest, SignInThereTellsWhoThePlayerIs) {

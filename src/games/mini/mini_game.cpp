@@ -65,12 +65,9 @@ void MiniGame::CloseEndServer() {
 
 // The window in front closes first.
 void MiniGame::TakeBackKey(const BackKeyPressed& key) {
-    for (const bool front : {true, false})
-        for (const auto& [code, game] : games_)
-            if (!key.taken && game->bOpen && game->IsFront() == front) {
-                key.taken = true;
-                game->CloseWindow();
-            }
+    if (key.taken || !MiniWindow::Front()) return;
+    key.taken = true;
+    MiniWindow::Front()->CloseWindow();
 }
 
 void AddMiniGames() {

@@ -74,14 +74,16 @@ void MiniWindow::OnCreate() { On<MiniMoney>(&MiniWindow::HearMoney); }
 
 void MiniWindow::OpenWindow() {
     Announce(LoadingShown{false});
-    if (front_ && front_ != this && front_->bOpen) front_->mainPanel->SetDepth(kBehind);
-    front_ = this;
-    mainPanel->SetDepth(kFront);
+    if (front_ && front_ != this) {
+        behind_ = front_;
+        behind_->mainPanel->SetDepth(kBehind);
+        behind_->music->Stop();
+    }
     // All of it fits on a screen that is less wide.
     const float fit = std::min(UIRoot::Current()->VisibleSize().x / kScreen, 1.f);
     object->SetLocalScale({fit, fit, 1});
     bOpen = true;
-    SetMuteBtn();
+    ComeForward();
     SetPanelInfo();
     SessionRequests::req_BetResultHistory(kind_.code);
     if (!sides_[kHistory].open) kind_.askHistory();
@@ -89,6 +91,12 @@ void MiniWindow::OpenWindow() {
                         Config::getString(kind_.lastBetGame) != std::to_string(gameNum);
     history->EnableNewMark(unseen);
     NewHistoryBtnMark->object->SetActive(unseen);
+}
+
+void MiniWindow::ComeForward() {
+    front_ = this;
+    mainPanel->SetDepth(kFront);
+    SetMuteBtn();
 }
 
 void MiniWindow::CloseWindow() {
@@ -111,8 +119,11 @@ void MiniWindow::Close() {
     flying->Clear();
     pad->ClearBet();
     music->Stop();
-    Button::soundVolume = Config::getInt(CONFIGIDX::SOUND_EFF) == 0 ? 0 : 1;
     OnClosed();
+    if (front_ != this) return;
+    front_ = nullptr;
+    Button::soundVolume = Config::getInt(CONFIGIDX::SOUND_EFF) == 0 ? 0 : 1;
+    if (behind_ && behind_->bOpen) behind_->ComeForward();
 }
 
 void MiniWindow::ClearGame() {
@@ -164,11 +175,11 @@ void MiniWindow::MuteBtnClick() {
 }
 
 void MiniWindow::Sound(const char* clip) const {
-    if (bOpen) AudioClip::PlayOnce(clip, Button::soundVolume);
+    if (front_ == this) AudioClip::PlayOnce(clip, Button::soundVolume);
 }
 
 void MiniWindow::PlayMusic() {
-    if (!bOpen || Config::getInt(kind_.sound) == 0) return;
+    if (front_ != this || Config::getInt(kind_.sound) == 0) return;
     auto* clip = AudioClip::Find(Music());
     if (music->clip == clip && music->IsPlaying()) return;
     music->Stop();
@@ -210,9 +221,12 @@ void MiniWindow::SetGameNum(int64_t round) {
     GameNumber->SetText("#" + std::to_string(round));
 }
 
-void MiniWindow::SetNick(const std::string& nick) {
+void MiniWindow::SetPlayer(const std::string& nick, int64_t round, int64_t money) {
     Nick = nick;
     for (SideButton& side : sides_) side.panel->Nick = nick;
+    SetGameNum(round);
+    SetBalance(money);
+    waitingMoney_ = 0;
 }
 
 // Coins go from the pad to where the bet lies.

@@ -21,7 +21,8 @@ public:
     int64_t HaveMoney = 0;
     Ref<EntryButton> button;  // on the screen below
 
-    bool IsFront() const { return front_ == this; }
+    // Both may be open; one covers the other then, and is heard alone. None: neither is.
+    static MiniWindow* Front() { return front_.get(); }
 
     void OpenWindow();
     // The player closes it.
@@ -57,7 +58,7 @@ protected:
     virtual void OnClosed() {}
     virtual const char* Music() const = 0;  // what fits the moment
 
-    // A closed window is silent, and so is one that the player has muted.
+    // Only from the window in front, unless the player has muted it.
     void Sound(const char* clip) const;
     void PlayMusic();
     void FadeMusic(float volume, float seconds);
@@ -66,9 +67,9 @@ protected:
     bool Runs();
     void SetCount(int seconds);
     void SetGameNum(int64_t round);
-    void SetNick(const std::string& nick);
+    // The server's word on who plays, in which round and with how much.
+    void SetPlayer(const std::string& nick, int64_t round, int64_t money);
 
-    void SetBalance(int64_t money);
     // What the player may still bet: sums that the server has not answered yet are spent.
     int64_t Available() const { return HaveMoney - std::min(HaveMoney, waitingMoney_); }
     void BetSent(int64_t money, Vec2 to);
@@ -112,8 +113,10 @@ private:
     void Toggle(Side side);
     void ShowSide(Side side, bool open);
     void SetPanelInfo();
+    void ComeForward();
     void SetMuteBtn();
     void Close();
+    void SetBalance(int64_t money);
     void HearMoney(const struct MiniMoney& news);
 
     Ref<Panel> mainPanel;
@@ -128,4 +131,5 @@ private:
     int64_t waitingMoney_ = 0;
     int64_t paidRound_ = 0;
     static inline Ref<MiniWindow> front_;
+    Ref<MiniWindow> behind_;  // comes forward when this one closes
 };

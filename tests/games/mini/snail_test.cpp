@@ -138,6 +138,23 @@ TEST_F(SnailTest, BetsOfAnEarlierRoundDoNotCount) {
     driver.Expect("Share", "100.00%");
 }
 
+TEST_F(SnailTest, WhatWasBetBeforeIsKnownWhenTheWindowOpensAnew) {
+    Open();
+    driver.Tap("OnRed");
+    Pass(0.6);
+    driver.Tap("Chip#2");
+    driver.Tap("OnBet");  // the answer never comes
+    Open();
+    Announce(R_00_SR_BETLIST{"ana", "Ana", 1, 1, {{0, 4, "Ana", "12:00", 50'000}, {1, 5, "Bo", "12:00", 50'000}}});
+    driver.Frames(1);
+    EXPECT_FALSE(driver.CanTap("OnBlue"));
+    driver.Tap("OnRed");
+    Pass(0.6);
+    driver.Tap("Chip#2");
+    Pass(0.5);
+    driver.Expect("NowBet_Label", "3,500G");
+}
+
 TEST_F(SnailTest, AmountsBeyondAllMoneyAreBorne) {
     constexpr int64_t kMost = std::numeric_limits<int32_t>::max() * st00_INT64::kUnit;
     Open();
@@ -164,14 +181,18 @@ TEST_F(SnailTest, AClosedWindowTakesNoTapsInAnyStep) {
     }
 }
 
-TEST_F(SnailTest, TheBackKeyClosesTheWindowInFront) {
+TEST_F(SnailTest, TheBackKeyClosesTheWindowInFrontWhichAloneIsHeard) {
     Device::platform = PlatformKind::kAndroid;
     Open();
     Announce(R_00_DS_GAMEINFO{.szNICK = "Ana"});
     Pass(0.3);
+    const auto plays = [](MiniWindow* game) { return game->object->Get<AudioSource>()->IsPlaying(); };
+    EXPECT_TRUE(plays(dice));
+    EXPECT_FALSE(plays(snails));
     driver.Key("back");
     EXPECT_FALSE(dice->bOpen);
     EXPECT_TRUE(snails->bOpen);
+    EXPECT_TRUE(plays(snails));
     driver.Key("back");
     EXPECT_FALSE(snails->bOpen);
 }

@@ -23,7 +23,6 @@ void GameMain_TaiXiu::SetResultDice(const R_00_DS_RESULT_DICE& news) {
     tumblingRound_ = Roller->rollingGameNum = round;
     Roller->PlayThrowDice(result);
     FadeMusic(0.2f, 1);
-    Sound("DiceThrow");
     Later(1.5, CALL(ShowOnButton));
 }
 
@@ -42,7 +41,11 @@ void GameMain_TaiXiu::RollEnd(int64_t round) {
     SideOf(winner).Win(mine);
     Sound(mine ? "Win" : "Notice");
     WinParticle->object->SetLocalPosition(PlaceOf(winner));
-    if (mine && bOpen) WinParticle->Play();
+    mine ? Shower() : Later(0.8, CALL(Shower));
+}
+
+void GameMain_TaiXiu::Shower() {
+    if (bOpen && Step >= IS_DICE_RESULT && Step <= IS_PERSONAL_RESULT_END) WinParticle->Play();
 }
 
 void GameMain_TaiXiu::SetResultMoney(const R_00_DS_RESULT_MONEY& news) {
@@ -50,8 +53,9 @@ void GameMain_TaiXiu::SetResultMoney(const R_00_DS_RESULT_MONEY& news) {
     int64_t winMoney = news.stRESULTMONEY;
     if (win == WINTYPE::WL_LOSE) winMoney = -winMoney;
     // What was only booked comes back: it is no gain.
-    const BetSide* mine = MyBetPos == BetPosition::NONE ? nullptr : &SideOf(MyBetPos);
+    BetSide* mine = MyBetPos == BetPosition::NONE ? nullptr : &SideOf(MyBetPos);
     if (win == WINTYPE::WL_WIN && mine) winMoney -= mine->MyBetBookMoney;
+    if (mine) mine->Change(mine->MyBetMoney, 0);
     HaveMoney = news.stHAVEMONEY;
 
     // A correction goes to what was won before.

@@ -96,7 +96,12 @@ Routine DiceRollerScript::Throw(std::array<int, 3> dice) {
     speed_ = 12 * kNormalSpeed;
     co_await Seconds(kTurnFast);
     Tween::Number(this, speed_, 0, kTurnOut, [this](double speed) { speed_ = static_cast<float>(speed); });
-    for (tumble_.Throw(dice); !tumble_.AtRest(); co_await NextFrame()) tumble_.Run(Clock::Step());
+    onSound("DiceThrow");
+    int landed = 0;
+    for (tumble_.Throw(dice); !tumble_.AtRest(); co_await NextFrame()) {
+        tumble_.Run(Clock::Step());
+        if (std::exchange(landed, tumble_.Landed()) < landed) onSound("DiceLand");
+    }
     picture_->Redraw();
     onRollEnd(rollingGameNum);
 }

@@ -18,6 +18,7 @@ private:
 class DiceRollerScript : public View {
 public:
     Answer<int64_t> onRollEnd;  // with the round whose dice have come to rest
+    Answer<const char*> onSound;
     int64_t rollingGameNum = 0;
 
     void PlayDiceIdle();

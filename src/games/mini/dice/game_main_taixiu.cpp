@@ -13,6 +13,7 @@ void GameMain_TaiXiu::Build() {
     high_ = Group({kSideX, kSideY}, "high")->Add<BetSide>(BetPosition::XIU, CALL(OnXiu));
     Roller = Group(kPlate, "dice")->Add<DiceRollerScript>();
     Roller->onRollEnd = {this, &GameMain_TaiXiu::RollEnd};
+    Roller->onSound = {this, [this](const char* clip) { Sound(clip); }};
     strip = Group({0, -35}, "SmallHistory")->Add<ResultStrip>();
     BuildBets();
     const auto in = In(topPanel->object);
@@ -47,9 +48,7 @@ void GameMain_TaiXiu::OnCreate() {
 }
 
 void GameMain_TaiXiu::SetGameInfo(const R_00_DS_GAMEINFO& info) {
-    SetNick(info.szNICK);
-    SetGameNum(info.stGAME_IDX);
-    SetBalance(info.stHAVEMONEY);
+    SetPlayer(info.szNICK, info.stGAME_IDX, info.stHAVEMONEY);
     pad->InitButton(info.lBTNS);
     low_->Set(info.stLOW);
     high_->Set(info.stHI);

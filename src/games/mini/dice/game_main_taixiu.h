@@ -52,6 +52,7 @@ private:
     void SetResultDice(const R_00_DS_RESULT_DICE& news);
     void ShowOnButton();
     void RollEnd(int64_t round);
+    void Shower();  // of coins, over the side that has won
     void SetResultMoney(const R_00_DS_RESULT_MONEY& news);
     bool ShowsRound(int64_t round) const override { return round == tumblingRound_; }
     void SetHistory(const R_00_DS_HISTORY& news);

@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr float kSmall = 0.8f;  // the dice between the moments in which they swell
+constexpr float kSmall = 0.68f;  // the dice between the moments in which they swell
 constexpr Vec2 kDice[] = {{-32, 8}, {0, 8}, {32, 8}};
 
 }  // namespace
@@ -18,10 +18,14 @@ void TaiXiuButton::Build() {
     Result->object->SetLocalScale({0.6f, 0.6f, 1});
     count_ = Layer({}, 2)->object->Add<MainCount>();
     count_->object->SetLocalScale({0.42f, 0.42f, 1});
+    shaking_ = mainButton->object->Parent()->Add<ClipPlayer>();
     TaiXiuButton::ClearButton(false);
 }
 
-void TaiXiuButton::SetTime(int num) { count_->SetNumber(num); }
+void TaiXiuButton::SetTime(int num) {
+    count_->SetNumber(num);
+    if (num == 10) shaking_->Play("ShakeButton");
+}
 
 void TaiXiuButton::ShowDice(const std::array<int, 3>& dice, int score) {
     showing_.Stop();
@@ -34,6 +38,7 @@ void TaiXiuButton::SetResultNow(const std::array<int, 3>& dice, int score) {
     ShowDice(dice, score);
     SkeletonAni->SetAlpha(0);
     dice_->SetAlpha(1);
+    dice_->object->SetLocalScale({kSmall, kSmall, 1});
     Result->AlphaChange(1, 0.3f);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/motion/clip_player.h"
 #include "games/mini/dice/dice_result.h"
 #include "games/mini/dice/main_count.h"
 #include "games/mini/entry_button.h"
@@ -23,6 +24,7 @@ private:
     Ref<MainCount> count_;
     Ref<DiceResult> Result;
     Ref<Panel> dice_;
+    Ref<ClipPlayer> shaking_;
     std::array<Ref<Sprite>, 3> Dice;
     Running showing_;
 };

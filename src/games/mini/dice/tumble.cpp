@@ -1,7 +1,5 @@
 #include "games/mini/dice/tumble.h"
 
-#include <algorithm>
-
 namespace {
 
 constexpr float kStep = 1.f / 240, kGravity = 42, kHalf = 0.5f;
@@ -58,6 +56,7 @@ void Tumble::Throw(const std::array<int, kDice>& numbers) {
     for (Die& die : dice_) {
         die.speed = {Random(-3, 3), Random(11, 14), Random(-3, 3)};
         die.spin = RandomSpin(18);
+        die.landed = false;
     }
     passed_ = left_ = 0;
     thrown_ = true;
@@ -108,6 +107,7 @@ void Tumble::Calm(float share) {
 
 void Tumble::HitFloor(Die& die) {
     float deepest = 0;
+    const bool falls = die.speed.y < -3;
     for (int corner = 0; corner < 8; ++corner) {
         const auto half = [=](int bit) { return corner & bit ? kHalf : -kHalf; };
         const Vec3 arm = die.turn({half(1), half(2), half(4)});
@@ -127,6 +127,7 @@ void Tumble::HitFloor(Die& die) {
     }
     if (deepest == 0) return;
     die.at.y -= deepest;
+    die.landed |= falls;
     die.spin = die.spin * (1 - 2 * kStep);
     die.speed.x *= 1 - 2 * kStep, die.speed.z *= 1 - 2 * kStep;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <array>
 #include <random>
 
@@ -13,6 +14,7 @@ public:
         Vec3 at, speed, spin;
         Turn turn;   // of the body
         Turn paint;  // how the numbers lie on the body
+        bool landed = false;
     };
 
     explicit Tumble(unsigned seed = 1);
@@ -24,6 +26,8 @@ public:
     void Run(float seconds);
     // The throw has ended: they lie flat.
     bool AtRest() const { return !thrown_; }
+    // How many of them have come down again.
+    int Landed() const { return static_cast<int>(std::ranges::count(dice_, true, &Die::landed)); }
     const std::array<Die, kDice>& Dice() const { return dice_; }
     int Top(int die) const;
 

@@ -32,6 +32,12 @@ void ColorSide::Build() {
     Clear();
 }
 
+void ColorSide::SetBets(int64_t all, int64_t own) {
+    total = 0;
+    AddBet(all);
+    SetOwn(own, true);
+}
+
 void ColorSide::AddBet(int64_t money) {
     total = WithBet(total, money);
     StringExtender::SetNumberTween(Total, total / 100, 0.2f);
@@ -48,9 +54,7 @@ void ColorSide::SetShare(int64_t all) {
 }
 
 void ColorSide::Clear() {
-    total = 0;
-    StringExtender::SetNumberTween(Total, 0, 0.2f);
-    SetOwn(0, true);
+    SetBets(0, 0);
     SetShare(0);
     Glow(false);
     Choose(false);

@@ -10,6 +10,8 @@ public:
 
     int64_t total = 0;
 
+    // As the server counts them.
+    void SetBets(int64_t all, int64_t own);
     void AddBet(int64_t money);
     // The player's bet: on its way, or taken. There is one in a round.
     void SetOwn(int64_t money, bool taken);

@@ -69,21 +69,18 @@ ColorSide& GameMain_Snail::SideOf(BetPosition color) const {
 }
 
 void GameMain_Snail::SetGameInfo(const R_00_SR_GAMEINFO& info) {
-    SetNick(info.szNICK);
-    SetGameNum(info.stGAME_IDX);
-    SetBalance(info.stHAVEMONEY);
+    SetPlayer(info.szNICK, info.stGAME_IDX, info.stHAVEMONEY);
     pad->InitButton(info.lBTNS);
     pad->minimum = info.stMIN_BET;
     if (info.stMAX_BET > 0) pad->maximum = info.stMAX_BET;
     MaxBet->SetText("Max : " + cGlobalFunctions::GetMoneyString(info.stMAX_BET, nullptr, "[FFFFFF]"));
     MainTimer->SetTotalTime(info.nRACERANGESEC);
     MainTimer->SetTimerInfo(info.nWIN_MULT, info.nBETEND_SEC);
-    for (const auto& side : colors_) side->Clear();
+    for (const auto& side : colors_) side->SetBets(0, 0);
     for (const st00_SR_TOTALBETINFO& one : info.lBETINFO) {
         const auto color = static_cast<BetPosition>(one.nSNAIL);
-        if (std::ranges::find(kind_.sides, color) == kind_.sides.end()) continue;
-        SideOf(color).AddBet(one.stTOTAL);
-        SideOf(color).SetOwn(one.stUSERBET, true);
+        if (std::ranges::find(kind_.sides, color) != kind_.sides.end())
+            SideOf(color).SetBets(one.stTOTAL, one.stUSERBET);
     }
     SetShares();
     OpenWindow();

@@ -42,6 +42,7 @@ private:
     void EnablePopup(bool on);
     void sendBetMoney();
     void BetInfo(const R_00_SR_BET& news);
+    void TakeOwn(const MiniBet& bet);
     void OtherBetInfo(const R_00_SR_OTHERBET& news);
     void SetBetList(const R_00_SR_BETLIST& news);
     Vec2 PlaceOf(BetPosition side) const override { return SideOf(side).object->LocalPosition(); }

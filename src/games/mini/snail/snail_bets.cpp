@@ -62,12 +62,16 @@ void GameMain_Snail::BetInfo(const R_00_SR_BET& news) {
     MiniBet bet = From(news.stBET);
     if (!IsColor(bet.side)) return;
     BetTaken(bet.money);
-    SideOf(bet.side).SetOwn(bet.money, true);
-    SideOf(bet.side).SetUsable(false);
+    TakeOwn(bet);
     CountBet(bet);
     Sound("Chips");
     betList->AddItem(std::move(bet));
     betList->GridReposition();
+}
+
+void GameMain_Snail::TakeOwn(const MiniBet& bet) {
+    SideOf(bet.side).SetOwn(bet.money, true);
+    SideOf(bet.side).SetUsable(false);
 }
 
 void GameMain_Snail::OtherBetInfo(const R_00_SR_OTHERBET& news) {
@@ -85,8 +89,12 @@ void GameMain_Snail::OtherBetInfo(const R_00_SR_OTHERBET& news) {
 
 void GameMain_Snail::SetBetList(const R_00_SR_BETLIST& news) {
     betList->ClearList();
-    for (const st00_SR_BET& one : news.lLIST)
-        if (const MiniBet bet = From(one); IsColor(bet.side)) betList->AddItem(bet);
+    for (const st00_SR_BET& one : news.lLIST) {
+        const MiniBet bet = From(one);
+        if (!IsColor(bet.side)) continue;
+        betList->AddItem(bet);
+        if (bet.nick == Nick) TakeOwn(bet);
+    }
     betList->GridReposition();
 }
 

@@ -4,10 +4,6 @@
 
 using enum TAIXIUSTEP;
 
-namespace {
-constexpr int64_t kWorthTelling = 10'000;
-}
-
 void GameMain_Snail::SetRaceInfo(const R_00_SR_RACE_INFO& news) {
     if (!Runs() || Step > IS_SNAIL_RESULT_END) return;
     SetGameNum(news.stGAME_IDX);
@@ -47,7 +43,7 @@ void GameMain_Snail::ShowPayout() {
     const auto win = static_cast<WINTYPE_SNAIL>(news.nWINLOSE);
     const int64_t winMoney = win == WINTYPE::WL_LOSE ? -news.stRESULTMONEY : int64_t{news.stRESULTMONEY};
     if (win != WINTYPE::WL_NONE) AddOwnResult(news.szTIME, nWinner, winMoney);
-    if (std::abs(winMoney) > kWorthTelling) Entry().SetResultMoney(winMoney);
+    Entry().SetResultMoney(winMoney);
     if (win != WINTYPE::WL_WIN && win != WINTYPE::WL_LOSE) return ResultHaveMoney();
     if (win == WINTYPE::WL_WIN) {
         Sound("Win");

@@ -1,0 +1,64 @@
+// Both mini games before the practice server, by taps alone.
+#include "app/popup/top_depth_eff.h"
+#include "engine/scene/world.h"
+#include "games/mini/dice/game_main_taixiu.h"
+#include "games/mini/snail/game_main_snail.h"
+#include "tests/app/practice_fixture.h"
+
+namespace {
+
+struct MiniRoadTest : PracticeStage {
+    MiniRoadTest() : PracticeStage(4) {}
+
+    void SetUp() override {
+        PracticeStage::SetUp();
+        driver = Driver{{.frame = 0.1, .rest = 0.002}};
+        SignUp();
+        driver.Wait("mainButton", kPatience);
+    }
+    static int64_t Money() { return World::First<MoneyScreen>()->l_money; }
+    // Opens it, and waits for the beginning of a round: then there is time for a bet.
+    template <class Game>
+    Game* Enter(const char* button) {
+        driver.Wait(button, kPatience);
+        driver.Tap(button);
+        auto* game = World::First<Game>();
+        WaitFor([=] { return game->bOpen; });
+        const int64_t round = game->gameNum;
+        WaitFor([=] { return game->gameNum != round && game->Step == TAIXIUSTEP::IS_BET; });
+        return game;
+    }
+    // The latest of the player's own results, once there is one.
+    int64_t Outcome(const MiniWindow* game) {
+        const auto* history = game->object->FirstBelow<HistoryPanel>();
+        WaitFor([=] { return !history->ResultHistorys().empty(); });
+        return history->ResultHistorys().back().stRESULT_MONEY;
+    }
+};
+
+TEST_F(MiniRoadTest, ABetInEachOfThemIsPaidAlsoToWhoeverWasAway) {
+    const int64_t before = Money();
+    Enter<GameMain_TaiXiu>("mainButton");
+    driver.Wait("Chip#1", kPatience);
+    driver.Run(0.5);
+    driver.Tap("Chip#1");
+    driver.Tap("OnXiu");
+    WaitFor([=] { return Money() == before - 10'000; });
+
+    StartClient();  // the app has ended, and signs in by itself
+    const auto* race = Enter<GameMain_Snail>("mainButton#1");
+    driver.Tap("OnBlue");
+    driver.Wait("Chip#1", kPatience);
+    driver.Run(0.5);
+    driver.Tap("Chip#1");
+    driver.Tap("OnBet");
+    const int64_t snails = Outcome(race);
+    EXPECT_TRUE(snails == 9'500 || snails == -10'000) << snails;
+
+    driver.Tap("mainButton");
+    const int64_t dice = Outcome(World::First<GameMain_TaiXiu>());
+    EXPECT_EQ(std::abs(dice), 10'000);
+    WaitFor([=] { return Money() == before + dice + snails; });
+}
+
+}  // namespace
