@@ -70,6 +70,11 @@ struct RewardVideoTest : PopupStage {
         auto& box = *PANEL_MessageBox::g_Instance;
         return box.object->Active() ? box.m_lbMsg->Text() : "";
     }
+    // A page takes its time to answer.
+    void ExpectBox(const std::string& text) {
+        for (int i = 0; i < 1000 && Box().empty(); ++i) driver.Run(0.1);
+        EXPECT_EQ(Box(), text);
+    }
     void Answer(const char* button) {
         driver.Run(0.3);
         driver.Tap(button);
@@ -92,6 +97,7 @@ TEST_F(RewardVideoTest, PaysForAVideoThatWasSeenToItsEnd) {
     Press();
     driver.Run(7);
     EXPECT_FALSE(Plays());
+    for (int i = 0; i < 1000 && screen->earned.empty(); ++i) driver.Run(0.1);
     EXPECT_EQ(screen->earned, std::vector<std::string>{"500Earned [[GOLD]]"});
     EXPECT_EQ(screen->button, 2);
     EXPECT_TRUE(server.Requests()[0].starts_with("GET /mobile_renew_json/adop_clientcallback.html?callkey=k%26y "));
@@ -102,10 +108,10 @@ TEST_F(RewardVideoTest, ARewardThatIsLateIsAskedForAgainThreeTimes) {
     Reply("4");
     Key(2, 1);  // the server knows of one that got lost
     for (int i = 0; i < 3; ++i) {
-        EXPECT_EQ(Box(), TextOf(T_ADOP_REWARD_WATCH_DATA_DELAYED));
+        ExpectBox(TextOf(T_ADOP_REWARD_WATCH_DATA_DELAYED));
         Answer("m_btnOk");
     }
-    EXPECT_EQ(Box(), TextOf(T_ADOP_REWARD_ERROR_COUNT_MAX));
+    ExpectBox(TextOf(T_ADOP_REWARD_ERROR_COUNT_MAX));
     EXPECT_EQ(server.Requests().size(), 4u);
     Answer("m_btnOk");
     EXPECT_TRUE(Plays());
@@ -125,8 +131,7 @@ TEST_F(RewardVideoTest, WhatIsNoAnswerPaysNothing) {
             reply = text;
         }
         Announce(R_00_ADOP_STATE{1, 1, "key"});
-        for (int i = 0; i < 1000 && Box().empty(); ++i) driver.Run(0.1);
-        EXPECT_EQ(Box(), box) << text;
+        ExpectBox(box);
         Answer("m_btnOk");
     }
     EXPECT_TRUE(screen->earned.empty());

@@ -183,6 +183,23 @@ TEST_F(DiceTest, ABetIsInPlayWhereTheOtherSideHoldsAgainstIt) {
     EXPECT_TRUE(bets.empty());
 }
 
+TEST_F(DiceTest, TheBetsFollowTheirEndUnlessThePlayerReadsOlderOnes) {
+    Open();
+    driver.Tap("OnBetList");
+    ScrollView& list = *dice->object->FirstBelow<BetListPanel>()->object->FirstBelow<Rows>()->List();
+    const auto bet = [this](int times) {
+        for (int i = 0; i < times; ++i) {
+            Announce(R_00_DS_OTHERBET{{{0, 1, "Bo", "12:00", 50'000, 0}}});
+            Pass(0.1);
+        }
+    };
+    bet(12);
+    EXPECT_GT(list.Amount(), 0.9f);
+    list.SetAmount(0);
+    bet(2);
+    EXPECT_EQ(list.Amount(), 0);
+}
+
 TEST_F(DiceTest, NobodyImitatesTheSystemInTheChat) {
     Open();
     Announce(R_00_SR_GAMEINFO{.szNICK = "Ana", .nSTEP = 3});

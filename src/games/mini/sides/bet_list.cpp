@@ -23,10 +23,10 @@ void BetListPanel::ClearList() {
 
 void BetListPanel::GridReposition() {
     ScrollView& list = *rows_->List();
-    const bool atEnd = list.Amount() > 0.99f || list.BarSize() > 0.9f;
+    const float rowsBelow = (1 - list.Amount()) * (1 / list.BarSize() - 1) * kRows;
     CheckInBetting();
     rows_->Refresh(bets_.size());
-    if (atEnd) list.SetAmount(bets_.size() > kRows ? 1 : 0);
+    if (rowsBelow < 1) list.SetAmount(bets_.size() > kRows ? 1 : 0);
 }
 
 // At the dice a bet is in play when the other side still had money left against it. The snails play for a bank.
@@ -42,10 +42,10 @@ void BetListPanel::CheckInBetting() {
 }
 
 void BetListPanel::Write(Row& row, const MiniBet& bet) const {
-    if (bet.nick == Nick) row.Image({}, "PLATE_ROW_ON", {kWidth - 18, kRow - 2})->SetAlpha(0.3f);
+    if (bet.nick == Nick) row.Image({}, "PLATE_ROW_ON", {kWidth - 18, kRow - 2})->SetAlpha(0.2f);
     row.Image({-128, 0}, std::string("mini_chip_") + SideName(bet.side), {26, 26}, "Mini");
-    row.Text({-108, 7}, 124, bet.nick, kNick);
-    row.Text({-108, -12}, 124, bet.time, kTime);
+    row.Text({-108, 8}, 124, bet.nick, kNick);
+    row.Text({-108, -10}, 124, bet.time, kTime);
     row.Text({116, 0}, 96, cGlobalFunctions::GetSeptString(bet.money / 100) + "G", kMoney);
     row.Image({132, 0}, bet.inPlay ? "GLYPH_CHECK" : "GLYPH_CLOCK", {18, 18})->SetAlpha(bet.inPlay ? 1 : 0.6f);
 }
