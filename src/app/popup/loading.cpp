@@ -10,6 +10,7 @@ void PANEL_Loading::Build() {
     m_sprCircle = Image({}, "SPINNER");
     m_sprMessageBack = Image({0, -110}, "PLATE_DARK", {760, 96});
     m_lbMsg = Paragraph({0, -110}, {700, 80}, {}, Style::kLight);
+    m_lbMsg->SetEffect({0, 0, 0}, 3);  // it may lie over a bright window
 }
 
 void PANEL_Loading::OnStart() {

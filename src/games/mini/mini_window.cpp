@@ -15,7 +15,7 @@ struct MiniMoney {
 
 namespace {
 
-constexpr int kClosed = -100, kBehind = 50, kFront = 51;  // below all popups
+constexpr int kHidden = -100, kFront = 51;  // below all popups
 constexpr float kScreen = 1280, kWidth = 640, kSideX = 482;
 constexpr Vec2 kIcon{54, 57};
 constexpr float kMusic = 0.5f;
@@ -25,7 +25,7 @@ constexpr Style::Type kRound = Style::Left({24, Color::Hex(0xC4E1FF), "bold"});
 
 void MiniWindow::BuildWindow(const std::string& title) {
     mainPanel = object->Add<Panel>();
-    mainPanel->SetDepth(kClosed);
+    mainPanel->SetDepth(kHidden);
     pad = Group({0, -238}, "pad")->Add<BetPad>();
     pad->balance = [this] { return Available(); };
 
@@ -76,7 +76,7 @@ void MiniWindow::OpenWindow() {
     Announce(LoadingShown{false});
     if (front_ && front_ != this) {
         behind_ = front_;
-        behind_->mainPanel->SetDepth(kBehind);
+        behind_->mainPanel->SetDepth(kHidden);
         behind_->music->Stop();
     }
     // All of it fits on a screen that is less wide.
@@ -113,7 +113,7 @@ void MiniWindow::CloseEndServer() {
 
 void MiniWindow::Close() {
     bOpen = false;
-    mainPanel->SetDepth(kClosed);
+    mainPanel->SetDepth(kHidden);
     for (int side = 0; side < kSides; ++side) ShowSide(static_cast<Side>(side), false);
     chat->Clear();
     flying->Clear();

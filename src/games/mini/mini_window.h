@@ -21,7 +21,7 @@ public:
     int64_t HaveMoney = 0;
     Ref<EntryButton> button;  // on the screen below
 
-    // Both may be open; one covers the other then, and is heard alone. None: neither is.
+    // Both may be open; only one is seen and heard then. None: neither is open.
     static MiniWindow* Front() { return front_.get(); }
 
     void OpenWindow();

@@ -179,7 +179,7 @@ void cInappManager::AwaitPurchase() {
 void cInappManager::AwaitConsumed() {
     if (Take(IAB_PURCHACE_SUCCESS)) {
         curIABpurchase = Slot::curPurchase.value_or(curIABpurchase);
-        HideSoon();
+        SayAtLast(said_);  // the server's answers may have taken it away already
         DropCurrent();
         Announce(PurchaseEnded{true, static_cast<int>(Slot::purchasesList.size())});
     } else if (Take(IAB_PURCHACE_FAILED)) {
@@ -213,7 +213,7 @@ void cInappManager::Say(LTEXTUIIDX text) {
     auto& loading = *PANEL_Loading::g_Instance;
     // Where only the circle turns no words would be seen.
     if (!loading.IsLoadingActive() || !loading.m_lbMsg->Enabled()) loading.EnableShow(LOADING_TYPE::LOADING, true);
-    loading.SetMessage(text);
+    loading.SetMessage(said_ = text);
 }
 
 void cInappManager::SayAtLast(LTEXTUIIDX text) {

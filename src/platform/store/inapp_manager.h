@@ -98,8 +98,8 @@ private:
     void Done(bool bSuccess, bool bCheckResult);
 
     // On the loading overlay; it goes once what was said last could be read.
-    static void Say(LTEXTUIIDX text);
-    static void SayAtLast(LTEXTUIIDX text);
+    void Say(LTEXTUIIDX text);
+    void SayAtLast(LTEXTUIIDX text);
     static void HideSoon();
 
     std::string _g_strAndroidKey;
@@ -110,5 +110,6 @@ private:
     std::vector<std::string> lIABProductIdList;
     std::vector<StorePurchase> lNeedConsumePurchase;
     StorePurchase curIABpurchase;
+    LTEXTUIIDX said_{};
     double deadline_ = 0;  // for the server's answer or the receipt page's
 };

@@ -156,8 +156,12 @@ void PANEL_Shop::OnReTry() {
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::LOADING, true, LTEXTUIIDX::IAP_START_PENDING_PUR);
 }
 
+// First the player reads that all went well.
 void PANEL_Shop::EndPurchase(const PurchaseEnded& purchase) {
-    if (!purchase.bSuccess) return;
+    if (purchase.bSuccess) Later(1.5, CALL(ShowPurchase));
+}
+
+void PANEL_Shop::ShowPurchase() {
     SessionRequests::req_RefreshMoney(0);
     CheckStore();
 }

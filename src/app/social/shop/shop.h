@@ -25,6 +25,7 @@ public:
 
     // What the store tells.
     void EndPurchase(const PurchaseEnded& purchase);
+    void ShowPurchase();
     void DoneCheckUncompletedPurchase(bool bSuccess, bool bCheckResult);
     void DoneCheckUncompletedPurchaseForOnItmeClick(bool bSuccess, bool bCheckResult);
 

@@ -42,6 +42,6 @@ void MainCount_Snail::SetNumber(int num) {
 void MainCount_Snail::EnableTimePanel(bool bEnable, float time) {
     moving_.Kill();
     fading_.Kill();
-    moving_ = Tween::Move(mainPanel->object, {0, bEnable ? 0.f : 160.f}, time);
+    moving_ = Tween::Move(mainPanel->object, {0, bEnable ? 0.f : 40.f}, time);
     fading_ = Tween::Fade(mainPanel.get(), bEnable ? 1 : 0, time);
 }

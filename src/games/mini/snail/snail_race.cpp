@@ -9,6 +9,7 @@ void GameMain_Snail::SetRaceInfo(const R_00_SR_RACE_INFO& news) {
     SetGameNum(news.stGAME_IDX);
     bTime = false;
     BetBtnEnable(false);
+    flying->Land();
     if (!track_->IsRace()) Entry().SetStart();
     MainTimer->EnableTimePanel(false, 0.6f);
     track_->StartGame(news);
