@@ -26,7 +26,10 @@ void ChooseFriends(Component& who, FB::Callback chosen) {
     if (Config::getInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE) == 0)
         return PANEL_MessageBox::GetInstance()->Show(true, MESSAGE_WINDOW_TYPE::CLOSE_YES_NO, {}, M_FACEBOOKINVITE,
                                                      {&who, answer}, true, FACEBOOK_LOGIN, FACEBOOK_LOGIN_CANCEL);
-    WithFacebook(who, [=] { FB::AppRequest("Select Friends", {}, chosen); });
+    const auto once = [chosen, told = std::make_shared<bool>(false)](const FB::Result& result) {
+        if (!std::exchange(*told, true)) chosen(result);
+    };
+    WithFacebook(who, [=, &who] { FB::AppRequest("Select Friends", {}, {&who, once}); });
 }
 
 bool IsDone(const FB::Result& result) {
