@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "app/popup/ticker.h"
+#include "app/popup/common/ticker.h"
 #include "app/social/questions/with_facebook.h"
 #include "app/social/rewards/earning_popup.h"
 #include "app/social/shop/get_gold.h"
