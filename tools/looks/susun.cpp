@@ -118,14 +118,15 @@ void Watching(Driver& driver) {
     Tell(state);
 }
 
+template <int round = 2>
 void Tournament(Driver& driver) {
     Seated(driver);
-    Tell(R_DMROOMINFO<36>{.nROUNDNUM = 2, .stANTE = 50'000, .stSTARTBUYIN = 1'000'000});
+    Tell(R_DMROOMINFO<36>{.nROUNDNUM = round, .stANTE = 50'000, .stSTARTBUYIN = 1'000'000});
 }
 
 // Before the first round nobody sees who sits there.
 void TournamentWaits(Driver& driver) {
-    Tournament(driver);
+    Tournament<0>(driver);
     R_36_CHAIRSTATE hidden;
     for (int serial = 1; serial < 4; ++serial) {
         auto& chair = hidden.lCHAIRS.emplace_back();

@@ -107,7 +107,11 @@ Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
     if (++table.m_nResultNum == 1) IsBingLung(part);
     const int number = table.m_nResultNum;
     if (number > kLines) co_return;
-    for (const auto& player : Player_05::players) player->ShowSetOK(false);
+    for (const auto& player : Player_05::players) {
+        player->ShowSetOK(false);
+        // What they paid for a special hand doesn't count among the lines.
+        if (number == 1 && player->Pos() != table.MaubinhUser) player->total->Clear();
+    }
     ReverseCard(part, timer);
 
     if (part.nMAUBINH > 0 && number == 1 && !table.bMaubinhh) {
@@ -283,7 +287,7 @@ void Showdown_05::Result(const R_36_RESULT& result) {
         player->AllKillEffAplahClear(0, view / 2);
         player->label->Clear();
         player->hand->Clear();
-        player->total->NumberSetImageRolling(money, 0.0, view);
+        player->ShowResult(money, view);
         player->UserMoneySet(user.stHAVEMONEY, view * 1.5f, 1);
     }
 }
