@@ -157,6 +157,7 @@ void GameMain_05::_rec_ModStart(const R_36_MODSTART& start) {
     Susun().gStep = GAME_STEP_05{start.nSTEP};
     Announce(SOUNDIDX_05::GS_TIME);
     Announce(SidePopupOpened{});
+    Board().CloseMenu();
     ProfilePanel::Instance->UserInfoPanleOff();
     Board().GameTimer(static_cast<float>(start.nTIME) * 0.001f);
 }
