@@ -171,8 +171,8 @@ void Jackpot(Driver& driver) {
 // From the lobby to a table of the practice server, and through the first hand there.
 void Road(Driver& driver) {
     SignIn(driver, "Lobby", "36");
-    driver.Wait("OnEntyBtnLevel#1", 60);
-    driver.Run(2);
+    driver.Wait("OnRoomList", 20);
+    driver.Run(5);  // the channels have closed
     driver.Tap("OnEntyBtnLevel#1");
     driver.Wait("m_btnChangeLine", 600);
     CardManager_05& cards = *CardManager_05::Instance;

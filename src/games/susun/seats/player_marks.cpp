@@ -60,7 +60,7 @@ void Player_05::BuildMarks() {
 
 void Player_05::PlaceTotal(bool large) {
     const float scale = !large ? 1 : IsMe() ? 2.f : 1.3f;
-    const Vec2 beside = Vec2(Places_05::kMoney[_nPos]) + Vec2{0, IsMe() ? 80.f : -44.f};
+    const Vec2 beside = Vec2(Places_05::kMoney[_nPos]) + Vec2{0, IsMe() ? 66.f : -44.f};
     total->object->SetLocalPosition(large ? Places_05::kCards[_nPos] : beside);
     total->object->SetLocalScale({scale, scale, 1});
 }
