@@ -121,9 +121,7 @@ void GameMain_05::StepProcess(GAME_STEP_05 step) {
 void GameMain_05::GameAllReset() {
     SusunTable& table = Susun();
     table.m_nResultNum = table.ReconnectResultcount = 0;
-    table.bMiddleJoin = table.recJokbo = table.MobileChat = table.MyMaubinh = table.bMaubinhh = table.AllPlayerFailed =
-        false;
-    table.MaubinhUser = -1;
+    table.bMiddleJoin = table.recJokbo = table.MobileChat = table.bMaubinhh = table.AllPlayerFailed = false;
     TimeContainer::Clear("ResultTime");
     Cards().GameAllReset();
     for (const auto& player : Player_05::players) player->Clear();

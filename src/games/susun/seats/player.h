@@ -22,6 +22,7 @@ public:
     bool Plays() const override { return IsPlay; }
 
     bool IsPlay = false, IsFailed = false, m_bDisUser = false;
+    bool m_bMaubinh = false;     // he holds a special hand, which takes no part in the comparison
     int64_t l_HistoryMoney = 0;  // won or lost since he came
 
     Ref<NumSet_05> hand, total;  // what a hand brought, and all of them together

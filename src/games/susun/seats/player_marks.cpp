@@ -154,7 +154,7 @@ Routine Player_05::FadeScoop(float wait, float time) {
 }
 
 void Player_05::Clear() {
-    IsPlay = IsFailed = false;
+    IsPlay = IsFailed = m_bMaubinh = false;
     ShowLine(0);
     for (const auto& mark : {m_sprXepxongImg, m_PlayerBingLungMarkImg, m_sprAllKillImg, m_sprAllKillMult})
         mark->object->SetActive(false);
