@@ -1,5 +1,5 @@
 // Both mini games before the practice server, by taps alone.
-#include "app/popup/top_depth_eff.h"
+#include "app/popup/common/top_depth_eff.h"
 #include "engine/scene/world.h"
 #include "games/mini/dice/game_main_taixiu.h"
 #include "games/mini/snail/game_main_snail.h"
@@ -12,7 +12,7 @@ struct MiniRoadTest : PracticeStage {
 
     void SetUp() override {
         PracticeStage::SetUp();
-        driver = Driver{{.frame = 0.1, .rest = 0.002}};
+        driver = Driver{{.frame = 0.05, .rest = 0.0125}};  // as fast as the server's rounds
         SignUp();
         driver.Wait("mainButton", kPatience);
     }
@@ -32,7 +32,7 @@ struct MiniRoadTest : PracticeStage {
     int64_t Outcome(const MiniWindow* game) {
         const auto* history = game->object->FirstBelow<HistoryPanel>();
         WaitFor([=] { return !history->ResultHistorys().empty(); });
-        return history->ResultHistorys().back().stRESULT_MONEY;
+        return history->ResultHistorys().empty() ? 0 : int64_t{history->ResultHistorys().back().stRESULT_MONEY};
     }
 };
 
