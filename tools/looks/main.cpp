@@ -10,6 +10,10 @@
 #include "core/store/config.h"
 #include "engine/device/window.h"
 #include "engine/scene/world.h"
+#include "games/table/room/room_link.h"
+#include "net/link/sockets.h"
+#include "net/record/packet_tracker.h"
+#include "protocol/room/session.h"
 #include "tools/looks/looks.h"
 #include "ui/view.h"
 
@@ -42,6 +46,14 @@ void Speak(int language) {
     (TextTable<Index>::Reset(language), ...);
 }
 
+// A table without a server hears that its connection stands.
+void AnswerPings() {
+    if (SubGameSocket::isActive) return;
+    ForRoom<R_PING>([]<class Ping>(const Ping&) {
+        for (const auto& [game, table] : PacketTracker::tables) table.handle(static_cast<int>(Ping::id));
+    });
+}
+
 // An empty scene in between, so that each picture starts from nothing.
 void SetStage(Driver& driver) {
     for (const char* scene : {"Nothing", "Stage"}) {
@@ -65,7 +77,9 @@ int main(int argc, char** argv) {
     World::AddScene("Nothing", [] {});
     World::AddScene("Stage", BuildStage);
 
-    Driver driver;
+    World::afterRoutines.push_back(AnswerPings);
+
+    Driver driver({.draws = false});
     driver.Run(2);  // the app opens its first scene by itself
     int failed = 0;
     const auto take = [&](const Look& look, const std::string& file) {

@@ -10,6 +10,7 @@
 #include "engine/device/window.h"
 #include "engine/scene/world.h"
 #include "engine/widgets/input_field.h"
+#include "engine/widgets/layout.h"
 #include "engine/widgets/sprite.h"
 
 namespace {
@@ -89,7 +90,14 @@ Key KeyNamed(std::string_view key) {
 }  // namespace
 
 void Driver::Frame(double rest) {
-    Window::Frame(pace_.frame);
+    if (pace_.draws) {
+        Window::Frame(pace_.frame);
+    } else {
+        Input::Dispatch();
+        World::Frame(pace_.frame);
+        Layout::Run();
+        World::EndFrame();
+    }
     if (rest > 0) std::this_thread::sleep_for(std::chrono::duration<double>(rest));
 }
 
