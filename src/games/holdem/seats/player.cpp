@@ -62,6 +62,7 @@ void Player_03::BuildDealer(Collider& touch) {
     texProfile->SetTexture("Textures/NPC");
     lbChatName->object->SetActive(false);
     lbMoney->object->SetActive(false);
+    movePanel->Find("SEAT_NAME")->SetActive(false);
     player_->SetAlpha(1);
     sprUserPad->SetAlpha(0);
     const auto in = In(Layer({104, 0}, TableLayer::kMarks)->object);
@@ -177,6 +178,11 @@ void Player_03::GameEndInit() {
     texProfile->SetAlpha(1);
     ShowMoney();
     if (std::exchange(bPlaying, false)) sitState = USERSTATE_03::US_SIT;
+}
+
+void Player_03::EffEmoAllHide() {
+    for (const auto& thrown : objEffEmoPull)
+        if (thrown) thrown->SetActive(false);
 }
 
 void Player_03::OfferSeat(bool on) {

@@ -26,6 +26,8 @@ public:
 protected:
     void Build() override;
     void AutoBtnClick() override;
+    bool CloseTop() override;
+    void LeaveByKey() override;
 
 private:
     void BuildNotices();
@@ -34,6 +36,7 @@ private:
     void FoldLeaveNo() { p_FoldLeaveMsg->Show(false); }
     void OnGuide() { GuidePanel::Instance->EnableWindow(true); }
     void StandUpBtnClick();
+    void OnTournament() { btnStandUp->object->SetActive(false); }
     void FoldStandUpRegYes();
     void FoldStandUpReqNo() { p_FoldStandUpReqMsg->Show(false); }
     void RoomMoveBtnClick();
@@ -43,6 +46,7 @@ private:
     void AnswerAuto(bool goesOn);
 
     Ref<TableDialog> p_FoldLeaveMsg, p_FoldStandUpReqMsg, p_AutoCloseMsg;
+    FIELD(Button, btnStandUp);
     FIELD(Object, obj_Notice);
     FIELD(Label, lb_Notice);
     std::optional<LTEXTHOLDEMIDX> notice_;

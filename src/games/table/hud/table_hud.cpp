@@ -1,5 +1,7 @@
 #include "games/table/hud/table_hud.h"
 
+#include <algorithm>
+
 #include "app/popup/common_popups.h"
 #include "app/social/chat/latest_line.h"
 #include "engine/input/input.h"
@@ -35,22 +37,20 @@ SideMenu* TableHud::BuildMenu(Vec2 at, Vec2 step, const Call& soundWindow) {
 
 void TableHud::GuideBtnClick() { GuidePanel::Instance->EnableWindow(true); }
 
-TableDialog* TableHud::TopDialog() const {
-    TableDialog* top = nullptr;
-    for (TableDialog* one : {p_GoShopReqMsg.get(), p_FoldOutReqMsg.get(), p_DisconnectMsg.get(), p_Afk.get(),
-                             static_cast<TableDialog*>(p_PublicMsg.get())})
-        if (one->IsOpen() && (!top || one->m_panelMain->SortingOrder() > top->m_panelMain->SortingOrder())) top = one;
-    return top;
+void TableHud::OnFrame() {
+    if (Input::Pressed(Key::kBack) && !PopupsTakeBackKey() && !CloseTop()) LeaveByKey();
 }
 
-// The back key closes what lies over the table. Otherwise it means to leave, and asks first.
-void TableHud::OnFrame() {
-    if (!Input::Pressed(Key::kBack) || PopupsTakeBackKey()) return;
-    if (const auto& guide = GuidePanel::Instance; guide && guide->IsOpen()) return guide->OnClose();
-    if (const TableDialog* open = TopDialog()) return open->Refuse();
-    if (const auto& profile = ProfilePanel::Instance; profile && profile->IsOpen()) return profile->UserInfoPanleOff();
-    if (const auto& chat = TableChat::Instance; chat && chat->IsOpen()) return chat->OnExit();
-    FoldOutMsgOnoff(true);
+bool TableHud::CloseTop() {
+    if (const auto& guide = GuidePanel::Instance; guide && guide->IsOpen()) return guide->OnClose(), true;
+    const auto dialogs = object->AllBelow<TableDialog>(false);
+    const auto top =
+        std::ranges::max_element(dialogs, {}, [](const TableDialog* one) { return one->m_panelMain->SortingOrder(); });
+    if (top != dialogs.end()) return (*top)->Refuse(), true;
+    if (const auto& profile = ProfilePanel::Instance; profile && profile->IsOpen())
+        return profile->UserInfoPanleOff(), true;
+    if (const auto& chat = TableChat::Instance; chat && chat->IsOpen()) return chat->OnExit(), true;
+    return false;
 }
 
 Button* TableHud::BuildAuto(Vec2 at) {
