@@ -80,7 +80,7 @@ int main(int argc, char** argv) {
 
     World::afterRoutines.push_back(AnswerPings);
 
-    Driver driver({.draws = false});
+    Driver driver;
     driver.Run(2);  // the app opens its first scene by itself
     int failed = 0;
     const auto take = [&](const Look& look, const std::string& file) {

@@ -10,7 +10,6 @@
 #include "engine/device/window.h"
 #include "engine/scene/world.h"
 #include "engine/widgets/input_field.h"
-#include "engine/widgets/layout.h"
 #include "engine/widgets/sprite.h"
 
 namespace {
@@ -90,14 +89,7 @@ Key KeyNamed(std::string_view key) {
 }  // namespace
 
 void Driver::Frame(double rest) {
-    if (pace_.draws) {
-        Window::Frame(pace_.frame);
-    } else {
-        Input::Dispatch();
-        World::Frame(pace_.frame);
-        Layout::Run();
-        World::EndFrame();
-    }
+    Window::Frame(pace_.frame);
     if (rest > 0) std::this_thread::sleep_for(std::chrono::duration<double>(rest));
 }
 

@@ -18,7 +18,6 @@ public:
     struct Pace {
         double frame = 1.0 / 60;  // what the client takes for the length of a frame
         double rest = 0.001;      // real seconds that pass in each frame of Run and Wait, for servers to answer
-        bool draws = true;        // or only its pictures are drawn
     };
     Driver() = default;
     explicit Driver(Pace pace) : pace_(pace) {}
