@@ -1,6 +1,7 @@
 // Single parts of the hold'em table, and what it does with numbers that make no sense.
 #include <gtest/gtest.h>
 
+#include "app/popup/common_popups.h"
 #include "engine/device/window.h"
 #include "engine/input/driver.h"
 #include "engine/input/input.h"
@@ -205,8 +206,9 @@ TEST_F(HoldemStage, OwnFoldClearsTheAnnouncedHand) {
     EXPECT_FALSE(CardManager_03::Instance->CenterCardInfo[0]->bJokboCard);
 }
 
-TEST_F(HoldemStage, BackKeyAnswersTheQuestionOnTopAndThenAsksToLeave) {
+TEST_F(HoldemStage, BackKeyAsksToLeaveAndAnswersTheQuestion) {
     Dealt();
+    AddPopupManagers();
     UIManager_03& hud = *UIManager_03::Instance;
     const auto questions = [&] { return hud.object->AllBelow<TableDialog>(false); };
     Driver driver;

@@ -12,9 +12,6 @@ public:
     void EnableExtWindow(bool on);
     bool IsOpen() const { return window_->object->ActiveSelf(); }
 
-    // The server may silence the player.
-    void AllowWriting(bool on) { mInput->SetEnabled(on); }
-
     // The three pages.
     void OnChatClick() { Turn(kLog); }
     void OnTextMacroClick() { Turn(kMacros); }

@@ -145,7 +145,7 @@ void GameMain_03::_rec_ChairState(const R_CHAIRSTATE<38>& chairs) {
 
 void GameMain_03::_rec_ChatState(const R_CHATSTATE<38>& state) {
     if (!state.szMSG.empty()) TableChat::Instance->AddListMsg(TextOf(LTEXTHOLDEMIDX::T_SYSTEM), state.szMSG, true);
-    TableChat::Instance->AllowWriting(state.nBLOCK == 0);
+    for (auto* input : TableChat::Instance->object->AllBelow<InputField>()) input->SetEnabled(state.nBLOCK == 0);
 }
 
 // A hand that runs already.

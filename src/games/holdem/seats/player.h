@@ -90,7 +90,7 @@ public:
     void TakePot(int64_t money, float seconds);
     void ResultMoneySumSecond(int64_t won, int64_t last, float seconds);
     // A jackpot lies with what the pots have brought him until the hand is over.
-    void TakeJackpot(int64_t money, float time) override;
+    void AddJackpotResult(int64_t addMoney, float time) override;
     void ShowResult();
     void TipAction(int64_t tip, float seconds);
     void ReByIn(int64_t money);

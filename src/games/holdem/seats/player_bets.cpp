@@ -25,6 +25,7 @@ void Player_03::BuildPads() {
     result_ = Group({}, "sprResultMoneyBack")->Add<MoneyPad_03>();
     bet_->Hide();
     result_->Hide();
+    const auto out = In(object);
     const auto behind = In(Layer({}, TableLayer::kSeats, 1)->object);  // his face stays free
     m_PSWinEff = Group({})->Add<Particles>();
     m_PSWinEff->SetDepth(NextDepth());
@@ -112,8 +113,8 @@ void Player_03::TakePot(int64_t money, float seconds) {
     PadFlights_03::Instance->Fly(kPlain, money, BetPlace(Dealer()), BetPlace(*this), seconds, CALL(ShowResult));
 }
 
-void Player_03::TakeJackpot(int64_t money, float time) {
-    const int64_t before = std::exchange(tempResSumMoney, tempResSumMoney + money);
+void Player_03::AddJackpotResult(int64_t addMoney, float time) {
+    const int64_t before = std::exchange(tempResSumMoney, tempResSumMoney + addMoney);
     rolling_.Stop();
     rolling_ = Start(RollResult(before, tempResSumMoney, time));
 }

@@ -1,6 +1,8 @@
 #include "games/holdem/ui/hud.h"
 
+#include "app/popup/common_popups.h"
 #include "core/store/config.h"
+#include "engine/input/input.h"
 #include "games/holdem/bets/bet_manager.h"
 #include "games/holdem/bets/buyin_pad.h"
 #include "games/holdem/bets/raise_pad.h"
@@ -136,13 +138,16 @@ void UIManager_03::RoomMoveBtnClick() {
 
 // Whoever still has something to lose is asked first.
 void UIManager_03::OutBtnClick() { HasStakes() ? p_FoldLeaveMsg->Show(true) : AskToLeave(); }
-void UIManager_03::LeaveByKey() { HasStakes() ? p_FoldLeaveMsg->Show(true) : TableHud::LeaveByKey(); }
 
-bool UIManager_03::CloseTop() {
-    if (TableHud::CloseTop()) return true;
-    if (AutoPanel_03& panel = *AutoPanel_03::GetInstance(); panel.IsOpen()) return panel.OnClose(), true;
-    if (ByInPad_03& pad = *ByInPad_03::Instance; pad.IsOpen()) return pad.CloseBtnClick(), true;
-    return false;
+// The back key also closes the table's own pads, those below its questions.
+void UIManager_03::OnFrame() {
+    if (!Input::Pressed(Key::kBack) || PopupsTakeBackKey() || TopDialog()) return TableHud::OnFrame();
+    if (AutoPanel_03& panel = *AutoPanel_03::GetInstance(); panel.IsOpen()) return panel.OnClose();
+    if (ByInPad_03& pad = *ByInPad_03::Instance; pad.IsOpen()) return pad.CloseBtnClick();
+    TableHud::OnFrame();
+    if (!TopDialog() || !HasStakes()) return;
+    FoldOutMsgOnoff(false);  // it asked whether to leave, not knowing what that costs here
+    p_FoldLeaveMsg->Show(true);
 }
 
 void UIManager_03::FoldLeaveYes() {

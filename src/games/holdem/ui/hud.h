@@ -15,6 +15,7 @@ public:
     static inline Ref<UIManager_03> Instance;
     void OnCreate() override { Instance = this, TableHud::OnCreate(); }
     void OnStart() override;
+    void OnFrame() override;
 
     // The server's word on one button, wherever it is.
     void BtnSet(const stBUTTONSET& button);
@@ -26,8 +27,6 @@ public:
 protected:
     void Build() override;
     void AutoBtnClick() override;
-    bool CloseTop() override;
-    void LeaveByKey() override;
 
 private:
     void BuildNotices();

@@ -37,20 +37,21 @@ SideMenu* TableHud::BuildMenu(Vec2 at, Vec2 step, const Call& soundWindow) {
 
 void TableHud::GuideBtnClick() { GuidePanel::Instance->EnableWindow(true); }
 
-void TableHud::OnFrame() {
-    if (Input::Pressed(Key::kBack) && !PopupsTakeBackKey() && !CloseTop()) LeaveByKey();
+TableDialog* TableHud::TopDialog() const {
+    const auto open = object->AllBelow<TableDialog>(false);
+    const auto top =
+        std::ranges::max_element(open, {}, [](const TableDialog* one) { return one->m_panelMain->SortingOrder(); });
+    return top == open.end() ? nullptr : *top;
 }
 
-bool TableHud::CloseTop() {
-    if (const auto& guide = GuidePanel::Instance; guide && guide->IsOpen()) return guide->OnClose(), true;
-    const auto dialogs = object->AllBelow<TableDialog>(false);
-    const auto top =
-        std::ranges::max_element(dialogs, {}, [](const TableDialog* one) { return one->m_panelMain->SortingOrder(); });
-    if (top != dialogs.end()) return (*top)->Refuse(), true;
-    if (const auto& profile = ProfilePanel::Instance; profile && profile->IsOpen())
-        return profile->UserInfoPanleOff(), true;
-    if (const auto& chat = TableChat::Instance; chat && chat->IsOpen()) return chat->OnExit(), true;
-    return false;
+// The back key closes what lies over the table. Otherwise it means to leave, and asks first.
+void TableHud::OnFrame() {
+    if (!Input::Pressed(Key::kBack) || PopupsTakeBackKey()) return;
+    if (const auto& guide = GuidePanel::Instance; guide && guide->IsOpen()) return guide->OnClose();
+    if (const TableDialog* open = TopDialog()) return open->Refuse();
+    if (const auto& profile = ProfilePanel::Instance; profile && profile->IsOpen()) return profile->UserInfoPanleOff();
+    if (const auto& chat = TableChat::Instance; chat && chat->IsOpen()) return chat->OnExit();
+    FoldOutMsgOnoff(true);
 }
 
 Button* TableHud::BuildAuto(Vec2 at) {

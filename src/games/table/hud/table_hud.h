@@ -41,10 +41,8 @@ protected:
     void BuildDialogs();
     // Asks the server to be let go; without a connection the player goes at once.
     static void AskToLeave();
-    // The back key closes what lies over the table. False where nothing does.
-    virtual bool CloseTop();
-    // Nothing is open: it means to leave.
-    virtual void LeaveByKey() { FoldOutMsgOnoff(true); }
+    // The one on top of those that are open; none where there is none.
+    TableDialog* TopDialog() const;
 
     // Wants auto play changed, and shows it already.
     void ToggleAuto();

@@ -11,13 +11,11 @@ constexpr float kDigit = 45, kBesideSeparator = 35;
 
 void GoldDigits::Build() {
     for (size_t i = 0; i < kDigits; ++i) lNum.push_back(Image({}, "NUM_0", {}, "Jackpot"));
-    unit_ = Image({}, "NUM_WIN_G", {45, 60}, "Digits");
     Hide();
 }
 
 void GoldDigits::Hide() {
     StopAll();
-    unit_->object->SetActive(false);
     for (const auto& digit : lNum) digit->object->SetActive(false);
 }
 
@@ -34,9 +32,6 @@ Routine GoldDigits::Roll(int64_t money, float rollTime) {
     if (count == 0) co_return;
     const float step = rollTime / static_cast<float>(count);
     float at = static_cast<float>(count) * kDigit / 3 - 20, left = rollTime;
-    unit_->object->SetLocalPosition({at + kDigit, 0});
-    unit_->SetSprite(money < silverBelow_ ? "NUM_WIN_S" : "NUM_WIN_G");
-    unit_->object->SetActive(named_ && money > 0);
     for (size_t k = 0; k < count; ++k) {
         const char sign = text[count - 1 - k];
         const Ref<Sprite> digit = lNum[k];

@@ -5,8 +5,8 @@
 // many pictures as the longest amount needs.
 class GoldDigits : public View {
 public:
-    // Below `silverBelow` the amount is told in silver. With `named` it says which of both it is.
-    explicit GoldDigits(int64_t silverBelow = 100, bool named = false) : silverBelow_(silverBelow), named_(named) {}
+    // Below `silverBelow` the amount is told in silver.
+    explicit GoldDigits(int64_t silverBelow = 100) : silverBelow_(silverBelow) {}
 
     // How many characters the amount has.
     size_t Count(int64_t money) const { return TextOf(money).size(); }
@@ -20,7 +20,5 @@ private:
     Routine Spin(Ref<Sprite> digit, char last, std::string suffix, float time, bool leading);
 
     const int64_t silverBelow_;
-    const bool named_;
-    Ref<Sprite> unit_;
     std::vector<Ref<Sprite>> lNum;  // the units first
 };

@@ -50,8 +50,6 @@ public:
     void Win(int64_t amount, float delay, float seconds) const;
     // What a jackpot brought, on top of the result of the hand.
     virtual void AddJackpotResult(int64_t /*addMoney*/, float /*time*/) {}
-    // The plate of the jackpot has reached him.
-    virtual void TakeJackpot(int64_t money, float time) { MoneyEff(l_Money, l_Money + money, time); }
 
     // To another seat; numbers come from other players.
     void EffEmoticonOn(const TableSeat& target, int emoIdx);

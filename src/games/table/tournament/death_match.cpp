@@ -101,7 +101,9 @@ void DeathMatch::BuildWinner() {
     });
     m_texDMWinPhoto = Photo({0, 18}, {130, 130});
     m_lbDMWinName = Text({0, -72}, 420, {}, {30, Style::kIvory, "bold"});
-    prize_ = Layer({18, -142}, 0, 2)->object->Add<GoldDigits>(100, true);
+    const auto inPrize = In(Layer({18, -142}, 0, 2)->object);
+    prize_ = Group({})->Add<GoldDigits>();
+    prizeUnit_ = Image({}, "NUM_WIN_G", {45, 60}, "Digits");
     m_aniDMWinner->object->SetActive(false);
 }
 
@@ -375,18 +377,25 @@ void DeathMatch::DMWinner(const R_DMWINNER<38>& winner) {
 }
 
 Routine DeathMatch::Win(R_DMWINNER<38> winner) {
-    constexpr float kRoll = 1.5f;
+    constexpr float kRoll = 1.5f, kBesideOnes = 46;
     const auto& first = winner.lWINNERS.front();
     Play("DM_WIN");
     DeathMatchGameEnd();
+    m_sprDMTitle->SetAlpha(0);
     m_lbDMWinName->SetText(first.stUSER.szID);
     ShowPhoto(m_texDMWinPhoto.get(), first.szPHOTO, first.nSEX);
     prize_->Hide();
+    prizeUnit_->object->SetActive(false);
     m_aniDMWinner->object->SetActive(true);
     co_await RuvoCoroutines::AlphaChange(m_aniDMWinner, true, 0.3f);
     co_await Seconds(Sec(winner.nDELAYTIME));
     Play("GS_GOLDMOVE");
-    co_await prize_->Roll(first.stTOTALWINMONEY, kRoll);
+    Running rolling = Start(prize_->Roll(first.stTOTALWINMONEY, kRoll));
+    const Vec3 ones = prize_->object->FirstBelow<Sprite>()->object->LocalPosition();
+    prizeUnit_->object->SetLocalPosition(ones + Vec3{kBesideOnes, 0, 0});
+    prizeUnit_->object->SetActive(first.stTOTALWINMONEY >= 100);  // less is told in silver
+    co_await rolling;
     co_await Seconds(std::max(0.f, Sec(winner.nANITIME - winner.nDELAYTIME) - kRoll));
     m_aniDMWinner->object->SetActive(false);
+    m_sprDMTitle->SetAlpha(1);
 }

@@ -108,6 +108,7 @@ private:
     FIELD(Picture, m_texDMWinPhoto);
     FIELD(Label, m_lbDMWinName);
     Ref<GoldDigits> prize_;
+    Ref<Sprite> prizeUnit_;
     Ref<Panel_DMBuyIn> rebuy_;
     Ref<AudioSource> music_;
     std::map<int, GivenUp> givenUp_;  // by chair
