@@ -4,7 +4,7 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "app/start.h"
 #include "core/state/global_infos.h"
 #include "core/store/config.h"

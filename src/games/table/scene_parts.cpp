@@ -1,7 +1,7 @@
 #include "games/table/scene_parts.h"
 
-#include "app/popup/common_popups.h"
-#include "app/popup/ticker.h"
+#include "app/popup/common/common_popups.h"
+#include "app/popup/common/ticker.h"
 #include "core/state/screen_manager.h"
 #include "core/store/config.h"
 #include "core/text/text_table.h"

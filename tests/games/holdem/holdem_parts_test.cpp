@@ -1,7 +1,7 @@
 // Single parts of the hold'em table, and what it does with numbers that make no sense.
 #include <gtest/gtest.h>
 
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "engine/device/window.h"
 #include "engine/input/driver.h"
 #include "engine/input/input.h"
@@ -209,6 +209,7 @@ TEST_F(HoldemStage, OwnFoldClearsTheAnnouncedHand) {
 TEST_F(HoldemStage, BackKeyAsksToLeaveAndAnswersTheQuestion) {
     Dealt();
     AddPopupManagers();
+    AddCommonPopups(World::Find("UI Root"));
     UIManager_03& hud = *UIManager_03::Instance;
     const auto questions = [&] { return hud.object->AllBelow<TableDialog>(false); };
     Driver driver;

@@ -1,6 +1,6 @@
 #include "games/holdem/ui/hud.h"
 
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "core/store/config.h"
 #include "engine/input/input.h"
 #include "games/holdem/bets/bet_manager.h"
