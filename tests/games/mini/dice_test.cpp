@@ -6,6 +6,7 @@ using enum TAIXIUSTEP;
 
 struct DiceTest : MiniStage {
     void Open(TAIXIUSTEP step = IS_BET, int seconds = 15, List<st00_BUTTONSET> chips = Chips()) {
+        driver.Wait("mainButton", 5);
         driver.Tap("mainButton");
         EXPECT_EQ(server.Await<S_00_REQ_OPENMINIGAME>().szGAMECODE, "51");
         Announce(R_00_DS_GAMEINFO{"Ana", static_cast<int>(step), seconds, std::move(chips), {}, {}, 101, kMoney});

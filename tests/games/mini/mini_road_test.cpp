@@ -56,8 +56,9 @@ TEST_F(MiniRoadTest, ABetInEachOfThemIsPaidAlsoToWhoeverWasAway) {
     EXPECT_TRUE(snails == 9'500 || snails == -10'000) << snails;
 
     driver.Tap("mainButton");
-    const int64_t dice = Outcome(World::First<GameMain_TaiXiu>());
-    EXPECT_EQ(std::abs(dice), 10'000);
+    const auto* throws = World::First<GameMain_TaiXiu>();
+    WaitFor([=, this] { return std::abs(Outcome(throws)) == 10'000; });  // once the server has told of that round
+    const int64_t dice = Outcome(throws);
     WaitFor([=] { return Money() == before + dice + snails; });
 }
 

@@ -6,6 +6,7 @@ using enum TAIXIUSTEP;
 
 struct SnailTest : MiniStage {
     void Open(TAIXIUSTEP step = IS_BET) {
+        driver.Wait("mainButton#1", 5);
         driver.Tap("mainButton#1");
         EXPECT_EQ(server.Await<S_00_REQ_OPENMINIGAME>().szGAMECODE, "52");
         Announce(R_00_SR_GAMEINFO{
