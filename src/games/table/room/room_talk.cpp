@@ -97,8 +97,9 @@ void RoomTalk::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPl
     seat->PlayerStateSetting(to.state);
 }
 
-// Whoever has no seat here is the player himself, who was already taken from it.
+// Whoever has no seat here is the player himself, who was already taken from it. Nobody goes while he still has it.
 void RoomTalk::OnExit(int serial) {
+    if (serial == kNoSeat && State().bPlayMode) return;
     if (TableSeat* seat = Seats::BySerial(serial)) {
         seat->PlayerOut();
         if (serial != State().nMySerial) return;
