@@ -7,7 +7,7 @@
 #include "app/main_screen/mascot.h"
 #include "app/main_screen/question_popups.h"
 #include "app/main_screen/sibling_apps.h"
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "app/popup/loading.h"
 #include "core/assets/atlas_set.h"
 #include "core/state/global_infos.h"

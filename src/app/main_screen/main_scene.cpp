@@ -9,7 +9,7 @@
 #include "app/main_screen/question_popups.h"
 #include "app/main_screen/sibling_apps.h"
 #include "app/main_screen/single_game.h"
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "app/social/people_windows.h"
 #include "app/social/rewards/reward_windows.h"
 #include "app/social/shop/safe_box.h"

@@ -1,7 +1,7 @@
 // The Susun table with nobody behind it: it hears only what a test tells it, and is touched at the wrong moments.
 #include <gtest/gtest.h>
 
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "core/store/config.h"
 #include "core/text/text_table.h"
 #include "engine/device/window.h"

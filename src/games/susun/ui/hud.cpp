@@ -1,6 +1,6 @@
 #include "games/susun/ui/hud.h"
 
-#include "app/popup/ticker.h"
+#include "app/popup/common/ticker.h"
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
 #include "engine/motion/clip_player.h"
