@@ -80,6 +80,13 @@ const Looks domino{
     {"domino_deal", [](Driver& driver) { Sit(driver, 4, DRAW).Deal(); }, 3.4},
     {"domino_dealt", [](Driver& driver) { Sit(driver, 3, DRAW).Deal(); }, 12},
     {"domino_turn", Turn, 1.5},
+    {"domino_die",
+     [](Driver& driver) {
+         Sit(driver, 4, DRAW_MISSION);
+         DominoDealer::Tell(
+             R_37_SETMISSION{.nSTEP = 18, .lANITIME = {{12, 900}, {13, 900}, {14, 900}}, .nMISSION_NUMBER = 3});
+     },
+     0.75},
     {"domino_mission", [](Driver& driver) { Resume(driver, 4, DRAW_MISSION, 9).Turn(); }, 1.5},
     {"domino_full_board", [](Driver& driver) { Resume(driver, 4, DRAW, 60, 21); }, 0.5, true},
     {"domino_pass_penalty", Penalty, 1.7},
@@ -157,6 +164,15 @@ const Looks domino{
          driver.Tap("menuBtn");
      },
      0.6},
+    {"domino_sound",
+     [](Driver& driver) {
+         Turn(driver);
+         driver.Run(0.5);
+         driver.Tap("menuBtn");
+         driver.Run(0.5);
+         driver.Tap("btnMute");
+     },
+     0.8},
 };
 
 }  // namespace

@@ -84,7 +84,7 @@ void Player_37::BuildMarks() {
     m_sprDMCover = Group({});
     {
         const auto inCover = In(m_sprDMCover.get());
-        Image({}, "PLATE_DARK", {140, 110});
+        Image({}, "PLATE_DARK", {143, 143});
         m_sprDMEnter = Image({0, 18}, "SPINNER", {50, 50});
         Text({0, -34}, 128, LTEXTHOLDEMIDX::USER_WAIT, {20, Style::kIvory, "bold"});
     }
