@@ -6,7 +6,6 @@
 #include "games/domino/ui/choice.h"
 #include "games/domino/ui/hud.h"
 #include "games/domino/ui/sound.h"
-#include "games/table/hud/sound_setting.h"
 #include "games/table/jackpot/jackpot_plate.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/scene_parts.h"
@@ -24,12 +23,12 @@ void AddDominoTable(Object* root) {
     ADD(CoinFlight, root);
     ADD(WinnerShow, root);
     ADD(UIManager_37, root);
-    ADD(SoundSetting, root);
     ADD(JackpotPlate, root);
     Object::Make("Panel_Chat_37", root)->Add<TableChat>(Vec2{590, -225});
     Object::Make("UserInfoPanel_37", root)->Add<ProfilePanel>(static_cast<int>(BTN_IDX_37::BTN_LIKE));
     Object::Make("Panel_Guide_37", root)
         ->Add<GuidePanel>(std::vector<std::string>{"GUIDE_37_0", "GUIDE_37_1", "GUIDE_37_2", "GUIDE_37_3"});
+    ADD(SoundSetting, root);
     table->Add<Sound_37>();
     table->Add<GameMain_37>();
 }

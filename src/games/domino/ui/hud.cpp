@@ -3,7 +3,6 @@
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
 #include "games/domino/sounds.h"
-#include "games/table/hud/sound_setting.h"
 #include "games/table/layers.h"
 #include "games/table/tournament/death_match.h"
 #include "ui/anim/cc.h"
@@ -36,7 +35,7 @@ void UIManager_37::Build() {
         BuildDice();
         BuildAuto({kRight, -310});
         BuildPhrases({-504, -10});
-        BuildMenu({598, 318}, {0, -80}, CALL(MuteBtnClick));
+        BuildMenu({598, 318}, {-75, 0}, CALL(MuteBtnClick));
         panelMenu->AddVibration();
         colorBtn_ = panelMenu->AddItem("bt_color", CALL(OnColorClick));
         ShowSettings();

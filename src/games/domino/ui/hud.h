@@ -2,6 +2,7 @@
 #include "games/domino/hand/card_manager.h"
 #include "games/table/hud/guide_panel.h"
 #include "games/table/hud/profile_panel.h"
+#include "games/table/hud/sound_setting.h"
 #include "games/table/hud/table_chat.h"
 #include "games/table/hud/table_hud.h"
 
