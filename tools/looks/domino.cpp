@@ -44,6 +44,14 @@ void ChoiceResult(Driver& driver) {
 
 void Turn(Driver& driver) { Resume(driver, 2, DRAW, 6).Turn(); }
 
+// Whoever's turn it is holds all bones that were left.
+void DrawAll(Driver& driver, int plays) {
+    DominoDealer dealer = Resume(driver, 2, DRAW, plays);
+    dealer.hand.Draw(true);
+    dealer.Resume();
+    dealer.Turn();
+}
+
 void Result(Driver& driver, int multi) {
     DominoDealer dealer = Resume(driver, 4, multi > 1 ? DRAW_MISSION : DRAW, 100);
     dealer.End();
@@ -90,14 +98,8 @@ const Looks domino{
     {"domino_mission", [](Driver& driver) { Resume(driver, 4, DRAW_MISSION, 9).Turn(); }, 1.5},
     {"domino_full_board", [](Driver& driver) { Resume(driver, 4, DRAW, 60, 21); }, 0.5, true},
     {"domino_pass_penalty", Penalty, 1.7},
-    {"domino_many_bones",
-     [](Driver& driver) {
-         DominoDealer dealer = Resume(driver, 2, DRAW, 3);
-         dealer.hand.Draw(true);
-         dealer.Resume();
-         dealer.Turn();
-     },
-     1},
+    {"domino_many_bones", [](Driver& driver) { DrawAll(driver, 3); }, 1},
+    {"domino_many_own_bones", [](Driver& driver) { DrawAll(driver, 4); }, 1},
     {"domino_open_hands", [](Driver& driver) { Resume(driver, 4, DRAW, 100).End(); }, 4},
     {"domino_result", [](Driver& driver) { Result(driver, 1); }, 1.8},
     {"domino_result_mission", [](Driver& driver) { Result(driver, 3); }, 1.2},

@@ -6,7 +6,7 @@
 void Card_37::Build() {
     constexpr Vec2 kFace(kWidth, kLength), kGlow(kWidth + 24, kLength + 24);
     shadow_ = Image({}, "BONE_SHADOW", kGlow, "Domino");
-    light_ = Image({}, "BONE_LIGHT", kGlow, "Domino");
+    light_ = Image({0, -6}, "BONE_LIGHT", kGlow + Vec2{12, 24}, "Domino");
     pad_ = Image({}, "BONE_PAD", kFace, "Bones");
     face_ = Image({}, "b0", kFace, "Bones");
     chosen_ = Image({}, "BONE_SELECT", kGlow, "Domino");
