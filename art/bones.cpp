@@ -17,6 +17,8 @@ constexpr Color kPipColors[] = {kInk,
                                 Color::Hex(0xD9821B),
                                 Color::Hex(0x1D4E6B)};
 
+constexpr double kLip = 0.055;  // of the width: what is seen of a bone's lower side
+
 void Half(Canvas& c, double x, double y, double size, int count, bool colored) {
     const double step = size * 0.29, r = size * 0.095;
     const auto pip = [&](double u, double v) {
@@ -29,8 +31,9 @@ void Half(Canvas& c, double x, double y, double size, int count, bool colored) {
     if (count > 5) pip(-1, 0), pip(1, 0);
 }
 
-void Body(Canvas& c, double x, double y, double w, double h, const Paint& face, Color edge) {
-    const double r = w * 0.14, lip = w * 0.055;
+// Without a lip it is seen from right above.
+void Body(Canvas& c, double x, double y, double w, double h, const Paint& face, Color edge, double lip) {
+    const double r = w * 0.14;
     c.New().Round(x, y, w, h, r).Fill(edge);
     c.New().Round(x, y, w, h - lip, r).Fill(face).Stroke(1, edge);
     c.New().Round(x + 2, y + 2, w - 4, h - lip - 4, r - 1.5).Stroke(1.6, kWhite.Alpha(0.55));
@@ -44,12 +47,16 @@ void BonePicture(Canvas& c, const Wanted& wanted) {
         for (a = 0; left > 6 - a; ++a) left -= 7 - a;
         b = a + left;
     }
-    Bone(c, 1, 1, c.w - 2, c.h - 2, a, b, wanted.Is("colored"));
+    Bone(c, 1, 1, c.w - 2, c.h - 2, a, b, wanted.Is("colored"), wanted.Is("flat"));
 }
+
+// What lies below the face and shows how thick the bone is.
+void BonePad(Canvas& c, const Wanted&) { c.New().Round(1, 1, c.w - 2, c.h - 2, c.w * 0.14).Fill(Color::Hex(0xA99A74)); }
 
 void BoneBack(Canvas& c, const Wanted& wanted) {
     const Color color = wanted.Tint("tint", kGreen);
-    Body(c, 1, 1, c.w - 2, c.h - 2, Paint::Down(0, c.h, {Lighter(color, 0.25), color}), Darker(color, 0.5));
+    Body(c, 1, 1, c.w - 2, c.h - 2, Paint::Down(0, c.h, {Lighter(color, 0.25), color}), Darker(color, 0.5),
+         wanted.Is("flat") ? 0 : c.w * kLip);
     c.New().Round(c.w * 0.14, c.w * 0.14, c.w * 0.72, c.h - c.w * 0.34, c.w * 0.08).Stroke(1.6, kLightGold.Alpha(0.8));
     Suit(c.New(), 'D', c.w / 2, c.h / 2 - 2, c.w * 0.5).Fill(kLightGold);
 }
@@ -68,9 +75,11 @@ void Tumble(Canvas& c, const Wanted& wanted) {
 
 }  // namespace
 
-void Bone(Canvas& c, double x, double y, double w, double h, int a, int b, bool colored) {
-    Body(c, x, y, w, h, Paint::Down(y, y + h, {Color::Hex(0xFFFEFA), Color::Hex(0xF3EAD4)}), Color::Hex(0xA08F68));
-    const double face = h - w * 0.055, half = face / 2;
+void Bone(Canvas& c, double x, double y, double w, double h, int a, int b, bool colored, bool flat) {
+    const Color light = Color::Hex(0xFFFEFA), edge = Color::Hex(0xA08F68);
+    const double lip = flat ? 0 : w * kLip;
+    Body(c, x, y, w, h, Paint::Down(y, y + h, {light, flat ? Color::Hex(0xFBF6E9) : Color::Hex(0xF3EAD4)}), edge, lip);
+    const double face = h - lip, half = face / 2;
     c.New().Round(x + w * 0.12, y + half - 1.2, w * 0.76, 2.4, 1).Fill(Color::Hex(0xB7A67E));
     Half(c, x + w / 2, y + half * 0.5 + 1, w, a, colored);
     Half(c, x + w / 2, y + half * 1.5 - 1, w, b, colored);
@@ -97,5 +106,6 @@ void Die(Canvas& c, double x, double y, double size, int count, double turn, Col
 }
 
 Painters BonePainters() {
-    return {{"bone", BonePicture}, {"boneback", BoneBack}, {"die", DiePicture}, {"tumble", Tumble}};
+    return {
+        {"bone", BonePicture}, {"boneback", BoneBack}, {"bonepad", BonePad}, {"die", DiePicture}, {"tumble", Tumble}};
 }

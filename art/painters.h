@@ -41,7 +41,8 @@ double SmallHand(Canvas& canvas, const std::string& cards, double x, double y, d
 // Up to five cards in a hand, with so many degrees between them, about 160 wide.
 void Fan(Canvas& canvas, int count, double spread);
 // A domino bone with halves a (above) and b; pips black, or coloured by their number.
-void Bone(Canvas& canvas, double x, double y, double width, double height, int a, int b, bool colored);
+void Bone(Canvas& canvas, double x, double y, double width, double height, int a, int b, bool colored,
+          bool flat = false);
 // `turn` in degrees: a die in the air is drawn smaller.
 void Die(Canvas& canvas, double x, double y, double size, int count, double turn, Color color);
 

@@ -44,6 +44,14 @@ void ChoiceResult(Driver& driver) {
 
 void Turn(Driver& driver) { Resume(driver, 2, DRAW, 6).Turn(); }
 
+// Whoever's turn it is holds all bones that were left.
+void DrawAll(Driver& driver, int plays) {
+    DominoDealer dealer = Resume(driver, 2, DRAW, plays);
+    dealer.hand.Draw(true);
+    dealer.Resume();
+    dealer.Turn();
+}
+
 void Result(Driver& driver, int multi) {
     DominoDealer dealer = Resume(driver, 4, multi > 1 ? DRAW_MISSION : DRAW, 100);
     dealer.End();
@@ -80,17 +88,18 @@ const Looks domino{
     {"domino_deal", [](Driver& driver) { Sit(driver, 4, DRAW).Deal(); }, 3.4},
     {"domino_dealt", [](Driver& driver) { Sit(driver, 3, DRAW).Deal(); }, 12},
     {"domino_turn", Turn, 1.5},
+    {"domino_die",
+     [](Driver& driver) {
+         Sit(driver, 4, DRAW_MISSION);
+         DominoDealer::Tell(
+             R_37_SETMISSION{.nSTEP = 18, .lANITIME = {{12, 900}, {13, 900}, {14, 900}}, .nMISSION_NUMBER = 3});
+     },
+     0.75},
     {"domino_mission", [](Driver& driver) { Resume(driver, 4, DRAW_MISSION, 9).Turn(); }, 1.5},
     {"domino_full_board", [](Driver& driver) { Resume(driver, 4, DRAW, 60, 21); }, 0.5, true},
     {"domino_pass_penalty", Penalty, 1.7},
-    {"domino_many_bones",
-     [](Driver& driver) {
-         DominoDealer dealer = Resume(driver, 2, DRAW, 3);
-         dealer.hand.Draw(true);
-         dealer.Resume();
-         dealer.Turn();
-     },
-     1},
+    {"domino_many_bones", [](Driver& driver) { DrawAll(driver, 3); }, 1},
+    {"domino_many_own_bones", [](Driver& driver) { DrawAll(driver, 4); }, 1},
     {"domino_open_hands", [](Driver& driver) { Resume(driver, 4, DRAW, 100).End(); }, 4},
     {"domino_result", [](Driver& driver) { Result(driver, 1); }, 1.8},
     {"domino_result_mission", [](Driver& driver) { Result(driver, 3); }, 1.2},
@@ -157,6 +166,15 @@ const Looks domino{
          driver.Tap("menuBtn");
      },
      0.6},
+    {"domino_sound",
+     [](Driver& driver) {
+         Turn(driver);
+         driver.Run(0.5);
+         driver.Tap("menuBtn");
+         driver.Run(0.5);
+         driver.Tap("btnMute");
+     },
+     0.8},
 };
 
 }  // namespace

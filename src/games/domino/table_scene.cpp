@@ -28,6 +28,7 @@ void AddDominoTable(Object* root) {
     Object::Make("UserInfoPanel_37", root)->Add<ProfilePanel>(static_cast<int>(BTN_IDX_37::BTN_LIKE));
     Object::Make("Panel_Guide_37", root)
         ->Add<GuidePanel>(std::vector<std::string>{"GUIDE_37_0", "GUIDE_37_1", "GUIDE_37_2", "GUIDE_37_3"});
+    ADD(SoundSetting, root);
     table->Add<Sound_37>();
     table->Add<GameMain_37>();
 }

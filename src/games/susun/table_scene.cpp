@@ -2,7 +2,7 @@
 
 #include "games/susun/flow/game_main.h"
 #include "games/susun/ui/sound.h"
-#include "games/susun/ui/sound_setting.h"
+#include "games/table/hud/sound_setting.h"
 #include "games/table/jackpot/jackpot_plate.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/scene_parts.h"
@@ -24,7 +24,7 @@ void AddSusunTable(Object* root) {
     Object::Make("Panel_Guide_05", root)
         ->Add<Panel_Guide_05>(
             std::vector<std::string>{"GUIDE_36_0", "GUIDE_36_1", "GUIDE_36_2", "GUIDE_36_3", "GUIDE_36_4"});
-    ADD(SoundSetting_05, root);
+    ADD(SoundSetting, root);
     table->Add<Sound_05>();
     table->Add<GameMain_05>();
 }

@@ -21,6 +21,11 @@ struct SeatEmptied {
     std::string szID;  // who sat there
 };
 
+// Whoever waits for a tournament to begin can't speak yet.
+struct ChatAllowed {
+    bool on;
+};
+
 // A line of the chat, marked up, for the two latest ones beside the table.
 struct ChatLineAdded {
     std::string id, msg;

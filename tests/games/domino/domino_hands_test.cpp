@@ -144,7 +144,8 @@ TEST_F(DominoTables, AHandIsPlayedByTapsAndDrags) {
         player.Frame();
         driver.Frames(1);
         if (driver.CanTap("choice3")) driver.Tap("choice3");
-        if (!Bones().m_bMyTurn) continue;
+        const auto isMarked = [](const auto& bone) { return bone->IsMarked(); };
+        if (!Bones().m_bMyTurn || std::ranges::none_of(CardManager_37::Instance->hands[0], isMarked)) continue;
         ExpectAsTold(player);
         driver.Run(0.4);
         for (const auto& bone : CardManager_37::Instance->hands[0]) {

@@ -5,8 +5,10 @@
 
 #include "core/text/text_table.h"
 #include "engine/device/window.h"
+#include "engine/input/driver.h"
 #include "engine/input/input.h"
 #include "games/domino/table_scene.h"
+#include "games/table/hud/table_chat.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/winner_show.h"
 #include "ui/anim/time_container.h"
@@ -144,6 +146,39 @@ TEST_F(DominoTable37, ARefusedBoneGoesBackToItsHand) {
     EXPECT_EQ(bone->LocalPosition(), home);
 }
 
+// Only the board means that a bone is to be played.
+TEST_F(DominoTable37, ABoneThatIsLetGoBesideTheBoardComesBack) {
+    DominoDealer dealer(2, emRULE_37::DRAW);
+    Open(dealer);
+    dealer.Resume();
+    dealer.Turn();
+    Run(1);
+    struct Case {
+        const char* where;
+        Vec2 to;
+        bool comesBack;
+    };
+    const Object* bone = CardManager_37::Instance->hands[0][3]->object;
+    const Vec3 home = bone->LocalPosition();
+    const std::string name = CardManager_37::Instance->hands[0][3]->touch->object->name;
+    Driver driver{{.frame = 0.03}};
+    for (const Case& one : {Case{"over the hand", {120, -240}, true}, Case{"over a seat", {0, 290}, true},
+                            Case{"beside the cloth", {590, -100}, true}, Case{"on the board", {0, 60}, false}}) {
+        SCOPED_TRACE(one.where);
+        driver.Drag(name, one.to.x, one.to.y);
+        driver.Run(0.5);
+        EXPECT_EQ(bone->LocalPosition() == home, one.comesBack);
+    }
+}
+
+TEST_F(DominoTable37, NobodysExitLeavesThePlayerAtTheTable) {
+    Open(DominoDealer(4, emRULE_37::DRAW));
+    Tell(R_EXIT<37>{.stUSER = {255, ""}});
+    EXPECT_FALSE(GameMain_37::Instance->_bBlockSocket);
+    Tell(R_EXIT<37>{.stUSER = {0, "Ana"}});
+    EXPECT_TRUE(GameMain_37::Instance->_bBlockSocket);
+}
+
 TEST_F(DominoTable37, EverybodySeesWhoHasWonOnceTheMoneyIsThere) {
     struct Ear : Component {
         std::vector<HandWon> heard;
@@ -181,6 +216,9 @@ TEST_F(DominoTable37, ATournamentIsShownFromTheCountdownToItsWinner) {
     hidden.stHAVEMONEY.stHAVEMONEY = 50'000;
     Tell(chairs);
     EXPECT_FALSE(Player_37::players[1]->lbMoney->object->ActiveSelf());
+    TableChat::Instance->EnableExtWindow(true);
+    Tell(chairs);
+    EXPECT_FALSE(TableChat::Instance->IsOpen()) << "nobody chats before the first round";
     Tell(R_DMREADY<37>{.nISSHOW = 1, .nREMAINSEC = 2'000});
     EXPECT_FALSE(Shows("Wait\n3 / 4"));
     Tell(R_DMROUND<37>{.nSTEP = 3, .nROUNDNUM = 1});

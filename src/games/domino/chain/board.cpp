@@ -12,7 +12,7 @@ namespace {
 
 constexpr const char* kTimers = "BoneArrayList";
 constexpr float kAboveMiddle = 38, kRoom = 176;  // half of the board's height
-constexpr Vec2 kPad{920, 372};
+constexpr Vec2 kPad{1000, 372};
 
 Vec3 Angle(int degrees) { return {0, 0, static_cast<float>(degrees)}; }
 
@@ -43,7 +43,7 @@ void BoneCenterArray_37::Build() {
     m_BoneEffect = Image({}, "LIGHT_EFFECT_0", {130, 130}, "Jackpot");
     m_MissionBoneEff = Image({}, "heart_x2", {84, 84}, "Digits");
     m_sprPanaltyMult = Image({}, "", {84, 72}, "Digits");
-    int above = Card_37::kTop * 5;
+    int above = Card_37::kTop * 6;
     for (Sprite* effect : {m_BoneEffect.get(), m_MissionBoneEff.get(), m_sprPanaltyMult.get()})
         effect->SetDepth(++above);
     Clear();
@@ -160,6 +160,11 @@ void BoneCenterArray_37::Center(float time) {
     chain->SetLocalScale({scale, scale, 1});
 }
 
+bool BoneCenterArray_37::Covers(Vec2 world) const {
+    const Vec2 at = m_ClickPad->object->WorldToLocal(world);
+    return std::abs(at.x) <= kPad.x / 2 && std::abs(at.y) <= kPad.y / 2;
+}
+
 List<st37_BONE> BoneCenterArray_37::Laid() const {
     List<st37_BONE> all;
     for (const LaidBone& one : layout_.Bones()) all.push_back(one.bone);
@@ -241,6 +246,12 @@ void BoneCenterArray_37::ShowPenalty(int multi, int nIDX) {
     m_sprPanaltyMult->SetAlpha(1);
     m_sprPanaltyMult->object->SetLocalPosition(*at + Vec2{0, kAbove});
     m_sprPanaltyMult->object->SetActive(true);
+}
+
+void BoneCenterArray_37::StrikePenalty(TimeContainer time) {
+    if (!m_sprPanaltyMult->object->ActiveSelf()) return;
+    Announce(SOUNDIDX_37::E_PANALTYPANG);
+    CC::Scale(m_sprPanaltyMult, {2.2f, 2.2f, 1}, {1, 1, 1}, time);
 }
 
 void BoneCenterArray_37::HidePenalty(TimeContainer time) {

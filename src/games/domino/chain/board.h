@@ -19,6 +19,7 @@ public:
     std::optional<int> PlaceFor(const st37_BONE& bone, Vec2 at, bool dropped) const;
     // Any bone may begin the chain.
     bool FitsSomewhere(const st37_BONE& bone) const;
+    bool Covers(Vec2 world) const;
     Vec2 ToChain(Vec2 world) const { return m_pBonePlayLength->object->WorldToLocal(world); }
 
     // The open ends, while the player may lay a bone there; those that show the mission's number always.
@@ -27,8 +28,9 @@ public:
     void HideMissions();
     // Where the latest bone joined the chain, in the world.
     Vec3 JointPos() const;
-    // What a pass costs, above the bone that nobody could follow.
+    // What a pass costs, above the bone that nobody could follow. It strikes when the money goes.
     void ShowPenalty(int multi, int nIDX);
+    void StrikePenalty(TimeContainer time);
     void HidePenalty(TimeContainer time);
 
     void Clear();

@@ -5,8 +5,9 @@
 
 void Card_37::Build() {
     constexpr Vec2 kFace(kWidth, kLength), kGlow(kWidth + 24, kLength + 24);
-    shadow_ = Image({0, -8}, "BONE_SHADOW", kGlow, "Domino");
-    light_ = Image({}, "BONE_LIGHT", kGlow, "Domino");
+    shadow_ = Image({}, "BONE_SHADOW", kGlow, "Domino");
+    light_ = Image({0, -6}, "BONE_LIGHT", kGlow + Vec2{12, 24}, "Domino");
+    pad_ = Image({}, "BONE_PAD", kFace, "Bones");
     face_ = Image({}, "b0", kFace, "Bones");
     chosen_ = Image({}, "BONE_SELECT", kGlow, "Domino");
     touch = face_->object->Add<Collider>();
@@ -53,8 +54,22 @@ void Card_37::RegisterBoneMark(bool on) {
     if (on) lighting_ = Start(RuvoCoroutines::AlphaChange(light_, true, 0.3f));
 }
 
+// However the bone lies, its lower side shows below it.
+void Card_37::OnFrame() {
+    constexpr float kThick = 12, kDegree = 3.14159265f / 180;
+    const float turned = object->LocalAngles().z * kDegree;
+    const Vec2 below{-std::sin(turned), -std::cos(turned)};
+    pad_->object->SetLocalPosition(below * kThick);
+    shadow_->object->SetLocalPosition(below * (kThick + 8));
+    pad_->SetAlpha(face_->Alpha() < 1 ? 0 : 1);
+}
+
+void Card_37::SetTint(Color color) {
+    for (const auto* part : {&face_, &pad_}) (*part)->SetTint(color);
+}
+
 void Card_37::SetDepth(int depth) {
-    int part = depth * 4;
-    for (const auto* sprite : {&shadow_, &light_, &face_, &chosen_}) (*sprite)->SetDepth(part++);
+    int part = depth * 5;
+    for (const auto* sprite : {&shadow_, &light_, &pad_, &face_, &chosen_}) (*sprite)->SetDepth(part++);
     touch->SetDepth(face_->Depth());
 }

@@ -29,13 +29,14 @@ public:
     // What is above the table throws a shadow on it.
     void Raise(bool on) { shadow_->object->SetActive(on); }
     void SetAlpha(float alpha) { face_->SetAlpha(alpha); }
-    void SetTint(Color color) { face_->SetTint(color); }
+    void SetTint(Color color);
     Fading Face() const { return face_; }
     // Unknown, face down and parked for the next hand.
     void Reset();
 
 protected:
     void Build() override;
+    void OnFrame() override;
 
 private:
     void Show();
@@ -43,6 +44,7 @@ private:
     bool open_ = false;
     FIELD(Sprite, shadow_);
     FIELD(Sprite, light_);
+    FIELD(Sprite, pad_);  // how thick it is
     FIELD(Sprite, face_);
     FIELD(Sprite, chosen_);
     Running lighting_;

@@ -128,8 +128,7 @@ Routine HandEnd_37::MultiplyScore(Ref<Player_37> loser, Ref<Player_37> winner, i
     const GroupTimers timer(kTimers);
     const float fade = SecondsOf(RESULT_MISSION_FADETIME);
     const int64_t points = loser->score->LastMoney;
-    co_await loser->Start(loser->GameMissionMove(winner->HeartPos(), multi, 0, SecondsOf(RESULT_MISSION_ANITIME)));
-    loser->HideHeart(0.5f);
+    co_await loser->Start(loser->cr_MissionMove(winner->HeartPos(), multi, SecondsOf(RESULT_MISSION_ANITIME)));
     co_await loser->Start(loser->MissionEffON(multi, timer(1.2f)));
     co_await loser->Start(loser->score->NumberSetImage(points * multi, false, timer(fade)));
 }

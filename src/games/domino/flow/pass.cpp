@@ -34,6 +34,7 @@ Routine PlayFlow_37::cr_PassPanalty(R_37_PASSPANALTY penalty) {
     if (penalty.stGET.nSERIAL == penalty.stLOST.nSERIAL) co_return;
     BoneCenterArray_37::Instance->ShowPenalty(penalty.nMULTI, penalty.stLAST_BONE.nIDX);
     co_await Delay(timer(show), show);
+    BoneCenterArray_37::Instance->StrikePenalty(timer(fade));
     if (penalty.stGET_PENALTY < 1) co_return;
     co_await MovePenalty(penalty, fade);
     BoneCenterArray_37::Instance->HidePenalty(timer(fade));

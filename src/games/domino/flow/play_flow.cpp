@@ -177,5 +177,7 @@ void PlayFlow_37::MissionState(const R_37_MISSIONSTATE& state) {
     if (!player) return;
     const bool rose = player->IsMe() && Manager().m_SendDrag == CardManager_37::kTapped;
     const float wait = SecondsOf(REG_BONE_MOVE_TIME, kShortly) + (rose ? SecondsOf(REG_BONE_RAISE_TIME) : 0);
-    player->Start(player->GameMissionMove(Board().JointPos(), state.nMULTI, wait, SecondsOf(MISSION_MOVE_HEART)));
+    const float flight = SecondsOf(MISSION_MOVE_HEART);
+    player->GameMissionMove(Board().JointPos(), state.nMULTI, wait, flight);
+    UIManager_37::Instance->GlowDie(flight);
 }

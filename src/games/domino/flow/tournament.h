@@ -1,5 +1,6 @@
 #pragma once
 #include "games/domino/seats/player.h"
+#include "games/table/table_events.h"
 #include "games/table/tournament/death_match.h"
 
 // The tournament at the domino table. Who gave up leaves when the server says so, and nobody deals.
@@ -16,6 +17,7 @@ private:
     Vec3 DealerPos() const override { return object->Position(); }
     void RoundBegins() override {
         for (const auto& player : Player_37::players) player->SetDeathMatch(false);
+        Announce(ChatAllowed{true});
     }
     std::string WaitingText(const R_DMREADY<38>& ready) const override {
         return fmt::format("{}\n{} / {}", ready.szMSG, +ready.nCURUSERCNT, +ready.nSTARTUSERCNT);

@@ -28,7 +28,7 @@ float SeatPlaces::BoneSizeCheck(int seat, size_t count) { return RowsOf(seat, co
 
 // Whatever is more than the last slot lies there, too.
 Vec2 SeatPlaces::SlotOf(int seat, size_t n, size_t count) {
-    constexpr float kUpperRow = 46;
+    constexpr float kUpperRow = 62;
     const Rows& rows = RowsOf(seat, count);
     n = std::min(n, rows.upTo - 1);
     const size_t row = n / rows.perRow, place = n % rows.perRow;

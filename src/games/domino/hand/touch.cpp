@@ -2,13 +2,14 @@
 #include "engine/input/input.h"
 #include "games/domino/hand/card_manager.h"
 #include "games/domino/sounds.h"
+#include "games/table/hud/table_chat.h"
 #include "games/table/layers.h"
 #include "games/table/room/room_link.h"
 #include "games/table/seat/seats.h"
 
 namespace {
 
-constexpr float kLifted = 90;       // so high above the hand it means the board
+constexpr float kLifted = 90;       // so high above the hand it may mean the board
 constexpr float kOverFinger = 150;  // that it stays in sight
 
 // The longer it is held, the faster it follows and grows.
@@ -25,7 +26,9 @@ void CardManager_37::HearTouches(Card_37& bone) {
     bone.touch->onClick = [this, &bone] { OnCardOver(bone); };
 }
 
-bool CardManager_37::MayPick() const { return Bones().m_bMyTurn && Bones().m_bRaycastStep && !Bones()._bAuto; }
+bool CardManager_37::MayPick() const {
+    return Bones().m_bMyTurn && Bones().m_bRaycastStep && !Bones()._bAuto && !TableChat::Instance->IsOpen();
+}
 
 void CardManager_37::OnDragStart(Card_37& bone) {
     if (!MayPick()) return;
@@ -56,13 +59,14 @@ void CardManager_37::Follow() {
     bone->SetLocalScale({scale, scale, 1});
 }
 
-// The finger says where, not the bone that hangs over it.
+// The finger says where, not the bone that hangs over it. Beside the board nothing is played.
 void CardManager_37::OnDrop() {
     if (!held_) return;
     Card_37& bone = *held_;
-    const bool lifted = bone.object->LocalPosition().y >= kLifted;
-    const Vec2 at = BoneCenterArray_37::Instance->ToChain(Input::PointerInWorld());
-    if (lifted && PlayBoneSend(bone, at, true)) {
+    const BoneCenterArray_37& board = *BoneCenterArray_37::Instance;
+    const Vec2 finger = Input::PointerInWorld();
+    const bool onBoard = bone.object->LocalPosition().y >= kLifted && board.Covers(finger);
+    if (onBoard && PlayBoneSend(bone, board.ToChain(finger), true)) {
         const float scale = SeatPlaces::BoneSizeCheck(0, hands[0].size());
         bone.object->SetLocalScale({scale, scale, 1});
         bone.SetAlpha(1);
@@ -70,7 +74,7 @@ void CardManager_37::OnDrop() {
         return;
     }
     BoneReSet();
-    if (!lifted) OnCardOver(bone);
+    if (!onBoard) OnCardOver(bone);
 }
 
 void CardManager_37::BoneReSet() {

@@ -5,6 +5,7 @@
 #include "games/domino/sounds.h"
 #include "games/table/layers.h"
 #include "games/table/seat/seats.h"
+#include "games/table/table_events.h"
 #include "protocol/room/seats.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"
@@ -52,6 +53,11 @@ void Player_37::Build() {
     players[seat_] = this;
     Seats::Set(seat_, this);
     BuildPlayer();
+    {
+        const auto in = In(movePanel.get());
+        Image({0, 57}, "SEAT_NAME", {143, 28}, "Table");
+        lbHistoryMoney = Text({0, 57}, 134, {}, {19, Style::kIvory, "bold"});
+    }
     clock_->onLate = [this] {
         if (IsMe()) Announce(SOUNDIDX_37::E_Timer1);
     };
@@ -67,6 +73,7 @@ void Player_37::BuildMarks() {
     InEveryLanguage([this] { m_sprBoneNotice->SetSprite(cGlobalFunctions::SetImageLanguage("LAST_BONE")); });
     ShowBoneNotice(false);
     heart_ = Image(kHeart[seat_], "", {64, 64}, "Digits");
+    flyingHeart_ = Image(kHeart[seat_], "", {64, 64}, "Digits");
     MultEffect = Image(kScore[seat_], "", {84, 72}, "Digits");
     MultEffect->SetAlpha(0);
     m_DominoAni = Text(kLow, 240, "DOMINO!", {46, Style::kGold, "bold"});
@@ -74,12 +81,12 @@ void Player_37::BuildMarks() {
     WinUserParticle = Group({})->Add<Particles>();
     WinUserParticle->SetDepth(NextDepth());
     WinUserParticle->SetSprite("Common", "STAR");
-    if (seat_ == 0) lbHistoryMoney = Text({0, -114}, 150, {}, {18, Style::kIvory});
     m_sprDMCover = Group({});
     {
         const auto inCover = In(m_sprDMCover.get());
-        Image({}, "PLATE_DARK", {140, 48});
-        Text({0, 1}, 128, LTEXTHOLDEMIDX::USER_WAIT, {20, Style::kIvory, "bold"});
+        Image({}, "PLATE_DARK", {143, 143});
+        m_sprDMEnter = Image({0, 18}, "SPINNER", {50, 50});
+        Text({0, -34}, 128, LTEXTHOLDEMIDX::USER_WAIT, {20, Style::kIvory, "bold"});
     }
     m_sprDMCover->SetActive(false);
     // Money stays on the screen beside the seats at its edges.
@@ -100,12 +107,13 @@ void Player_37::TakeSeat(const SeatedPlayer& player) {
 
 void Player_37::SetDeathMatch(bool enable) {
     m_sprDMCover->SetActive(enable);
-    for (const auto* label : {&lbMoney, &lbChatName}) (*label)->object->SetActive(!enable);
+    for (const auto* label : {&lbMoney, &lbChatName, &lbHistoryMoney}) (*label)->object->SetActive(!enable);
+    if (!enable) return waiting_.Stop();
+    Announce(ChatAllowed{false});
+    if (!waiting_) waiting_ = Start(RuvoCoroutines::RotateZRoop(m_sprDMEnter, 180, true));
 }
 
-void Player_37::SetGapMoney(int64_t gap) {
-    if (lbHistoryMoney) lbHistoryMoney->SetText(GetMoneyString(gap));
-}
+void Player_37::SetGapMoney(int64_t gap) { lbHistoryMoney->SetText(GetMoneyString(gap)); }
 
 // The same text as in pictures, coloured for a label.
 std::string Player_37::GetMoneyString(int64_t gap) {
@@ -126,6 +134,11 @@ void Player_37::PlayerStateSetting(int state) {
     const auto now = static_cast<USERSTATE>(state);
     bPlaying = now == USERSTATE::US_PLAY || now == USERSTATE::US_DIS;
     if (now == USERSTATE::US_NONE || now == USERSTATE::US_OBSERVER) MoveUserPanel(false);
+}
+
+void Player_37::BookingOnOff(bool onoff) {
+    if (IsMe()) return TableSeat::BookingOnOff(onoff);
+    sprBooking->object->SetActive(onoff);
 }
 
 void Player_37::PlayerOut() {
@@ -168,7 +181,11 @@ void Player_37::TurnPassOff() {
 
 void Player_37::SetHeart(int multi) {
     heartMoving_.Stop();
-    heart_->object->SetLocalPosition(kHeart[seat_]);
+    flyingHeart_->SetAlpha(0);
+    ShowHeart(multi);
+}
+
+void Player_37::ShowHeart(int multi) {
     heart_->object->SetLocalScale({1, 1, 1});
     if (multi >= 2) heart_->SetSprite("heart_x" + std::to_string(multi));
     heart_->SetAlpha(multi >= 2);
@@ -176,15 +193,31 @@ void Player_37::SetHeart(int multi) {
 
 void Player_37::HideHeart(float time) { CC::AlphaTween(heart_, 0, time); }
 
-Routine Player_37::GameMissionMove(Vec3 from, int multi, float wait, float time) {
+// One that is worth more than the first makes the heart that is there beat.
+Routine Player_37::TakeHeart(Vec3 from, int multi, float wait, float time) {
     const GroupTimers timer("MissionMove");
     co_await Delay(timer(wait), wait);
-    SetHeart(multi);
     Announce(SOUNDIDX_37::E_MovingHeart);
-    const Vec3 to = HeartPos();
-    CC::Scale(heart_, {0.5f, 0.5f, 1}, {1, 1, 1}, timer(time));
-    co_await CC::MoveBezier(heart_, from, {}, to, timer(time));
-    heart_->object->SetPosition(to);
+    CC::Scale(flyingHeart_, {0.5f, 0.5f, 1}, {1, 1, 1}, timer(time));
+    co_await FlyHeart(from, HeartPos(), multi, timer(time));
+    ShowHeart(multi);
+    if (multi <= 2) co_return;
+    co_await CC::Scale(heart_, {1, 1, 1}, {1.8f, 1.8f, 1}, timer(time / 2), Curve::Smooth());
+    co_await CC::Scale(heart_, {1.8f, 1.8f, 1}, {1, 1, 1}, timer(time / 2), Curve::Smooth());
+}
+
+Routine Player_37::FlyHeart(Vec3 from, Vec3 to, int multi, TimeContainer time) {
+    flyingHeart_->SetSprite("heart_x" + std::to_string(multi));
+    flyingHeart_->SetAlpha(1);
+    co_await CC::MoveBezier(flyingHeart_, from, {}, to, time);
+    flyingHeart_->SetAlpha(0);
+}
+
+Routine Player_37::cr_MissionMove(Vec3 from, int multi, float time) {
+    const GroupTimers timer("ResultList");
+    HideHeart(0);
+    CC::Scale(flyingHeart_, {1, 1, 1}, {0.5f, 0.5f, 1}, timer(time));
+    co_await FlyHeart(from, MultEffect->object->Position(), multi, timer(time));
 }
 
 Routine Player_37::MissionEffON(int multi, TimeContainer time) {

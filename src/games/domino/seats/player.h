@@ -25,6 +25,8 @@ public:
     void TakeSeat(const SeatedPlayer& player) override;
     void PlayerStateSetting(int state) override;
     void PlayerOut() override;
+    // Heard only of the player himself.
+    void BookingOnOff(bool onoff) override;
     // He waits for the tournament's next round, and nobody sees his name and money.
     void SetDeathMatch(bool enable);
     // What he won or lost since he came.
@@ -43,10 +45,13 @@ public:
 
     // The mission's heart; below 2 there is none. It may come flying from the chain.
     void SetHeart(int multi);
-    Routine GameMissionMove(Vec3 from, int multi, float wait, float time);
+    void GameMissionMove(Vec3 from, int multi, float wait, float time) {
+        heartMoving_ = Start(TakeHeart(from, multi, wait, time));
+    }
     void HideHeart(float time);
     Vec3 HeartPos() const { return heart_->object->Position(); }
-    // What the mission multiplies: the mark over a loser's points.
+    // The winner's heart comes to this loser, and then stands over his points as what multiplies them.
+    Routine cr_MissionMove(Vec3 from, int multi, float time);
     Routine MissionEffON(int multi, TimeContainer time);
 
     void RoundWinUser(float seconds);
@@ -61,15 +66,20 @@ protected:
 private:
     void BuildMarks();
     Routine ShowWords(float time);
+    void ShowHeart(int multi);
+    Routine TakeHeart(Vec3 from, int multi, float wait, float time);
+    Routine FlyHeart(Vec3 from, Vec3 to, int multi, TimeContainer time);
 
     const int seat_;
     FIELD(Label, lbHistoryMoney);
     FIELD(Object, m_sprDMCover);
+    FIELD(Sprite, m_sprDMEnter);  // turns on it
     FIELD(Figure, m_SkeletonPass);
     FIELD(Sprite, m_sprBoneNotice);
     FIELD(Sprite, heart_);
+    FIELD(Sprite, flyingHeart_);
     FIELD(Sprite, MultEffect);
     FIELD(Label, m_DominoAni);
     FIELD(Particles, WinUserParticle);
-    Running passing_, heartMoving_;
+    Running passing_, heartMoving_, waiting_;
 };

@@ -71,7 +71,7 @@ void Panel_SunChoice_37::ChoiceBoneSelect(int seat, const R_37_CHOICE_BONE& pick
     const auto& bone = m_sprChoiceCard[pick.nCHOICE];
     bone->SetTint(kTaken);
     bone->touch->SetEnabled(false);
-    if (seat != 0) return;
+    if (seat != 0) return bone->RegisterBoneMark(true);
     bone->Choose(true);
     for (const auto& other : m_sprChoiceCard) other->touch->SetEnabled(false);
 }
@@ -106,6 +106,7 @@ Routine Panel_SunChoice_37::ChoiceBoneMove(R_37_CHOICE_BONE pick, float move, fl
     }
     co_await Delay(timer(wait), wait);
     bone->Choose(false);
+    bone->RegisterBoneMark(false);
     bone->SetTint({});
     bone->Take(pick.stBONE);
     bone->CardSpriteOpen();

@@ -31,10 +31,11 @@ void UIManager_37::Build() {
     }
     {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
+        BuildRule();
         BuildDice();
         BuildAuto({kRight, -310});
         BuildPhrases({-504, -10});
-        BuildMenu({598, 318}, {0, -80});
+        BuildMenu({598, 318}, {-75, 0}, CALL(MuteBtnClick));
         panelMenu->AddVibration();
         colorBtn_ = panelMenu->AddItem("bt_color", CALL(OnColorClick));
         ShowSettings();
@@ -55,7 +56,7 @@ void UIManager_37::BuildRoom() {
     m_sprWaitImage = Group({34, -272});
     const auto in = In(m_sprWaitImage.get());
     Image({}, "PLATE_DARK", {480, 64});
-    Text({}, 440, LTEXTHOLDEMIDX::M_GAMEWAIT, Style::kLight);
+    waiting_ = Text({}, 440, LTEXTHOLDEMIDX::M_GAMEWAIT, Style::kLight);
     ShowWaitImage(false);
     On<TournamentBegun>(&UIManager_37::ClearTitle);
 }
@@ -77,9 +78,34 @@ void UIManager_37::BuildDeck() {
     BoneCountSet({0});
 }
 
+void UIManager_37::BuildRule() {
+    m_pMissionInfo = Group(kDie);
+    const auto in = In(m_pMissionInfo.get());
+    Image({0, -10}, "PLATE_DARK", {124, 112});
+    missionRule_ = Group({});
+    {
+        const auto inMission = In(missionRule_.get());
+        auto* mission = Image({0, -50}, "", {104, 27}, "Domino");
+        InEveryLanguage(
+            [mission = Ref(mission)] { mission->SetSprite(cGlobalFunctions::SetImageLanguage("LABEL_MISSION")); });
+    }
+    passRule_ = Group({});
+    const auto inPass = In(passRule_.get());
+    auto* pass = Image({0, 16}, "", {104, 38}, "Domino");
+    InEveryLanguage(
+        [pass = Ref(pass)] { pass->SetSprite(Config::getInt(CONFIGIDX::LANGUAGE) ? "PASS_indo" : "PASS_eng"); });
+    Image({-24, -34}, "GLYPH_MINUS", {26, 26});
+    Image({14, -34}, "COIN", {44, 44});
+}
+
 void UIManager_37::BuildDice() {
-    m_sprMission = Image(kDie + Vec2{0, -54}, "", {104, 27}, "Domino");
-    InEveryLanguage([this] { m_sprMission->SetSprite(cGlobalFunctions::SetImageLanguage("LABEL_MISSION")); });
+    constexpr Vec2 kBurst{40, 40}, kGlow{150, 150};
+    m_sprDice9Img = Image(kDie, "LIGHT_EFFECT_0", kGlow, "Jackpot");
+    m_sprDice9Img->SetAlpha(0);
+    for (auto& burst : m_sprDiceEff) {
+        burst = Image({}, "LIGHT_EFFECT_0", kBurst, "Jackpot");
+        burst->SetAlpha(0);
+    }
     m_sprDice = Image(kDie, "", {130, 130}, "Domino");
     ShowDice(-1);
 }
@@ -93,7 +119,12 @@ void UIManager_37::ShowRoom() {
         m_lbRoomAnti->SetText(Bones().stAnte ? cGlobalFunctions::GetMoneyString(Bones().stAnte) + "   [FFE63C]" + name
                                              : "");
     });
+    using enum emRULE_37;
+    const bool mission = Bones().Has(DRAW_MISSION), pass = Bones().Has(BLOCK_PANALTY);
     m_pDominoCount->SetActive(Bones().HasDeck());
+    m_pMissionInfo->SetActive(mission || pass);
+    missionRule_->SetActive(mission);
+    passRule_->SetActive(pass);
 }
 
 void UIManager_37::LogoStart(float time) {
@@ -111,7 +142,6 @@ void UIManager_37::BoneCountSet(const DeckCounted& deck) {
 void UIManager_37::ShowDice(int number) {
     const bool on = number > 0;
     m_sprDice->object->SetActive(on);
-    m_sprMission->object->SetActive(on);
     m_sprDice->SetSprite("dice_" + std::to_string(number + 10));
     m_sprDice->object->SetLocalPosition(kDie);
     m_sprDice->object->SetLocalAngles({});
@@ -128,10 +158,20 @@ Routine UIManager_37::Throw(float time) {
         m_sprDice->object->SetLocalPosition(kFrom * (1 - share) + Vec2{0, bounce});
         if (std::exchange(shown, frame) == frame) return;
         m_sprDice->SetSprite("dice_" + std::to_string(frame));
-        if (frame == 4 || frame == 6) Announce(SOUNDIDX_37::E_DicePing);
-        if (frame == kFrames) Announce(SOUNDIDX_37::E_DiceFinish);
+        if (frame < 4 || frame % 2) return;
+        Announce(frame == kFrames ? SOUNDIDX_37::E_DiceFinish : SOUNDIDX_37::E_DicePing);
+        Bounce(m_sprDiceEff[frame / 2 - 2]);
     });
 }
+
+void UIManager_37::Bounce(const Ref<Sprite>& burst) {
+    const GroupTimers timer("AniSpriteEnd");
+    burst->object->SetLocalPosition(m_sprDice->object->LocalPosition());
+    CC::Scale(burst, {1, 1, 1}, {5, 5, 1}, timer(0.5f));
+    CC::AlphaTween(burst, 1, 0, timer(0.5f));
+}
+
+void UIManager_37::GlowDie(float time) { CC::AlphaPingPongTween(m_sprDice9Img, 1, GroupTimers("MissionMove")(time)); }
 
 Routine UIManager_37::DiceAnimation(float delay, int number) {
     using enum EM_TIME_37;
@@ -148,6 +188,13 @@ Routine UIManager_37::DiceAnimation(float delay, int number) {
     CC::Scale(m_sprDice, {kDieRests, kDieRests, 1}, timer(back));
     co_await CC::MoveLocal(m_sprDice, kDie, timer(back), Curve::Smooth());
     ShowDice(number);
+    CC::AlphaTween(m_sprDice9Img, 1, 0, timer(back));
+}
+
+void UIManager_37::ShowWaitImage(bool on) {
+    m_sprWaitImage->SetActive(on);
+    blinking_.Stop();
+    if (on) blinking_ = Start(RuvoCoroutines::AlphaOnOffLoop(waiting_, 1, 1, true, true, 1));
 }
 
 Routine UIManager_37::EarthQuake() {
@@ -170,6 +217,8 @@ void UIManager_37::ShowAuto() {
 void UIManager_37::ShowSettings() {
     SetLooks(colorBtn_, Config::getInt(CONFIGIDX::BONE_COLOR) ? "bt_color" : "bt_color_black");
 }
+
+void UIManager_37::MuteBtnClick() { SoundSetting::GetInstance()->Show(); }
 
 void UIManager_37::OnColorClick() {
     Config::setInt(CONFIGIDX::BONE_COLOR, !Config::getInt(CONFIGIDX::BONE_COLOR));

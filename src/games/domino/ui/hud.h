@@ -2,6 +2,7 @@
 #include "games/domino/hand/card_manager.h"
 #include "games/table/hud/guide_panel.h"
 #include "games/table/hud/profile_panel.h"
+#include "games/table/hud/sound_setting.h"
 #include "games/table/hud/table_chat.h"
 #include "games/table/hud/table_hud.h"
 
@@ -18,7 +19,9 @@ public:
     Routine DiceAnimation(float delay, int number);
     // 0 and less: there is none.
     void ShowDice(int number);
-    void ShowWaitImage(bool on) { m_sprWaitImage->SetActive(on); }
+    // Somebody has met the mission.
+    void GlowDie(float time);
+    void ShowWaitImage(bool on);
     // Somebody has laid his last bone: the table shakes.
     void LastBone() { Start(EarthQuake()); }
 
@@ -30,11 +33,14 @@ private:
     void BuildRoom();
     void ClearTitle();
     void BuildDeck();
+    void BuildRule();
     void BuildDice();
+    void MuteBtnClick();
     void OnColorClick();
     void ShowSettings();
     void BoneCountSet(const DeckCounted& deck);
     Routine Throw(float time);
+    void Bounce(const Ref<Sprite>& burst);
     Routine EarthQuake();
 
     FIELD(Sprite, spr_title);
@@ -42,9 +48,14 @@ private:
     FIELD(Object, m_pDominoCount);
     FIELD(Sprite, m_sprBoneCount10);
     FIELD(Sprite, m_sprBoneCount1);
-    FIELD(Sprite, m_sprMission);
+    FIELD(Object, m_pMissionInfo);  // what is special about the rule: its mission's die, or that a pass costs money
+    Ref<Object> missionRule_, passRule_;
     FIELD(Sprite, m_sprDice);
+    FIELD(Sprite, m_sprDice9Img);             // the light behind it
+    std::array<Ref<Sprite>, 3> m_sprDiceEff;  // where it bounces
     FIELD(Object, m_sprWaitImage);
+    FIELD(Label, waiting_);
+    Running blinking_;
     FIELD(Sprite, m_WhiteBG);
     Ref<Button> colorBtn_;
 };

@@ -6,7 +6,7 @@
 #include "engine/motion/clip_player.h"
 #include "games/susun/language.h"
 #include "games/susun/table_sounds.h"
-#include "games/susun/ui/sound_setting.h"
+#include "games/table/hud/sound_setting.h"
 #include "games/table/layers.h"
 #include "games/table/room/room_link.h"
 #include "games/table/tournament/death_match.h"
@@ -144,7 +144,7 @@ void UIManager_05::OnSent() {
 }
 
 void UIManager_05::XepBaiXongBtnClick() { CardManager_05::Instance->OnSeletDown(); }
-void UIManager_05::MuteBtnClick() { SoundSetting_05::GetInstance()->Show(); }
+void UIManager_05::MuteBtnClick() { SoundSetting::GetInstance()->Show(); }
 void UIManager_05::ChangeLineBtnClick() { CardManager_05::Instance->ChangeLine(); }
 
 // The server decides. What it says comes back to AutoSet.

@@ -71,6 +71,7 @@ void ProfilePanel::BuildPerson() {
     Image({-226, 52}, "HEART_MISSION_6", {34, 34}, "Zivized");
     lbLikeCnt = Text({-200, 52}, 170, {}, Style::Left({26, Style::kInk, "bold"}));
     lbStateMsg = Paragraph({-216, -22}, {370, 84}, {}, {22, Style::kInk});
+    for (const auto* typed : {&lbName, &lbStateMsg}) (*typed)->SetMarks(false);
     constexpr GAMELTEXTUIIDX kNames[]{GAMELTEXTUIIDX::T_LIKE, GAMELTEXTUIIDX::T_ADDFRIEND, GAMELTEXTUIIDX::T_BLOCK};
     for (int tie = 0; tie < kTies; ++tie)
         ties_[tie] = ButtonAt({-216, -92 - 70.f * static_cast<float>(tie)}, kNames[tie], CALL(OnTie, tie), {300, 66},

@@ -12,8 +12,9 @@ void TableChat::Build() {
     Instance = this;
     PanelChatBase::Build();
     On<SidePopupOpened>(&TableChat::OnSidePopup);
+    On<ChatAllowed>(&TableChat::OnAllowed);
     const auto in = In(Layer({}, TableLayer::kHud - 1)->object);  // the open menu covers it
-    IconAt(buttonAt_, "BTN_CHAT", CALL(ChatBtnClick), {}, "Table");
+    button_ = IconAt(buttonAt_, "BTN_CHAT", CALL(ChatBtnClick), {}, "Table");
 }
 
 void TableChat::ChatBtnClick() {
@@ -24,6 +25,11 @@ void TableChat::ChatBtnClick() {
 
 void TableChat::OnSidePopup(const SidePopupOpened& opened) {
     if (opened.kind != SIDEPOPUP::CHAT && IsOpen()) OnExit();
+}
+
+void TableChat::OnAllowed(const ChatAllowed& allowed) {
+    button_->SetUsable(allowed.on);
+    if (!allowed.on && IsOpen()) OnExit();
 }
 
 void TableChat::AddListMsg(std::string id, std::string msg, bool system) {

@@ -18,6 +18,8 @@ protected:
 
 private:
     void OnSidePopup(const SidePopupOpened& opened);
+    void OnAllowed(const ChatAllowed& allowed);
 
     const Vec2 buttonAt_;
+    Ref<Button> button_;
 };

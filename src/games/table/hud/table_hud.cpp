@@ -86,8 +86,8 @@ void TableHud::ShowAuto() {
 // The two latest lines of the chat. A tap on them offers phrases to answer with.
 void TableHud::BuildChatLines(Vec2 at) {
     constexpr Vec2 kPlate{216, 56};
-    auto* lines = ButtonAt(at, {}, CALL(MacroBtnClick), kPlate, {"PLATE_DARK", {}});
-    const auto inPlate = In(lines->object);
+    answer_ = ButtonAt(at, {}, CALL(MacroBtnClick), kPlate, {"PLATE_DARK", {}});
+    const auto inPlate = In(answer_->object);
     Image({-kPlate.x / 2 + 22, 0}, "LABEL_CHAT", {}, "Table");
     for (const int line : {0, 1}) {
         chatLines_[line] =
@@ -95,6 +95,7 @@ void TableHud::BuildChatLines(Vec2 at) {
         chatLines_[line]->SetFlow(Label::Flow::kFree);
     }
     On<ChatLineAdded>(&TableHud::ChatBtnTxtAdd);
+    On<ChatAllowed>(&TableHud::OnChatAllowed);
 }
 
 void TableHud::BuildPhrases(Vec2 at) {
@@ -129,6 +130,11 @@ void TableHud::MacroChatBtnClick(int a) {
 
 void TableHud::SidePopupOff(const SidePopupOpened& opened) {
     if (opened.kind != SIDEPOPUP::MACRO) objMacroBtnsGroup->SetActive(false);
+}
+
+void TableHud::OnChatAllowed(const ChatAllowed& allowed) {
+    answer_->SetUsable(allowed.on);
+    if (!allowed.on) objMacroBtnsGroup->SetActive(false);
 }
 
 void TableHud::ChatBtnTxtAdd(const ChatLineAdded& line) {

@@ -61,6 +61,7 @@ private:
     void MacroChatBtnClick(int a);
     void ChatBtnTxtAdd(const ChatLineAdded& line);
     void SidePopupOff(const SidePopupOpened& opened);
+    void OnChatAllowed(const ChatAllowed& allowed);
 
     void GoShopRegYes();
     void GoShopReqNo() { GoShopRegMsgOnoff(false); }
@@ -78,6 +79,7 @@ private:
     FIELD(Object, objMacroBtnsGroup);
     std::vector<Ref<Label>> lb_MacroLabels;
     std::array<Ref<Label>, 2> chatLines_;  // the newest one below
+    Ref<Button> answer_;                   // opens the phrases
     Ref<TableDialog> p_GoShopReqMsg, p_FoldOutReqMsg, p_DisconnectMsg, p_Afk;
     Ref<PublicMessage> p_PublicMsg;
 };

@@ -3,6 +3,8 @@
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/phrases.h"
+#include "core/text/slang_filter.h"
 #include "engine/device/device.h"
 #include "games/table/hud/guide_panel.h"
 #include "games/table/hud/profile_panel.h"
@@ -97,8 +99,9 @@ void RoomTalk::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPl
     seat->PlayerStateSetting(to.state);
 }
 
-// Whoever has no seat here is the player himself, who was already taken from it.
+// Whoever has no seat here is the player himself, who was already taken from it. Nobody goes while he still has it.
 void RoomTalk::OnExit(int serial) {
+    if (serial == kNoSeat && State().bPlayMode) return;
     if (TableSeat* seat = Seats::BySerial(serial)) {
         seat->PlayerOut();
         if (serial != State().nMySerial) return;
@@ -157,8 +160,9 @@ void RoomTalk::HearPlayers() {
             if (TableSeat* seat = Seats::BySerial(one.stUSER.nSERIAL)) seat->LevelUp();
     });
     HearRoom<R_CHAT>(m_evtFuncDic, [](const auto& line) {
-        TableChat::Instance->AddListMsg(line.szMSGID, line.szMSG, false);
-        if (TableSeat* seat = Seats::ByID(line.szMSGID)) seat->m_ItemChat->ShowMessage(line.szMSG);
+        const std::string text = WithoutMarks(CSlangFilter::filterSlang(line.szMSG));
+        TableChat::Instance->AddListMsg(line.szMSGID, text, false);
+        if (TableSeat* seat = Seats::ByID(line.szMSGID)) seat->m_ItemChat->ShowMessage(text);
     });
     HearRoom<R_CHATSTATE>(m_evtFuncDic, [](const auto& state) {
         if (!state.szMSG.empty()) TableChat::Instance->AddListMsg("System", state.szMSG, true);

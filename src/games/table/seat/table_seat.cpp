@@ -39,6 +39,7 @@ void TableSeat::BuildPlayer() {
     texProfile = Photo({}, kPhoto);
     Image({0, -57}, "SEAT_NAME", {kPhoto.x, 30}, "Table");
     lbChatName = Text({0, -57}, 132, {}, {20, Style::kIvory, "bold"});
+    lbChatName->SetMarks(false);
     lbMoney = Text({0, -89}, 138, {}, {24, {}, "bold"});
     auto* touch = Group(kPadAt, "UserInfoCall")->Add<Collider>();
     touch->SetSize(static_cast<int>(kPad.x), static_cast<int>(kPad.y));

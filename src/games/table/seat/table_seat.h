@@ -39,7 +39,7 @@ public:
     // Slides the player in from beyond the edge of the table, or back there.
     void MoveUserPanel(bool bIngame);
     // He leaves once the hand is over, or stays after all.
-    void BookingOnOff(bool onoff);
+    virtual void BookingOnOff(bool onoff);
     virtual void PlayerOut() { sprBooking->object->SetActive(false); }
     void LevelUp() { ptcLevelUp->Play(); }
     void UserInfoCall();

@@ -1,8 +1,8 @@
-#include "games/susun/ui/sound_setting.h"
+#include "games/table/hud/sound_setting.h"
 
 #include "core/store/config.h"
 
-void SoundSetting_05::Build() {
+void SoundSetting::Build() {
     using enum GAMELTEXTUIIDX;
     MessageWindow(T_SOUNDPOPUPTITLE);
     Ask(70, T_GAMESOUND, CONFIGIDX::SOUND_EFF, &TableSound::EffMute);
@@ -10,7 +10,7 @@ void SoundSetting_05::Build() {
     MiddleButton(T_OK, CALL(OnClose));
 }
 
-void SoundSetting_05::Ask(float y, GAMELTEXTUIIDX what, int setting, Mute mute) {
+void SoundSetting::Ask(float y, GAMELTEXTUIIDX what, int setting, Mute mute) {
     Text({-300, y}, 260, what, Style::Left(Style::kCaption));
     const std::string name = what == GAMELTEXTUIIDX::T_GAMESOUND ? "effects" : "voices";
     const auto in = In(Group({0, y}));

@@ -3,7 +3,7 @@
 #include "games/table/hud/table_sound.h"
 
 // The sounds of the table: effects and voices, each on or off.
-class SoundSetting_05 : public Popup<SoundSetting_05> {
+class SoundSetting : public Popup<SoundSetting> {
 public:
     void Show() { Open(); }
     void Build() override;
