@@ -84,7 +84,7 @@ void Player_03::BuildSigns03() {
     };
     sprBetEff = sign({0, 46}, "RAISE", {}, &sign_, &signWords_);
     sprAllIn = sign({0, 14}, "ALLIN", LTEXTHOLDEMIDX::T_BET_BTN_ALLIN, nullptr, nullptr);
-    m_sprDMCover = sign({0, -66}, "CHECK1", LTEXTHOLDEMIDX::USER_WAIT, nullptr, nullptr);
+    m_sprDMCover = sign({0, -71}, "CHECK1", LTEXTHOLDEMIDX::USER_WAIT, nullptr, nullptr);
     sprStandUp = Image({0, 46}, "", {116, 40}, "Table");
     StandUpBooking(false);
     InEveryLanguage([this] { sprStandUp->SetSprite(cGlobalFunctions::SetImageLanguage("SIGN_STANDUP")); });
