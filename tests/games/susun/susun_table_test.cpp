@@ -86,17 +86,25 @@ TEST_F(SusunTable36, ACardThatIsPutBackChangesNothing) {
     EXPECT_TRUE(driver.CanTap("m_objXepButton"));
 }
 
-TEST_F(SusunTable36, ACardIsTakenFromTheFingerWhenTheServerDecides) {
+TEST_F(SusunTable36, ACardIsTakenFromTheFingerWhenTheServerDecidesOrHasToSaySomething) {
     Arranging(kOrdered);
     const auto own = Cards().Own();
-    Hold(2, {60, 200});
-    Tell(R_36_SETJOKBO{.stUSER = {0, ""}});
-    driver.Frames(2);
-    Input::MovePointer({400, 300});
-    driver.Frames(2);
-    LetGo();
-    EXPECT_EQ(Cards().Own(), own);
-    ExpectAtHome(2);
+    const std::function<void()> told[] = {[] { Tell(R_GAMEMESSAGE<36>{.szMSG = "The house closes soon."}); },
+                                          [] {
+                                              Tell(R_36_SETJOKBO{.stUSER = {0, ""}});
+                                          }};
+    for (const auto& tell : told) {
+        Hold(2, {60, 200});
+        tell();
+        driver.Frames(2);
+        Input::MovePointer({400, 300});
+        driver.Frames(2);
+        LetGo();
+        EXPECT_EQ(Cards().Own(), own);
+        ExpectAtHome(2);
+        if (driver.CanTap("PublicMsgYes")) driver.Tap("PublicMsgYes");
+        Run(0.5);
+    }
 }
 
 TEST_F(SusunTable36, TheFastestTapsCount) {

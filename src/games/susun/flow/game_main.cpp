@@ -89,6 +89,16 @@ void GameMain_05::Tick() {
 
 bool GameMain_05::FocusEndsShows() const { return Susun().IsBetween(IS_MAKE, IS_RESULT_3_WAIT); }
 
+void GameMain_05::ShowDisconnected() {
+    Cards().CardClickReset();
+    RoomTalk::ShowDisconnected();
+}
+
+void GameMain_05::ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) {
+    Cards().CardClickReset();
+    RoomTalk::ShowBox(title, msg, okAction, scene);
+}
+
 void GameMain_05::TakeNextRoom(ByteBuffer& body) {
     cGlobalInfos::SetIntoRoomInfo(Parse<R_INTOROOMOK<36>>(body));
     moves_ = true;

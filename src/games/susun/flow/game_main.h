@@ -24,6 +24,9 @@ protected:
     void Build() override;
     void Tick() override;
     bool FocusEndsShows() const override;
+    // No card is dragged on below a box.
+    void ShowDisconnected() override;
+    void ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) override;
     TableState& State() override { return Susun(); }
     TableSeat* SeatOf(int serial) override { return Player_05::FindBySerial(serial); }
     void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;
