@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/scene/world.h"
 #include "tests/games/susun/susun_server.h"
 #include "tools/looks/looks.h"
@@ -118,14 +120,15 @@ void Watching(Driver& driver) {
     Tell(state);
 }
 
+template <int round = 2>
 void Tournament(Driver& driver) {
     Seated(driver);
-    Tell(R_DMROOMINFO<36>{.nROUNDNUM = 2, .stANTE = 50'000, .stSTARTBUYIN = 1'000'000});
+    Tell(R_DMROOMINFO<36>{.nROUNDNUM = round, .stANTE = 50'000, .stSTARTBUYIN = 1'000'000});
 }
 
 // Before the first round nobody sees who sits there.
 void TournamentWaits(Driver& driver) {
-    Tournament(driver);
+    Tournament<0>(driver);
     R_36_CHAIRSTATE hidden;
     for (int serial = 1; serial < 4; ++serial) {
         auto& chair = hidden.lCHAIRS.emplace_back();
@@ -165,6 +168,27 @@ void Jackpot(Driver& driver) {
     Tell(R_JACKPOTOPEN<36>{.stMONEY = 5'000'000, .nTO_POS = 1, .lANITIME = {{EM_TIME::JACKPOTOPEN_TIME, 0}}});
 }
 
+// From the lobby to a table of the practice server, and through the first hand there.
+void Road(Driver& driver) {
+    SignIn(driver, "Lobby", "36");
+    driver.Wait("OnRoomList", 20);
+    driver.Run(5);  // the channels have closed
+    driver.Tap("OnEntyBtnLevel#1");
+    driver.Wait("m_btnChangeLine", 600);
+    CardManager_05& cards = *CardManager_05::Instance;
+    const auto wanted = Arrange(cards.Own());
+    for (int slot = 0; slot < kSlots; ++slot) {
+        const auto own = cards.Own();
+        const auto from = std::ranges::find(own, wanted[slot]) - own.begin();
+        if (from == slot) continue;
+        driver.Tap("Card" + std::to_string(from + 1));
+        driver.Tap("Card" + std::to_string(slot + 1));
+        driver.Run(0.3);
+    }
+    driver.Tap("m_objXepButton");
+    while (Susun().gStep != IS_RESULT_2) driver.Run(0.2);
+}
+
 void SoundWindow(Driver& driver) {
     Seated(driver);
     driver.Tap("menuBtn");
@@ -198,6 +222,7 @@ const Looks susun{{"susun_seated", Seated<4>, 1},
                   {"susun_winner", Total<0>, 2.2, true},
                   {"susun_winner_other", Total<1>, 2.2},
                   {"susun_menu", Menu, 0.6},
+                  {"susun_road", Road, 2.5},
                   {"susun_sound", SoundWindow, 0.5},
                   {"susun_tournament_wait",
                    [](Driver& driver) {

@@ -130,6 +130,27 @@ TEST_F(SusunTables, AfterALostConnectionTheHandGoesOn) {
     }
 }
 
+// On, off and on again, and the server's arrangement comes twice: no card is lost or doubled.
+TEST_F(SusunTables, TheServerArrangesForWhoWantsIt) {
+    PracticeServer server({.data = Resources::Shipped(), .seed = 13, .hurry = 0, .turnTime = 200'000});
+    SusunPlayer player(server);
+    player.plays = false;
+    server.Wish("auto twice");
+    player.Join(100);
+    player.Until([] { return CardManager_05::Instance->IsArranging() && Susun().gStep == IS_MAKE_WAIT; });
+    Driver driver;
+    for (const bool on : {true, false, true}) {
+        driver.Tap("btnAuto");
+        player.Until([=] { return Susun()._bAuto == on; });
+        for (int frames = 100; frames > 0; --frames) player.Frame();
+        ExpectOwnCards(player);
+    }
+    player.Until([&] { return player.hands > 0 && Susun().gStep == IS_STOP; });
+    EXPECT_EQ(std::set<int>(player.confirmed.begin(), player.confirmed.end()), player.dealt);
+    EXPECT_TRUE(CheckOrder(player.confirmed).AllRight());
+    ExpectMoney(player, server);
+}
+
 // Until the player is out, or somebody has everything. One connection is lost while a round is announced.
 TEST_F(SusunTables, ATournamentIsPlayedToItsEnd) {
     int offers = 0;

@@ -121,9 +121,7 @@ void GameMain_05::StepProcess(GAME_STEP_05 step) {
 void GameMain_05::GameAllReset() {
     SusunTable& table = Susun();
     table.m_nResultNum = table.ReconnectResultcount = 0;
-    table.bMiddleJoin = table.recJokbo = table.MobileChat = table.MyMaubinh = table.bMaubinhh = table.AllPlayerFailed =
-        false;
-    table.MaubinhUser = -1;
+    table.bMiddleJoin = table.recJokbo = table.MobileChat = table.bMaubinhh = table.AllPlayerFailed = false;
     TimeContainer::Clear("ResultTime");
     Cards().GameAllReset();
     for (const auto& player : Player_05::players) player->Clear();
@@ -157,6 +155,7 @@ void GameMain_05::_rec_ModStart(const R_36_MODSTART& start) {
     Susun().gStep = GAME_STEP_05{start.nSTEP};
     Announce(SOUNDIDX_05::GS_TIME);
     Announce(SidePopupOpened{});
+    Board().CloseMenu();
     ProfilePanel::Instance->UserInfoPanleOff();
     Board().GameTimer(static_cast<float>(start.nTIME) * 0.001f);
 }

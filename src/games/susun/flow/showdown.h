@@ -23,6 +23,7 @@ private:
     Routine PutLineBack(GroupTimers timer, float seconds);
     Times TimesOf(const R_36_RESULTPART& part);
     void IsBingLung(const R_36_RESULTPART& part);
+    void MarkSpecials(const R_36_RESULTPART& part);
     void ReverseCard(const R_36_RESULTPART& part, const GroupTimers& timer);
     void EnableJokbo(const R_36_RESULTPART& part, const GroupTimers& timer, const Times& times);
     Routine IsMaunbin(R_36_RESULTPART part, GroupTimers timer, Times times);

@@ -40,7 +40,8 @@ void Player_05::BuildMarks() {
         }
     }
     hand = Group(Places_05::kMoney[_nPos], "HandMoney")->Add<NumSet_05>();
-    total = Group(Vec2(Places_05::kMoney[_nPos]) + Vec2{0, me ? 80.f : -44.f}, "TotalMoney")->Add<NumSet_05>();
+    total = Group({}, "TotalMoney")->Add<NumSet_05>();
+    PlaceTotal(false);
     label = Group(Places_05::kLabel[_nPos], "HandLabel")->Add<HandLabel_05>(me ? 1.1f : 0.62f);
     const auto in = In(Layer({}, TableLayer::kMarks)->object);
     m_sprXepxongImg = Mark(middle, "Tsetok2");
@@ -55,6 +56,23 @@ void Player_05::BuildMarks() {
     }
     GameWinUserParticle->count = 60;
     maubinh_ = Group(middle + Vec2{0, me ? 80.f : 0}, "Maubinh")->Add<PartnerMaubinhAnimaition_05>();
+}
+
+void Player_05::PlaceTotal(bool large) {
+    const float scale = !large ? 1 : IsMe() ? 2.f : 1.3f;
+    const Vec2 beside = Vec2(Places_05::kMoney[_nPos]) + Vec2{0, IsMe() ? 66.f : -44.f};
+    total->object->SetLocalPosition(large ? Places_05::kCards[_nPos] : beside);
+    total->object->SetLocalScale({scale, scale, 1});
+}
+
+void Player_05::ShowResult(int64_t money, float time) {
+    total->NumberSetImageRolling(money, 0.0, time);
+    placing_ = Start(VectorSet(time));
+}
+
+Routine Player_05::VectorSet(float wait) {
+    co_await Seconds(wait);
+    PlaceTotal(true);
 }
 
 void Player_05::ShowSetOK(bool on) {
@@ -136,7 +154,7 @@ Routine Player_05::FadeScoop(float wait, float time) {
 }
 
 void Player_05::Clear() {
-    IsPlay = IsFailed = false;
+    IsPlay = IsFailed = m_bMaubinh = false;
     ShowLine(0);
     for (const auto& mark : {m_sprXepxongImg, m_PlayerBingLungMarkImg, m_sprAllKillImg, m_sprAllKillMult})
         mark->object->SetActive(false);
@@ -144,6 +162,8 @@ void Player_05::Clear() {
     GameWinUserParticle->Stop();
     hand->Clear();
     total->Clear();
+    placing_.Stop();
+    PlaceTotal(false);
     label->Clear();
     maubinh_->Clear();
     sprUserPad_BG->object->SetActive(false);

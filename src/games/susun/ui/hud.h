@@ -43,6 +43,9 @@ public:
     void ShowBanner(const std::string& sprite, const char* clip);
     void HideBanner();
     void SetRoom();
+    void CloseMenu() {
+        if (panelMenu->IsOpen()) panelMenu->OnMenu();
+    }
 
     FIELD(Button, m_objXepButton);
     FIELD(Button, m_btnChangeLine);
