@@ -29,7 +29,11 @@ List<st00_SAFEHISTORY01> Page(const Holdings& holdings, size_t page) {
     return {holdings.moves.begin() + static_cast<long>(from), holdings.moves.begin() + static_cast<long>(to)};
 }
 
-int Pages(const Holdings& holdings) { return static_cast<int>((holdings.moves.size() + kPage - 1) / kPage); }
+// The client offers more as long as the last page lies beyond the one it has.
+int LastPage(const Holdings& holdings, int page) {
+    const int pages = static_cast<int>((holdings.moves.size() + kPage - 1) / kPage);
+    return page + 1 < pages ? pages : page;
+}
 
 void Move(Session& s, int type, int64_t amount) {
     auto& own = s.player->holdings;
@@ -69,12 +73,12 @@ void OpenSafe(Desk& desk) {
     });
     Serve<S_00_REQ_SAFEHISTORY01>(desk, [](Session& s, const auto&) {
         const auto& own = s.player->holdings;
-        s.connection.Send(R_00_REF_SAFEHISTORY01{0, Pages(own), Page(own, 0)});
+        s.connection.Send(R_00_REF_SAFEHISTORY01{0, LastPage(own, 0), Page(own, 0)});
     });
     Serve<S_00_REQ_SAFEHISTORYMORE01>(desk, [](Session& s, const auto& request) {
         const auto& own = s.player->holdings;
         auto page = Page(own, request.nREQPAGE);
         for (auto& move : page) move.nMOVETYPE = move.nMOVETYPE == 2 ? 1 : move.nMOVETYPE.value;
-        s.connection.Send(R_00_ADD_SAFEHISTORY01{request.nREQPAGE, Pages(own), page});
+        s.connection.Send(R_00_ADD_SAFEHISTORY01{request.nREQPAGE, LastPage(own, request.nREQPAGE), page});
     });
 }
