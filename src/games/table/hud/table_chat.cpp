@@ -13,7 +13,7 @@ void TableChat::Build() {
     PanelChatBase::Build();
     On<SidePopupOpened>(&TableChat::OnSidePopup);
     const auto in = In(Layer({}, TableLayer::kHud - 1)->object);  // the open menu covers it
-    IconAt(buttonAt_, "BTN_CHAT", CALL(ChatBtnClick), {}, "Table");
+    button = IconAt(buttonAt_, "BTN_CHAT", CALL(ChatBtnClick), {}, "Table");
 }
 
 void TableChat::ChatBtnClick() {

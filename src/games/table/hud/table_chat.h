@@ -8,6 +8,8 @@ public:
     static inline Ref<TableChat> Instance;
     explicit TableChat(Vec2 button);
 
+    Ref<Button> button;
+
     void AddListMsg(std::string id, std::string msg, bool system);
     virtual void ChatBtnClick();
 
