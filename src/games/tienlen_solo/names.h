@@ -1,7 +1,7 @@
 #pragma once
 #include "core/store/config.h"
-#include "games/climbing/cards/play_show.h"
 #include "games/climbing/seats/player.h"
+#include "games/climbing/shows/play_show.h"
 #include "games/climbing/sounds.h"
 
 // What this table shares with the other climbing game, under its own names.

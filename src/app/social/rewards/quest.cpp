@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "app/popup/common/top_depth_eff.h"
 #include "app/popup/popup_events.h"
-#include "app/popup/top_depth_eff.h"
 #include "app/social/rewards/earning_popup.h"
 #include "core/text/global_functions.h"
 #include "engine/scene/world.h"

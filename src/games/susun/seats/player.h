@@ -34,6 +34,7 @@ public:
     void ShowWho(bool on);
     void RunClock(float seconds) { seconds > 0 ? clock_->Run(seconds) : clock_->Stop(); }
     void SetGapMoney(int64_t gapMoney);
+    static std::string GetMoneyString(int64_t money);
     // His balance as the server has it, once the timer is over.
     void UserMoneySet(const stUSERMONEY& money, TimeContainer wait, float RollingTime);
     void AddJackpotResult(int64_t addMoney, float time) override;
@@ -49,7 +50,7 @@ public:
     void GameWinUser(float WaitTime);
     void AllKillEffCreat(int multi);
     void AllKillEffAplahClear(float wait, float AlphaTime) { Start(FadeScoop(wait, AlphaTime)); }
-    void PartnerMaubinEffCreat() { maubinh_->MaubinhAni(); }
+    void PartnerMaubinEffCreat();
     // For the next hand.
     void Clear();
 
@@ -58,6 +59,7 @@ protected:
 
 private:
     void BuildMarks();
+    void AllkillDealy();
     Routine Sparkle(Ref<Particles> stars, TimeContainer wait, int resultNum);
     Routine FadeScoop(float wait, float time);
     Routine Dim(int part, GroupTimers timer, float wait, float time);

@@ -65,6 +65,7 @@ void Player_05::ShowSetOK(bool on) {
 void Player_05::ShowLine(int part) {
     lighting_.Stop();
     for (const auto& frame : m_sprOverCard) frame->SetAlpha(0);
+    for (int slot = 0; slot < kSlots; ++slot) CardManager_05::Instance->At(_nPos, slot).Raise(slot / 5 == part - 1);
     if (part >= 1 && part <= kLines && !IsFailed)
         lighting_ = Start(RuvoCoroutines::AlphaChange(m_sprOverCard[part - 1], true, 0.5f));
 }
@@ -105,12 +106,26 @@ Routine Player_05::Sparkle(Ref<Particles> stars, TimeContainer wait, int resultN
     if (Susun().m_nResultNum == resultNum) stars->Play();
 }
 
+// Once, however many have scooped him.
 void Player_05::AllKillEffCreat(int multi) {
-    Announce(SOUNDIDX_05::GS_ALLKILL_2);
+    if (m_sprAllKillImg->object->ActiveSelf()) return;
     m_sprAllKillMult->SetSprite("NUM_X" + std::to_string(multi));
     m_sprAllKillMult->MakePixelPerfect();
     Pop(m_sprAllKillImg, IsMe() ? "MyAllkill" : "Allkill");
+    AllkillDealy();
+    Later(0.2, CALL(AllkillDealy));
+}
+
+// It strikes twice.
+void Player_05::AllkillDealy() {
+    if (!m_sprAllKillImg->object->ActiveSelf()) return;
+    Announce(SOUNDIDX_05::GS_ALLKILL_2);
     Pop(m_sprAllKillMult, IsMe() ? "MyAllkillMult" : "AllkillMult");
+}
+
+void Player_05::PartnerMaubinEffCreat() {
+    sprUserPad_BG->object->SetActive(true);
+    maubinh_->MaubinhAni();
 }
 
 Routine Player_05::FadeScoop(float wait, float time) {
@@ -131,4 +146,5 @@ void Player_05::Clear() {
     total->Clear();
     label->Clear();
     maubinh_->Clear();
+    sprUserPad_BG->object->SetActive(false);
 }
