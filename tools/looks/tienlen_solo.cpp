@@ -28,7 +28,19 @@ void Sit(Driver& driver) {
     Run(driver, 2);
 }
 
-void Choose(Driver& driver) {
+void ShowGuide(Driver& driver) {
+    Sit(driver);
+    Server::Tell<R_BUTTONSET>([](auto& buttons) {
+        const char* language = Config::getInt(CONFIGIDX::LANGUAGE) ? "KOR" : "VN";
+        buttons.lBTNS = {{.nINDEX = static_cast<int>(BTN_IDX_01::BTN_HELP),
+                          .nSTATE = static_cast<int>(BTN_STATE::BTN_ENABLE),
+                          .szMSG = Practice().WebAddress(fmt::format("/rules/GUIDE_SOLO_{}.png", language))}};
+    });
+    GuidePanel::Instance->EnableWindow(true);
+    Run(driver, 2);
+}
+
+void LayRow(Driver& driver) {
     Sit(driver);
     Server::Tell<zivized::R_CHOICE_SUN>([](auto& choice) {
         choice.nSTEP = static_cast<int>(IS_CHOICE_CARD);
@@ -40,6 +52,10 @@ void Choose(Driver& driver) {
         step.nSTEPTIME = 7500;
     });
     Run(driver, 1.5);
+}
+
+void Choose(Driver& driver) {
+    LayRow(driver);
     const std::string cards[] = {"2H", "AS"};
     for (int serial = 0; serial < 2; ++serial) {
         Server::Tell<zivized::R_CHOICE_CARD>([&](auto& pick) {
@@ -145,11 +161,13 @@ void Result(Driver& driver) {
     });
 }
 
-const Looks solo{{"solo_choice", Choose, 0.5},
+const Looks solo{{"solo_guide", ShowGuide},
+                 {"solo_lead", LayRow},
+                 {"solo_choice", Choose, 0.5},
                  {"solo_turn", OwnTurn, 1, true},
                  {"solo_mission", Mission, 0.5},
                  {"solo_trick", Trick, 1},
-                 {"solo_special", Special, 1},
+                 {"solo_special", Special, 3},
                  {"solo_open", [](Driver& driver) { Open(driver, 1); }, 6.5},
                  {"solo_open_own", [](Driver& driver) { Open(driver, 0); }, 8.5},
                  {"solo_result", Result, 2.2}};

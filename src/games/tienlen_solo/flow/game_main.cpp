@@ -68,7 +68,7 @@ Routine GameMain_02::FlashLogo() {
 void GameMain_02::OnRoom() {
     InEveryLanguage([this] {
         constexpr int kBeforeRules = static_cast<int>(LTEXTTIENLENSOLOIDX::T_OPTION_1) - 1;
-        lbRoomInfo->SetText("[F98D1F]" + cGlobalFunctions::GetMoneyString(Table().stAnte) + "[-]   " +
+        lbRoomInfo->SetText(cGlobalFunctions::GetMoneyString(Table().stAnte, nullptr, "[F98D1F]") + "[-]   " +
                             LTEXTTIENLENSOLO::get(kBeforeRules + Table().nRuleCardOption));
     });
     const auto& me = cGlobalInfos::_g_pacMainMyInfo;

@@ -4,12 +4,6 @@
 #include "games/tienlen_solo/voices.h"
 #include "ui/anim/over.h"
 
-namespace {
-
-constexpr Color kWon{0.39f, 0.96f, 0.98f}, kLost{1, 0.42f, 0.42f};
-
-}  // namespace
-
 void Player_02::Build() {
     players[_nPos] = this;
     CardPlayer::Build();
@@ -28,7 +22,6 @@ void Player_02::BuildName() {
 
 void Player_02::ViewName() {
     bClickName = true;
-    lbChatName->SetTint({});
     lbChatName->SetText(szID());
 }
 
@@ -60,9 +53,9 @@ Routine Player_02::GapRolling(int64_t from, int64_t to, float time, float delay)
 
 void Player_02::ShowGap(int64_t gap) {
     if (bClickName) return;
-    const std::string amount = cGlobalFunctions::GetMoneyString(std::abs(gap));
-    lbChatName->SetText(gap < 0 ? "-" + amount : amount);
-    lbChatName->SetTint(gap > 0 ? kWon : gap < 0 ? kLost : Color{});
+    const char* color = gap < 0 ? "[FF6B6B]" : "[64F5FA]";
+    const std::string amount = cGlobalFunctions::GetMoneyString(std::abs(gap), nullptr, gap ? color : "");
+    lbChatName->SetText(gap < 0 ? std::string(color) + "-[-]" + amount : amount);
 }
 
 void Player_02::OnTimeOver() {
