@@ -63,9 +63,8 @@ void PracticeTableOf<Server>::Receive(int id, ByteBuffer& body) {
             Stop();
             SendChairs();
             SendState();
-            Send(R_BUTTONSET<Server>{.lBTNS = {{.nINDEX = BTN_IDX_01::BTN_HELP,
-                                                .nSTATE = BTN_STATE::BTN_ENABLE,
-                                                .szMSG = server_.WebAddress("/news.html")}}});
+            Send(R_BUTTONSET<Server>{
+                .lBTNS = {{.nINDEX = BTN_IDX_01::BTN_HELP, .nSTATE = BTN_STATE::BTN_ENABLE, .szMSG = Guide()}}});
             return Start();
         case S_OUTTOSESSIONROOM<Server>::id:
             if (!InHand()) return Leave();
@@ -152,7 +151,7 @@ void PracticeTableOf<Server>::SendChairs() {
         chair.stUSER = User(seat);
         chair.stPHOTO = PhotoInfo(person);
         chair.nSEX = person.sex;
-        if constexpr (Server != 38) chair.stHAVEMONEY.stHAVEMONEY = person.money;
+        if constexpr (Server != 38) chair.stHAVEMONEY = {person.money, person.gap};
         chair.nSTATE = InHand() ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
         chair.nEXIT = seat == own_ && leaving_;
         chair.nHIDDEN = IsHidden(seat);

@@ -37,6 +37,7 @@ protected:
         int sex = 0, level = 0;
         int64_t money = 0;
         int likes = 0;
+        int64_t gap = 0;  // won or lost since he came
     };
     using Clock = std::chrono::steady_clock;
 
@@ -45,6 +46,8 @@ protected:
     virtual void SendState() = 0;  // of the game, to who comes in
     // A tournament keeps to itself who sits there.
     virtual bool IsHidden(int /*seat*/) const { return false; }
+    // The address of the rules.
+    virtual std::string Guide() const { return server_.WebAddress("/news.html"); }
     // The client's number of a seat.
     virtual int Serial(int seat) const { return seat; }
 

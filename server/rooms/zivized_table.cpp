@@ -55,6 +55,7 @@ ZivizedTable<Server>::ZivizedTable(PracticeServer& server, Player& player, const
       kind_(kDuel                         ? ZivizedKind::kDuel
             : LaunchSettings::tienlenSolo ? ZivizedKind::kSolo
                                           : ZivizedKind::kFour),
+      language_(info.nLANG),
       jackpot_(50 * ante_) {}
 
 template <int Server>
@@ -83,6 +84,13 @@ void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
         default:
             return Base::Receive(id, body);
     }
+}
+
+// The table for two shows them as one picture.
+template <int Server>
+std::string ZivizedTable<Server>::Guide() const {
+    if (!IsSolo()) return Base::Guide();
+    return server_.WebAddress(language_ ? "/rules/GUIDE_SOLO_KOR.png" : "/rules/GUIDE_SOLO_VN.png");
 }
 
 template <int Server>
@@ -230,7 +238,8 @@ asio::awaitable<void> ZivizedTable<Server>::Deal() {
     while (keepsTwos_ && std::ranges::none_of(dealt[(own_ + 1) % Seats()], isTwo))
         dealt = DealZivized(Seats(), random_);
     hand_ = std::make_unique<ZivizedHand>(std::move(dealt), lead_, kind_);
-    if (this->rule_ == 2) hand_->mission = MISSION_TYPE_ZIVIZED(1 + random_() % 9);
+    // The table for two has no plays for the later ones.
+    if (this->rule_ == 2) hand_->mission = MISSION_TYPE_ZIVIZED(1 + random_() % (IsSolo() ? 5 : 9));
     for (int type = 1; type <= 9; ++type)
         if (server_.Granted("mission " + std::to_string(type))) hand_->mission = MISSION_TYPE_ZIVIZED(type);
 
@@ -378,7 +387,7 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
         co_await CountPenalties(static_cast<int>(hand_->hands[1 - winner].size()), hand_->points[winner]);
     SendResult(ranks, won);
     co_await Pause(kRankWait + kRoll + kMoney + 2500);
-    for (int seat = 0; seat < Seats(); ++seat) people_[seat].money += won[seat];
+    for (int seat = 0; seat < Seats(); ++seat) Book(seat, won[seat]);
     const bool system = server_.Granted("system jackpot");
     if (system || server_.Granted("jackpot win")) co_await Pause(PayJackpot(winner, system));
     if (IsSolo()) SendStep(IS_GAMEEND);  // which empties the hands there
@@ -484,7 +493,7 @@ void ZivizedTable<Server>::SendResult(const std::vector<int>& ranks, const std::
         entry.stUSER = User(seat);
         entry.nRANK = ranks[seat];
         entry.nSCORE = static_cast<int>(hand_->hands[seat].size());
-        entry.stHAVEMONEY = {people_[seat].money + won[seat], won[seat]};
+        entry.stHAVEMONEY = {people_[seat].money + won[seat], people_[seat].gap + won[seat]};
         entry.stRESULTMONEY = won[seat];
         entry.lPENALTY = hand_->PenaltiesOf(seat);
     }
@@ -516,10 +525,10 @@ int ZivizedTable<Server>::PayJackpot(int winner, bool system) {
         won.lANITIME = Times({kShow, kMoney, kRoll});
         won.stJACKPOTMONEY = jackpot_;
         won.stRESULTTOTAL = jackpot_;
-        won.stHAVEMONEY = {people_[winner].money, jackpot_};
+        won.stHAVEMONEY = {people_[winner].money, people_[winner].gap};
         Send(won);
     };
-    people_[winner].money += jackpot_;
+    Book(winner, jackpot_);
     if (system) {
         pay(R_SYSTEMJACKPOT<Server>{.nSTEP = IS_RESULT_SYSTEMJACKPOT, .stUSER = User(winner)});
         this->SendChairs();  // that message doesn't reach the balance

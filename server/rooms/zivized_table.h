@@ -32,6 +32,7 @@ private:
     asio::awaitable<void> CountPenalties(int cards, int points);
 
     bool InHand() const override { return hand_ != nullptr; }
+    std::string Guide() const override;
     void SendState() override;
     void SendStep(GAME_STEP_ZIVIZED step, int ms = 0);
     void SendDeal();
@@ -50,8 +51,10 @@ private:
     void SendAway();
 
     void JoinInMidHand();
+    void Book(int seat, int64_t won) { people_[seat].money += won, people_[seat].gap += won; }
 
     const ZivizedKind kind_;
+    const int language_;
     bool keepsTwos_ = false;  // the others, in this hand
     std::unique_ptr<ZivizedHand> hand_;
     int lead_ = -1;  // who leads the next hand; drawn for while nobody has won one

@@ -114,6 +114,8 @@ std::optional<WebAnswer> AnswerService(PracticeServer& server, const WebRequest&
     const auto ends = [&](std::string_view page) { return request.path.ends_with(page); };
     const std::string name = request.path.substr(request.path.rfind('/') + 1);
     if (request.path.starts_with("/_upload/sm_photo/")) return Photo(server, name);
+    if (name == "GUIDE_SOLO_VN.png" || name == "GUIDE_SOLO_KOR.png")
+        return WebAnswer{Files::Read(server.data / "textures" / name).value_or(""), "image/png"};
     if (request.path.starts_with("/graph/")) {
         auto picture = Photo(server, "Gita.png");
         picture.modified = "Mon, 21 Dec 2026 08:00:00 GMT";

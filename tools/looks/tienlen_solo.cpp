@@ -13,14 +13,34 @@ using enum PENALTY_TYPE_ZIVIZED;
 
 constexpr const char* kHand = "3S 4C 5S 6C 7D 9C 9D JS QC KD AS 2C 2H";
 
+// Nobody is there to answer pings.
+void Run(Driver& driver, double seconds) {
+    for (; seconds > 0; seconds -= 3) {
+        Server::Tell<R_PING>([](auto&) {});
+        driver.Run(std::min(seconds, 3.));
+    }
+}
+
 void Sit(Driver& driver) {
     Server::OpenSolo(World::Find("UI Root"));
     driver.Frames(2);
     Server::Sit();
-    driver.Run(2);
+    Run(driver, 2);
 }
 
-void Choose(Driver& driver) {
+void ShowGuide(Driver& driver) {
+    Sit(driver);
+    Server::Tell<R_BUTTONSET>([](auto& buttons) {
+        const char* language = Config::getInt(CONFIGIDX::LANGUAGE) ? "KOR" : "VN";
+        buttons.lBTNS = {{.nINDEX = static_cast<int>(BTN_IDX_01::BTN_HELP),
+                          .nSTATE = static_cast<int>(BTN_STATE::BTN_ENABLE),
+                          .szMSG = Practice().WebAddress(fmt::format("/rules/GUIDE_SOLO_{}.png", language))}};
+    });
+    GuidePanel::Instance->EnableWindow(true);
+    Run(driver, 2);
+}
+
+void LayRow(Driver& driver) {
     Sit(driver);
     Server::Tell<zivized::R_CHOICE_SUN>([](auto& choice) {
         choice.nSTEP = static_cast<int>(IS_CHOICE_CARD);
@@ -31,7 +51,11 @@ void Choose(Driver& driver) {
         step.nSTEP = static_cast<int>(IS_CHOICE_CARD);
         step.nSTEPTIME = 7500;
     });
-    driver.Run(1.5);
+    Run(driver, 1.5);
+}
+
+void Choose(Driver& driver) {
+    LayRow(driver);
     const std::string cards[] = {"2H", "AS"};
     for (int serial = 0; serial < 2; ++serial) {
         Server::Tell<zivized::R_CHOICE_CARD>([&](auto& pick) {
@@ -39,22 +63,22 @@ void Choose(Driver& driver) {
             pick.nCHOICE = 1 + serial * 2;
             pick.stCARD = Server::Wire(cards[serial]).front();
         });
-        driver.Run(1);
+        Run(driver, 1);
     }
 }
 
 void Dealt(Driver& driver) {
     Sit(driver);
     Server::Deal(kHand);
-    driver.Run(5);
+    Run(driver, 5);
     Server::Step(IS_FIRST_REG);
-    driver.Run(0.5);
+    Run(driver, 0.5);
 }
 
 void OwnTurn(Driver& driver) {
     Dealt(driver);
     Server::Turn(0);
-    driver.Run(0.5);
+    Run(driver, 0.5);
     Server::Tell<R_BUTTONSET>([](auto&) {});
 }
 
@@ -64,7 +88,7 @@ void Mission(Driver& driver) {
         mission.nSTEP = static_cast<int>(IS_MISSION_START);
         mission.nMISSION_TYPE = 5;
     });
-    driver.Run(2);
+    Run(driver, 2);
     Server::Tell<zivized::R_MISSIONSTATE>([](auto& state) {
         state.nMISSION = 5;
         state.stFROM.nSERIAL = 255;
@@ -77,10 +101,10 @@ void Trick(Driver& driver) {
     Dealt(driver);
     Server::Play(0, "3S 4C 5S 6C 7D", PT_STRAIGHT);
     Server::Turn(1);
-    driver.Run(2);
+    Run(driver, 2);
     Server::Play(1, "5H 6H 7C 8C 9H", PT_STRAIGHT);
     Server::Turn(0);
-    driver.Run(2);
+    Run(driver, 2);
     Server::Pass(0);
     Server::Turn(1);
 }
@@ -94,7 +118,7 @@ void Special(Driver& driver) {
                                     .lCARDS = Server::Wire("3S 4S 5C 6C 7S 8S 9S 10C JC QS KS AC 2S"),
                                     .nPATTERN = static_cast<int>(PT_STRAIGHT13)});
     });
-    driver.Run(2.5);
+    Run(driver, 2.5);
 }
 
 // The loser's cards open: three of them, among them two twos. `loser` 1 is the opponent.
@@ -103,7 +127,7 @@ void Open(Driver& driver, int loser) {
     CardRefs& winner = CardPlayer::BySerial(1 - loser)->Hand().lHand;
     for (; !winner.empty(); winner.pop_back()) winner.back()->Park();
     Server::Play(1 - loser, "KS", PT_SINGLE);
-    driver.Run(2);
+    Run(driver, 2);
     Server::Tell<zivized::R_CARDOPEN>([=](auto& open) {
         open.nSTEP = static_cast<int>(IS_OPEN);
         for (int serial = 0; serial < 2; ++serial) {
@@ -124,7 +148,7 @@ void Open(Driver& driver, int loser) {
 
 void Result(Driver& driver) {
     Open(driver, 1);
-    driver.Run(14);
+    Run(driver, 14);
     Server::Tell<zivized::R_RESULT>([](auto& result) {
         result.lANITIME = {{0, 1000}, {1, 2000}, {2, 1000}};
         for (const int serial : {0, 1}) {
@@ -137,11 +161,13 @@ void Result(Driver& driver) {
     });
 }
 
-const Looks solo{{"solo_choice", Choose, 0.5},
+const Looks solo{{"solo_guide", ShowGuide},
+                 {"solo_lead", LayRow},
+                 {"solo_choice", Choose, 0.5},
                  {"solo_turn", OwnTurn, 1, true},
                  {"solo_mission", Mission, 0.5},
                  {"solo_trick", Trick, 1},
-                 {"solo_special", Special, 1},
+                 {"solo_special", Special, 3},
                  {"solo_open", [](Driver& driver) { Open(driver, 1); }, 6.5},
                  {"solo_open_own", [](Driver& driver) { Open(driver, 0); }, 8.5},
                  {"solo_result", Result, 2.2}};

@@ -29,7 +29,9 @@ void AddTienlenSoloTable(Object* root) {
     ADD(CardWinEff, root);
     ADD(CoinFlight, root);
     ADD(WinnerShow, root);
-    ADD(SPJokbo, root);
+    Object::Make("SPJokbo_02", root)
+        ->Add<SPJokbo>(SPJokbo::Title{InLanguage("13STRAIGHT") + "_", "Solo"},
+                       SPJokbo::Title{InLanguage("13STRAIGHT_FLUSH") + "_", "Solo"});
     ADD(ResultPenalty, root);
     ADD(UIManager_02, root);
     ADD(JackpotPlate, root);

@@ -136,6 +136,31 @@ TEST_F(SoloTable, WhatTheLoserKeepsMultipliesHisCards) {
     EXPECT_EQ(ResultPenalty::Instance->penaltyNum, 4 * 2 * 2 * 3 * 3);
 }
 
+// It leaves the buttons before it alone.
+TEST_F(SoloTable, TheServersWordReachesTheButtonItNames) {
+    using enum BTN_IDX_01;
+    for (const auto& [index, name] : {std::pair{BTN_EMO_CHAT, "ChatBtnClick"}, {BTN_AUTO_SET, "btnAuto"}}) {
+        EXPECT_TRUE(driver.CanTap(name));
+        Tell<R_41_BUTTONSET>([=](auto& buttons) {
+            for (const auto& [button, state] :
+                 {std::pair{BTN_MENU, BTN_STATE::BTN_ENABLE}, {index, BTN_STATE::BTN_HIDE}})
+                buttons.lBTNS.push_back({static_cast<int>(button), static_cast<int>(state)});
+        });
+        driver.Run(0.1);
+        EXPECT_FALSE(driver.CanTap(name));
+        EXPECT_TRUE(driver.CanTap("menuBtn"));
+    }
+}
+
+TEST_F(SoloTable, TheOwnTotalFollowsAJackpot) {
+    Tell<R_41_RESULTJACKPOT>([](auto& won) {
+        won.lANITIME = {{0, 500}, {1, 500}, {2, 500}};
+        won.stHAVEMONEY = {750'000, 500'000};
+    });
+    driver.Run(3);
+    driver.Expect("lbChatName", "5,000G");
+}
+
 TEST_F(SoloTable, OnlyTheOwnExitLeadsAway) {
     for (const int serial : {1, 1, 7}) Tell<R_41_EXIT>([=](auto& exit) { exit.stUSER.nSERIAL = serial; });
     EXPECT_FALSE(GameMain_02::Instance->_bBlockSocket);

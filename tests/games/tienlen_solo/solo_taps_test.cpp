@@ -1,7 +1,7 @@
 // The table for two as a person plays it, by taps and swipes, and what comes there only now and then.
 #include <gtest/gtest.h>
 
-#include "tests/games/tienlen_solo/solo_player.h"
+#include "tests/games/tienlen_solo/solo_fingers.h"
 
 namespace {
 
@@ -12,34 +12,7 @@ struct SoloByHand : FreshDevice {
     Driver driver{{.frame = 0.03}};
     static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
     static void TearDownTestSuite() { Window::Close(); }
-
-    static bool Raised(const Card& card) {
-        return std::ranges::count(CardManager::Instance->rules.lSelect, card.Face()) > 0;
-    }
-    // A tap may raise more cards than its own, which are lowered again at last.
-    void Raise(const CardList& play) {
-        for (const bool up : {true, false})
-            for (const auto& card : CardRefs(CardManager::Instance->hands[0].lHand)) {
-                const bool wanted = std::ranges::count(play, card->Face()) > 0;
-                if (wanted != up || Raised(*card) == up) continue;
-                driver.Tap(card->object->name);
-                driver.Run(0.3);
-            }
-    }
-    void PlayTurn(bool bySwipe) {
-        PlayRules& rules = CardManager::Instance->rules;
-        driver.Tap("btnSort");
-        driver.Run(0.3);
-        SoloGame::Pick();
-        const CardList play = std::exchange(rules.lSelect, {});
-        if (play.empty()) return driver.Tap("btnPass");
-        Raise(play);
-        ASSERT_EQ(rules.SortCards(rules.lSelect), rules.SortCards(play));
-        if (!bySwipe) return driver.Tap("btnThrow");
-        const auto& hand = CardManager::Instance->hands[0].lHand;
-        const auto card = std::ranges::find_if(hand, [](const auto& one) { return Raised(*one); });
-        driver.Drag((*card)->object->name, (*card)->object->LocalPosition().x, 0);
-    }
+    SoloFingers fingers{driver};
 };
 
 TEST_F(SoloByHand, HandsArePlayedByTapsAndSwipes) {
@@ -51,10 +24,10 @@ TEST_F(SoloByHand, HandsArePlayedByTapsAndSwipes) {
     while (player.hands < 2 && !HasFailure()) {
         player.Frame();
         driver.Frames(1);
-        if (!CardManager::Instance->lChoice.empty() && driver.CanTap("choice3")) driver.Tap("choice3");
-        if (!CardManager::Instance->hands[0]._bIs_Turn || !driver.CanTap("btnSort")) continue;
+        fingers.PickForTheLead();
+        if (!fingers.MayPlay()) continue;
         driver.Run(0.3);
-        PlayTurn(++turns % 2 == 0);
+        fingers.PlayTurn(++turns % 2 == 0);
         driver.Run(0.3);
     }
     EXPECT_GT(turns, 4);

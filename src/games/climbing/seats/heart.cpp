@@ -24,12 +24,17 @@ void Heart::Build() {
     heartPanel->SetAlpha(0);
 }
 
+// Where the server alone knows the number there is none to show.
+void Heart::Write(int multi) {
+    number = multi;
+    lb_multi->SetText(multi > 1 ? "x" + std::to_string(multi) : "");
+}
+
 void Heart::Take(int multi) {
     fading_.Stop();
     changing_.Stop();
     if (multi == 0) return heartPanel->SetAlpha(0);
-    number = multi;
-    lb_multi->SetText("x" + std::to_string(multi));
+    Write(multi);
     lb_multi->SetAlpha(1);
     sprHeart->SetSprite(kFrames + std::to_string(kFull));
     heartPanel->SetAlpha(1);
@@ -57,8 +62,7 @@ Routine Heart::ChangeMulti(int multi) {
     constexpr float kFade = 0.2f, kPause = 0.5f;
     co_await Seconds(kPause);
     co_await CC::AlphaTween(lb_multi, 0, kFade);
-    number = multi;
-    lb_multi->SetText("x" + std::to_string(multi));
+    Write(multi);
     co_await Seconds(kPause);
     co_await CC::AlphaTween(lb_multi, 1, kFade);
 }

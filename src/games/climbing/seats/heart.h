@@ -30,6 +30,7 @@ protected:
 
 private:
     void Take(int multi);
+    void Write(int multi);
     Routine RotateImg(float time, float delay);
     Routine ChangeMulti(int multi);
 

@@ -60,6 +60,8 @@ public:
     void set_Result(const zivized::RESULT& result, float delay, float RollingTime, float coins = 0);
     // The money alone: a duel has a panel of its own for what the hand brought.
     void set_ResultDual(const zivized::RESULT& result, float delay, float coins = 0);
+    // What he has won or lost since he came, where the table shows it. Seconds.
+    virtual void SetGapMoney(int64_t /*gap*/, float /*time*/, float /*delay*/) {}
     void AddJackpotResult(int64_t addMoney, float time) override { resultNum->ResultNumAdd(time, 0, addMoney, false); }
     // For the next hand.
     virtual void clear();

@@ -32,7 +32,7 @@ void Count(const Card& card, size_t place) {
 }
 
 // The own hand lies in a pile, which wanders to the right and leaves card after card behind.
-Routine SpreadOwnHand(CardRefs hand, GroupTimers timer) {
+Routine SpreadOwnHand(CardRefs hand, GroupTimers timer, float card) {
     const auto placeOf = [&](size_t j) {
         return PositionManager::Instance->getCardPos(0, static_cast<int>(j), static_cast<int>(hand.size()));
     };
@@ -50,9 +50,9 @@ Routine SpreadOwnHand(CardRefs hand, GroupTimers timer) {
         hand[j]->SetDepth(kFanDepth + static_cast<int>(j));
         for (size_t k = j; k < hand.size(); ++k) {
             hand[k]->CardSpriteOpen();
-            hand[k]->Move(placeOf(j), timer(0.2f));
+            hand[k]->Move(placeOf(j), timer(card));
         }
-        if (const Running moved = pile.Move(placeOf(j), timer(0.2f))) co_await moved;
+        if (const Running moved = pile.Move(placeOf(j), timer(card))) co_await moved;
         Count(*hand[j], j);
     }
     pile.AlphaOnOff(false, timer(0.5f));
@@ -60,7 +60,7 @@ Routine SpreadOwnHand(CardRefs hand, GroupTimers timer) {
 }
 
 // The other one was gathered beside its seat. It opens into a fan around it.
-Routine SpreadOtherHand(CardRefs hand, int seat, GroupTimers timer) {
+Routine SpreadOtherHand(CardRefs hand, int seat, GroupTimers timer, float card) {
     constexpr float kGathered = 270;
     const PositionManager& positions = *PositionManager::Instance;
     const Vec3 center = positions.GetPos(seat)->LocalPosition();
@@ -75,16 +75,17 @@ Routine SpreadOtherHand(CardRefs hand, int seat, GroupTimers timer) {
     float angle = kGathered;
     for (size_t j = 0; j < hand.size(); ++j) {
         const float before = std::exchange(angle, positions.getCardPos(seat, 12 - static_cast<int>(j), 13).z);
-        if (const Running opened = hand[j]->SetPos(angle, timer(0.1f), center, before)) co_await opened;
+        if (const Running opened = hand[j]->SetPos(angle, timer(card / 2), center, before)) co_await opened;
         const Vec3 at = Card::OnCircle(center, angle);
         for (size_t k = j + 1; k < hand.size(); ++k) hand[k]->set_Pos(at.x, at.y, -angle);
-        co_await Delay(timer(0.1f), 0.1f);
+        co_await Delay(timer(card / 2), card / 2);
         Count(*hand[j], j);
     }
 }
 
 }  // namespace
 
-Routine SpreadHand(CardRefs hand, int seat, GroupTimers timer) {
-    return seat == 0 ? SpreadOwnHand(std::move(hand), timer) : SpreadOtherHand(std::move(hand), seat, timer);
+Routine SpreadHand(CardRefs hand, int seat, GroupTimers timer, float card) {
+    return seat == 0 ? SpreadOwnHand(std::move(hand), timer, card)
+                     : SpreadOtherHand(std::move(hand), seat, timer, card);
 }

@@ -48,7 +48,7 @@ Routine JackpotFlow::JackpotRotine(R_JACKPOTPOS<40> pos) {
 
 void JackpotFlow::_rec_JackpotOpen(const R_JACKPOTOPEN<40>& open) {
     SetAllJackpotPreview(true);
-    const bool timed = open.lANITIME.size() >= 2;
+    const bool timed = open.lANITIME.size() >= 2 && !bEnterPlay;
     JackpotPlate::Instance->SetJackpotOpen(timed ? SecondsAt(open.lANITIME, 0) : 0, open.stMONEY, open.szMSG,
                                            timed ? SecondsAt(open.lANITIME, 1) : 0, open.nTO_POS);
 }
@@ -56,9 +56,11 @@ void JackpotFlow::_rec_JackpotOpen(const R_JACKPOTOPEN<40>& open) {
 // It is paid once everything before it was shown, the hand's result among it.
 void JackpotFlow::_rec_ResultJackpot(const R_RESULTJACKPOT<40>& result) {
     PacketQueue::Instance()->Enqueue([result] {
-        JackpotPlate::Instance->SetResultJackpot(SecondsAt(result.lANITIME, 0), result.stJACKPOTMONEY,
-                                                 SecondsAt(result.lANITIME, 1), SecondsAt(result.lANITIME, 2),
-                                                 result.nTO_POS, false);
+        const float show = SecondsAt(result.lANITIME, 0), move = SecondsAt(result.lANITIME, 1),
+                    roll = SecondsAt(result.lANITIME, 2);
+        JackpotPlate::Instance->SetResultJackpot(show, result.stJACKPOTMONEY, move, roll, result.nTO_POS, false);
+        if (CardPlayer* winner = CardPlayer::BySerial(result.nTO_POS))
+            winner->SetGapMoney(result.stHAVEMONEY.stGAPMONEY, roll, show + move);
     });
     SetAllJackpotPreview(false);
 }
@@ -66,8 +68,10 @@ void JackpotFlow::_rec_ResultJackpot(const R_RESULTJACKPOT<40>& result) {
 void JackpotFlow::_rec_SystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot) {
     const int serial = jackpot.stUSER.nSERIAL;
     const float time = SecondsAt(jackpot.lANITIME, 0);
-    if (const CardPlayer* player = CardPlayer::At(CardPlayer::FindIdxBySerial(serial)))
+    if (CardPlayer* player = CardPlayer::BySerial(serial)) {
         player->resultNum->ResultNumAdd(time, 0, jackpot.stJACKPOTMONEY, player->IsMe());
+        player->SetGapMoney(jackpot.stHAVEMONEY.stGAPMONEY, time, 0);
+    }
     JackpotPlate::Instance->SetResultJackpot(time, jackpot.stJACKPOTMONEY, SecondsAt(jackpot.lANITIME, 1),
                                              SecondsAt(jackpot.lANITIME, 2), serial, true);
 }

@@ -22,6 +22,8 @@ public:
 
     // The cards were brought back after a lost connection: the next preview looks at their faces again.
     bool ReconnectCardSet = false;
+    // The player came into a hand that was under way: a jackpot that opens may have been open before.
+    bool bEnterPlay = false;
 
 private:
     const Aces aces_;

@@ -26,8 +26,15 @@ void SPJokbo::Build() {
     sprTextEff = Part({}, "EFFECT_TITLE_1");
     Hide();
     const auto apart = In(Layer(kMiddle, TableLayer::kEffects)->object);
-    sprTextDummy = Part({}, "DRAGON_6");
-    sprTextDummy->object->SetActive(false);
+    for (auto& copy : sprTextDummy) {
+        copy = Part({}, "DRAGON_6");
+        copy->object->SetActive(false);
+    }
+}
+
+void SPJokbo::Clear() {
+    for (Running& flight : flying_) flight.Stop();
+    for (const auto& copy : sprTextDummy) copy->object->SetActive(false);
 }
 
 Sprite* SPJokbo::Part(Vec2 at, const char* sprite, Vec2 size) { return Image(at, sprite, size, "Shows"); }
@@ -41,9 +48,11 @@ void SPJokbo::Hide() {
 }
 
 Running SPJokbo::SetSPJokbo(int nPattern, bool textMove, int player) {
-    const bool dragon = nPattern == static_cast<int>(PT_ZIVIZED::PT_STRAIGHT13) ||
-                        nPattern == static_cast<int>(PT_ZIVIZED::PT_STRAIGHT13_FLUSH);
-    const Hand hand{dragon, textMove, player};
+    const int run = nPattern - static_cast<int>(PT_ZIVIZED::PT_STRAIGHT13);
+    const bool dragon = run == 0 || run == 1;
+    const Hand hand{dragon, textMove, player, dragon ? titles_[run] : Title{"SPECIAL_", "Shows"}};
+    for (Sprite* part : {sprTextLight.get(), sprText.get(), sprTextDummy.at(player).get()})
+        part->SetAtlas(hand.title.atlas);
     for (Running* part : {&showing_, &title_, &light_}) part->Stop();
     Hide();
     return showing_ = Start(StartSPJokbo(hand));
@@ -74,7 +83,7 @@ Routine SPJokbo::TurnLight(float time) {
 Routine SPJokbo::ShowTitle(Hand hand) {
     constexpr float kFall = 0.2f, kSparkle = 0.6f;
     const Vec3 at{0, hand.dragon ? -95.f : 0.f};
-    const std::string name = hand.Name();
+    const std::string name = hand.title.frames;
     sprTextLight->SetSprite("EFFECT_" + name + "0");
     sprTextLight->object->SetActive(true);
     CC::Scale(sprTextLight, {2, 2, 1}, {1, 1, 1}, kFall);
@@ -94,8 +103,9 @@ Routine SPJokbo::ShowTitle(Hand hand) {
 
     if (hand.textMove) {
         PlayShow::Instance->HideListSPReg(hand.player);
-        flying_.Stop();
-        flying_ = Start(moveText(hand));
+        Running& flying = flying_.at(hand.player);
+        flying.Stop();
+        flying = Start(moveText(hand));
         sprText->SetAlpha(0);
     }
     co_await CC::AlphaTween(panel_, 0, kFade);
@@ -105,15 +115,16 @@ Routine SPJokbo::ShowTitle(Hand hand) {
 Routine SPJokbo::moveText(Hand hand) {
     constexpr float kFlight = 0.5f;
     const float scale = hand.player == 0 ? 1.4f : 0.8f;
-    sprTextDummy->SetSprite(std::string(hand.Name()) + "6");
-    sprTextDummy->SetAlpha(1);
-    sprTextDummy->object->SetActive(true);
-    CC::Scale(sprTextDummy, {1, 1, 1}, {scale, scale, 1}, kFlight);
+    const Ref<Sprite> copy = sprTextDummy.at(hand.player);
+    copy->SetSprite(hand.title.frames + "6");
+    copy->SetAlpha(1);
+    copy->object->SetActive(true);
+    CC::Scale(copy, {1, 1, 1}, {scale, scale, 1}, kFlight);
     const Vec3 to = PositionManager::Instance->GetSPTextPos(hand.player) - Vec3(kMiddle);
-    co_await CC::MoveLocal(sprTextDummy, {0, -95}, to, kFlight);
-    co_await RuvoCoroutines::AniSprite(sprTextDummy, hand.Name(), kFrame, 0, 6, 10);
-    co_await CC::AlphaTween(sprTextDummy, 0, kFade);
-    sprTextDummy->object->SetActive(false);
+    co_await CC::MoveLocal(copy, {0, -95}, to, kFlight);
+    co_await RuvoCoroutines::AniSprite(copy, hand.title.frames, kFrame, 0, 6, 10);
+    co_await CC::AlphaTween(copy, 0, kFade);
+    copy->object->SetActive(false);
 }
 
 void CardWinEff::Build() {

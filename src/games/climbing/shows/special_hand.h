@@ -7,10 +7,18 @@ class SPJokbo : public View {
 public:
     static inline Ref<SPJokbo> Instance;
 
+    // The frames of a title that moves.
+    struct Title {
+        std::string frames, atlas;
+    };
+    // Those of thirteen in a row: in one half of the deck, and in both.
+    SPJokbo(Title oneHalf, Title both) : titles_{std::move(oneHalf), std::move(both)} {}
+    SPJokbo() : SPJokbo({"DRAGON_", "Shows"}, {"DRAGON_", "Shows"}) {}
+
     // Its handle ends when the title falls. With `textMove` the title then goes to the seat and stays there.
     Running SetSPJokbo(int nPattern, bool textMove, int player);
     // The title that still stands at a seat belongs to the last hand.
-    void Clear() { flying_.Stop(), sprTextDummy->object->SetActive(false); }
+    void Clear();
 
 protected:
     void Build() override;
@@ -19,7 +27,7 @@ private:
     struct Hand {
         bool dragon, textMove;
         int player;
-        const char* Name() const { return dragon ? "DRAGON_" : "SPECIAL_"; }
+        Title title;
     };
     Sprite* Part(Vec2 at, const char* sprite, Vec2 size = {});
     void Hide();
@@ -28,6 +36,7 @@ private:
     Routine TurnLight(float time);
     Routine moveText(Hand hand);
 
+    const std::array<Title, 2> titles_;
     FIELD(Panel, panel_);
     FIELD(Sprite, sprBack);
     FIELD(Sprite, sprFire);
@@ -35,8 +44,9 @@ private:
     FIELD(Sprite, sprTextLight);
     FIELD(Sprite, sprText);
     FIELD(Sprite, sprTextEff);
-    FIELD(Sprite, sprTextDummy);  // the copy of the title that flies
-    Running showing_, light_, title_, flying_;
+    std::array<Ref<Sprite>, PositionManager::kSeats> sprTextDummy;  // the copies of the title that fly to the seats
+    std::array<Running, PositionManager::kSeats> flying_;
+    Running showing_, light_, title_;
 };
 
 // The flashes on played cards, and the bang of a last one. It hears PlayEffect.

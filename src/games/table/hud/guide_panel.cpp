@@ -3,40 +3,47 @@
 #include "core/store/config.h"
 #include "games/table/layers.h"
 
-namespace {
-constexpr Vec2 kPage{760, 430}, kSize{840, 640};
-}  // namespace
-
 void GuidePanel::Build() {
-    m_panelMain = Layer({}, TableLayer::kGuide);
-    const auto in = In(m_panelMain->object);
-    Wall();
-    Plate(kSize, LTEXTTIENLENIDX::T_TITLE_GUIDE);
-    CrossAt(kSize, CALL(OnClose));
-    {
-        ScrollView* window = ListAt({0, 18}, kPage, true);
-        const auto pages = In(window->Content());
-        for (const std::string& name : names_) {
-            m_texGuide.push_back(Photo({}, kPage));
-            m_texGuide.back()->object->name = name;
-        }
-        m_gridPanel = window->Content()->Add<Grid>();
-        m_gridPanel->cell = kPage;
-        m_gridPanel->pages = true;
-        m_gridPanel->onCenter = [this](Object* page) { PAGE(page); };
-    }
-    for (size_t i = 0; i < names_.size(); ++i) {
-        const float x = 80 * (static_cast<float>(i) - static_cast<float>(names_.size() - 1) / 2);
-        auto* dot = IconAt({x, -218}, "RADIO_ON", CALL(PageClick, static_cast<int>(i)), {26, 26});
-        m_sprPage.push_back(dot->object->Get<Sprite>());
-    }
-    m_toggle = ToggleAt(
-        {-330, -268}, LTEXTTIENLENIDX::T_CHECKBOX_GUIDE, [this](bool) { OnToggle(); }, 0, 600);
+    BuildWindow({760, 430});
     InEveryLanguage([this] {
         const bool english = Config::getInt(CONFIGIDX::LANGUAGE) == 0;
         for (size_t i = 0; i < names_.size(); ++i)
             m_texGuide[i]->SetTexture("Textures/" + names_[i] + (english ? "_ENG" : "_ID"));
     });
+}
+
+void GuidePanel::BuildWindow(Vec2 page) {
+    constexpr float kMiddle = 18;
+    const bool leafs = names_.size() > 1;
+    const Vec2 size = page + Vec2{80, leafs ? 210.f : 190.f};
+    if (m_panelMain) m_panelMain->object->Destroy();
+    m_texGuide.clear();
+    m_sprPage.clear();
+    m_panelMain = Layer({}, TableLayer::kGuide);
+    const auto in = In(m_panelMain->object);
+    Wall();
+    Plate(size, title_);
+    CrossAt(size, CALL(OnClose));
+    {
+        ScrollView* window = ListAt({0, kMiddle}, page, true);
+        const auto pages = In(window->Content());
+        for (const std::string& name : names_) {
+            m_texGuide.push_back(Photo({}, page));
+            m_texGuide.back()->object->name = name;
+        }
+        m_gridPanel = window->Content()->Add<Grid>();
+        m_gridPanel->cell = page;
+        m_gridPanel->pages = true;
+        m_gridPanel->onCenter = [this](Object* page) { PAGE(page); };
+    }
+    for (size_t i = 0; i < names_.size(); ++i) {
+        const float x = 80 * (static_cast<float>(i) - static_cast<float>(names_.size() - 1) / 2);
+        auto* dot = IconAt({x, kMiddle - page.y / 2 - 21}, "RADIO_ON", CALL(PageClick, static_cast<int>(i)), {26, 26});
+        dot->object->SetActive(leafs);
+        m_sprPage.push_back(dot->object->Get<Sprite>());
+    }
+    m_toggle = ToggleAt(
+        {90 - size.x / 2, 52 - size.y / 2}, LTEXTTIENLENIDX::T_CHECKBOX_GUIDE, [this](bool) { OnToggle(); }, 0, 600);
     m_panelMain->object->SetActive(false);
 }
 

@@ -6,7 +6,8 @@ class GuidePanel : public View {
 public:
     static inline Ref<GuidePanel> Instance;
     // The pictures of the pages, without their language.
-    explicit GuidePanel(std::vector<std::string> pages) : names_(std::move(pages)) {}
+    explicit GuidePanel(std::vector<std::string> pages, Words title = LTEXTTIENLENIDX::T_TITLE_GUIDE)
+        : names_(std::move(pages)), title_(std::move(title)) {}
 
     virtual void EnableWindow(bool on);
     bool IsOpen() const { return m_panelMain->object->ActiveSelf(); }
@@ -16,6 +17,8 @@ public:
 
 protected:
     void Build() override;
+    // Around pages of that size, in place of the one before.
+    void BuildWindow(Vec2 page);
 
     std::vector<Ref<Picture>> m_texGuide;
 
@@ -24,6 +27,7 @@ private:
     void PAGE(const Object* page);
 
     const std::vector<std::string> names_;
+    const Words title_;
     Ref<Panel> m_panelMain;
     Ref<Grid> m_gridPanel;
     std::vector<Ref<Sprite>> m_sprPage;

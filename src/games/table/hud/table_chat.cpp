@@ -14,7 +14,7 @@ void TableChat::Build() {
     On<SidePopupOpened>(&TableChat::OnSidePopup);
     On<ChatAllowed>(&TableChat::OnAllowed);
     const auto in = In(Layer({}, TableLayer::kHud - 1)->object);  // the open menu covers it
-    button_ = IconAt(buttonAt_, "BTN_CHAT", CALL(ChatBtnClick), {}, "Table");
+    button = IconAt(buttonAt_, "BTN_CHAT", CALL(ChatBtnClick), {}, "Table");
 }
 
 void TableChat::ChatBtnClick() {
@@ -28,7 +28,7 @@ void TableChat::OnSidePopup(const SidePopupOpened& opened) {
 }
 
 void TableChat::OnAllowed(const ChatAllowed& allowed) {
-    button_->SetUsable(allowed.on);
+    button->SetUsable(allowed.on);
     if (!allowed.on && IsOpen()) OnExit();
 }
 

@@ -8,6 +8,8 @@ public:
     static inline Ref<TableChat> Instance;
     explicit TableChat(Vec2 button);
 
+    Ref<Button> button;
+
     void AddListMsg(std::string id, std::string msg, bool system);
     virtual void ChatBtnClick();
 
@@ -21,5 +23,4 @@ private:
     void OnAllowed(const ChatAllowed& allowed);
 
     const Vec2 buttonAt_;
-    Ref<Button> button_;
 };

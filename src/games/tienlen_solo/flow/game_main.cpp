@@ -49,8 +49,8 @@ void GameMain_02::OnExit(int serial) {
 void GameMain_02::BuildCloth() {
     const auto in = In(Layer({}, TableLayer::kCloth)->object);
     Photo({}, {1600, 1200}, "Textures/TABLE_40");
-    lbRoomInfo = Text({-500, 316}, 260, {}, Style::kLight);
-    m_sprLogoChange = Image({0, 40}, "TITLEGAME_ZivizedSolo", {448, 86}, "Zivized");
+    lbRoomInfo = Text({-516, 318}, 230, {}, Style::kLight);
+    m_sprLogoChange = Image({0, 40}, InLanguage("TITLEGAME_TienlenSolo"), {448, 86}, "Solo");
     m_sprLogoChange->SetAlpha(0);
 }
 
@@ -65,20 +65,14 @@ Routine GameMain_02::FlashLogo() {
     m_sprLogoChange->SetAlpha(0);
 }
 
-std::string GameMain_02::GetRoomAnti(int64_t money) {
-    constexpr int64_t kThousands = 1'000'000;
-    if (money < 1) return "0 G";
-    return money < kThousands ? cGlobalFunctions::GetSeptString(money) + " G"
-                              : cGlobalFunctions::GetSeptString(money / 1000) + " K";
-}
-
 void GameMain_02::OnRoom() {
     InEveryLanguage([this] {
         constexpr int kBeforeRules = static_cast<int>(LTEXTTIENLENSOLOIDX::T_OPTION_1) - 1;
-        lbRoomInfo->SetText("[F98D1F]" + GetRoomAnti(Table().stAnte) + "[-]   " +
+        lbRoomInfo->SetText(cGlobalFunctions::GetMoneyString(Table().stAnte, nullptr, "[F98D1F]") + "[-]   " +
                             LTEXTTIENLENSOLO::get(kBeforeRules + Table().nRuleCardOption));
     });
-    Announce(SoloVoice{SOUNDIDX_VOICE::M_HA_ENTER_01, 0, 1});
+    const auto& me = cGlobalInfos::_g_pacMainMyInfo;
+    Announce(SoloVoice{SOUNDIDX_VOICE::M_HA_ENTER_01, me ? me->nSEX.value : 0, 1});
 }
 
 void GameMain_02::EnterStep(GAME_STEP_ZIVIZED step, float steptime) {
@@ -100,6 +94,8 @@ void GameMain_02::ClearShows() {
 }
 
 void GameMain_02::BringBack(const zivized::R_GAMESTATE<40>& state) {
+    const GAME_STEP_ZIVIZED step{state.nSTEP};
+    jackpot_->bEnterPlay = jackpot_->bEnterPlay || step > IS_READY;
+    if (step >= IS_OPEN) return end_->BringBack();
     if (!CardManager_02::Instance->hands[2].lHand.empty()) CardManager_02::Instance->GatherStart(0.01f);
-    if (GAME_STEP_ZIVIZED{state.nSTEP} >= IS_OPEN) end_->BringBack();
 }

@@ -24,7 +24,6 @@ private:
     void BuildCloth();
     void LogoStart();
     Routine FlashLogo();
-    static std::string GetRoomAnti(int64_t money);
 
     Ref<HandEnd_02> end_;
     FIELD(Label, lbRoomInfo);

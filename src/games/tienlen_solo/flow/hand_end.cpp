@@ -74,52 +74,71 @@ Routine HandEnd_02::OpenRoutine(zivized::R_CARDOPEN<40> open) {
     for (const auto& entry : open.lUSER)
         if (const Player_02* player = Player_02::FindBySerial(entry.stUSER.nSERIAL); player && !player->IsMe())
             ShowFaces(player->Hand().lHand, entry.lCARDS);
-    if (!Table().spReg) Board().StartResultPenalty();
+    const auto& times = open.lUSER.front().lANITIME;
+    const Pace pace{SecondsAt(times, 0) + 0.1f, SecondsAt(times, 1), SecondsAt(times, 2)};
+    if (Table().spReg) co_return co_await OpenAll(pace);
+    Board().StartResultPenalty();
     const Ref<Player_02> loser = &MostCards();
-    const float pause = SecondsAt(open.lUSER.front().lANITIME, 2);
     for (const auto& entry : open.lUSER)
-        if (Player_02::FindBySerial(entry.stUSER.nSERIAL) == loser) co_await ShowLoser(*loser, entry.lPENALTY, pause);
+        if (Player_02::FindBySerial(entry.stUSER.nSERIAL) == loser) co_await ShowLoser(*loser, entry.lPENALTY, pace);
     for (const auto& entry : open.lUSER)
         if (Player_02* player = Player_02::FindBySerial(entry.stUSER.nSERIAL); player && player != loser)
-            co_await ShowMission(*player, entry.lPENALTY);
+            co_await ShowMission(*player, entry.lPENALTY, pace);
 }
 
-Routine HandEnd_02::ShowLoser(Player_02& loser, Penalties penalties, float pause) {
+// After a special hand nobody pays for what he holds. All see it.
+Routine HandEnd_02::OpenAll(Pace pace) {
+    for (const Ref<Player_02>& player : Player_02::players) {
+        CardRefs& hand = player->Hand().lHand;
+        if (hand.empty()) continue;
+        Manager().Sort(SORT_STATE::SORT_NO, hand);
+        co_await SpreadHand(hand, player->Hand().pos, GroupTimers("CardOpen"), pace.card);
+    }
+    Board().SetPenaltyNum(0);
+}
+
+Routine HandEnd_02::ShowLoser(Player_02& loser, Penalties penalties, Pace pace) {
     CardRefs& hand = loser.Hand().lHand;
     if (hand.empty()) co_return;
     const GroupTimers timer("CardOpen");
     Manager().Sort(SORT_STATE::SORT_NO, hand);
-    co_await SpreadHand(hand, loser.Hand().pos, timer);
-    if (Table().spReg) co_return;
-    co_await CC::Wait(this, timer(pause));
+    co_await SpreadHand(hand, loser.Hand().pos, timer, pace.card);
     for (const auto& penalty : penalties)
-        if (const int idx = HeldTwo(penalty.nTYPE)) co_await ShowTwo(loser, idx, std::max<int>(penalty.nMULT, 1));
+        if (const int idx = HeldTwo(penalty.nTYPE))
+            co_await AtLeast(pace.penalty, ShowTwo(loser, idx, std::max<int>(penalty.nMULT, 1)));
+    co_await CC::Wait(this, timer(pace.count));
     if (hand.size() < kFullHand) co_return;
     loser.set13Penalty(0);
-    co_await Board().Set13CardPenalty(loser.Hand().pos, 2, timer(1));
+    co_await AtLeast(pace.penalty, Board().Set13CardPenalty(loser.Hand().pos, 2, timer(1)));
+}
+
+Routine HandEnd_02::AtLeast(float seconds, Running show) {
+    const Running pause = CC::Wait(this, GroupTimers("CardOpen")(seconds));
+    if (show) co_await show;
+    if (pause) co_await pause;
 }
 
 // One that nobody can see, or for which there is no room any more, counts all the same.
-Routine HandEnd_02::ShowTwo(Player_02& loser, int idx, int times) {
+Running HandEnd_02::ShowTwo(Player_02& loser, int idx, int times) {
     Card* card = Manager().find_CardIdx(idx);
     if (!card || ++badges_ > kBadges) {
         Board().SetPenaltyNum(Board().penaltyNum * times);
-        co_return;
+        return {};
     }
     const GroupTimers timer("CardOpen");
     card->hold2Penalty->object->SetLocalAngles({0, 0, -card->object->LocalAngles().z});
     card->SetHold2Penalty(true, times, timer(0.3f));
     card->ColorChange(PENALTY_COLOR::RED, timer(0), timer(0.3f));
-    co_await Board().Set2CardPenalty(loser.Hand().pos, *card, timer(1), times);
+    return Board().Set2CardPenalty(loser.Hand().pos, *card, timer(1), times);
 }
 
-Routine HandEnd_02::ShowMission(Player_02& winner, Penalties penalties) {
+Routine HandEnd_02::ShowMission(Player_02& winner, Penalties penalties, Pace pace) {
     const GroupTimers timer("CardOpen");
     const int seat = winner.Hand().pos;
     for (const auto& penalty : penalties) {
         if (PENALTY_TYPE_ZIVIZED{penalty.nTYPE} != MISSION_SUCCESS || penalty.nMULT < 2) continue;
         Mission::Instance->pHeartDuel[seat == 0 ? 0 : 1]->LightRotate(0.4f, 0);
-        co_await Board().SetMissionPenalty(penalty.nMULT, seat, timer(1));
+        co_await AtLeast(pace.penalty, Board().SetMissionPenalty(penalty.nMULT, seat, timer(1)));
     }
 }
 

@@ -17,10 +17,16 @@ public:
 
 private:
     using Penalties = List<zivized::PENALTY_INFO>;
+    // What the server gives each part, in seconds.
+    struct Pace {
+        float card = 0, penalty = 0, count = 0;
+    };
     Routine OpenRoutine(zivized::R_CARDOPEN<40> open);
-    Routine ShowLoser(Player_02& loser, Penalties penalties, float pause);
-    Routine ShowTwo(Player_02& loser, int idx, int times);
-    Routine ShowMission(Player_02& winner, Penalties penalties);
+    Routine OpenAll(Pace pace);
+    Routine ShowLoser(Player_02& loser, Penalties penalties, Pace pace);
+    Running ShowTwo(Player_02& loser, int idx, int times);
+    Routine ShowMission(Player_02& winner, Penalties penalties, Pace pace);
+    Routine AtLeast(float seconds, Running show);
     Routine ResultRoutine(zivized::R_RESULT<40> result);
     static void Sing(bool won, int sex);
     static Running Pay(const zivized::RESULT& winner, const zivized::RESULT& loser, float time, float wait);

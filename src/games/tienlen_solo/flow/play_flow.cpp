@@ -26,4 +26,12 @@ void PlayFlow_02::OnSpecialHand(CardPlayer& player, int pattern) {
         Announce(SoloVoice{SOUNDIDX_VOICE::M_HA_13STRAIGHT_01, player.nSex, 3});
 }
 
+// The first last card of a hand lands: whoever got rid of it says so.
+void PlayFlow_02::OnSound(const CardSound& sound) {
+    if (sound != CardSound::GS_LASTCARD || Table().spReg) return;
+    for (const auto& player : Player_02::players)
+        if (player->Hand().bPlaying && player->Hand().lHand.empty())
+            return Announce(SoloVoice{SOUNDIDX_VOICE::M_HA_LASTCARD_01, player->nSex, 4});
+}
+
 void PlayFlow_02::OnCountShown(float seconds) { UIManager_02::Instance->HideShowBtnTime(seconds); }

@@ -1,5 +1,6 @@
 #pragma once
 #include "games/climbing/flow/play_flow.h"
+#include "games/climbing/sounds.h"
 
 // Everybody has his cards.
 struct HandDealt {};
@@ -8,6 +9,7 @@ struct HandDealt {};
 class PlayFlow_02 : public PlayFlow {
 public:
     using PlayFlow::PlayFlow;
+    void OnCreate() override { On<CardSound>(&PlayFlow_02::OnSound); }
 
 protected:
     void OnDealt() override { Announce(HandDealt{}); }
@@ -16,4 +18,7 @@ protected:
     void OnPass(CardPlayer* player, const zivized::R_GAMEPASS<40>& pass) override;
     void OnSpecialHand(CardPlayer& player, int pattern) override;
     void OnCountShown(float seconds) override;
+
+private:
+    void OnSound(const CardSound& sound);
 };

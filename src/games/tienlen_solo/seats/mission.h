@@ -1,10 +1,16 @@
 #pragma once
 #include "core/text/text_table.h"
 #include "games/climbing/seats/mission.h"
+#include "games/tienlen_solo/names.h"
 
 // The missions of the table for two. The server alone knows what the longer runs of cards count.
 class Mission_02 : public Mission {
 protected:
+    void Build() override {
+        Mission::Build();
+        const auto in = In(missionPanel->object);
+        Image({36, 18}, InLanguage("LABEL_MISSION"), {130, 34}, "Zivized");
+    }
     std::string TextFor(MISSION_TYPE_ZIVIZED type) const override {
         return TextOf(static_cast<LTEXTTIENLENSOLOIDX>(static_cast<int>(type) + 1));
     }

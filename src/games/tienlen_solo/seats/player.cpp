@@ -1,23 +1,33 @@
 #include "games/tienlen_solo/seats/player.h"
 
-#include "core/store/config.h"
 #include "core/text/global_functions.h"
 #include "games/tienlen_solo/voices.h"
 #include "ui/anim/over.h"
 
-namespace {
-
-constexpr Color kWon{0.39f, 0.96f, 0.98f}, kLost{1, 0.42f, 0.42f};
-
-std::string InLanguage(const char* mark) {
-    return mark + std::string(Config::getInt(CONFIGIDX::LANGUAGE) ? "_kor" : "_vn");
-}
-
-}  // namespace
-
 void Player_02::Build() {
     players[_nPos] = this;
     CardPlayer::Build();
+    if (IsMe()) BuildName();
+}
+
+void Player_02::BuildName() {
+    const auto in = In(movePanel.get());
+    auto* touch = Group(lbChatName->object->LocalPosition(), "ViewName")->Add<Collider>();
+    touch->SetSize(150, 36);
+    touch->SetDepth(NextDepth());
+    touch->onPress = CALL(ViewName);
+    touch->onRelease = CALL(ViewHistory);
+    touch->onClick = CALL(UserInfoCall);
+}
+
+void Player_02::ViewName() {
+    bClickName = true;
+    lbChatName->SetText(szID());
+}
+
+void Player_02::ViewHistory() {
+    bClickName = false;
+    ShowGap(GapMoney);
 }
 
 std::string Player_02::ReadyMark() const { return InLanguage("ready"); }
@@ -42,9 +52,10 @@ Routine Player_02::GapRolling(int64_t from, int64_t to, float time, float delay)
 }
 
 void Player_02::ShowGap(int64_t gap) {
-    const std::string amount = cGlobalFunctions::GetMoneyString(std::abs(gap));
-    lbChatName->SetText(gap < 0 ? "-" + amount : amount);
-    lbChatName->SetTint(gap > 0 ? kWon : gap < 0 ? kLost : Color{});
+    if (bClickName) return;
+    const char* color = gap < 0 ? "[FF6B6B]" : "[64F5FA]";
+    const std::string amount = cGlobalFunctions::GetMoneyString(std::abs(gap), nullptr, gap ? color : "");
+    lbChatName->SetText(gap < 0 ? std::string(color) + "-[-]" + amount : amount);
 }
 
 void Player_02::OnTimeOver() {

@@ -4,7 +4,8 @@
 // The own turn ran out twice in a row: nobody is there.
 struct NobodyPlays {};
 
-// A place at the table for two. Where others show their name, the own one shows what it has won or lost since it came.
+// A place at the table for two. Where others show their name, the own one shows what it has won or lost since it came,
+// and the name while a finger lies on it.
 class Player_02 : public CardPlayer, public PlayersOf<Player_02> {
 public:
     using CardPlayer::CardPlayer;
@@ -12,7 +13,7 @@ public:
     int passCnt = 0;  // passes since the last play
 
     void TakeSeat(const SeatedPlayer& player) override;
-    void SetGapMoney(int64_t gap, float time, float delay);
+    void SetGapMoney(int64_t gap, float time, float delay) override;
     // He plays or passes: he is there.
     void SetCount() { nAutoCnt = kPatience; }
     void clear() override;
@@ -28,8 +29,12 @@ private:
     static constexpr int kPatience = 2;
     Routine GapRolling(int64_t from, int64_t to, float time, float delay);
     void ShowGap(int64_t gap);
+    void BuildName();
+    void ViewName();
+    void ViewHistory();
 
     int64_t GapMoney = 0;
+    bool bClickName = false;  // the name is on show
     int nAutoCnt = kPatience;
     Running gapCrt;
 };

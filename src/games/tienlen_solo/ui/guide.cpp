@@ -1,7 +1,13 @@
 #include "games/tienlen_solo/ui/guide.h"
 
+#include <algorithm>
+
 #include "core/store/config.h"
 #include "engine/device/device.h"
+
+namespace {
+constexpr Vec2 kMost{1160, 520};  // what the screen has room for
+}
 
 void Panel_Guide_02::EnableWindow(bool on) {
     loading_.Stop();
@@ -16,6 +22,8 @@ Routine Panel_Guide_02::StartDownloadURL(std::string address) {
     const PhotoTexture page(request);
     if (!page) co_return;
     page_ = page;
+    const Vec2 size{static_cast<float>(page.get()->width), static_cast<float>(page.get()->height)};
+    BuildWindow(size * std::min({1.f, kMost.x / size.x, kMost.y / size.y}));
     m_texGuide.front()->SetTexture(page_.get());
     GuidePanel::EnableWindow(true);
 }

@@ -2,14 +2,17 @@
 #include "games/table/hud/guide_panel.h"
 #include "platform/photos/photo_texture.h"
 
-// The rules are one picture, which the server names by its address. The window opens once the picture is there.
+// The rules are one picture, which the server names by its address. The window opens around it once it is there.
 class Panel_Guide_02 : public GuidePanel {
 public:
-    Panel_Guide_02() : GuidePanel({"GUIDE"}) {}
+    Panel_Guide_02() : GuidePanel({"GUIDE"}, LTEXTTIENLENSOLOIDX::T_TITLE_GUIDE) {}
 
     std::string helpUrl;  // as the server gave it last
 
     void EnableWindow(bool on) override;
+
+protected:
+    void Build() override { BuildWindow({760, 430}); }
 
 private:
     Routine StartDownloadURL(std::string address);

@@ -2,15 +2,17 @@
 
 #include "core/text/text_table.h"
 #include "games/climbing/messages.h"
+#include "games/table/hud/table_chat.h"
 #include "games/table/layers.h"
 
 namespace {
 
 using enum LTEXTTIENLENSOLOIDX;
 
-// To the right of the own hand what the thumb plays with, to its left what keeps it in order.
-constexpr float kThumb = 572, kLeft = -414, kChatLines = -288, kQuickPitch = 84;
-constexpr Vec2 kWide{128, 72}, kNarrow{112, 72};
+// To the right of the own hand what the thumb plays with, to its left what keeps it in order. A full hand with raised
+// cards reaches from -361 to 521, and up to -126.
+constexpr float kThumb = 581, kLeft = -416, kChatLines = -288;
+constexpr Vec2 kThrow{112, 104}, kPass{112, 76}, kSort{104, 72}, kQuickPitch{84, 80};
 constexpr Style::Press kWords{"BTN_IVORY", {24, Style::kInk, "bold"}};
 
 CardManager_02& Manager() { return *CardManager_02::Instance; }
@@ -29,7 +31,6 @@ void UIManager_02::Build() {
         BuildHandButtons();
         BuildPhrases({kChatLines, 140});
         BuildMenu({598, 318}, {0, -80});
-        NameButtons();
     }
     BuildDialogs();
     On<SelectionChanged>(&UIManager_02::Refresh);
@@ -40,26 +41,34 @@ void UIManager_02::Build() {
 }
 
 void UIManager_02::BuildTurnButtons() {
-    btnThrow = ButtonAt({kThumb, -170}, T_BTN_THROW, CALL(ThrowBtnClick), kWide);
-    btnPass = ButtonAt({kThumb, -322}, T_BTN_PASS, CALL(PassBtnClick), kWide, kWords);
+    btnThrow = ButtonAt({kThumb, -190}, T_BTN_THROW, CALL(ThrowBtnClick), kThrow);
+    btnPass = ButtonAt({kThumb, -318}, T_BTN_PASS, CALL(PassBtnClick), kPass, kWords);
+    // Three beside each other: they keep clear of the plays on the table.
     for (int i = 0; i < static_cast<int>(quickBtn.size()); ++i) {
-        const float x = kThumb - 52 - kQuickPitch * static_cast<float>(quickBtn.size() - i);
-        quickBtn[i] = IconAt({x, -92}, "QUICK_" + std::to_string(i), CALL(QuickBtnClick, i), {78, 72}, "Zivized");
+        const Vec2 at{kThumb - kQuickPitch.x * static_cast<float>(2 - i % 3),
+                      -14 - kQuickPitch.y * static_cast<float>(i / 3)};
+        quickBtn[i] = IconAt(at, "QUICK_" + std::to_string(i), CALL(QuickBtnClick, i), {78, 72}, "Zivized");
     }
 }
 
 void UIManager_02::BuildHandButtons() {
-    btnSort = ButtonAt({kLeft, -322}, T_BTN_SORT, CALL(SortBtnClick), kNarrow, kWords);
-    btnReturn = IconAt({kLeft, -246}, "BTN_RETURN", CALL(ReturnBtnClick), {}, "Zivized");
-    BuildAuto({kLeft, -164});
+    btnSort = ButtonAt({kLeft, -322}, T_BTN_SORT, CALL(SortBtnClick), kSort, kWords);
+    btnReturn = IconAt({kLeft, -244}, "BTN_RETURN", CALL(ReturnBtnClick), {}, "Zivized");
+    BuildAuto({kLeft, -166});
     btnShow = ButtonAt({-140, -254}, T_BTN_SHOWCARD, CALL(ShowBtnClick), {168, 72}, kWords);
 }
 
-void UIManager_02::NameButtons() {
+void UIManager_02::OnStart() {
     using enum BTN_IDX_01;
     buttons_.Name({BTN_MENU, BTN_EXIT}, panelMenu->menuBtn.get());
     buttons_.Name({BTN_SOUND_ON, BTN_SOUND_OFF}, panelMenu->btnMute.get());
     buttons_.Name({BTN_MENU_END, BTN_AUTO_CANCEL}, nullptr);
+    buttons_.Name({BTN_EMO_CHAT}, TableChat::Instance->button.get());
+    buttons_.Name({BTN_AUTO_SET}, btnAuto.get());
+    buttons_.Name({BTN_SORT}, btnSort.get());
+    buttons_.Name({BTN_PASS}, btnPass.get());
+    buttons_.Name({BTN_REG}, btnThrow.get());
+    Refresh();
 }
 
 bool UIManager_02::MayPlay() const { return !IsAuto() && OwnHand()._bIs_Turn; }
@@ -82,7 +91,7 @@ void UIManager_02::EnablePass() {
 
 void UIManager_02::EnableSortBtn() {
     for (const auto& button : {btnSort, btnReturn}) {
-        button->object->SetActive(!OwnHand().lHand.empty());
+        button->object->SetActive(!OwnHand().lHand.empty() && Table().gStep < GAME_STEP_ZIVIZED::IS_OPEN);
         button->SetUsable(!IsAuto() && Table().IsPlaying());
     }
 }

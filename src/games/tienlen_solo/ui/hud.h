@@ -8,7 +8,7 @@ class UIManager_02 : public TableHud {
 public:
     static inline Ref<UIManager_02> Instance;
     void OnCreate() override { Instance = this, TableHud::OnCreate(); }
-    void OnStart() override { Refresh(); }
+    void OnStart() override;
 
     int showCardCnt = 3;  // how often the player may still show how few cards he holds
 
@@ -32,7 +32,6 @@ protected:
 private:
     void BuildTurnButtons();
     void BuildHandButtons();
-    void NameButtons();
     bool MayPlay() const;
 
     void ThrowBtnClick();

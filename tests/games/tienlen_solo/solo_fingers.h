@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/input/driver.h"
+#include "tests/games/tienlen_solo/solo_player.h"
+
+// The table for two under a person's fingers.
+struct SoloFingers {
+    Driver& driver;
+
+    static bool Raised(const Card& card) {
+        return std::ranges::count(CardManager::Instance->rules.lSelect, card.Face()) > 0;
+    }
+    // A tap may raise more cards than its own, which are lowered again at last.
+    void Raise(const CardList& play) const {
+        for (const bool up : {true, false})
+            for (const auto& card : CardRefs(CardManager::Instance->hands[0].lHand)) {
+                const bool wanted = std::ranges::count(play, card->Face()) > 0;
+                if (wanted != up || Raised(*card) == up) continue;
+                driver.Tap(card->object->name);
+                driver.Run(0.3);
+            }
+    }
+    void PickForTheLead() const {
+        if (!CardManager::Instance->lChoice.empty() && driver.CanTap("choice3")) driver.Tap("choice3");
+    }
+    bool MayPlay() const { return CardManager::Instance->hands[0]._bIs_Turn && driver.CanTap("btnSort"); }
+    void PlayTurn(bool bySwipe) const {
+        PlayRules& rules = CardManager::Instance->rules;
+        driver.Tap("btnSort");
+        driver.Run(0.3);
+        SoloGame::Pick();
+        const CardList play = std::exchange(rules.lSelect, {});
+        if (play.empty()) return driver.Tap("btnPass");
+        Raise(play);
+        ASSERT_EQ(rules.SortCards(rules.lSelect), rules.SortCards(play));
+        if (!bySwipe) return driver.Tap("btnThrow");
+        const auto& hand = CardManager::Instance->hands[0].lHand;
+        const auto card = std::ranges::find_if(hand, [](const auto& one) { return Raised(*one); });
+        driver.Drag((*card)->object->name, (*card)->object->LocalPosition().x, 0);
+    }
+};
