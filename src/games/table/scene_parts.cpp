@@ -10,11 +10,19 @@
 #include "ui/anim/small_motions.h"
 #include "ui/view.h"
 
+Object* TableMiddle(Object* root) {
+    struct Middle : View {
+        void Build() override { held = Held({}, "middle"); }
+        Object* held = nullptr;
+    };
+    return root->Add<Middle>()->held;
+}
+
 void BuildTableScene(void (*addTable)(Object* root)) {
     Object* root = Object::Make("UI Root");
     auto* scale = root->Add<UIRoot>();
     root->Add<RootMinHeightInit>(scale);
-    addTable(root);
+    addTable(TableMiddle(root));
     ADD(PANEL_GameScrollMessage, root);
     AddCommonPopups(root);
 }

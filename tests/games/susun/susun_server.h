@@ -3,6 +3,7 @@
 #include "engine/input/driver.h"
 #include "games/susun/flow/game_main.h"
 #include "games/susun/table_scene.h"
+#include "games/table/scene_parts.h"
 #include "tests/games/susun/susun_deck.h"
 
 // What the server says to the Susun table that is open. The players' numbers there are 0, the own one, to 3.
@@ -29,7 +30,7 @@ inline List<st36_BCARD> Wire(const std::vector<int>& cards) {
 inline void Open(Object* root, int players = 4, int own = 0) {
     cGlobalInfos::SetGameCode("36");
     cGlobalInfos::SetIntoRoomInfo(R_36_INTOROOMOK{.nMAXUSER = players, .nSERIAL = own, .stANTE = 10'000});
-    AddSusunTable(root);
+    AddSusunTable(TableMiddle(root));
 }
 
 inline void Sit() {
