@@ -36,7 +36,6 @@ public:
     void SetGapMoney(int64_t gapMoney);
     // His balance as the server has it, once the timer is over.
     void UserMoneySet(const stUSERMONEY& money, TimeContainer wait, float RollingTime);
-    void AddJackpotResult(int64_t addMoney, float time) override;
     Vec3 MoneyPos() const { return lbMoney->object->Position(); }
 
     // His arrangement is confirmed.

@@ -8,8 +8,11 @@
 class JackpotPlate : public View {
 public:
     static inline Ref<JackpotPlate> Instance;
-    // The icon with the jackpot's balloon, and the plate beside it.
-    explicit JackpotPlate(Vec2 icon = {236, 306}, Vec2 plate = {344, 291}) : icon_(icon), home_(plate) {}
+    // The icon with the jackpot's balloon, and the plate beside it. One that does not travel opens where it is, takes
+    // what was won to the middle, and leaves it to the game to pay it.
+    explicit JackpotPlate(Vec2 icon = {236, 306}, Vec2 plate = {344, 291}, bool travels = true,
+                          int64_t silverBelow = 100)
+        : icon_(icon), home_(plate), travels_(travels), silverBelow_(silverBelow) {}
 
     // What the icon says when it is asked.
     void SetJackpotPreview(const std::string& msg) { _ResultMsg = msg; }
@@ -46,9 +49,12 @@ private:
     Routine Open(Running before, float aniTime, float moveTime, int to);
     Routine Travel(Vec3 from, Vec3 bend, Vec3 to, float moveTime, float fadeTime, bool appears);
     Routine Win(Running before, Won won);
+    Routine CarryToMiddle(float moveTime);
     Routine PayOut(Won won);
 
     const Vec2 icon_, home_;
+    const bool travels_;
+    const int64_t silverBelow_;  // the digits of what was won
     FIELD(Sprite, sprSmailJac);
     FIELD(Sprite, sprSmailJacMoney);
     Ref<ItemGameChatBalloon> balloon_;
