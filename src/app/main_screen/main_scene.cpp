@@ -32,7 +32,7 @@ public:
 
 protected:
     void Arrange() override {
-        constexpr Vec2 kPoster{-190, -26}, kFirst{172, 147};
+        constexpr Vec2 kPoster{-190, -2}, kFirst{172, 171};
         constexpr float kStep = -86.5f;
         std::vector<ItemMainOtherGame*> games;
         for (const auto& game : m_OtherGame)

@@ -11,6 +11,7 @@ struct SusunTable : TableState {
     int ReconnectResultcount = 0;  // parts that were over when the player came back
     bool bMiddleJoin = false;      // he came when the hand had begun, without cards
     bool recJokbo = false;         // the server has his arrangement
+    bool MobileChat = false;       // he has cards to arrange, and no time to talk
     bool MyMaubinh = false;        // he holds a special hand
     bool bMaubinhh = false;        // somebody's special hand was paid
     int MaubinhUser = -1;          // whose, by his seat

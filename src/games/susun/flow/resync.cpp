@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "games/susun/flow/game_main.h"
+#include "games/susun/table_sounds.h"
 #include "net/link/sockets.h"
 
 // The way into a hand that runs already: back to one's own cards, or as a watcher.
@@ -43,7 +44,10 @@ void GameMain_05::_rec_GameStat(const R_36_GAMESTATE& state) {
     const auto isSeated = [](const auto& user) { return Player_05::FindBySerial(user.stUSER.nSERIAL) != nullptr; };
     if (own != state.lUSERSTATE.end() && !std::ranges::all_of(state.lUSERSTATE, isSeated)) {
         EngineLog::Line("User data and game data are not the same.");
-        for (const auto& user : state.lUSERSTATE) EngineLog::Line("seat {} of the hand", int{user.stUSER.nSERIAL});
+        for (const auto& player : Player_05::players)
+            EngineLog::Line("ClientID :  ID : {}// Player Serieal{}", player->szID(), player->nSERIAL);
+        for (const auto& user : state.lUSERSTATE)
+            EngineLog::Line("GameDataID :  ID : {}// Player Serieal{}", user.stUSER.szID, int{user.stUSER.nSERIAL});
         SubGameSocket::End();
         ShowDisconnected();
     }
@@ -63,10 +67,13 @@ void GameMain_05::BringBackSeat(const st36_STATE_PLAYER& user) {
         if (player->IsMe()) table.MyMaubinh = true;
     }
     if (making && set) player->ShowSetOK(true);
-    if (player->IsMe() && making) {
-        table.recJokbo = set;
-        Cards().ReconnectCardSet(CodesOf(user.lCARDS));
-        return;
+    if (player->IsMe()) {
+        table.recJokbo = making && set;
+        table.MobileChat = making;
+        if (making && !set) {
+            Announce(SOUNDIDX_05::GS_TIME);
+            return Cards().ReconnectCardSet(CodesOf(user.lCARDS));
+        }
     }
     Cards().PutAtSeat(player->Pos(), CodesOf(user.lCARDS));
     Cards().FakeMoves(player->Pos(), making && !set);

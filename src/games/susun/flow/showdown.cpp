@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "games/susun/table_sounds.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/seat/coin_flight.h"
 
@@ -67,14 +66,25 @@ Showdown_05::Showdown_05(PacketHandlers& handlers) {
                       [this](const auto& result) { PacketQueue::Instance()->Enqueue([=, this] { Result(result); }); });
 }
 
-// Whoever came back in a part has seen it already.
+// Whoever came back in a part has seen it already: only what it left behind is there.
 void Showdown_05::_rec_ResultPart(const R_36_RESULTPART& part) {
     TimeContainer::Clear("ResultTime");
     if (const int shown = std::exchange(Susun().ReconnectResultcount, 0)) {
         Susun().m_nResultNum = part.nMAUBINH > 0 ? 0 : std::min(shown, 3);
-        return;
+        return Settle(part);
     }
     PacketQueue::Instance()->Enqueue(ResultPart(part));
+}
+
+void Showdown_05::Settle(const R_36_RESULTPART& part) {
+    IsBingLung(part);
+    if (part.nMAUBINH == 0) ReverseCard(part, GroupTimers("ResultTime"));
+    if (const auto* own = OwnInfo(part))
+        for (const auto& entry : own->lWINLOSE)
+            if (Player_05* player = Player_05::FindBySerial(entry.stUSER.nSERIAL)) {
+                player->total->NumberSetImageRolling(entry.stRESULTTOTAL, 0.0, 0.0);
+                player->UserMoneySet(entry.stHAVEMONEY, 0.0, 0);
+            }
 }
 
 auto Showdown_05::TimesOf(const R_36_RESULTPART& part) -> Times {
@@ -97,7 +107,11 @@ Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
     if (++table.m_nResultNum == 1) IsBingLung(part);
     const int number = table.m_nResultNum;
     if (number > kLines) co_return;
-    for (const auto& player : Player_05::players) player->ShowSetOK(false);
+    for (const auto& player : Player_05::players) {
+        player->ShowSetOK(false);
+        // What they paid for a special hand doesn't count among the lines.
+        if (number == 1 && player->Pos() != table.MaubinhUser) player->total->Clear();
+    }
     ReverseCard(part, timer);
 
     if (part.nMAUBINH > 0 && number == 1 && !table.bMaubinhh) {
@@ -117,6 +131,7 @@ Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
     }
     for (const auto& player : Player_05::players)
         if (player->IsPlay) player->ShowLine(player->Pos() == table.MaubinhUser ? 0 : number);
+    if (part.nSTEPTIME > 0) Start(PutLineBack(timer, static_cast<float>(part.nSTEPTIME) * 0.001f));
     EnableJokbo(part, timer, times);
     if (table.bMiddleJoin)
         for (const auto& info : part.lWINLOSE)
@@ -128,6 +143,15 @@ Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
     if (!Player_05::players[0]->IsPlay || table.AllPlayerFailed) co_return;
     MoveMoney(part, timer, times);
     MoveBalances(part, timer, times);
+}
+
+// The line that was compared lies among the others again, unless the next one has taken over.
+Routine Showdown_05::PutLineBack(GroupTimers timer, float seconds) {
+    const int number = Susun().m_nResultNum;
+    co_await Delay(timer(seconds), seconds);
+    if (number != Susun().m_nResultNum) co_return;
+    Announce(SOUNDIDX_05::GS_CARD_RESTORE);
+    for (const auto& player : Player_05::players) player->ShowLine(0);
 }
 
 void Showdown_05::IsBingLung(const R_36_RESULTPART& part) {
@@ -232,7 +256,12 @@ void Showdown_05::MoveMoney(const R_36_RESULTPART& part, const GroupTimers& time
         if (entry.nWINLOSE == static_cast<int>(emRESULT_05::R_LOSE))
             player->DimLine(table.m_nResultNum, timer, times.open, times.view / 2);
     }
-    Announce(SOUNDIDX_05::GS_ROLLINGMONEY);
+    Start(RollingSound(SOUNDIDX_05::GS_ROLLINGMONEY, timer, times.Late()));
+}
+
+Routine Showdown_05::RollingSound(SOUNDIDX_05 sound, GroupTimers timer, float wait) {
+    co_await Delay(timer(wait), wait);
+    Announce(sound);
 }
 
 void Showdown_05::Result(const R_36_RESULT& result) {
@@ -258,7 +287,7 @@ void Showdown_05::Result(const R_36_RESULT& result) {
         player->AllKillEffAplahClear(0, view / 2);
         player->label->Clear();
         player->hand->Clear();
-        player->total->NumberSetImageRolling(money, 0.0, view);
+        player->ShowResult(money, view);
         player->UserMoneySet(user.stHAVEMONEY, view * 1.5f, 1);
     }
 }

@@ -34,8 +34,11 @@ public:
     void ShowWho(bool on);
     void RunClock(float seconds) { seconds > 0 ? clock_->Run(seconds) : clock_->Stop(); }
     void SetGapMoney(int64_t gapMoney);
+    static std::string GetMoneyString(int64_t money);
     // His balance as the server has it, once the timer is over.
     void UserMoneySet(const stUSERMONEY& money, TimeContainer wait, float RollingTime);
+    // What the whole hand brought him, large over his cards after the time.
+    void ShowResult(int64_t money, float time);
     Vec3 MoneyPos() const { return lbMoney->object->Position(); }
 
     // His arrangement is confirmed.
@@ -48,7 +51,7 @@ public:
     void GameWinUser(float WaitTime);
     void AllKillEffCreat(int multi);
     void AllKillEffAplahClear(float wait, float AlphaTime) { Start(FadeScoop(wait, AlphaTime)); }
-    void PartnerMaubinEffCreat() { maubinh_->MaubinhAni(); }
+    void PartnerMaubinEffCreat();
     // For the next hand.
     void Clear();
 
@@ -57,6 +60,9 @@ protected:
 
 private:
     void BuildMarks();
+    void PlaceTotal(bool large);
+    Routine VectorSet(float wait);
+    void AllkillDealy();
     Routine Sparkle(Ref<Particles> stars, TimeContainer wait, int resultNum);
     Routine FadeScoop(float wait, float time);
     Routine Dim(int part, GroupTimers timer, float wait, float time);
@@ -73,5 +79,5 @@ private:
     FIELD(Particles, WinUserParticle);
     FIELD(Particles, GameWinUserParticle);
     Ref<PartnerMaubinhAnimaition_05> maubinh_;
-    Running balance_, lighting_;
+    Running balance_, lighting_, placing_;
 };
