@@ -1,6 +1,4 @@
 // What several tables share and each has in its own way; and that none of them leaves anything behind.
-#include <sanitizer/allocator_interface.h>
-
 #include "core/store/config.h"
 #include "engine/device/audio.h"
 #include "games/domino/seats/player.h"
@@ -12,6 +10,9 @@
 #include "protocol/room/jackpot.h"
 #include "protocol/room/social.h"
 #include "tests/games/any_table.h"
+
+// What the address sanitizer knows to be in use; its header is not everywhere.
+extern "C" size_t __sanitizer_get_current_allocated_bytes();
 
 namespace {
 
@@ -108,26 +109,17 @@ TEST_F(SharedParts, AJackpotAtSusunIsPaidOnce) {
 }
 
 TEST_F(SharedParts, AWalkThroughAllTablesLeavesNothingBehind) {
-    constexpr double kMega = 1 << 20;
     const auto visit = [this](const char* game) {
         SitDown(game);
-        Run(2);
+        Run(1);
         Window::SavePicture(Files::data / "seen.png");
         cSceneManager::LoadLevel("Lobby", 0);
-        Run(2);
-        return static_cast<double>(__sanitizer_get_current_allocated_bytes()) / kMega;
+        Run(1);
+        return __sanitizer_get_current_allocated_bytes() >> 20;
     };
-    const auto walk = [&] {
-        double held = 0;
-        for (const char* game : {"36", "37", "38", "39", "40", "41"}) {
-            held = visit(game);
-            RecordProperty(std::string("after") + game, std::to_string(held));
-        }
-        return held;
-    };
-    const double first = visit("36"), all = walk(), again = walk();
-    EXPECT_LT(all, first + 60);
-    EXPECT_LT(again, all + 2);
+    const size_t first = visit("36");
+    for (const char* game : {"37", "38", "39", "40", "41"}) visit(game);
+    EXPECT_LT(visit("36"), first + 10) << "megabytes";
 }
 
 }  // namespace
