@@ -27,6 +27,8 @@ MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server
         // A ping by itself would use the wish up, and nobody would have asked for anything.
         if (id != static_cast<int>(S_00_REQ_PING01::id) && server_.Granted("drop")) return connection.Close();
         if (id == static_cast<int>(S_00_REQ_LOGIN01::id)) return SignIn(session, body);
+        // Nobody asks for anything before he has signed in.
+        if (!session.player && id != static_cast<int>(S_00_REQ_PING01::id)) return connection.Close();
         const auto handler = Handlers().find(id);
         if (session.player && handler != Handlers().end()) handler->second(*this, session, body);
         if (session.player) mini_.Receive(connection, id, body);

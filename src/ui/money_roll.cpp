@@ -1,9 +1,15 @@
 #include "ui/money_roll.h"
 
 #include "core/text/global_functions.h"
+#include "ui/anim/over.h"
 
-Routine RollMoney(Ref<Label> label, int64_t from, int64_t to, float seconds) {
-    co_await NextFrame();
-    for (Progress passed{seconds}; label && !passed.Done(); co_await EndOfFrame())
-        label->SetText(cGlobalFunctions::GetMoneyString(Mix(from, to, passed.Step()), label.get()));
+Routine RollMoney(std::function<void(int64_t)> show, int64_t from, int64_t to, TimeContainer time) {
+    co_await Over(time, time->time, [&](float share) { show(Mix(from, to, share)); });
+}
+
+Routine RollMoney(Ref<Label> label, int64_t from, int64_t to, TimeContainer time) {
+    const auto show = [=](int64_t money) {
+        if (label) label->SetText(cGlobalFunctions::GetMoneyString(money, label.get()));
+    };
+    co_await RollMoney(show, from, to, std::move(time));
 }

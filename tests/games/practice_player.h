@@ -13,7 +13,7 @@
 #include "engine/input/driver.h"
 #include "engine/input/input.h"
 #include "engine/scene/world.h"
-#include "games/table/room/room_table.h"
+#include "games/table/flow/room_table.h"
 #include "net/link/sockets.h"
 #include "net/session/socket_process.h"
 #include "protocol/main/lobby.h"

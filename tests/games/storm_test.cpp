@@ -4,16 +4,8 @@
 
 #include "app/lobby/lobby_scene.h"
 #include "app/main_screen/main_scene.h"
-#include "core/store/launch_settings.h"
 #include "core/web/www_manager.h"
-#include "games/scenes.h"
-#include "games/table/room/room_link.h"
-#include "games/table/room/room_table.h"
-#include "net/link/sockets.h"
-#include "protocol/room/seats.h"
-#include "protocol/room/session.h"
-#include "tests/app/signed_in_fixture.h"
-#include "ui/anim/time_container.h"
+#include "tests/games/any_table.h"
 
 namespace {
 
@@ -58,52 +50,8 @@ size_t Objects() {
     return count;
 }
 
-struct StormTest : SignedIn {
-    ScriptedServer room;
+struct StormTest : AnyTable {
     Storm storm;
-
-    void SetUp() override {
-        SignedIn::SetUp();
-        AddTableScenes();
-        World::AddScene("Lobby", [] {});
-    }
-    void TearDown() override {
-        SubGameSocket::End();
-        SubGameSocket::m_bdisMessage = false;
-        TimeContainer::AllClear();
-        SignedIn::TearDown();
-    }
-
-    // At the own seat, beside one other player.
-    PacketHandlers& SitDown(const std::string& scene) {
-        SubGameSocket::End();
-        EXPECT_TRUE(SubGameSocket::Connect("127.0.0.1", room.Port()));
-        SubGameSocket::m_bdisMessage = SubGameSocket::m_bfaileMsg = false;
-        ForRoom<R_INTOROOMOK>([](auto info) {
-            info.nMAXUSER = RoomFamily() == 38 ? 9 : RoomFamily() == 40 ? 2 : 4;
-            info.nRULE1 = 1;
-            cGlobalInfos::SetIntoRoomInfo(info);
-        });
-        World::Load(scene);
-        Run(0.2);
-        auto& handlers = World::First<RoomTable>()->m_evtFuncDic;
-        ForRoom<R_CHAIRSTATE>([&](auto chairs) {
-            for (const int serial : {0, 1}) {
-                auto& chair = chairs.lCHAIRS.emplace_back();
-                chair.stUSER = {serial, serial ? "Budi" : "Ana"};
-                chair.nSTATE = static_cast<int>(USERSTATE::US_PLAY);
-            }
-            ByteBuffer body;
-            chairs.get(body);
-            handlers.at(static_cast<int>(chairs.id))(body);
-        });
-        Run(0.2);
-        return handlers;
-    }
-    static void Run(double seconds) {
-        for (int frames = static_cast<int>(seconds * 60); frames > 0; --frames)
-            World::Frame(1 / 60.0), World::EndFrame();
-    }
 };
 
 TEST_F(StormTest, NoMessageBreaksATableOrHoldsThePlayerThere) {
@@ -111,14 +59,12 @@ TEST_F(StormTest, NoMessageBreaksATableOrHoldsThePlayerThere) {
     // At last server 41 with the table for two.
     for (const char* game : {"36", "37", "38", "40", "41", "41"}) {
         LaunchSettings::tienlenSolo = std::exchange(last, game) == game;
-        const std::string scene = std::string(game) == "40" ? "Game41" : std::string("Game") + game;
-        if (!World::Knows(scene)) continue;
         SCOPED_TRACE(game);
-        cGlobalInfos::SetGameCode(game);
-        PacketHandlers* handlers = &SitDown(scene);
+        const std::string scene = SceneOf(game);
+        SitDown(game);
         for (int i = 0; i < 400 * Longer(); ++i) {
-            if (World::CurrentScene() != scene || World::Loading()) handlers = &SitDown(scene);
-            const auto handler = std::next(handlers->begin(), storm.Pick(handlers->size()));
+            if (World::CurrentScene() != scene || World::Loading()) SitDown(game);
+            const auto handler = std::next(Handlers().begin(), storm.Pick(Handlers().size()));
             ByteBuffer body = storm.Body();
             Guarded("storm", [&] { handler->second(body); });
             Run(0.1);

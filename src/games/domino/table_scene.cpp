@@ -5,8 +5,8 @@
 #include "games/domino/flow/game_main.h"
 #include "games/domino/ui/choice.h"
 #include "games/domino/ui/hud.h"
+#include "games/domino/ui/jackpot.h"
 #include "games/domino/ui/sound.h"
-#include "games/table/jackpot/jackpot_plate.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/scene_parts.h"
 #include "games/table/seat/coin_flight.h"
@@ -23,7 +23,7 @@ void AddDominoTable(Object* root) {
     ADD(CoinFlight, root);
     ADD(WinnerShow, root);
     ADD(UIManager_37, root);
-    ADD(JackpotPlate, root);
+    ADD(Jackpot_37, root);
     Object::Make("Panel_Chat_37", root)->Add<TableChat>(Vec2{590, -225});
     Object::Make("UserInfoPanel_37", root)->Add<ProfilePanel>(static_cast<int>(BTN_IDX_37::BTN_LIKE));
     Object::Make("Panel_Guide_37", root)

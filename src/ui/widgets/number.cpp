@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "core/text/global_functions.h"
+#include "ui/money_roll.h"
 
 namespace {
 
@@ -74,9 +75,7 @@ Routine Number::GoldRolling(float time, float delay, int64_t startMoney, int64_t
     Show(sprK, bUnitK);
     Show(sprBg, true);
     for (const auto& digit : _lNumber) Show(digit, true);
-    for (Progress passed{time}; !passed.Done(); co_await EndOfFrame())
-        ShowCount(Mix(startMoney, endMoney, passed.Step()));
-    ShowCount(endMoney);
+    co_await RollMoney([this](int64_t money) { ShowCount(money); }, startMoney, endMoney, time);
 }
 
 void Number::ShowCount(int64_t number) {
@@ -116,9 +115,7 @@ void Number::labelRolling(Ref<Label> label, float time, float delay) {
 Routine Number::labelRolling(Ref<Label> label, float time, float delay, int64_t startMoney, int64_t endMoney) {
     lbUpate = false;
     co_await Seconds(delay);
-    for (Progress passed{time}; !passed.Done(); co_await EndOfFrame())
-        label->SetText(cGlobalFunctions::GetMoneyString(Mix(startMoney, endMoney, passed.Step())));
-    label->SetText(cGlobalFunctions::GetMoneyString(endMoney));
+    co_await RollMoney(label, startMoney, endMoney, time);
 }
 
 void Number::AlphaChange(int idx, float value, float time, float delay) {

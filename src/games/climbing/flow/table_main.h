@@ -2,7 +2,7 @@
 #include "games/climbing/cards/card_table.h"
 #include "games/climbing/messages.h"
 #include "games/climbing/shows/jackpot_flow.h"
-#include "games/table/room/room_talk.h"
+#include "games/table/flow/room_talk.h"
 
 // The table of a climbing game in its room. It follows the server's steps, keeps the seats up to date and brings
 // everything back after a lost connection; the parts of a hand have flows of their own.

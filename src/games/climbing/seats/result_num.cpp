@@ -78,6 +78,5 @@ Running ResultNum::labelRolling(Ref<Label> label, float time, float delay) {
 
 Routine ResultNum::RollLabel(Ref<Label> label, int64_t from, int64_t to, float time, float delay) {
     co_await Seconds(delay);
-    co_await RollMoney(label, from, to, time);
-    label->SetText(cGlobalFunctions::GetMoneyString(to));
+    co_await RollMoney(std::move(label), from, to, time);
 }

@@ -8,6 +8,7 @@
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/id_tables.h"
+#include "ui/money_roll.h"
 
 namespace {
 
@@ -139,7 +140,8 @@ void ResultPenalty::ResultNumSet(int64_t resultMoney, float delay, float totalTi
 
 Routine ResultPenalty::RollResult(int64_t resultMoney, float delay, float totalTime) {
     co_await Seconds(delay);
-    co_await Over(TimeContainer("ResultNum", totalTime), totalTime, [&](float share) {
-        l_resultMoney->SetText(cGlobalFunctions::GetMoneyImageString(Mix(int64_t{0}, resultMoney, share), false));
-    });
+    const auto show = [this](int64_t money) {
+        l_resultMoney->SetText(cGlobalFunctions::GetMoneyImageString(money, false));
+    };
+    co_await RollMoney(show, 0, resultMoney, {"ResultNum", totalTime});
 }

@@ -3,7 +3,7 @@
 #include "games/domino/flow/play_flow.h"
 #include "games/domino/flow/tournament.h"
 #include "games/domino/seats/player.h"
-#include "games/table/room/room_talk.h"
+#include "games/table/flow/room_talk.h"
 
 // The domino table. It follows the server's steps, keeps the seats up to date and brings everything back after a lost
 // connection; the parts of a hand have flows of their own.

@@ -3,7 +3,7 @@
 #include "games/domino/flow/hear.h"
 #include "games/domino/hand/card_manager.h"
 #include "games/domino/sounds.h"
-#include "games/table/jackpot/jackpot_plate.h"
+#include "games/domino/ui/jackpot.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/seat/coin_flight.h"
 #include "ui/anim/cc.h"
@@ -137,14 +137,14 @@ void HandEnd_37::_rec_JackpotPreview(const R_37_JACKPOTPREVIEW& preview) { Bones
 
 void HandEnd_37::_rec_JackpotPos(const R_37_JACKPOTPOS& pos) {
     Bones().DicAnitime.Store(pos.lANITIME);
-    JackpotPlate::Instance->StartJackpotPos(SecondsOf(JACKPOTMOVE_TIME), pos.nTO_POS, pos.stMONEY);
+    Jackpot_37::Instance->StartJackpotPos(SecondsOf(JACKPOTMOVE_TIME), pos.nTO_POS, pos.stMONEY);
 }
 
 void HandEnd_37::_rec_JackpotOpen(const R_37_JACKPOTOPEN& open) {
     Bones().DicAnitime.Store(open.lANITIME);
     const bool timed = !open.lANITIME.empty();
-    JackpotPlate::Instance->SetJackpotOpen(timed ? SecondsOf(JACKPOTOPEN_TIME) : 0, open.stMONEY, open.szMSG,
-                                           timed ? SecondsOf(JACKPOTMOVE_TIME) : 0, open.nTO_POS);
+    Jackpot_37::Instance->SetJackpotOpen(timed ? SecondsOf(JACKPOTOPEN_TIME) : 0, open.stMONEY,
+                                         timed ? SecondsOf(JACKPOTMOVE_TIME) : 0, open.nTO_POS);
 }
 
 // It is paid once everything before it was shown, the hand's result among it.
@@ -152,8 +152,16 @@ void HandEnd_37::_rec_ResultJackpot(const R_37_RESULTJACKPOT& result) {
     Bones().gStep = GAME_STEP_37{result.nSTEP};
     Bones().DicAnitime.Store(result.lANITIME);
     PacketQueue::Instance()->Enqueue([result] {
-        JackpotPlate::Instance->SetResultJackpot(SecondsOf(JACKPOT_ANI), result.stJACKPOTMONEY,
-                                                 SecondsOf(JACKPOT_GOLDBAR_ANI), SecondsOf(JACKPOT_ROLLTIME),
-                                                 result.nTO_POS, false);
+        constexpr float kFade = 0.3f;
+        Jackpot_37::Instance->SetResultJackpot({.seat = result.nTO_POS,
+                                                .jackpot = result.stJACKPOTMONEY,
+                                                .result = result.stRESULTTOTAL,
+                                                .money = result.stHAVEMONEY.stHAVEMONEY,
+                                                .gap = result.stHAVEMONEY.stGAPMONEY,
+                                                .start = SecondsOf(JACKPOT_START_ANI),
+                                                .bar = SecondsOf(JACKPOT_GOLDBAR_ANI),
+                                                .roll = SecondsOf(JACKPOT_ROLLTIME),
+                                                .dance = SecondsOf(JACKPOT_ANI),
+                                                .hide = SecondsOf(JACKPOT_HIDE_ANI, kFade)});
     });
 }

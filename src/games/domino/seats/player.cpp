@@ -143,6 +143,7 @@ void Player_37::BookingOnOff(bool onoff) {
 
 void Player_37::PlayerOut() {
     TableSeat::PlayerOut();
+    DropJackpot();
     MoveUserPanel(false);
     bPlaying = false;
     SunTimer(0);
@@ -151,11 +152,6 @@ void Player_37::PlayerOut() {
 void Player_37::UserMoneySet(int64_t money, float time) {
     Announce(SOUNDIDX_37::E_RollingLong_Money);
     MoneyEff(l_Money, money, time);
-}
-
-void Player_37::AddJackpotResult(int64_t addMoney, float time) {
-    Start(result->NumberSetImage(result->LastMoney + addMoney, true, {"Jackpot", time}));
-    UserMoneySet(l_Money + addMoney, time);
 }
 
 void Player_37::SunTimer(float seconds) {

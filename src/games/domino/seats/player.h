@@ -34,7 +34,6 @@ public:
     static std::string GetMoneyString(int64_t gap);
     // Rolls his money to what the server says it is now.
     void UserMoneySet(int64_t money, float time = 1);
-    void AddJackpotResult(int64_t addMoney, float time) override;
 
     // His turn for so many seconds; 0 ends it.
     void SunTimer(float seconds);

@@ -2,7 +2,7 @@
 #include "games/holdem/cards/holdem_state.h"
 #include "games/holdem/flow/hand_flow.h"
 #include "games/holdem/flow/tournament.h"
-#include "games/table/room/room_talk.h"
+#include "games/table/flow/room_talk.h"
 #include "protocol/room/jackpot.h"
 #include "protocol/room/social.h"
 

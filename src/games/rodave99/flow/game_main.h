@@ -2,7 +2,7 @@
 #include "games/rodave99/flow/hand_flow.h"
 #include "games/rodave99/flow/jackpot.h"
 #include "games/rodave99/table/table_state.h"
-#include "games/table/room/room_talk.h"
+#include "games/table/flow/room_talk.h"
 
 // The Rodave99 table in its room: it follows the server's steps, keeps the chairs up to date, and lets the player sit
 // down and stand up. The hand itself has a flow of its own.

@@ -226,7 +226,12 @@ void GameMain_05::_rec_ResultJackpot(const R_RESULTJACKPOT<36>& result) {
     Susun().gStep = GAME_STEP_05{result.nSTEP};
     times_.Store(result.lANITIME);
     Susun().jackpotAces = {};
-    JackpotPlate::Instance->SetResultJackpot(times_.Get(EM_TIME::JACKPOT_ANI), result.stJACKPOTMONEY,
-                                             times_.Get(EM_TIME::MONEY_MOVE), times_.Get(EM_TIME::JACKPOT_ROLLTIME),
+    const float move = times_.Get(EM_TIME::MONEY_MOVE), roll = times_.Get(EM_TIME::JACKPOT_ROLLTIME);
+    JackpotPlate::Instance->SetResultJackpot(times_.Get(EM_TIME::JACKPOT_ANI), result.stJACKPOTMONEY, move, roll,
                                              result.nTO_POS, false);
+    Player_05* winner = Player_05::FindBySerial(result.nTO_POS);
+    if (!winner) return;
+    const float middle = 4 * move;  // until the plate is there
+    winner->total->NumberSetImageRolling(result.stRESULTTOTAL, middle, roll);
+    winner->UserMoneySet(result.stHAVEMONEY, middle, roll);
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/state/global_infos.h"
 #include "games/susun/flow/showdown.h"
-#include "games/table/room/room_talk.h"
+#include "games/table/flow/room_talk.h"
 #include "protocol/room/jackpot.h"
 #include "protocol/room/session.h"
 

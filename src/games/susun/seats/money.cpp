@@ -6,6 +6,7 @@
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"
+#include "ui/money_roll.h"
 #include "ui/widgets/string_extender.h"
 
 std::string SignedMoney(int64_t money) {
@@ -63,5 +64,5 @@ void NumSet_05::NumberSetImageRolling(int64_t money, TimeContainer wait, TimeCon
 
 Routine NumSet_05::Roll(int64_t from, int64_t to, TimeContainer wait, TimeContainer time) {
     co_await Delay(wait, wait->time);
-    co_await Over(time, time->time, [&](float share) { Write(Mix(from, to, share)); });
+    co_await RollMoney([this](int64_t money) { Write(money); }, from, to, std::move(time));
 }

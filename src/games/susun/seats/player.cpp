@@ -94,7 +94,3 @@ Routine Player_05::Roll(stUSERMONEY money, TimeContainer wait, float time) {
         Announce(SOUNDIDX_05::GS_READY_MONEY_ROLLING);
     MoneyEff(before, l_Money, time);
 }
-
-void Player_05::AddJackpotResult(int64_t addMoney, float time) {
-    total->NumberSetImageRolling(total->LastMoney + addMoney, 0.0, time);
-}

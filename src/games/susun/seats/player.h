@@ -40,7 +40,6 @@ public:
     void UserMoneySet(const stUSERMONEY& money, TimeContainer wait, float RollingTime);
     // What the whole hand brought him, large over his cards after the time.
     void ShowResult(int64_t money, float time);
-    void AddJackpotResult(int64_t addMoney, float time) override;
     Vec3 MoneyPos() const { return lbMoney->object->Position(); }
 
     // His arrangement is confirmed.

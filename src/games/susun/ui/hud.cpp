@@ -45,7 +45,7 @@ void UIManager_05::Build() {
         BuildMarks();
         BuildTimer();
         BuildPhrases({-500, -78});
-        BuildMenu({598, 318}, {-80, 0}, CALL(MuteBtnClick));
+        BuildMenu({598, 318}, {-75, 0}, CALL(MuteBtnClick));
         panelMenu->AddVibration();
         NameButtons();
         m_sprRoundImg = Image({150, 215}, "", {300, 76}, "Susun");

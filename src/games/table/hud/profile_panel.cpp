@@ -147,7 +147,7 @@ void ProfilePanel::OnTie(int tie) {
         liked_ = shown_.id;
         return lbLikeCnt->SetText(std::to_string(++shown_.likes));
     }
-    EnableTie(tie == kFriend ? kBlock : kFriend, true);
+    tie == kFriend ? EnableTie(kBlock, true) : EnableTie(kFriend, blockedMayBeFriend_);
 }
 
 // A like that did not count is taken back, and can be given again.

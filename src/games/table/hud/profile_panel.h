@@ -15,8 +15,10 @@ public:
     };
     enum Tie { kLike, kFriend, kBlock, kTies };
 
-    // `firstButton`: the server's number for the like; friend, block and the emoticons follow it.
-    explicit ProfilePanel(int firstButton) : firstButton_(firstButton) {}
+    // `firstButton`: the server's number for the like; friend, block and the emoticons follow it. A table may not let
+    // whoever was just blocked become a friend.
+    explicit ProfilePanel(int firstButton, bool blockedMayBeFriend = true)
+        : firstButton_(firstButton), blockedMayBeFriend_(blockedMayBeFriend) {}
 
     void BtnSet(int idx, int state) { buttons_.BtnSet(idx, state); }
     void UserInfoPanelOn(const Profile& profile);
@@ -42,6 +44,7 @@ private:
     void OnBigPhoto();
 
     const int firstButton_;
+    const bool blockedMayBeFriend_;
     ServerButtons buttons_;
     std::array<Ref<Button>, kTies> ties_;
     std::array<Ref<Button>, kChoices> btnEmoticon;

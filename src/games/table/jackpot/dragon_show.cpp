@@ -12,7 +12,7 @@ void DragonShow::Build() {
     sprJackPotChar = Image({0, 90}, "CHAR_START_0", {230, 230}, "Jackpot");
     sprJackPotText = Image({0, -24}, "T_JACKPOT_20", {380, 88}, "Jackpot");
     sprGoldBar = Image({0, -110}, "PAD_GOLD_6", {260, 100}, "Jackpot");
-    digits_ = Layer({0, -110}, 0, 1)->object->Add<GoldDigits>();
+    digits_ = Layer({0, -110}, 0, 1)->object->Add<GoldDigits>(silverBelow_);
     coinEff = Group({0, 300}, "coinEff")->Add<Particles>();
     coinEff->SetDepth(NextDepth());
     coinEff->SetSprite("Common", "COIN");
@@ -49,36 +49,45 @@ Routine DragonShow::Appear() {
 }
 
 Routine DragonShow::Celebrate(int64_t money, float aniTime, bool ownWin) {
-    const float dance = 0.3f * aniTime, frame = 0.05f * dance, fade = 0.2f * dance;
+    const float dance = 0.3f * aniTime;
+    co_await OpenBar(money, 0.2f + aniTime / 9);
+    co_await Count(money, aniTime / 2, ownWin);
+    co_await Dance(0.05f * dance, 0.2f * dance);
+}
+
+Routine DragonShow::OpenBar(int64_t money, float time) {
+    constexpr int kNarrow = 260, kCharacter = 40;
+    const auto wider = static_cast<float>(kCharacter * digits_->Count(money));
     sprJackPotChar->SetSprite("CHAR_JACKPOT_0");
     sprJackPotText->SetSprite("T_JACKPOT_20");
-    sprJackPotChar->object->SetActive(true);
-    sprJackPotText->object->SetActive(true);
-    co_await WidenBar(260 + 40 * static_cast<int>(digits_->Count(money)), 0.2f + aniTime / 9);
+    for (const auto& part : {sprJackPotChar, sprJackPotText, sprGoldBar}) part->object->SetActive(true);
+    for (Progress passed{time}; !passed.Done(); co_await NextFrame()) {
+        const float share = passed.Step();
+        sprGoldBar->SetSprite("PAD_GOLD_" + std::to_string(share < 1 ? static_cast<int>(share * 5) : 6));
+        sprGoldBar->SetWidth(kNarrow + static_cast<int>(share * wider));
+    }
+}
+
+Routine DragonShow::Count(int64_t money, float time, bool ownWin) {
     sprLightEff->object->SetActive(true);
     sprBGEff->object->SetActive(true);
-    Running light = Start(RuvoCoroutines::AniSprite(sprLightEff, "LIGHT_EFFECT_", 0.1f, 0, 3, 10)),
-            turn = Start(RuvoCoroutines::RotateZRoop(sprBGEff, 15, true));
+    light_.Stop();
+    turn_.Stop();
+    light_ = Start(RuvoCoroutines::AniSprite(sprLightEff, "LIGHT_EFFECT_", 0.1f, 0, 3, 10));
+    turn_ = Start(RuvoCoroutines::RotateZRoop(sprBGEff, 15, true));
     if (ownWin) {
         coinEff->Play();
         Announce(TableCue::kJackpotGold);
     }
-    co_await digits_->Roll(money, aniTime / 2);
-    Announce(TableCue::kJackpotDragon);
+    co_await digits_->Roll(money, time);
     coinEff->Stop();
+}
+
+Routine DragonShow::Dance(float frame, float fade) {
+    Announce(TableCue::kJackpotDragon);
     Start(RuvoCoroutines::AniSprite(sprJackPotChar, "CHAR_JACKPOT_", frame, 0, 7, 2));
     co_await RuvoCoroutines::AniSprite(sprJackPotText, "T_JACKPOT_", frame, 20, 27, 2);
     co_await FadeOut(fade);
-    light.Stop();
-    turn.Stop();
-}
-
-Routine DragonShow::WidenBar(int width, float time) {
-    constexpr int kNarrow = 260;
-    sprGoldBar->object->SetActive(true);
-    for (Progress passed{time}; !passed.Done(); co_await NextFrame()) {
-        const float share = passed.Step();
-        sprGoldBar->SetSprite("PAD_GOLD_" + std::to_string(share < 1 ? static_cast<int>(share * 5) : 6));
-        sprGoldBar->SetWidth(static_cast<int>(Mix(int64_t{kNarrow}, int64_t{width}, share)));
-    }
+    light_.Stop();
+    turn_.Stop();
 }

@@ -6,18 +6,24 @@
 // The dragon in the middle of the table: it comes when a jackpot opens, and dances over the amount that was won.
 class DragonShow : public View {
 public:
+    explicit DragonShow(int64_t silverBelow = 100) : silverBelow_(silverBelow) {}
+
     Routine Appear();
-    // Gold pours while it counts `money` up where the player himself has won.
+    // Its parts: a golden bar widens, the amount rolls in on it while gold pours for the player's own win, and the
+    // dragon dances to pictures of so many seconds.
     Routine Celebrate(int64_t money, float aniTime, bool ownWin);
+    Routine OpenBar(int64_t money, float time);
+    Routine Count(int64_t money, float time, bool ownWin);
+    Routine Dance(float frame, float fade);
 
     void Build() override;
 
 private:
-    Routine WidenBar(int width, float time);
     Routine FadeOut(float time);
     void Hide();
     void OnCoinShower(const CoinShower& shower) { shower.on ? coinEff->Play() : coinEff->Stop(); }
 
+    const int64_t silverBelow_;
     FIELD(Panel, show_);
     FIELD(Sprite, sprJackPotChar);
     FIELD(Sprite, sprJackPotText);
@@ -26,4 +32,5 @@ private:
     FIELD(Sprite, sprBGEff);
     Ref<GoldDigits> digits_;
     FIELD(Particles, coinEff);
+    Running light_, turn_;
 };

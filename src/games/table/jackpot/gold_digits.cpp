@@ -20,7 +20,7 @@ void GoldDigits::Hide() {
 }
 
 std::string GoldDigits::TextOf(int64_t money) const {
-    std::string text = cGlobalFunctions::GetSeptString(money < silverBelow_ ? money : money / 100);
+    std::string text = cGlobalFunctions::GetSeptString(money < 100 ? money : money / 100);
     if (text.size() > kDigits) text.erase(0, text.size() - kDigits);
     return text;
 }

@@ -5,7 +5,7 @@
 // many pictures as the longest amount needs.
 class GoldDigits : public View {
 public:
-    // Below `silverBelow` the amount is told in silver.
+    // Below `silverBelow` the digits are of silver.
     explicit GoldDigits(int64_t silverBelow = 100) : silverBelow_(silverBelow) {}
 
     // How many characters the amount has.

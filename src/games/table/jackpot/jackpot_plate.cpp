@@ -4,6 +4,7 @@
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/ruvo.h"
+#include "ui/money_roll.h"
 #include "ui/photo.h"
 
 namespace {
@@ -14,7 +15,7 @@ void JackpotPlate::Build() {
     Instance = this;
     BuildIcon();
     BuildPad();
-    dragon_ = ADD(DragonShow, object);
+    dragon_ = Object::Make("DragonShow", object)->Add<DragonShow>(rules_.silverBelow);
     On<SeatEmptied>(&JackpotPlate::OnSeatEmptied);
 }
 
@@ -91,9 +92,8 @@ Running JackpotPlate::NumberSet(float showTime, float countTime) {
 Routine JackpotPlate::CountUp(float showTime, float countTime) {
     co_await Seconds(showTime);
     Sparkle();
-    for (Progress passed{countTime}; !passed.Done(); co_await NextFrame())
-        lbJackpotMoney->SetText(cGlobalFunctions::GetMoneyString(Mix(int64_t{0}, StMoney, passed.Step())));
-    lbJackpotMoney->SetText(cGlobalFunctions::GetMoneyString(StMoney));
+    const auto show = [this](int64_t money) { lbJackpotMoney->SetText(cGlobalFunctions::GetMoneyString(money)); };
+    co_await RollMoney(show, 0, StMoney, countTime);
 }
 
 Running JackpotPlate::StartJackpotPos(float moveTime, int to, int64_t money) {
@@ -122,7 +122,10 @@ Routine JackpotPlate::Open(Running before, float aniTime, float moveTime, int to
     ShowPad(true);
     if (aniTime > 0) {
         lbJackpotMoney->SetText("");
-        co_await Travel(StartSmallPos->Position(), {0, -0.5f}, {}, moveTime, aniTime, false);
+        if (rules_.travels)
+            co_await Travel(StartSmallPos->Position(), {0, -0.5f}, {}, moveTime, aniTime, false);
+        else
+            pMove->SetAlpha(0);
         co_await dragon_->Appear();
         co_await Travel({}, {0, 0.5f}, StartSmallPos->Position(), moveTime, kFade, true);
     }
@@ -149,6 +152,7 @@ Routine JackpotPlate::Win(Running before, Won won) {
     if (before) co_await before;
     const int64_t kept = pMove->object->ActiveSelf() ? StMoney : 0;
     StMoney = won.money;
+    if (!rules_.travels) co_await CarryToMiddle(won.moveTime);
     Announce(TableCue::kJackpotWon);
     NumberSet(0, 1);
     const TableSeat* winner = Seats::BySerial(won.seat);
@@ -159,9 +163,18 @@ Routine JackpotPlate::Win(Running before, Won won) {
     pMove->object->SetActive(StMoney > 0);
 }
 
+// The amount counts up before the plate takes it there.
+Routine JackpotPlate::CarryToMiddle(float moveTime) {
+    if (!pMove->object->ActiveSelf()) co_return;
+    co_await NumberSet(0, 2 * moveTime);
+    co_await Seconds(moveTime);
+    co_await Travel(StartSmallPos->Position(), {1, 0.5f}, {}, moveTime, moveTime, false);
+}
+
 // The plate flies to the winner's money, which counts it up.
 Routine JackpotPlate::PayOut(Won won) {
     constexpr float kFade = 0.25f;
+    if (!rules_.travels) co_return ShowPad(false);
     sprSmailJacMoney->object->SetActive(true);
     CC::AlphaTween(sprSmailJacMoney, 0, 1, kFade);
     co_await CC::AlphaTween(sprSmailJac, 1, 0, kFade);
@@ -174,7 +187,7 @@ Routine JackpotPlate::PayOut(Won won) {
         CC::AlphaTween(pMove, 1, 0, won.moveTime);
         CC::Scale(pMove, {1, 1, 1}, {0.5f, 0.5f, 1}, won.moveTime);
         co_await CC::Move(pMove, winner->lbMoney, won.moveTime);
-        if (winner && !withResult_) winner->MoneyEff(winner->l_Money, winner->l_Money + won.money, won.rollTime);
+        if (winner && !rules_.withResult) winner->MoneyEff(winner->l_Money, winner->l_Money + won.money, won.rollTime);
     }
     ShowPad(false);
     sprSmailJac->SetAlpha(1);

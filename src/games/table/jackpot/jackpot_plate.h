@@ -3,15 +3,21 @@
 #include "games/table/seat/seats.h"
 #include "games/table/table_events.h"
 
+// How tables differ.
+struct JackpotRules {
+    bool travels = true;        // else it opens where it is, takes what was won to the middle, and the game pays it
+    int64_t silverBelow = 100;  // the digits of what was won
+    bool withResult = false;    // what is won is not the player's money yet, but a part of the hand's result
+};
+
 // The table's jackpot: a plate with its amount and who holds it, and the shows when it opens, moves and is won. Seats
 // are named by the server's numbers; 255 is the middle of the table. Seconds, and silver.
 class JackpotPlate : public View {
 public:
     static inline Ref<JackpotPlate> Instance;
     // The icon with the jackpot's balloon, and the plate beside it.
-    // `withResult`: what is won is not the player's money yet, but a part of the hand's result.
-    explicit JackpotPlate(Vec2 icon = {236, 306}, Vec2 plate = {344, 291}, bool withResult = false)
-        : icon_(icon), home_(plate), withResult_(withResult) {}
+    explicit JackpotPlate(Vec2 icon = {236, 306}, Vec2 plate = {344, 291}, JackpotRules rules = {})
+        : icon_(icon), home_(plate), rules_(rules) {}
 
     // What the icon says when it is asked.
     void SetJackpotPreview(const std::string& msg) { _ResultMsg = msg; }
@@ -48,10 +54,11 @@ private:
     Routine Open(Running before, float aniTime, float moveTime, int to);
     Routine Travel(Vec3 from, Vec3 bend, Vec3 to, float moveTime, float fadeTime, bool appears);
     Routine Win(Running before, Won won);
+    Routine CarryToMiddle(float moveTime);
     Routine PayOut(Won won);
 
     const Vec2 icon_, home_;
-    const bool withResult_;
+    const JackpotRules rules_;
     FIELD(Sprite, sprSmailJac);
     FIELD(Sprite, sprSmailJacMoney);
     Ref<ItemGameChatBalloon> balloon_;

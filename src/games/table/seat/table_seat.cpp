@@ -55,6 +55,7 @@ Object* TableSeat::BuildSmallPlayer() {
         const auto in = In(small);
         BuildPlayer();
     }
+    clock_->AddLight();
     lbChatName->SetFontSize(kSmallName);
     lbMoney->SetFontSize(kSmallMoney);
     sprUserPad->SetAlpha(1);

@@ -1,8 +1,8 @@
 #pragma once
 #include "app/social/chat/game_chat_balloon.h"
 #include "engine/motion/particles.h"
-#include "games/table/jackpot/jackpot_mark.h"
 #include "games/table/seat/emoticon_seat.h"
+#include "games/table/seat/jackpot_mark.h"
 #include "games/table/seat/seated_player.h"
 #include "games/table/seat/turn_clock.h"
 
@@ -55,6 +55,9 @@ public:
     void EffEmoticonOn(const TableSeat& target, int emoIdx);
     // The jackpot comes to this player: his picture flies to the plate. `near` is called half way, `there` at its end.
     void PlayerJackpot(float Movetime, Ref<Object> plate, Call near, Call there);
+    // Where there is no plate, it stays with him until it is taken away again.
+    void HoldJackpot(float time, int64_t money) { jackpot_->Stay(time, money); }
+    void DropJackpot() { jackpot_->Hide(); }
 
 protected:
     // The pad with the player, below what the game adds; the marks that all tables have, above it.

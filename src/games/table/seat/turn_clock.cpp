@@ -1,12 +1,33 @@
 #include "games/table/seat/turn_clock.h"
 
+#include <cmath>
+
 #include "games/table/layers.h"
+#include "ui/anim/id_tables.h"
 #include "ui/anim/ruvo.h"
 
 void TurnClock::Build() {
     const auto in = In(Layer({}, TableLayer::kPlayers, 1)->object);
     sprTimeBar = Image({}, "TURN_FRAME", {}, "Table");
+    sprTimeBar->object->SetLocalScale({-1, 1, 1});  // a picture fills clockwise, so turned over it empties that way
     sprTimeBar->object->SetActive(false);
+}
+
+void TurnClock::AddLight() {
+    const auto in = In(sprTimeBar->OwnPanel()->object);
+    sprTimerLine = Image({}, "TURN_LIGHT", {}, "Table");
+    sprTimerLine->object->SetActive(false);
+}
+
+// The light is at the end of a line through the middle of a square, which is drawn out to the height of the frame.
+void TurnClock::Show(float passed) {
+    constexpr cRoundSquare kSquare{76, 206};
+    constexpr float kHigher = 92.f / 76, kRadians = 0.0174532925f;
+    sprTimeBar->SetFill(Sprite::Fill::kRadial, 1 - passed);
+    if (!sprTimerLine) return;
+    const float angle = kSquare.Angle(passed) * kRadians, end = static_cast<float>(kSquare.Width(passed)) / 2;
+    sprTimerLine->object->SetLocalPosition({std::cos(angle) * end, std::sin(angle) * end * kHigher});
+    sprTimerLine->object->SetActive(passed < 1);
 }
 
 void TurnClock::Run(float seconds, float passed) {
@@ -19,6 +40,7 @@ void TurnClock::Run(float seconds, float passed) {
 void TurnClock::Stop() {
     running_.Stop();
     sprTimeBar->object->SetActive(false);
+    if (sprTimerLine) sprTimerLine->object->SetActive(false);
 }
 
 Routine TurnClock::CountDown(float seconds, float passed) {
@@ -26,11 +48,11 @@ Routine TurnClock::CountDown(float seconds, float passed) {
     for (float left = seconds - passed; left > 0; left -= Clock::Step()) {
         const bool late = left <= (late_ < 1 ? late_ * seconds : late_);  // below 1 it is a share of the turn
         sprTimeBar->SetSprite(late ? "TURN_FRAME_END" : "TURN_FRAME");
-        sprTimeBar->SetFill(Sprite::Fill::kRadial, left / seconds);
+        Show(1 - left / seconds);
         if (late && !std::exchange(warned, true) && onLate) onLate();
         co_await NextFrame();
     }
-    sprTimeBar->SetFillAmount(0);
+    Show(1);
 }
 
 void TurnClock::Blink(float time, int count) {

@@ -1,7 +1,8 @@
 #pragma once
 #include "ui/view.h"
 
-// How long a player still has: a frame around his place that runs out, and looks otherwise for the last seconds.
+// How long a player still has: a frame around his place that runs out clockwise, and looks otherwise for the last
+// seconds.
 class TurnClock : public View {
 public:
     // `late`: seconds left when its look changes and the warning is called.
@@ -11,6 +12,8 @@ public:
     // `passed` of the seconds are over already.
     void Run(float seconds, float passed = 0);
     void Stop();
+    // From now on a light runs along the frame, where it has just gone.
+    void AddLight();
     // Blinks where the hand begins.
     void Blink(float time, int count);
 
@@ -18,8 +21,10 @@ public:
 
 private:
     Routine CountDown(float seconds, float passed);
+    void Show(float passed);
 
     const float late_;
     FIELD(Sprite, sprTimeBar);
+    FIELD(Sprite, sprTimerLine);
     Running running_;
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/state/global_infos.h"
+#include "core/store/config.h"
 #include "core/text/global_functions.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/layers.h"
@@ -115,6 +116,7 @@ void DeathMatch::OnStart() {
 }
 
 void DeathMatch::OnFrame() {
+    music_->SetMute(Config::getInt(CONFIGIDX::SOUND_EFF) != 1);
     if (_bStartDM && !_bStartDMBG) PlayMusic();
     if (_fDMStartCheckTime >= 0) StartDMTime();
 }
@@ -161,8 +163,8 @@ void DeathMatch::DMRoomInfo(const R_DMROOMINFO<38>& info) {
 Routine DeathMatch::RollAnte(int64_t from, int64_t to) {
     constexpr float kSeconds = 1;
     const std::string before = TextOf(LTEXTHOLDEMIDX::DM_ANTI) + " ";
-    for (Progress passed{kSeconds}; !passed.Done(); co_await NextFrame())
-        m_lbDMAnti->SetText(before + cGlobalFunctions::GetMoneyString(Mix(from, to, passed.Step())));
+    const auto show = [&](int64_t ante) { m_lbDMAnti->SetText(before + cGlobalFunctions::GetMoneyString(ante)); };
+    co_await RollMoney(show, from, to, kSeconds);
 }
 
 void DeathMatch::SetNotice(const std::string& text) {
@@ -363,8 +365,7 @@ Routine DeathMatch::CollectGiveUp(int chair, float time) {
     GivenUp left = givenUp_[chair];
     left.rolling.Stop();
     co_await Seconds(time / 4);
-    for (Progress passed{time / 2}; !passed.Done(); co_await NextFrame())
-        left.label->SetText(cGlobalFunctions::GetMoneyString(Mix(left.money, int64_t{0}, passed.Step())));
+    co_await RollMoney(left.label, left.money, 0, time / 2);
     co_await RuvoCoroutines::AlphaChange(left.pad, false, time / 5);
     left.pad->object->SetActive(false);
 }

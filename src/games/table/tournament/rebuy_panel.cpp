@@ -1,24 +1,60 @@
 #include "games/table/tournament/rebuy_panel.h"
 
+#include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
 #include "engine/device/audio.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/layers.h"
 #include "games/table/room/room_link.h"
 
+namespace {
+constexpr Vec2 kButton{260, 84};
+}
+
 void Panel_DMBuyIn::Build() {
     using enum LTEXTHOLDEMIDX;
-    Window({640, 540}, DM_ROUND);
-    Image({0, 72}, "PLATE_DARK", {560, 196});
-    Text({-250, 130}, 240, DM_MYGOLD, Style::Left(Style::kLight));
-    m_lbMyGold = Text({250, 130}, 260, {}, Style::Right({28, {}, "bold"}));
-    Text({-250, 72}, 240, DM_ANTI, Style::Left(Style::kLight));
-    m_lbAnti = Text({250, 72}, 260, {}, Style::Right({28, {}, "bold"}));
-    Text({-250, 14}, 240, T_BYIN_TITLE, Style::Left(Style::kLight));
-    m_lbBuyInMoney = Text({250, 14}, 260, {}, Style::Right({28, {}, "bold"}));
-    m_sprTimer = Image({0, -78}, "NUM_TIMER_9", {80, 64}, "Digits");
-    m_btnMoney = ButtonAt({-140, -178}, DM_GOLDBUYIN, CALL(OnMoney), {260, 84});
-    ButtonAt({140, -178}, DM_GIVEUP, CALL(OnGiveUp), {260, 84}, Style::kRedButton);
+    constexpr float kRow = 58;
+    const bool cash = RoomFamily() != 38;
+    const int rows = cash ? 4 : 3;
+    const Vec2 size = cash ? Vec2{880, 640} : Vec2{640, 540};
+    Window(size, DM_ROUND);
+    float y = size.y / 2 - 140;
+    Image({0, y - kRow * static_cast<float>(rows - 1) / 2}, "PLATE_DARK",
+          {size.x - 80, kRow * static_cast<float>(rows) + 22});
+    const auto row = [&](Words name) {
+        Text({70 - size.x / 2, y}, 300, std::move(name), Style::Left(Style::kLight));
+        return Text({size.x / 2 - 70, std::exchange(y, y - kRow)}, 260, {}, Style::Right({28, {}, "bold"}));
+    };
+    m_lbMyGold = row(DM_MYGOLD);
+    if (cash) m_lbMyCash = row(GAMELTEXTUIIDX::T_DMMYCASH);
+    m_lbAnti = row(DM_ANTI);
+    m_lbBuyInMoney = row(T_BYIN_TITLE);
+    m_sprTimer = Image({0, y - 34}, "NUM_TIMER_9", {80, 64}, "Digits");
+    m_lbGiveUpMsg = Text({0, y - 92}, static_cast<int>(size.x) - 80, {}, Style::kSmall);
+    m_btnMoney = ButtonAt({0, 92 - size.y / 2}, DM_GOLDBUYIN, CALL(OnMoney), kButton);
+    if (cash) BuildCash();
+    m_btnGiveUp = ButtonAt({0, 92 - size.y / 2}, DM_GIVEUP, CALL(OnGiveUp), kButton, Style::kRedButton);
+}
+
+void Panel_DMBuyIn::BuildCash() {
+    m_btnCash = ButtonAt(m_btnMoney->object->LocalPosition(), GAMELTEXTUIIDX::T_DMCASHBUYIN, CALL(OnCash), kButton);
+    CaptionOf(m_btnCash.get())->object->SetLocalPosition({0, 18});
+    const auto in = In(m_btnCash->object);
+    Image({-34, -16}, "PEMBER", {28, 28});
+    m_lbBuyInCash = Text({-14, -16}, 130, {}, Style::Left(Style::kCaption));
+}
+
+// Domino's server may keep the premium currency out of it.
+void Panel_DMBuyIn::PlaceButtons() {
+    constexpr float kApart = 276;
+    std::vector<Button*> shown{m_btnMoney.get(), m_btnGiveUp.get()};
+    const auto& fee = cGlobalInfos::GetSaveMoney();
+    const bool cash = m_btnCash && (RoomFamily() != 37 || !fee || fee->nBTN_RECEIVE != 0);
+    if (m_btnCash) m_btnCash->object->SetActive(cash);
+    if (cash) shown.insert(shown.begin() + 1, m_btnCash.get());
+    float x = -kApart * static_cast<float>(shown.size() - 1) / 2;
+    for (const Button* button : shown)
+        button->object->SetLocalPosition({std::exchange(x, x + kApart), button->object->LocalPosition().y});
 }
 
 void Panel_DMBuyIn::SetInfo(const R_DMREBUYIN<38>& info) {
@@ -27,6 +63,13 @@ void Panel_DMBuyIn::SetInfo(const R_DMREBUYIN<38>& info) {
     m_lbAnti->SetText(cGlobalFunctions::GetMoneyString(info.stANTE));
     m_lbBuyInMoney->SetText(cGlobalFunctions::GetMoneyString(info.stNEEDBUYIN));
     m_btnMoney->SetUsable(info.nBUYINBTN == 1);
+    if (m_btnCash) {
+        m_lbMyCash->SetText(cGlobalFunctions::GetCashString(info.nMYCASH, m_lbMyCash.get()));
+        m_lbBuyInCash->SetText(cGlobalFunctions::GetCashString(info.nPRICE));
+        m_btnCash->SetUsable(info.nCASHBTN == 1);
+        m_lbGiveUpMsg->SetText(info.stMYCURBUYIN == info.stNEEDBUYIN ? "" : info.szMSG);
+    }
+    PlaceButtons();
     _fTime = static_cast<float>(info.nREMAINSEC / 1000);
     OpenApart(TableLayer::kGuide);
 }

@@ -3,21 +3,32 @@
 #include "protocol/room/tournament.h"
 
 // The player is out of money in a tournament: he buys in again or gives up. When his time is over the server decides.
+// At hold'em only gold counts, elsewhere the premium currency as well.
 class Panel_DMBuyIn : public Popup<Panel_DMBuyIn> {
 public:
     void SetInfo(const R_DMREBUYIN<38>& info);
     bool IsOpen() const { return object->ActiveSelf(); }
     void OnMoney() { Answer(1); }
+    void OnCash() { Answer(2); }
     void OnGiveUp() { Answer(0); }
 
     void Build() override;
     void OnFrame() override;
 
 private:
+    void BuildCash();
+    void PlaceButtons();
     void Answer(int code);
 
-    Ref<Label> m_lbMyGold, m_lbAnti, m_lbBuyInMoney;
+    FIELD(Label, m_lbMyGold);
+    FIELD(Label, m_lbMyCash);
+    FIELD(Label, m_lbAnti);
+    FIELD(Label, m_lbBuyInMoney);
+    FIELD(Label, m_lbBuyInCash);
+    FIELD(Label, m_lbGiveUpMsg);
     FIELD(Button, m_btnMoney);
+    FIELD(Button, m_btnCash);
+    FIELD(Button, m_btnGiveUp);
     FIELD(Sprite, m_sprTimer);
     float _fTime = -1;
 };

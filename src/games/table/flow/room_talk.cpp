@@ -1,4 +1,4 @@
-#include "games/table/room/room_talk.h"
+#include "games/table/flow/room_talk.h"
 
 #include "core/state/global_infos.h"
 #include "core/store/config.h"

@@ -1,6 +1,6 @@
 #pragma once
+#include "games/table/flow/room_table.h"
 #include "games/table/hud/table_hud.h"
-#include "games/table/room/room_table.h"
 #include "games/table/room/table_state.h"
 #include "games/table/seat/seats.h"
 #include "protocol/room/session.h"

@@ -2,7 +2,7 @@
 #include "ui/view.h"
 
 // The jackpot comes to a player: lights turn at his seat, his picture appears in a golden frame and flies to the
-// jackpot's plate.
+// jackpot's plate. A table without a plate leaves the frame with him, and the amount on it.
 class JackpotMark : public View {
 public:
     explicit JackpotMark(int depth) : depth_(depth) {}
@@ -14,18 +14,26 @@ public:
     };
     // Three times `time`, and a little for the frame. `near` is called in the middle of the flight, `there` at its end.
     void Play(float time, const Holder& holder, Ref<Object> plate, Call near, Call there);
+    // Twice `time`, and then the amount counts up.
+    void Stay(float time, int64_t money);
+    void Hide();
 
 protected:
     void Build() override;
 
 private:
     Routine Show(float time, Holder holder, Ref<Object> plate, Call near, Call there);
-    void Hide();
+    Routine Settle(float time, int64_t money);
+    Routine Gather(float time);
+    Routine OpenFrame();
+    void Clear();
 
     FIELD(Sprite, m_sprPlayerJackpotRotate);
     FIELD(Sprite, m_sprPlayerJackpotCircleRotate);
     FIELD(Sprite, m_sprPlayerJackpotPad);
     FIELD(Picture, JackpotTexProfile);
+    FIELD(Object, amount_);
+    FIELD(Label, m_lbJackpotMoney);
     const int depth_;
     Vec3 home_;
     Running playing_;

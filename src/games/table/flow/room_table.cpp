@@ -1,4 +1,4 @@
-#include "games/table/room/room_table.h"
+#include "games/table/flow/room_table.h"
 
 #include "app/popup/common/ticker.h"
 #include "core/state/scene_manager.h"

@@ -1,0 +1,25 @@
+// A connection that breaks on the main screen, before the practice server.
+#include "tests/app/practice_fixture.h"
+
+namespace {
+
+struct MainRoadTest : PracticeStage {};
+
+TEST_F(MainRoadTest, ALostConnectionIsTakenUpAgainOnTheMainScreen) {
+    SignUp();
+    driver.Wait("OnQuest", kPatience);
+    driver.Run(5);
+    server.Wish("drop");
+    driver.Tap("OnQuest");
+    driver.Wait("btnOk", kPatience);
+    driver.Run(0.5);
+    driver.Tap("btnOk");
+    WaitFor([] { return GameSocket::isActive && cGlobalInfos::_g_bLogin; });
+    driver.Run(5);
+    EXPECT_EQ(World::CurrentScene(), "Main");
+    EXPECT_FALSE(driver.CanTap("btnOk")) << "it need not ask again";
+    driver.Tap("OnQuest");
+    driver.Wait("m_btnGold", kPatience);
+}
+
+}  // namespace

@@ -1,0 +1,125 @@
+// What several tables share and each has in its own way; and that none of them leaves anything behind.
+#include "core/store/config.h"
+#include "engine/device/audio.h"
+#include "games/domino/seats/player.h"
+#include "games/susun/seats/player.h"
+#include "games/table/hud/profile_panel.h"
+#include "games/table/hud/table_sound.h"
+#include "games/table/tournament/death_match.h"
+#include "protocol/room/domino.h"
+#include "protocol/room/jackpot.h"
+#include "protocol/room/social.h"
+#include "tests/games/any_table.h"
+
+// What the address sanitizer knows to be in use; its header is not everywhere.
+extern "C" size_t __sanitizer_get_current_allocated_bytes();
+
+namespace {
+
+struct SharedParts : AnyTable {
+    // The amounts of the jackpot that stand at seats.
+    static std::vector<std::string> HeldJackpots() {
+        std::vector<std::string> held;
+        for (Object* root : World::Roots())
+            root->Walk([&](Object& one) {
+                if (one.name == "m_lbJackpotMoney" && one.Active()) held.push_back(one.Get<Label>()->PlainText());
+            });
+        return held;
+    }
+};
+
+TEST_F(SharedParts, WhoIsOutOfATournamentBuysInAgainWithGoldOrCash) {
+    SitDown("37");
+    const auto offer = [](bool gold, bool cash) {
+        Tell(R_DMREBUYIN<37>{.nROUND = 2, .nBUYINBTN = gold, .nCASHBTN = cash, .nPRICE = 30, .nREMAINSEC = 9'000});
+    };
+    offer(false, true);
+    driver.Run(0.5);
+    EXPECT_FALSE(driver.CanTap("m_btnMoney"));
+    driver.Expect("m_lbBuyInCash", "30");
+    driver.Tap("m_btnCash");
+    EXPECT_EQ(room.Await<S_REQ_DMREBUYIN<37>>().nREQCODE, 2);
+    offer(true, false);
+    driver.Run(0.5);
+    EXPECT_FALSE(driver.CanTap("m_btnCash"));
+    driver.Tap("m_btnMoney");
+    EXPECT_EQ(room.Await<S_REQ_DMREBUYIN<37>>().nREQCODE, 1);
+
+    SitDown("38");
+    Tell(R_DMREBUYIN<38>{.nBUYINBTN = 1, .nCASHBTN = 1, .nREMAINSEC = 9'000});
+    driver.Run(0.5);
+    EXPECT_FALSE(driver.CanTap("m_btnCash")) << "hold'em takes gold alone";
+    EXPECT_TRUE(driver.CanTap("m_btnMoney"));
+}
+
+TEST_F(SharedParts, TheMusicOfATournamentIsMutedWithTheSounds) {
+    SitDown("38");
+    Tell(R_DMROOMINFO<38>{.nROUNDNUM = 1, .stANTE = 500});
+    const AudioSource& music = *DeathMatch::Instance->object->Get<AudioSource>();
+    for (const bool mute : {true, false}) {
+        TableSound::Instance->EffMute(mute);
+        Run(0.1);
+        EXPECT_EQ(music.Mute(), mute);
+    }
+}
+
+TEST_F(SharedParts, WhoWasBlockedMayBecomeAFriendButNotAtHoldem) {
+    for (const auto& [game, mayBeFriend] : {std::pair{"38", false}, {"40", true}}) {
+        SCOPED_TRACE(game);
+        SitDown(game);
+        ProfilePanel::Instance->UserInfoPanelOn({.id = "Budi"});
+        driver.Run(0.3);
+        EXPECT_TRUE(driver.CanTap("OnTie#1"));
+        driver.Tap("OnTie#2");
+        driver.Run(0.3);
+        EXPECT_EQ(driver.CanTap("OnTie#1"), mayBeFriend);
+    }
+}
+
+TEST_F(SharedParts, TheJackpotStaysAtASeatOfTheDominoTableUntilItIsWon) {
+    SitDown("37");
+    const List<stTIME> pace{
+        {EM_TIME_37::JACKPOTMOVE_TIME, 200}, {EM_TIME_37::JACKPOT_ROLLTIME, 500}, {EM_TIME_37::JACKPOT_ANI, 500}};
+    for (const auto& [holder, money] : {std::pair{0, 54'300}, {1, 60'000}}) {
+        Tell(R_37_JACKPOTPOS{.lANITIME = pace, .nTO_POS = holder, .stMONEY = money});
+        Run(2.5);
+        EXPECT_EQ(HeldJackpots(), std::vector{std::to_string(money / 100) + "G"});
+    }
+    Tell(R_37_JACKPOTPOS{.nTO_POS = kNoSeat, .stMONEY = 70'000});
+    EXPECT_EQ(HeldJackpots().size(), 1u) << "nobody takes it away";
+    Tell(R_37_RESULTJACKPOT{.nTO_POS = 1, .stJACKPOTMONEY = 70'000, .stHAVEMONEY = {123'000, 70'000}});
+    Run(4);
+    EXPECT_TRUE(HeldJackpots().empty());
+    EXPECT_EQ(Player_37::FindBySerial(1)->l_Money, 123'000);
+}
+
+TEST_F(SharedParts, AJackpotAtSusunIsPaidOnce) {
+    SitDown("36");
+    Tell(R_JACKPOTOPEN<36>{.stMONEY = 70'000, .nTO_POS = 1});
+    Run(1);
+    Tell(R_RESULTJACKPOT<36>{.lANITIME = {{2, 100}, {28, 100}, {29, 1'000}},
+                             .nTO_POS = 1,
+                             .stJACKPOTMONEY = 70'000,
+                             .stRESULTTOTAL = 90'000,
+                             .stHAVEMONEY = {123'000, 90'000}});
+    Run(8);
+    const Player_05& winner = *Player_05::FindBySerial(1);
+    EXPECT_EQ(winner.l_Money, 123'000);
+    EXPECT_EQ(winner.total->LastMoney, 90'000);
+}
+
+TEST_F(SharedParts, AWalkThroughAllTablesLeavesNothingBehind) {
+    const auto visit = [this](const char* game) {
+        SitDown(game);
+        Run(1);
+        Window::SavePicture(Files::data / "seen.png");
+        cSceneManager::LoadLevel("Lobby", 0);
+        Run(1);
+        return __sanitizer_get_current_allocated_bytes() >> 20;
+    };
+    const size_t first = visit("36");
+    for (const char* game : {"37", "38", "39", "40", "41"}) visit(game);
+    EXPECT_LT(visit("36"), first + 10) << "megabytes";
+}
+
+}  // namespace
