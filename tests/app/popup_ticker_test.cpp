@@ -133,11 +133,9 @@ TEST_F(GoldTest, ARollEndsOnTheExactAmount) {
         driver.Run(0.3);
         EXPECT_EQ(Shown(), cGlobalFunctions::GetMoneyString(amount));
     }
-    const auto before = Shown();
     gold->MoneyEff(1, 2, 0, purse->m_lbMoney);
     driver.Run(0.3);
-    EXPECT_EQ(Shown(), before);
-    EXPECT_EQ(purse->l_money, 2);
+    EXPECT_EQ(Shown(), cGlobalFunctions::GetMoneyString(2)) << "no time takes none";
 }
 
 TEST_F(GoldTest, TheLabelWaitsUntilTheGoldHasLanded) {

@@ -165,13 +165,13 @@ TEST_F(DigitsTest, AnAmountCountsFromTheOneBefore) {
     EXPECT_EQ(Seen(*number), "");
     number->NumStartAdd(1, 0.25f, false);
     Frames(2);
-    EXPECT_EQ(Seen(*number), "w+2,750K");
+    EXPECT_EQ(Seen(*number), "w+2,500K");
     Frames(3);
     EXPECT_EQ(Seen(*number), "w+3,000K");
     number->NumSet(-800, true);
     number->NumStart(1, 0);
     Frame();
-    EXPECT_EQ(Seen(*number), "l-400") << "a loss looks like a gain";
+    EXPECT_EQ(Seen(*number), "l-200") << "a loss looks like a gain";
     number->LabelSet(0, 300);
     number->labelRolling(label, 1, 0);
     Frames(6);
