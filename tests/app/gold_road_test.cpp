@@ -53,7 +53,7 @@ TEST_F(GoldRoadTest, GoldIsBoughtWithPemberAndKeptInTheSafe) {
     Tap("OnItem");
     driver.Tap("m_btnDeposit");
     ExpectBalance(kStart + 99'000);
-    driver.Tap("m_btnAllWithdraw");
+    Tap("m_btnAllWithdraw");
     ExpectBalance(kStart + 100'000);
     CloseByBackKey();
 }

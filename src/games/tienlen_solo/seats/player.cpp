@@ -22,6 +22,7 @@ void Player_02::BuildName() {
 
 void Player_02::ViewName() {
     bClickName = true;
+    lbChatName->SetMarks(false);
     lbChatName->SetText(szID());
 }
 
@@ -53,6 +54,7 @@ Routine Player_02::GapRolling(int64_t from, int64_t to, float time, float delay)
 
 void Player_02::ShowGap(int64_t gap) {
     if (bClickName) return;
+    lbChatName->SetMarks(true);
     const char* color = gap < 0 ? "[FF6B6B]" : "[64F5FA]";
     const std::string amount = cGlobalFunctions::GetMoneyString(std::abs(gap), nullptr, gap ? color : "");
     lbChatName->SetText(gap < 0 ? std::string(color) + "-[-]" + amount : amount);
