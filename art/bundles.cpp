@@ -14,10 +14,14 @@ namespace {
 
 // By game code; "00" is what every player needs, "BG" the backgrounds.
 const std::vector<std::pair<std::string, std::vector<std::string>>> kBundles = {
-    {"00", {"atlas/Main", "atlas/Lobby"}},          {"BG", {"textures/MAIN", "textures/LOBBY"}},
-    {"36", {"textures/TABLE_36", "atlas/Susun"}},   {"37", {"textures/TABLE_37", "atlas/Domino"}},
-    {"38", {"textures/TABLE_38", "atlas/Holdem"}},  {"39", {"textures/TABLE_39", "atlas/Rodave99"}},
-    {"40", {"textures/TABLE_40", "atlas/Zivized"}}, {"41", {"textures/TABLE_41", "atlas/Zivized"}},
+    {"00", {"atlas/Main", "atlas/Lobby"}},
+    {"BG", {"textures/MAIN", "textures/LOBBY"}},
+    {"36", {"textures/TABLE_36", "atlas/Susun", "atlas/SusunHands"}},
+    {"37", {"textures/TABLE_37", "atlas/Domino"}},
+    {"38", {"textures/TABLE_38", "atlas/Holdem"}},
+    {"39", {"textures/TABLE_39", "atlas/Rodave99"}},
+    {"40", {"textures/TABLE_40", "atlas/Zivized"}},
+    {"41", {"textures/TABLE_41", "atlas/Zivized"}},
 };
 
 void Add(zip_t* archive, const fs::path& out, const std::string& name) {

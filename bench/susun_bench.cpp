@@ -7,7 +7,7 @@
 
 namespace {
 
-void SusunShowdown(benchmark::State& state) {
+void SusunLineCompared(benchmark::State& state) {
     Window::Open({.offscreen = true});
     PaintNothing();
     Object* root = Object::Make("UI Root");
@@ -22,7 +22,11 @@ void SusunShowdown(benchmark::State& state) {
     run(240);
     SusunServer::Reveal();
     run(60);
-    SusunServer::Tell(SusunServer::Part(1, {109, 107, 7, 5}, {20, 20, 20, 20}, {60'000, 20'000, -20'000, 20'000}));
+    SusunServer::Compared hand;
+    R_36_RESULTPART line = hand.showdown.Line(1);
+    for (auto& info : line.lWINLOSE)
+        for (auto& entry : info.lWINLOSE) entry.nMULTI = 20;  // as many coins as there can be
+    SusunServer::Tell(line);
     std::vector<double> figures;
     for (auto _ : state) {
         figures.push_back(WorkedFrame([] {}));
@@ -32,6 +36,6 @@ void SusunShowdown(benchmark::State& state) {
     Window::Close();
     state.SetLabel(Compare(At(figures, 0.95) * 1e3, 2, "ms in 19 of 20 frames"));
 }
-BENCHMARK(SusunShowdown)->UseManualTime()->Iterations(240)->Unit(benchmark::kMicrosecond);
+BENCHMARK(SusunLineCompared)->UseManualTime()->Iterations(240)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

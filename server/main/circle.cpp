@@ -36,6 +36,7 @@ st00_MESSAGE01& Circle::Write(const std::string& nick, int type, const std::stri
     const auto crowd = LobbyCrowd().lUSERLIST;
     const auto guest = std::ranges::find_if(crowd, kCalled(nick));
     const bool player = guest != crowd.end();
+    ++unread;
     return *messages.insert(messages.begin(), {.nMSGTYPE = type,
                                                .nIDX_L = ++lastMessage,
                                                .szNICK = nick,

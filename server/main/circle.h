@@ -14,6 +14,7 @@ struct Circle {
     std::string status = "Nice to meet you!";
     R_00_REF_OPTION01 options{.nNEWNOTICE = 1, .nRECEIVEMESSAGE = 1, .nRECEIVEINVITE = 1, .nRECEIVEPUSH = 1};
     int presentsToday = 0;
+    int unread = 0;  // messages
     int lastMessage = 0;
 
     Circle();

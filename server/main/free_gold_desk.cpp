@@ -4,26 +4,33 @@
 
 namespace {
 
-constexpr int kLeast = 10'00, kMost = 200'00, kNextSpin = 90;
+constexpr int kLeast = 10'00, kMost = 200'00, kNextSpin = 60;
+
+int Wait(const Holdings& own) {
+    using namespace std::chrono;
+    return std::max<int>(ceil<seconds>(own.nextSpin - steady_clock::now()).count(), 0);
+}
 
 }  // namespace
 
 void OpenFreeGold(Desk& desk) {
     Serve<S_00_REQ_FREECHARGEFORM01>(desk, [](Session& s, const auto&) {
-        const int spins = s.player->holdings.spins;
-        if (spins > 0) return s.connection.Send(R_00_SHOW_FREECHARGEFORM01{spins, kLeast, kMost, 150, 1, 0});
+        const auto& own = s.player->holdings;
+        if (own.spins > 0)
+            return s.connection.Send(R_00_SHOW_FREECHARGEFORM01{own.spins, kLeast, kMost, 150, 1, Wait(own)});
         s.connection.Send(R_00_SHOW_FREEMONEYLINK01{"More free gold",
                                                     {{1, 1, "The hidden coin", "Somebody left a coin under the table."},
                                                      {1, 2, "Quests", "Every quest pays when it is done."}}});
     });
     Serve<S_00_REQ_FREECHARGE01>(desk, [](Session& s, const auto& request) {
-        int& spins = s.player->holdings.spins;
-        if (spins == 0) return s.connection.Send(R_00_FAIL_FREECHARGE01{});
-        --spins;
+        auto& own = s.player->holdings;
+        if (own.spins == 0 || Wait(own) > 0) return s.connection.Send(R_00_FAIL_FREECHARGE01{});
+        --own.spins;
+        own.nextSpin = std::chrono::steady_clock::now() + std::chrono::seconds(kNextSpin);
         const st00_INT64 before = s.player->money;
         Pay(s, std::clamp<int>(request.nSHOT_MONEY_L, kLeast, kMost));
         const st00_INT64 after = s.player->money;
-        s.connection.Send(R_00_SUCC_FREECHARGE01{before.nHI, before.nLO, after.nHI, after.nLO, spins, kNextSpin});
+        s.connection.Send(R_00_SUCC_FREECHARGE01{before.nHI, before.nLO, after.nHI, after.nLO, own.spins, kNextSpin});
     });
     Serve<S_00_REQ_FREEMONEYLINK01>(desk, [](Session& s, const auto&) {
         const st00_INT64 before = s.player->money, after = s.player->money += 25'00;

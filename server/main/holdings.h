@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <chrono>
 #include <set>
 #include <string>
 
@@ -24,4 +25,5 @@ struct Holdings {
 
     std::set<int> stepsClaimed;  // of the daily reward
     int spins = 2;               // of free gold, today
+    std::chrono::steady_clock::time_point nextSpin;
 };

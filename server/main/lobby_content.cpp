@@ -69,9 +69,8 @@ R_00_REF_MYFEEINFO01 SavedGold(const Player& player) {
 
 R_00_REF_MAINGAMELIST01 GameButtons() {
     R_00_REF_MAINGAMELIST01 list;
-    for (const char* code : {"41", "40", "38", "37", "36"})
+    for (const char* code : {"41", "40", "38", "37", "36", "39"})
         list.lGAMELIST.push_back({code, BTNSTATE::ENABLE, 0, code[1] == '1'});
-    list.lGAMELIST.push_back({.szGAMECODE = "39", .nBTNSTATE = BTNSTATE::DISABLE, .nISCOMINGSOON = 1});
     return list;
 }
 

@@ -12,10 +12,10 @@ void FillMainScreen(Connection& client, const Player& player) {
         return player.language ? indonesian : english;
     };
     client.Send(R_00_REF_GIFTBOXCOUNT01{static_cast<int>(player.holdings.gifts.size()), BTNSTATE::ENABLE});
-    client.Send(R_00_REF_MESSAGECOUNT01{1, BTNSTATE::ENABLE});
+    client.Send(R_00_REF_MESSAGECOUNT01{player.circle.unread, BTNSTATE::ENABLE});
     client.Send(R_00_REF_SAFESTATE01{0, BTNSTATE::ENABLE});
     client.Send(R_00_REF_OPTIONNEWCOUNT01{0, BTNSTATE::ENABLE});
-    client.Send(R_00_REF_SHOPTOOLTIP01{1, say("+50% gold", "+50% emas"), BTNSTATE::ENABLE});
+    client.Send(R_00_REF_SHOPTOOLTIP01{1, "+50% gold", BTNSTATE::ENABLE});
     client.Send(R_00_REF_SHAREAPP01{BTNSTATE::ENABLE, say("Share", "Bagikan")});
     client.Send(R_00_EVENTWEBVIEWBTN01{BTNSTATE::ENABLE, 1, "Acara", "Event"});
     client.Send(SavedGold(player));

@@ -53,10 +53,13 @@ void ShowProfile(Session& s, const std::string& nick) {
     s.connection.Send(Records(static_cast<int>(nick.size()) * 13 + card.stUSERLEVEL.nCURLEVEL));
 }
 
+void TellUnread(Session& s) { s.connection.Send(R_00_REF_MESSAGECOUNT01{s.player->circle.unread, BTNSTATE::ENABLE}); }
+
 void SendMessages(Session& s) {
     const auto& messages = s.player->circle.messages;
     s.connection.Send(R_00_REF_MESSAGELIST01{kMostMessages, static_cast<int>(messages.size()), messages});
-    s.connection.Send(R_00_REF_MESSAGECOUNT01{0, BTNSTATE::ENABLE});
+    s.player->circle.unread = 0;
+    TellUnread(s);
 }
 
 void DeleteMessage(Session& s, bool all, int high, int low) {
@@ -93,7 +96,7 @@ void PassOn(Session& s, const std::string& nick, const std::string& text) {
     SayInTicker(s.connection, "Your message is on its way to " + nick + ".");
     const auto& answer = s.player->circle.Write(nick, MSGTYPE__NORMAL, "You wrote: " + text);
     s.connection.Send(R_00_REF_ADDMESSAGELIST01{{answer}});
-    s.connection.Send(R_00_REF_MESSAGECOUNT01{1, BTNSTATE::ENABLE});
+    TellUnread(s);
 }
 
 void OfferPresents(Session& s) {

@@ -42,7 +42,10 @@ int SusunHand::GradeOfLine(std::span<const int> cards, int line) {
         GRADE_POINT_05::TOP,       GRADE_POINT_05::ONEPAIR, GRADE_POINT_05::TWOPAIR,   GRADE_POINT_05::TRIPLE,
         GRADE_POINT_05::STRAIGHT,  GRADE_POINT_05::FLUSH,   GRADE_POINT_05::FULLHOUSE, GRADE_POINT_05::POKER,
         GRADE_POINT_05::NORMAL_SF, GRADE_POINT_05::ROYAL_SF};
-    const int grade = static_cast<int>(kGrades[Judge::RankOf(Judge().GetJokboScore(cards))]);
+    const int rank = Judge::RankOf(Judge().GetJokboScore(cards));
+    const auto holds = [&](int score) { return std::ranges::count(cards, score, Judge::GetCardScore) > 0; };
+    const bool toAce = rank == Judge::kStraight && holds(13) && holds(14);
+    const int grade = static_cast<int>(toAce ? GRADE_POINT_05::STRAIGHT_MT : kGrades[rank]);
     return grade + (TimesOfLine(cards, line) > 1 ? 100 : 0);
 }
 

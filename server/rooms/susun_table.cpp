@@ -12,11 +12,7 @@ using enum GAME_STEP_05;
 using Cards = SusunHand::Cards;
 
 // Milliseconds of what the client shows.
-constexpr int kDeal = 3400, kReveal = 700, kPart = 5000, kView = 2000, kMove = 1000, kOpen = 500, kSpecial = 7000;
-
-List<stTIME> PartTimes() {
-    return {{EM_TIME::JOKBO_VIEW, kView}, {EM_TIME::MONEY_MOVE, kMove}, {EM_TIME::CARD_OPEN, kOpen}};
-}
+constexpr int kDeal = 3400, kReveal = 700, kSpecial = 7000;
 
 List<st36_BCARD> OnWire(const Cards& cards) {
     List<st36_BCARD> all;
@@ -38,17 +34,18 @@ const Cards kSixPairs{2, 15, 5, 18, 7, 20, 9, 22, 11, 24, 13, 26, 29};
 const Cards kThreeStraights{5, 19, 33, 47, 9, 2, 16, 30, 44, 6, 24, 38, 52};
 const Cards kThreeFlushes{2, 4, 6, 8, 10, 16, 18, 20, 22, 24, 28, 30, 32};
 
-GRADE_POINT_05 GradeOfSpecial(int code) {
-    using enum GRADE_POINT_05;
-    return code == 1 ? SPECIAL_ST13 : code == 3 ? SPECIAL_FLUSH3 : code == 4 ? SPECIAL_ST3 : SPECIAL_PAIR6;
-}
-
 }  // namespace
 
 SusunTable36::SusunTable36(PracticeServer& server, Player& player, const S_CONNECT_INFO<36>& info)
-    : PracticeTableOf<36>(server, player, info, info.stINFO.nMAXUSER >= 2 ? std::min<int>(info.stINFO.nMAXUSER, 4) : 4),
+    : TournamentTable(server, player, info, info.stINFO.nMAXUSER >= 2 ? std::min<int>(info.stINFO.nMAXUSER, 4) : 4, 1),
+      places_(Seats()),
+      chairs_(Seats()),
       gap_(Seats()),
-      jackpot_(50 * ante_) {}
+      jackpot_(50 * ante_) {
+    std::iota(chairs_.begin(), chairs_.end(), 0);
+    if (IsTournament())
+        for (Person& person : people_) person.money = BuyIn();
+}
 
 void SusunTable36::Receive(int id, ByteBuffer& body) {
     // Only the cards that he holds.
@@ -74,7 +71,7 @@ void SusunTable36::Receive(int id, ByteBuffer& body) {
             Send(R_AFK<36>{0});
             return SetAuto(Parse<S_REQ_AFKOFF<36>>(body).nONAUTO == 1);
         default:
-            return PracticeTableOf<36>::Receive(id, body);
+            return TournamentTable::Receive(id, body);
     }
 }
 
@@ -97,8 +94,20 @@ void SusunTable36::Confirm(int seat) {
     Send(R_36_SETJOKBO{.stUSER = User(seat)});
 }
 
+// Free places stay where they are.
+void SusunTable36::EnterRoom() {
+    Send(R_INTOROOMOK<36>{.nROOMIDX = 1,
+                          .nNO = room_,
+                          .nMAXUSER = places_,
+                          .nCURCNT = Seats(),
+                          .nSERIAL = Serial(own_),
+                          .nRULE1 = rule_,
+                          .stANTE = ante_});
+}
+
 // Of the others a player sees what was compared already.
 void SusunTable36::SendState() {
+    SendTournament();
     R_36_GAMESTATE state{
         .nSTEP = step_, .stSUN = User(-1), .nTO_POS = User(jackpotAt_).nSERIAL, .stJACKPOTMONEY = jackpot_};
     const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(makeUntil_ - Clock::now()).count();
@@ -121,15 +130,42 @@ void SusunTable36::SendState() {
 
 asio::awaitable<void> SusunTable36::Course() {
     while (true) {
-        if (!hand_) co_await Deal();
+        if (!hand_) {
+            const bool over = co_await BetweenHands();
+            if (over) co_return;
+            CloseUp();
+            co_await Deal();
+        }
         if (step_ < IS_CARDINFO) co_await Make();
         if (step_ < IS_MAUBINH) co_await Reveal();
-        if (step_ < IS_RESULT_1) co_await PaySpecials();
-        for (const auto& [part, step] : {std::pair{1, IS_RESULT_1}, {2, IS_RESULT_2}, {3, IS_RESULT_3}})
-            if (step_ <= step) co_await Compare(part, step);
-        if (step_ <= IS_RESULT_ALLKILL) co_await PayScoops();
+        co_await Compare();
         co_await End();
-        if (PauseBetweenHands()) co_return;
+        if (!IsTournament() && PauseBetweenHands()) co_return;
+    }
+}
+
+void SusunTable36::PutOut(int seat) {
+    if (seat == own_) {
+        Say("You are out of the tournament.");
+        leaving_ = true;
+        return;
+    }
+    R_CHAIRMOD<36> change{.nNEXTSTATE = USERSTATE::US_NONE};
+    change.stFROM.stUSER = User(seat);
+    change.stTO.stUSER.nSERIAL = kNoSeat;
+    Send(change);
+    people_[seat] = {};
+}
+
+// Who is out gets no cards any more.
+void SusunTable36::CloseUp() {
+    for (int seat = Seats() - 1; seat >= 0; --seat) {
+        if (!people_[seat].id.empty()) continue;
+        people_.erase(people_.begin() + seat);
+        chairs_.erase(chairs_.begin() + seat);
+        gap_.erase(gap_.begin() + seat);
+        jackpotAt_ = -1;
+        if (own_ > seat) --own_;
     }
 }
 
@@ -163,15 +199,13 @@ asio::awaitable<void> SusunTable36::Deal() {
         jackpot_ += ante_;
         Send(R_JACKPOTPOS<36>{.lANITIME = {{EM_TIME::JACKPOTMOVE_TIME, 700}},
                               .nFROM_POS = User(from).nSERIAL,
-                              .nTO_POS = jackpotAt_,
+                              .nTO_POS = Serial(jackpotAt_),
                               .stMONEY = jackpot_});
         co_await Pause(4500);
     }
     hand_ = std::make_unique<SusunHand>(DealAsWished());
     foul_ = server_.Granted("foul");
     allFoul_ = server_.Granted("all foul");
-    total_.assign(Seats(), 0);
-    booked_.clear();
     step_ = IS_DIVIDE;
     R_36_DIVIDE deal{.nSTEP = IS_DIVIDE, .nDIVIDETIME = kDeal};
     for (int seat = 0; seat < Seats(); ++seat) {
@@ -219,159 +253,68 @@ asio::awaitable<void> SusunTable36::Reveal() {
     for (int seat = 0; seat < Seats(); ++seat)
         if (!hand_->set[seat] && (seat != own_ || auto_)) hand_->hands[seat] = Arrange(hand_->hands[seat]);
     if (allFoul_) hand_->hands[own_] = Fouled(hand_->hands[own_]);
+    std::vector<SusunShowdown::Player> players;
+    for (int seat = 0; seat < Seats(); ++seat) players.push_back({User(seat), people_[seat].money, gap_[seat]});
+    showdown_ = std::make_unique<SusunShowdown>(*hand_, std::move(players), Ante());
     Send(R_36_CARDINFO{.lCARD = OnWire(hand_->hands[own_]), .nSETFAILED = hand_->IsFouled(own_)});
     co_await Pause(kReveal);
 }
 
-// `won[a][b]`: what a wins from b, in antes. Once for each step, however often it is told.
-void SusunTable36::Book(GAME_STEP_05 step, const Won& won) {
-    if (!booked_.insert(step).second) return;
+// Each step is told again to who comes back in it.
+asio::awaitable<void> SusunTable36::Compare() {
+    if (step_ < IS_RESULT_1 && !showdown_->Specials().lWINLOSE.empty()) {
+        Tell(showdown_->Specials());
+        co_await Pause(kSpecial);
+    }
+    for (const auto& [part, step] : {std::pair{1, IS_RESULT_1}, {2, IS_RESULT_2}, {3, IS_RESULT_3}}) {
+        if (step_ > step) continue;
+        Tell(showdown_->Line(part));
+        co_await Pause(SusunShowdown::kTime);
+    }
+    if (step_ > IS_RESULT_ALLKILL || showdown_->Scoops().lKILLINFO.empty()) co_return;
+    Tell(showdown_->Scoops());
+    co_await Pause(SusunShowdown::kTime);
+}
+
+template <class Message>
+void SusunTable36::Tell(const Message& message) {
+    step_ = GAME_STEP_05{message.nSTEP};
     for (int seat = 0; seat < Seats(); ++seat) {
-        const int64_t money = ante_ * std::accumulate(won[seat].begin(), won[seat].end(), 0);
-        people_[seat].money += money;
-        total_[seat] += money;
-        gap_[seat] += money;
+        people_[seat].money = showdown_->players[seat].money;
+        gap_[seat] = showdown_->players[seat].gap;
     }
-}
-
-R_36_RESULTPART SusunTable36::Tell(GAME_STEP_05 step, int part, const Won& won) const {
-    const bool specials = part == 0;
-    R_36_RESULTPART told{.nSTEP = step, .nSTEPTIME = kPart, .nMAUBINH = specials};
-    for (int seat = 0; seat < Seats(); ++seat) {
-        const int code = hand_->SpecialOf(seat);
-        if (specials ? code == 0 : code != 0) continue;
-        auto& shown = told.lCARDS.emplace_back();
-        shown.stUSER = User(seat);
-        const auto line = specials ? std::span<const int>(hand_->hands[seat]) : hand_->Line(seat, part - 1);
-        shown.lCARDS = OnWire({line.begin(), line.end()});
-    }
-    for (int viewer = 0; viewer < Seats(); ++viewer) {
-        auto& info = told.lWINLOSE.emplace_back();
-        info.stUSER = User(viewer);
-        info.lANITIME = PartTimes();
-        info.nSETFAILED = hand_->IsFouled(viewer);
-        info.nMAUBINH = hand_->SpecialOf(viewer) != 0;
-        for (int seat = 0; seat < Seats(); ++seat) {
-            const int code = hand_->SpecialOf(seat);
-            const int from =
-                seat == viewer ? std::accumulate(won[seat].begin(), won[seat].end(), 0) : won[seat][viewer];
-            auto& entry = info.lWINLOSE.emplace_back();
-            entry.stUSER = User(seat);
-            entry.nWINLOSE = from > 0 ? emRESULT_05::R_WIN : from < 0 ? emRESULT_05::R_LOSE : emRESULT_05::R_TIE;
-            entry.nSETFAILED = hand_->IsFouled(seat);
-            entry.nMAUBINH = code != 0;
-            if (code) {
-                entry.nJOKBO = GradeOfSpecial(code);
-                entry.nMULTI = SusunHand::SpecialTimes(code);
-            } else if (!specials) {
-                entry.nJOKBO = SusunHand::GradeOfLine(hand_->Line(seat, part - 1), part - 1);
-                entry.nMULTI = SusunHand::TimesOfLine(hand_->Line(seat, part - 1), part - 1);
-            }
-            entry.stRESULTMONEY = from * ante_;
-            entry.stRESULTTOTAL = total_[seat];
-            entry.stHAVEMONEY = {people_[seat].money, gap_[seat]};
-        }
-    }
-    return told;
-}
-
-asio::awaitable<void> SusunTable36::PaySpecials() {
-    Won won(Seats(), std::vector<int>(Seats()));
-    bool any = false;
-    for (int seat = 0; seat < Seats(); ++seat)
-        for (int other = 0; other < Seats(); ++other) {
-            const int code = hand_->SpecialOf(seat);
-            if (seat == other || !code) continue;
-            any = true;
-            won[seat][other] += SusunHand::SpecialTimes(code);
-            won[other][seat] -= SusunHand::SpecialTimes(code);
-        }
-    if (!any) co_return;
-    step_ = IS_MAUBINH;
-    Book(step_, won);
-    Send(Tell(step_, 0, won));
-    co_await Pause(kSpecial);
-}
-
-asio::awaitable<void> SusunTable36::Compare(int part, GAME_STEP_05 step) {
-    step_ = step;
-    Won won(Seats(), std::vector<int>(Seats()));
-    for (int seat = 0; seat < Seats(); ++seat)
-        for (int other = 0; other < Seats(); ++other) won[seat][other] = hand_->LineWon(seat, other, part - 1);
-    Book(step_, won);
-    Send(Tell(step_, part, won));
-    co_await Pause(kPart);
-}
-
-asio::awaitable<void> SusunTable36::PayScoops() {
-    Won won(Seats(), std::vector<int>(Seats()));
-    for (int seat = 0; seat < Seats(); ++seat)
-        for (int other = 0; other < Seats(); ++other)
-            for (int line = 0; line < kLines && hand_->Scoops(seat, other); ++line) {
-                won[seat][other] += hand_->LineWon(seat, other, line);
-                won[other][seat] -= hand_->LineWon(seat, other, line);
-            }
-    step_ = IS_RESULT_ALLKILL;
-    Book(step_, won);
-    R_36_RESULTALLKILL scoops{.nSTEP = step_, .nSTEPTIME = kPart};
-    const auto entry = [&](int seat, int antes) {
-        return st36_ALLKILL{.stUSER = User(seat),
-                            .stKILLMONEY = antes * ante_,
-                            .stRESULTTOTAL = total_[seat],
-                            .stHAVEMONEY = {people_[seat].money, gap_[seat]}};
-    };
-    for (int seat = 0; seat < Seats(); ++seat) {
-        auto& user = scoops.lUSER.emplace_back();
-        user.stUSER = User(seat);
-        user.lANITIME = {{EM_TIME::JOKBO_VIEW, 1000}, {EM_TIME::MONEY_MOVE, kMove}};
-        auto info = entry(seat, 0);
-        for (int other = 0; other < Seats(); ++other) {
-            if (won[seat][other] > 0) user.lKILL.push_back(entry(other, won[other][seat]));
-            if (won[seat][other] >= 0) continue;
-            user.lKILLED.push_back(entry(other, won[other][seat]));
-            info.lTOUSER.push_back(entry(other, won[other][seat]));
-        }
-        if (!info.lTOUSER.empty()) scoops.lKILLINFO.push_back(info);
-    }
-    if (scoops.lKILLINFO.empty()) co_return;
-    Send(scoops);
-    co_await Pause(kPart);
+    Send(message);
 }
 
 asio::awaitable<void> SusunTable36::End() {
-    step_ = IS_RESULT_TOTAL;
-    R_36_RESULT result{.nSTEP = step_, .nSTEPTIME = kPart};
-    for (int seat = 0; seat < Seats(); ++seat) {
-        auto& user = result.lUSER.emplace_back();
-        user.stUSER = User(seat);
-        user.lANITIME = {{EM_TIME::JOKBO_VIEW, 1000}};
-        user.stHAVEMONEY = {people_[seat].money, gap_[seat]};
-        user.stRESULTMONEY = total_[seat];
-    }
-    Send(result);
+    Tell(showdown_->Result());
     co_await Pause(4000);
     if (server_.Granted("jackpot win")) co_await Pause(PayJackpot());
     step_ = IS_STOP_WAIT;
     SendStep(IS_STOP_WAIT);
     co_await Pause(500);
+    showdown_.reset();
     hand_.reset();
     step_ = IS_STOP;
+    HandOver();
     SendStep(IS_STOP);
     co_await Pause(1500);
 }
 
 int SusunTable36::PayJackpot() {
-    constexpr int kShow = 5000;
-    const int winner = static_cast<int>(std::ranges::max_element(total_) - total_.begin());
+    constexpr int kShow = 5000, kMove = 1000;
+    const auto& players = showdown_->players;
+    const auto most = std::ranges::max_element(players, {}, &SusunShowdown::Player::total);
+    const auto winner = static_cast<int>(most - players.begin());
     people_[winner].money += jackpot_;
     gap_[winner] += jackpot_;
     Send(R_RESULTJACKPOT<36>{
         .nSTEP = IS_RESULT_JACKPOT,
         .nISJACKPOT = 1,
         .lANITIME = {{EM_TIME::JACKPOT_ANI, kShow}, {EM_TIME::MONEY_MOVE, kMove}, {EM_TIME::JACKPOT_ROLLTIME, 1000}},
-        .nTO_POS = winner,
+        .nTO_POS = Serial(winner),
         .stJACKPOTMONEY = jackpot_,
-        .stRESULTTOTAL = total_[winner] + jackpot_,
+        .stRESULTTOTAL = most->total + jackpot_,
         .stHAVEMONEY = {people_[winner].money, gap_[winner]}});
     jackpot_ = 50 * ante_;
     jackpotAt_ = -1;

@@ -13,9 +13,10 @@ constexpr int kGatherTime = 2500, kCountTime = 10'000, kCountDelay = 1000, kDeal
               kDecideTime = 10'000, kBotTime = 1500, kChipTime = 1600, kPrizeDelay = 1000, kWinnerTime = 8000;
 constexpr int kNeeded = 6;  // antes, to play the next round
 
-// Domino and hold'em number their steps each in its own way.
+// Each game numbers its steps in its own way.
 template <int Server>
-using Step = std::conditional_t<Server == 37, GAME_STEP_37, GAME_STEP_03>;
+using Step =
+    std::conditional_t<Server == 36, GAME_STEP_05, std::conditional_t<Server == 37, GAME_STEP_37, GAME_STEP_03>>;
 
 }  // namespace
 
@@ -265,5 +266,6 @@ void TournamentTable<Server>::SendWinner() {
     this->Send(won);
 }
 
+template class TournamentTable<36>;
 template class TournamentTable<37>;
 template class TournamentTable<38>;

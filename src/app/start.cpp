@@ -4,7 +4,7 @@
 #include "app/login/login_scene.h"
 #include "app/login/web/web_connect_info.h"
 #include "app/main_screen/main_scene.h"
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "core/managers.h"
 #include "core/store/launch_settings.h"
 #include "engine/device/window.h"

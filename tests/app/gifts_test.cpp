@@ -2,6 +2,7 @@
 
 #include "app/social/rewards/gift.h"
 #include "app/social/rewards/gift_history.h"
+#include "core/store/config.h"
 #include "tests/app/gold_fixture.h"
 
 namespace {
@@ -67,6 +68,30 @@ TEST_F(GiftsTest, FriendsPayWhenTheirTimeHasCome) {
         }
         BackKey();
     }
+}
+
+TEST_F(GiftsTest, WhoeverIsInvitedGetsAWord) {
+    Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 1);
+    Open({});
+    const auto invite = [&](const char* answer, const char* outcome) {
+        driver.Tap("OnInviteFacebookFriend");
+        driver.Run(1);
+        driver.Expect("m_lbText", "Select Friends");
+        driver.Tap("OnChoice#0");
+        driver.Run(1);
+        driver.Expect("m_lbText", "Invite");
+        driver.Tap(answer);
+        driver.Run(1);
+        EXPECT_TRUE(PANEL_ScrollMessage::g_Instance->IsSameMessage(outcome));
+    };
+    invite("OnChoice#0", "เชิญชวนสำเร็จ");
+    invite("OnChoice#1", "ยกเลิกการเชิญชวน");
+    driver.Tap("OnInviteFacebookFriend");
+    driver.Run(1);
+    driver.Tap("OnChoice#1");
+    driver.Run(1);
+    EXPECT_FALSE(driver.CanTap("OnChoice"));
+    FB::Reset();
 }
 
 TEST_F(GiftsTest, TheirHistoryGrowsPageByPage) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/main_screen/main_interface.h"
 #include "app/main_screen/main_scene.h"
-#include "app/popup/ticker.h"
+#include "app/popup/common/ticker.h"
 #include "core/sound/sound_manager.h"
 #include "tests/app/signed_in_fixture.h"
 

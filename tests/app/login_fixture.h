@@ -6,8 +6,8 @@
 #include "app/login/pads/captcha_popup.h"
 #include "app/login/web/web_connect_info.h"
 #include "app/login/web/web_infos.h"
+#include "app/popup/common/ticker.h"
 #include "app/popup/message_box.h"
-#include "app/popup/ticker.h"
 #include "app/start.h"
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
@@ -44,11 +44,11 @@ public:
     // As if the app had never run since the phone was switched on; what it stored is there.
     void StartClient(const std::string& platform = "android") {
         EndClient();
-        Files::Replace(Files::data / "settings.json.test",
-                       fmt::format(R"({{"configUrl":"{}","cipherKey":"{}","cipherIv":"{}","partnerId":"partner",)"
-                                   R"("platform":"{}","deviceId":"device"{}}})",
-                                   ConfigurationPage(), std::string(64, '5'), std::string(32, 'A'), platform,
-                                   MoreSettings()));
+        Files::Replace(
+            Files::data / "settings.json.test",
+            fmt::format(R"({{"configUrl":"{}","cipherKey":"{}","cipherIv":"{}","partnerId":"partner",)"
+                        R"("platform":"{}","deviceId":"device"{}}})",
+                        ConfigurationPage(), std::string(64, '5'), std::string(32, 'A'), platform, MoreSettings()));
         std::string words[] = {"client", "--settings", (Files::data / "settings.json.test").string(), "--data",
                                Files::data.string()};
         char* arguments[std::size(words)];

@@ -6,7 +6,7 @@
 #include "app/main_screen/mascot.h"
 #include "app/main_screen/other_games_manager.h"
 #include "app/main_screen/sibling_apps.h"
-#include "app/popup/ticker.h"
+#include "app/popup/common/ticker.h"
 #include "core/sound/sound_manager.h"
 #include "core/store/config.h"
 #include "tests/app/signed_in_fixture.h"

@@ -1,5 +1,5 @@
 #include "app/main_screen/main_interface.h"
-#include "app/popup/ticker.h"
+#include "app/popup/common/ticker.h"
 #include "app/social/people/nickname.h"
 #include "app/social/people/welcome_bonus.h"
 #include "app/social/questions/question_review.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "app/popup/popup_manager.h"
 #include "core/text/text_table.h"
 #include "engine/device/window.h"

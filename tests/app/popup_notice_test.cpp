@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "app/popup/connection_popups.h"
+#include "app/popup/common/connection_popups.h"
 #include "app/popup/loading.h"
 #include "app/popup/popup_events.h"
 #include "app/popup/system_message_box.h"

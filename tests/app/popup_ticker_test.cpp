@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "app/popup/ticker.h"
-#include "app/popup/top_depth_eff.h"
+#include "app/popup/common/ticker.h"
+#include "app/popup/common/top_depth_eff.h"
 #include "core/text/global_functions.h"
 #include "net/session/session_events.h"
 #include "tests/app/popup_fixture.h"

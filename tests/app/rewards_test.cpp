@@ -208,6 +208,9 @@ TEST_F(QuestTest, ItOpensOnTheDaysQuestsWhateverCameLate) {
     Tell(R_00_REF_QUESTLIST01{2, {Quest("late", 0)}});
     Tell(R_00_SUCC_QUESTREWARD01{{}, Quest("late", 2), 0, kMoney, 0, 13'300});
     EXPECT_EQ(Shown(), "133G");
+    Tell(R_00_SHOW_QUESTFRAME01{"", {}, {Quest("other", 0)}}, 1);
+    Tell(R_00_SUCC_QUESTREWARD01{{}, Quest("not on view", 2), 0, 13'300, 0, 14'300});
+    EXPECT_EQ(Shown(), "143G");
     Tell(R_00_SHOW_QUESTFRAME01{"", {}, List<st00_QUEST01>(1'000, Quest("a", 0))}, 1);
     EXPECT_EQ(window->tabs->Chosen(), 0);
     EXPECT_LT(window->m_grid->object->AllBelow<ItemQuest>().size(), 10u);

@@ -1,4 +1,4 @@
-#include "app/popup/ticker.h"
+#include "app/popup/common/ticker.h"
 #include "app/social/people/user_info.h"
 #include "platform/social/facebook.h"
 #include "tests/app/people_fixture.h"

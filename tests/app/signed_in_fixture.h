@@ -1,5 +1,5 @@
 #pragma once
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "core/assets/asset_bundles.h"
 #include "core/state/global_infos.h"
 #include "core/state/scene_manager.h"

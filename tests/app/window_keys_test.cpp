@@ -1,7 +1,7 @@
 #include "app/login/pads/captcha_popup.h"
 #include "app/login/pads/password_popups.h"
+#include "app/popup/common/ticker.h"
 #include "app/popup/message_box.h"
-#include "app/popup/ticker.h"
 #include "engine/device/device.h"
 #include "tests/app/popup_fixture.h"
 

@@ -3,7 +3,7 @@
 #include <map>
 #include <set>
 
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "core/state/global_infos.h"
 #include "core/state/scene_manager.h"
 #include "core/store/config.h"

@@ -1,9 +1,9 @@
 // What the phone, the advertiser and the social network do for the app, played by their stand-ins.
 #include "engine/device/device.h"
 
+#include "app/popup/common/ticker.h"
 #include "app/popup/loading.h"
 #include "app/popup/message_box.h"
-#include "app/popup/ticker.h"
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "core/store/launch_settings.h"

@@ -4,7 +4,7 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "app/start.h"
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
@@ -16,12 +16,6 @@
 namespace {
 
 constexpr std::pair<int, int> kShapes[] = {{1024, 768}, {1280, 1024}, {2400, 1080}, {1920, 1200}};
-
-// What is drawn off screen keeps the size that it was opened with.
-void Open(int width, int height) {
-    Window::Close();
-    Window::Open({.width = width, .height = height, .offscreen = true});
-}
 
 void BuildStage() {
     struct Backdrop : View {
@@ -48,6 +42,13 @@ void SetStage(Driver& driver) {
         World::Load(scene);
         driver.Frames(2);
     }
+}
+
+// What is drawn off screen keeps the size that it was opened with. Whatever was drawn goes before its window does.
+void Open(Driver& driver, int width, int height) {
+    SetStage(driver);
+    Window::Close();
+    Window::Open({.width = width, .height = height, .offscreen = true});
 }
 
 }  // namespace
@@ -88,10 +89,10 @@ int main(int argc, char** argv) {
             take(look, fmt::format("{}_{}.png", look.name, language ? "id" : "en"));
             if (!look.inEveryShape || language) continue;
             for (const auto& [width, height] : kShapes) {
-                Open(width, height);
+                Open(driver, width, height);
                 take(look, fmt::format("{}_{}x{}.png", look.name, width, height));
             }
-            Open(1280, 720);
+            Open(driver, 1280, 720);
         }
     }
     World::Clear();

@@ -4,7 +4,7 @@
 #include "app/main_screen/other_games_manager.h"
 #include "app/main_screen/question_popups.h"
 #include "app/main_screen/sibling_apps.h"
-#include "app/popup/ticker.h"
+#include "app/popup/common/ticker.h"
 #include "engine/scene/world.h"
 #include "server/main/lobby_content.h"
 #include "tools/looks/looks.h"

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/scene/world.h"
 #include "tests/games/susun/susun_server.h"
 #include "tools/looks/looks.h"
@@ -8,9 +10,9 @@ namespace {
 using enum GAME_STEP_05;
 using namespace SusunServer;
 
-template <int players = 4>
+template <int players = 4, int own = 0>
 void Seated(Driver& driver) {
-    Open(World::Find("UI Root"), players);
+    Open(World::Find("UI Root"), players, own);
     driver.Frames(2);
     Sit();
     driver.Run(1);
@@ -37,10 +39,9 @@ void Dragon(Driver& driver) {
     Make(8000);
 }
 
-template <int players = 4>
-void Revealed(Driver& driver) {
-    Seated<players>(driver);
-    Deal();
+// The arrangements of all are confirmed and about to be compared.
+void Revealed(Driver& driver, const Compared& all) {
+    Deal(all.hand.hands[Susun().nMySerial]);
     driver.Run(3.5);
     Make();
     driver.Run(0.5);
@@ -48,59 +49,67 @@ void Revealed(Driver& driver) {
     driver.Run(1);
 }
 
-template <int players = 4>
-void Back(Driver& driver) {
-    Revealed<players>(driver);
-    Tell(Part(1, {109, 107, 7, 5}, {5, 2, 1, 1}, {60'000, -20'000, -20'000, -20'000}));
-}
-
-void Front(Driver& driver) {
-    Back(driver);
-    Rest(driver, 5);
-    Tell(Part(2, {2, 4, 2, 1}, {1, 1, 1, 1}, {-10'000, 10'000, 0, -5'000}));
-    Rest(driver, 5);
-    Tell(Part(3, {1, 1, 0, 0}, {1, 1, 1, 1}, {30'000, -10'000, -10'000, -10'000}));
-}
-
-void Foul(Driver& driver) {
-    Revealed(driver);
-    auto part = Part(1, {109, 107, 7, 5}, {5, 2, 1, 1}, {40'000, -20'000, 0, -20'000});
-    for (auto& info : part.lWINLOSE) info.lWINLOSE[2].nSETFAILED = info.lWINLOSE[0].nSETFAILED = 1;
-    Tell(part);
-}
-
-void Special(Driver& driver) {
-    Revealed(driver);
-    auto part = Part(1, {0, 14, 0, 0}, {1, 13, 1, 1}, {-130'000, 390'000, -130'000, -130'000});
-    part.nMAUBINH = part.lWINLOSE[1].nMAUBINH = 1;
-    part.lCARDS = {{.stUSER = {1, ""}, .lCARDS = Wire(Deck("AD 2C 3H 4S 5D 6C 7H 8S 9D 10C JH QS KD"))}};
-    for (auto& info : part.lWINLOSE) info.lWINLOSE[1].nMAUBINH = 1;
-    Tell(part);
-}
-
-void Scoop(Driver& driver) {
-    Front(driver);
-    Rest(driver, 5);
-    R_36_RESULTALLKILL scoops{.nSTEP = IS_RESULT_ALLKILL};
-    auto& own = scoops.lUSER.emplace_back();
-    own.lANITIME = {{EM_TIME::JOKBO_VIEW, 1000}, {EM_TIME::MONEY_MOVE, 1000}};
-    own.lKILL = {{.stUSER = {2, ""}, .stKILLMONEY = -30'000}, {.stUSER = {3, ""}, .stKILLMONEY = -45'000}};
-    Tell(scoops);
-}
-
-template <int winner>
-void Total(Driver& driver) {
-    Front(driver);
-    Rest(driver, 5);
-    R_36_RESULT result{.nSTEP = IS_RESULT_TOTAL};
-    for (int serial = 0; serial < 4; ++serial) {
-        auto& user = result.lUSER.emplace_back();
-        user.stUSER = {serial, ""};
-        user.lANITIME = {{EM_TIME::JOKBO_VIEW, 1000}};
-        user.stRESULTMONEY = serial == winner ? 150'000 : -50'000;
-        user.stHAVEMONEY = {2'000'000, user.stRESULTMONEY};
+void Compare(Driver& driver, Compared& all, int parts) {
+    for (int part = 1; part <= parts; ++part) {
+        if (part > 1) Rest(driver, 5);
+        Tell(all.showdown.Line(part));
     }
-    Tell(result);
+}
+
+// The showdown up to that part of it.
+template <int parts, int players = 4, int own = 0>
+void Lines(Driver& driver) {
+    Seated<players, own>(driver);
+    Compared all;
+    Revealed(driver, all);
+    Compare(driver, all, parts);
+}
+
+// The middle of two players beats their back.
+void Foul(Driver& driver) {
+    Seated(driver);
+    auto hands = Compared::Usual();
+    for (const int serial : {0, 2})
+        std::swap_ranges(hands[serial].begin(), hands[serial].begin() + 5, &hands[serial][5]);
+    Compared all(hands);
+    Revealed(driver, all);
+    Tell(all.showdown.Line(1));
+}
+
+template <int part>
+void Special(Driver& driver) {
+    Seated(driver);
+    std::mt19937 random(4);
+    auto hands = DealSusunWith(4, 1, Deck("AD 2C 3H 4S 5D 6C 7H 8S 9D 10C JH QS KD"), random);
+    for (const int serial : {0, 2, 3}) hands[serial] = Arrange(hands[serial]);
+    Compared all(hands);
+    Revealed(driver, all);
+    Tell(all.showdown.Specials());
+    if (part == 0) return;
+    Rest(driver, 7);
+    Tell(all.showdown.Line(part));
+}
+
+template <int own>
+void Scoop(Driver& driver) {
+    Seated<4, own>(driver);
+    Compared all;
+    Revealed(driver, all);
+    Compare(driver, all, 3);
+    Rest(driver, 5);
+    Tell(all.showdown.Scoops());
+}
+
+template <int own>
+void Total(Driver& driver) {
+    Seated<4, own>(driver);
+    Compared all;
+    Revealed(driver, all);
+    Compare(driver, all, 3);
+    Rest(driver, 5);
+    Tell(all.showdown.Scoops());
+    Rest(driver, 5);
+    Tell(all.showdown.Result());
 }
 
 void Watching(Driver& driver) {
@@ -111,17 +120,73 @@ void Watching(Driver& driver) {
     Tell(state);
 }
 
+template <int round = 2>
 void Tournament(Driver& driver) {
     Seated(driver);
-    Tell(R_DMROOMINFO<36>{.nROUNDNUM = 2, .stANTE = 50'000, .stSTARTBUYIN = 1'000'000});
-    Tell(R_DMREADY<36>{.nISSHOW = 1, .nREMAINSEC = 15'000});
+    Tell(R_DMROOMINFO<36>{.nROUNDNUM = round, .stANTE = 50'000, .stSTARTBUYIN = 1'000'000});
+}
+
+// Before the first round nobody sees who sits there.
+void TournamentWaits(Driver& driver) {
+    Tournament<0>(driver);
+    R_36_CHAIRSTATE hidden;
+    for (int serial = 1; serial < 4; ++serial) {
+        auto& chair = hidden.lCHAIRS.emplace_back();
+        chair.stUSER = {serial, kNames[serial]};
+        chair.nSTATE = USERSTATE::US_SIT;
+        chair.nHIDDEN = 1;
+    }
+    Tell(hidden);
+}
+
+void Rebuy(Driver& driver) {
+    Tournament(driver);
+    Tell(R_DMREBUYIN<36>{.nROUND = 3,
+                         .stMYMONEY = 5'000'000,
+                         .nBUYINBTN = 1,
+                         .stBUYIN = 1'000'000,
+                         .stANTE = 100'000,
+                         .nREMAINSEC = 9'000,
+                         .stNEEDBUYIN = 1'000'000});
+}
+
+void GivesUp(Driver& driver) {
+    Tournament(driver);
+    Tell(R_DMGIVEUPBUYIN<36>{.nSTEP = IS_DM_GIVEUP_ANI, .stTOTALMONEY = 300'000, .lBUYINS = {{1, 1, 300'000}}});
+    Tell(R_DMREBUYINTURN<36>{.nSTEP = IS_DM_REBUYIN, .nTURNTIME = 9'000, .lUSERS = {{2, "Citra"}}});
+}
+
+void TournamentWon(Driver& driver) {
+    Tournament(driver);
+    Tell(R_DMWINNER<36>{.nSTEP = IS_DM_RESULT_WINNER_ANI,
+                        .lWINNERS = {{.stUSER = {1, "Budi"}, .stTOTALWINMONEY = 12'000'000}},
+                        .nANITIME = 8'000});
 }
 
 void Jackpot(Driver& driver) {
-    Revealed(driver);
+    Lines<1>(driver);
     Tell(R_JACKPOTOPEN<36>{.stMONEY = 5'000'000, .nTO_POS = 1, .lANITIME = {{EM_TIME::JACKPOTOPEN_TIME, 0}}});
-    driver.Run(0.5);
-    Tell(Part(1, {109, 107, 7, 5}, {5, 2, 1, 1}, {60'000, -20'000, -20'000, -20'000}));
+}
+
+// From the lobby to a table of the practice server, and through the first hand there.
+void Road(Driver& driver) {
+    SignIn(driver, "Lobby", "36");
+    driver.Wait("OnRoomList", 20);
+    driver.Run(5);  // the channels have closed
+    driver.Tap("OnEntyBtnLevel#1");
+    driver.Wait("m_btnChangeLine", 600);
+    CardManager_05& cards = *CardManager_05::Instance;
+    const auto wanted = Arrange(cards.Own());
+    for (int slot = 0; slot < kSlots; ++slot) {
+        const auto own = cards.Own();
+        const auto from = std::ranges::find(own, wanted[slot]) - own.begin();
+        if (from == slot) continue;
+        driver.Tap("Card" + std::to_string(from + 1));
+        driver.Tap("Card" + std::to_string(slot + 1));
+        driver.Run(0.3);
+    }
+    driver.Tap("m_objXepButton");
+    while (Susun().gStep != IS_RESULT_2) driver.Run(0.2);
 }
 
 void SoundWindow(Driver& driver) {
@@ -142,19 +207,44 @@ const Looks susun{{"susun_seated", Seated<4>, 1},
                   {"susun_make_2", Making<2>, 1},
                   {"susun_make_3", Making<3>, 1},
                   {"susun_dragon", Dragon, 3},
-                  {"susun_back", Back<4>, 1.2},
-                  {"susun_back_later", Back<4>, 2.6},
-                  {"susun_back_2", Back<2>, 2},
-                  {"susun_front", Front, 2.4, true},
+                  {"susun_back", Lines<1>, 1.2},
+                  {"susun_back_later", Lines<1>, 2.6},
+                  {"susun_back_2", Lines<1, 2>, 2},
+                  {"susun_middle", Lines<2>, 2.4},
+                  {"susun_front", Lines<3>, 2.4, true},
                   {"susun_foul", Foul, 2},
-                  {"susun_special", Special, 2.5},
-                  {"susun_scoop", Scoop, 1.5},
+                  {"susun_special", Special<0>, 2.5},
+                  {"susun_special_paid", Special<0>, 6},
+                  {"susun_special_back", Special<1>, 2},
+                  {"susun_scoop", Scoop<0>, 1.5},
+                  {"susun_scooped", Scoop<3>, 1.5},
                   {"susun_total", Total<0>, 0.6},
                   {"susun_winner", Total<0>, 2.2, true},
                   {"susun_winner_other", Total<1>, 2.2},
                   {"susun_menu", Menu, 0.6},
+                  {"susun_road", Road, 2.5},
                   {"susun_sound", SoundWindow, 0.5},
-                  {"susun_tournament", Tournament, 1.5},
+                  {"susun_tournament_wait",
+                   [](Driver& driver) {
+                       TournamentWaits(driver);
+                       Tell(R_DMREADY<36>{.szMSG = "Waiting for players", .nCURUSERCNT = 3, .nSTARTUSERCNT = 4});
+                   },
+                   1.5},
+                  {"susun_tournament_count",
+                   [](Driver& driver) {
+                       TournamentWaits(driver);
+                       Tell(R_DMREADY<36>{.nISSHOW = 1, .nREMAINSEC = 15'000});
+                   },
+                   1.5},
+                  {"susun_tournament_round",
+                   [](Driver& driver) {
+                       Tournament(driver);
+                       Tell(R_DMROUND<36>{.nSTEP = IS_DM_ROUND_ANI, .nROUNDNUM = 2});
+                   },
+                   1},
+                  {"susun_tournament_rebuy", Rebuy, 1},
+                  {"susun_tournament_gives", GivesUp, 1},
+                  {"susun_tournament_winner", TournamentWon, 3},
                   {"susun_jackpot", Jackpot, 1.1},
                   {"susun_watching", Watching, 1}};
 

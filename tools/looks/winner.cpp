@@ -1,5 +1,6 @@
 #include "core/state/global_infos.h"
 #include "engine/scene/world.h"
+#include "games/table/scene_parts.h"
 #include "games/table/seat/seats.h"
 #include "games/zivized/table_scene.h"
 #include "tools/looks/looks.h"
@@ -9,7 +10,7 @@ namespace {
 std::function<void(Driver&)> Wins(int place) {
     return [place](Driver& driver) {
         cGlobalInfos::SetGameCode("41");
-        AddZivizedTable(World::Find("UI Root"));
+        AddZivizedTable(TableMiddle(World::Find("UI Root")));
         driver.Run(0.2);
         int seat = 0;
         for (const char* name : {"Ana", "Budi", "Citra", "Dewi"}) {

@@ -1,4 +1,5 @@
 #include "engine/scene/world.h"
+#include "games/table/scene_parts.h"
 #include "games/zivized/flow/hand_end.h"
 #include "games/zivized/names.h"
 #include "games/zivized/seats/mission.h"
@@ -14,7 +15,7 @@ namespace {
 // A table in the middle of a hand.
 void Sit(Driver& driver, const char* gameCode) {
     cGlobalInfos::SetGameCode(gameCode);
-    AddZivizedTable(World::Find("UI Root"));
+    AddZivizedTable(TableMiddle(World::Find("UI Root")));
     Table().CheckDuel = !IsFourSeatTable();
     Table().stAnte = 100;
     for (int seat = 0; seat < 4; seat += Table().CheckDuel ? 2 : 1) {

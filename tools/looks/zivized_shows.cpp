@@ -1,5 +1,6 @@
 #include "core/state/global_infos.h"
 #include "engine/scene/world.h"
+#include "games/table/scene_parts.h"
 #include "games/zivized/table_scene.h"
 #include "games/table/jackpot/jackpot_plate.h"
 #include "games/zivized/names.h"
@@ -9,7 +10,7 @@ namespace {
 
 void Table41(Driver& driver) {
     cGlobalInfos::SetGameCode("41");
-    AddZivizedTable(World::Find("UI Root"));
+    AddZivizedTable(TableMiddle(World::Find("UI Root")));
     driver.Run(0.2);
 }
 

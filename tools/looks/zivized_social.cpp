@@ -1,6 +1,7 @@
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
 #include "engine/scene/world.h"
+#include "games/table/scene_parts.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_scene.h"
 #include "games/zivized/ui/hud.h"
@@ -11,7 +12,7 @@ namespace {
 
 void Table41(Driver& driver, const char* gameCode = "41") {
     cGlobalInfos::SetGameCode(gameCode);
-    AddZivizedTable(World::Find("UI Root"));
+    AddZivizedTable(TableMiddle(World::Find("UI Root")));
     driver.Run(0.3);
 }
 

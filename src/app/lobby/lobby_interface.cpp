@@ -3,7 +3,7 @@
 #include "app/lobby/crowd/crowd_manager.h"
 #include "app/lobby/tournament/tournament_button.h"
 #include "app/login/web/web_connect_info.h"
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "app/social/chat/chat_manager.h"
 #include "core/assets/atlas_set.h"
 #include "core/state/global_infos.h"

@@ -3,7 +3,7 @@
 #include "app/lobby/lobby_interface.h"
 #include "app/lobby/tournament/tournament_windows.h"
 #include "app/login/pads/password_popups.h"
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "app/social/chat/chat_manager.h"
 #include "app/social/people_windows.h"
 #include "app/social/rewards/reward_windows.h"

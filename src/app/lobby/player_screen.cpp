@@ -1,6 +1,6 @@
 #include "app/lobby/player_screen.h"
 
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "core/state/global_infos.h"
 #include "core/state/screen_manager.h"
 #include "net/session/session_requests.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "app/popup/top_depth_eff.h"
+#include "app/popup/common/top_depth_eff.h"
 #include "core/text/global_functions.h"
 #include "ui/photo.h"
 

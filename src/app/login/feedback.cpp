@@ -1,7 +1,7 @@
 #include "app/login/feedback.h"
 
+#include "app/popup/common/ticker.h"
 #include "app/popup/loading.h"
-#include "app/popup/ticker.h"
 
 void ShowCircle(bool on) { PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, on); }
 

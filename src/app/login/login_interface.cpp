@@ -8,7 +8,7 @@
 #include "app/login/pads/sign_up_popup.h"
 #include "app/login/web/web_connect_info.h"
 #include "app/login/web/web_login.h"
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "core/assets/atlas_set.h"
 #include "core/sound/sound_manager.h"
 #include "core/state/global_infos.h"

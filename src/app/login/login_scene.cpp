@@ -8,7 +8,7 @@
 #include "app/login/pads/password_popups.h"
 #include "app/login/pads/sign_up_popup.h"
 #include "app/login/web/web_login.h"
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "engine/device/window.h"
 
 void BuildLoginScene() {

@@ -5,7 +5,7 @@
 
 #include "app/main_screen/other_games_manager.h"
 #include "app/main_screen/question_popups.h"
-#include "app/popup/ticker.h"
+#include "app/popup/common/ticker.h"
 #include "core/assets/asset_bundles.h"
 #include "net/session/session_requests.h"
 #include "ui/button_state.h"

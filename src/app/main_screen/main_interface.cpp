@@ -7,7 +7,7 @@
 #include "app/main_screen/mascot.h"
 #include "app/main_screen/question_popups.h"
 #include "app/main_screen/sibling_apps.h"
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "app/popup/loading.h"
 #include "core/assets/atlas_set.h"
 #include "core/state/global_infos.h"
@@ -67,16 +67,16 @@ void cMainInterface::BuildSideMenu(Object* edge) {
         captions[caption] = Image({0, -49}, "", {}, "Main");
         return button;
     };
-    event = icon({-67, 145}, "ICON_EVENT", CALL(OnEvent), 4);
-    shop = icon({-67, 15}, "ICON_SHOP", CALL(OnShop), 0);
-    quest = WithBadge(icon({-67, -115}, "ICON_QUEST", CALL(OnQuest), 2));
-    icon({-67, -245}, "ICON_RANKING", CALL(OnList), 3);
+    event = icon({-67, 180}, "ICON_EVENT", CALL(OnEvent), 4);
+    shop = icon({-67, 60}, "ICON_SHOP", CALL(OnShop), 0);
+    quest = WithBadge(icon({-67, -60}, "ICON_QUEST", CALL(OnQuest), 2));
+    icon({-67, -180}, "ICON_RANKING", CALL(OnList), 3);
     miniGames = {Group({63, 68}, "dice"), Group({63, -65}, "snails")};
     icon({63, -195}, "ICON_FREE_GOLD", CALL(OnFreeCharge), 1);
     Button* others = IconAt({63, 183}, "ICON_HOME", CALL(OnOtherGames));
     others->object->Add<OtherGameActivateChecker>();
-    m_sprSale = Image({-112, 44}, "ICON_BALLOON_1", {60, 60}, "Main");
-    m_lbSale = Text({-67, -54}, 130, {}, {18, Style::kGold, "bold"});
+    m_sprSale = Image({-112, 89}, "ICON_BALLOON_1", {60, 60}, "Main");
+    m_lbSale = Text({-67, -8}, 130, {}, {18, Style::kGold, "bold"});
     m_sprSale->object->SetActive(false);
     m_lbSale->object->SetActive(false);
     InEveryLanguage([this] { SetChangeLanguage(); });

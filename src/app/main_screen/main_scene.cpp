@@ -9,7 +9,7 @@
 #include "app/main_screen/question_popups.h"
 #include "app/main_screen/sibling_apps.h"
 #include "app/main_screen/single_game.h"
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "app/social/people_windows.h"
 #include "app/social/rewards/reward_windows.h"
 #include "app/social/shop/safe_box.h"
@@ -32,7 +32,7 @@ public:
 
 protected:
     void Arrange() override {
-        constexpr Vec2 kPoster{-190, -26}, kFirst{172, 147};
+        constexpr Vec2 kPoster{-190, -2}, kFirst{172, 171};
         constexpr float kStep = -86.5f;
         std::vector<ItemMainOtherGame*> games;
         for (const auto& game : m_OtherGame)

@@ -129,11 +129,10 @@ void Window::Frame(double seconds) {
     Input::Dispatch();
     World::Frame(seconds);
     Layout::Run();
-    if (IsOpen() && Painter::Update()) {
+    // Where nobody looks, only pictures are painted, as they are taken.
+    if (IsOpen() && Painter::Update() && !Device::headless) {
         Painter::Paint();
         SDL_GL_SwapWindow(g_window);
-        // Where nothing is shown, the driver would keep every frame.
-        if (Device::headless) Graphics::Flush();
     }
     World::EndFrame();
 }

@@ -85,8 +85,6 @@ void Graphics::Open(SDL_Window* window) {
     for (unsigned attribute : {kAt, kFrom, kColor}) glEnableVertexAttribArray(attribute);
 }
 
-void Graphics::Flush() { glFlush(); }
-
 void Graphics::Close() {
     SDL_GL_DeleteContext(context_);
     context_ = nullptr;

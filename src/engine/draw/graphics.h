@@ -25,7 +25,6 @@ public:
     static void Start(int width, int height);
     // Only inside of this, counted from the upper left; none: everywhere.
     static void Clip(const SDL_Rect* inside);
-    static void Flush();
     // The window from the top row down.
     static void ReadBack(void* pixels);
 

@@ -197,7 +197,9 @@ std::unique_ptr<Texture> Resources::Decode(std::string_view bytes) {
     Pixels pixels = DecodePicture(bytes);
     if (!pixels) return nullptr;
     const int width = pixels->w, height = pixels->h;
-    return std::make_unique<Texture>(width, height, [pixels]() mutable { return std::exchange(pixels, {}); });
+    return std::make_unique<Texture>(width, height, [pixels, again = std::string(bytes)]() mutable {
+        return pixels ? std::exchange(pixels, {}) : DecodePicture(again);
+    });
 }
 
 void Resources::LetGoUnseen() {

@@ -1,6 +1,6 @@
 #include "games/mini/bet_pad.h"
 
-#include "app/popup/ticker.h"
+#include "app/popup/common/ticker.h"
 #include "core/text/global_functions.h"
 #include "ui/money_roll.h"
 

@@ -1,6 +1,6 @@
 #include "games/mini/mini_window.h"
 
-#include "app/popup/top_depth_eff.h"
+#include "app/popup/common/top_depth_eff.h"
 #include "core/text/global_functions.h"
 #include "engine/device/window.h"
 #include "engine/scene/world.h"

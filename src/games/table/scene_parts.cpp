@@ -1,7 +1,7 @@
 #include "games/table/scene_parts.h"
 
-#include "app/popup/common_popups.h"
-#include "app/popup/ticker.h"
+#include "app/popup/common/common_popups.h"
+#include "app/popup/common/ticker.h"
 #include "core/state/screen_manager.h"
 #include "core/store/config.h"
 #include "core/text/text_table.h"
@@ -10,11 +10,19 @@
 #include "ui/anim/small_motions.h"
 #include "ui/view.h"
 
+Object* TableMiddle(Object* root) {
+    struct Middle : View {
+        void Build() override { held = Held({}, "middle"); }
+        Object* held = nullptr;
+    };
+    return root->Add<Middle>()->held;
+}
+
 void BuildTableScene(void (*addTable)(Object* root)) {
     Object* root = Object::Make("UI Root");
     auto* scale = root->Add<UIRoot>();
     root->Add<RootMinHeightInit>(scale);
-    addTable(root);
+    addTable(TableMiddle(root));
     ADD(PANEL_GameScrollMessage, root);
     AddCommonPopups(root);
 }

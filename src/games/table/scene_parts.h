@@ -6,5 +6,8 @@ class Object;
 // every scene has.
 void BuildTableScene(void (*addTable)(Object* root));
 
+// A table is played in the middle of the screen, as large as its shape allows.
+Object* TableMiddle(Object* root);
+
 // The object that carries a table's flow, with what moves and plays things at every table; reads their texts anew.
 Object* MakeTable(Object* root);

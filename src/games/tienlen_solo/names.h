@@ -1,6 +1,6 @@
 #pragma once
-#include "games/climbing/cards/play_show.h"
 #include "games/climbing/seats/player.h"
+#include "games/climbing/shows/play_show.h"
 #include "games/climbing/sounds.h"
 
 // What this table shares with the other climbing game, under its own names.

@@ -1,6 +1,5 @@
 #pragma once
 #include "games/climbing/ante.h"
-#include "games/climbing/cards/play_show.h"
 #include "games/climbing/events.h"
 #include "games/climbing/messages.h"
 #include "games/climbing/seats/choice_sun.h"
@@ -8,6 +7,7 @@
 #include "games/climbing/seats/player.h"
 #include "games/climbing/seats/result_num.h"
 #include "games/climbing/shows/card_count.h"
+#include "games/climbing/shows/play_show.h"
 #include "games/climbing/shows/result_penalty.h"
 #include "games/climbing/shows/special_hand.h"
 #include "games/climbing/sounds.h"

@@ -1,7 +1,7 @@
 #include "platform/device/file_uploader.h"
 
+#include "app/popup/common/ticker.h"
 #include "app/popup/message_box.h"
-#include "app/popup/ticker.h"
 #include "core/state/global_infos.h"
 #include "core/store/files.h"
 #include "core/web/www_manager.h"

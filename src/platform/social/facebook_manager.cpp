@@ -1,7 +1,7 @@
 #include "platform/social/facebook_manager.h"
 
+#include "app/popup/common/ticker.h"
 #include "app/popup/loading.h"
-#include "app/popup/ticker.h"
 #include "core/state/global_infos.h"
 #include "core/web/palun_json.h"
 #include "core/web/www_manager.h"

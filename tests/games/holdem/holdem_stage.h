@@ -5,6 +5,7 @@
 #include "engine/scene/world.h"
 #include "games/holdem/flow/game_main.h"
 #include "games/holdem/table_scene.h"
+#include "games/table/scene_parts.h"
 #include "protocol/wire/byte_buffer.h"
 
 // What the server says to the hold'em table that is open.
@@ -30,7 +31,7 @@ inline CHAIR<38> Chair(int serial, int state = 2) {
 inline void Open(Object* root, int own = 0, int chairs = 9) {
     cGlobalInfos::SetGameCode("38");
     cGlobalInfos::SetIntoRoomInfo(R_38_INTOROOMOK{.nMAXUSER = chairs, .nSERIAL = own, .stMIN_BETMONEY = 10'000});
-    AddHoldemTable(root);
+    AddHoldemTable(TableMiddle(root));
 }
 
 // Everybody but those named sits at his place.

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/main_screen/main_interface.h"
 #include "app/main_screen/main_scene.h"
-#include "app/popup/ticker.h"
+#include "app/popup/common/ticker.h"
 #include "core/store/config.h"
 #include "games/mini/dice/game_main_taixiu.h"
 #include "games/mini/snail/game_main_snail.h"

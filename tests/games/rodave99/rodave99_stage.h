@@ -3,6 +3,7 @@
 #include "engine/scene/world.h"
 #include "games/rodave99/flow/game_main.h"
 #include "games/rodave99/table_scene.h"
+#include "games/table/scene_parts.h"
 #include "protocol/wire/byte_buffer.h"
 
 // What the server says to the Rodave99 table that is open.
@@ -30,7 +31,7 @@ inline CHAIR<97> Chair(int serial, int state = 2) {
 inline void Open(Object* root, int own = 0, int chairs = 7) {
     cGlobalInfos::SetGameCode("39");
     cGlobalInfos::SetIntoRoomInfo(R_97_INTOROOMOK{.nMAXUSER = chairs, .nSERIAL = own, .nRULE1 = 1, .stANTE = kAnte});
-    AddRodave99Table(root);
+    AddRodave99Table(TableMiddle(root));
 }
 
 inline void Sit(int players, int state = 3) {

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "games/table/room/room_link.h"
+#include "games/table/tournament/rebuy_panel.h"
 #include "tests/games/susun/susun_player.h"
 
 namespace {
@@ -127,6 +128,56 @@ TEST_F(SusunTables, AfterALostConnectionTheHandGoesOn) {
         player.Until([&] { return player.hands > hands && Susun().gStep == IS_STOP; });
         ExpectMoney(player, server);
     }
+}
+
+// On, off and on again, and the server's arrangement comes twice: no card is lost or doubled.
+TEST_F(SusunTables, TheServerArrangesForWhoWantsIt) {
+    PracticeServer server({.data = Resources::Shipped(), .seed = 13, .hurry = 0, .turnTime = 200'000});
+    SusunPlayer player(server);
+    player.plays = false;
+    server.Wish("auto twice");
+    player.Join(100);
+    player.Until([] { return CardManager_05::Instance->IsArranging() && Susun().gStep == IS_MAKE_WAIT; });
+    Driver driver;
+    for (const bool on : {true, false, true}) {
+        driver.Tap("btnAuto");
+        player.Until([=] { return Susun()._bAuto == on; });
+        for (int frames = 100; frames > 0; --frames) player.Frame();
+        ExpectOwnCards(player);
+    }
+    player.Until([&] { return player.hands > 0 && Susun().gStep == IS_STOP; });
+    EXPECT_EQ(std::set<int>(player.confirmed.begin(), player.confirmed.end()), player.dealt);
+    EXPECT_TRUE(CheckOrder(player.confirmed).AllRight());
+    ExpectMoney(player, server);
+}
+
+// Until the player is out, or somebody has everything. One connection is lost while a round is announced.
+TEST_F(SusunTables, ATournamentIsPlayedToItsEnd) {
+    int offers = 0;
+    for (const unsigned seed : {1u, 4u}) {
+        SCOPED_TRACE(seed);
+        PracticeServer server({.data = Resources::Shipped(), .seed = seed, .hurry = 0});
+        SusunPlayer player(server);
+        server.Wish("tournament");
+        player.Join(100);
+        player.onMade = [&] { ExpectOwnCards(player); };
+        if (seed == 4) {
+            server.Wish(fmt::format("drop at {}", static_cast<int>(IS_DM_ROUND_ANI)));
+            player.Until([] { return SubGameSocket::m_bdisMessage; });
+            GameMain_05::Instance->DisConnectGotoLobby();
+            player.Until([] { return World::CurrentScene() == "Lobby"; });
+            player.SignIn();
+            player.Until([&] { return player.AtTable() && cGlobalInfos::IsDeathMatch(); });
+        }
+        player.Until([&] {
+            if (player.AtTable() && Panel_DMBuyIn::GetInstance()->IsOpen()) Panel_DMBuyIn::GetInstance()->OnMoney();
+            return World::CurrentScene() == "Lobby";
+        });
+        EXPECT_FALSE(cGlobalInfos::IsDeathMatch());
+        EXPECT_GT(player.rounds, 1);
+        offers += player.offers;
+    }
+    EXPECT_GT(offers, 0);
 }
 
 }  // namespace

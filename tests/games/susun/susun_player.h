@@ -17,6 +17,7 @@ public:
     std::function<void()> onMade = [] {};  // the own cards are in order and about to be confirmed
     std::set<int> dealt;                   // the own cards as the server dealt them
     std::vector<int> confirmed;            // and as it had them at last
+    int rounds = 0, offers = 0;            // of a tournament, and how often she could buy in again
 
 private:
     std::string Step() const override { return fmt::format("step {}", static_cast<int>(Susun().gStep)); }
@@ -32,6 +33,8 @@ private:
             confirmed.clear();
             for (const auto& card : info.lCARD) confirmed.push_back(CardOf(card));
         });
+        Hear<R_DMROUND<36>>([this](const auto&) { ++rounds; });
+        Hear<R_DMREBUYIN<36>>([this](const auto&) { ++offers; });
         Hear<R_36_GAMESTATE>([this](const auto&) { ++states; });
         Hear<R_36_RESULT>([this](const auto& result) {
             ++hands;

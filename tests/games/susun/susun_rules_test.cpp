@@ -5,7 +5,7 @@
 #include <set>
 #include <sstream>
 
-#include "server/rooms/susun_hand.h"
+#include "server/rooms/susun_showdown.h"
 #include "tests/games/susun/susun_deck.h"
 
 namespace {
@@ -100,6 +100,21 @@ TEST(SusunRules, TwoHundredHandsAreArrangedRightAndTheirMoneyAddsUp) {
             for (int seat = 0; seat < hand.Seats(); ++seat)
                 for (int other = 0; other < hand.Seats(); ++other)
                     ASSERT_EQ(hand.LineWon(seat, other, line), -hand.LineWon(other, seat, line));
+
+        // Some of them can't pay all that they lose.
+        std::vector<SusunShowdown::Player> players;
+        for (int seat = 0; seat < hand.Seats(); ++seat) players.push_back({{seat, ""}, 100 * (seat + 1)});
+        SusunShowdown showdown(hand, players, 100);
+        showdown.Specials();
+        for (const int part : {1, 2, 3}) showdown.Line(part);
+        showdown.Scoops();
+        int64_t sum = 0;
+        for (int seat = 0; seat < hand.Seats(); ++seat) {
+            ASSERT_GE(showdown.players[seat].money, 0);
+            ASSERT_EQ(showdown.players[seat].money, players[seat].money + showdown.players[seat].total);
+            sum += showdown.players[seat].total;
+        }
+        ASSERT_EQ(sum, 0);
     }
 }
 

@@ -3,6 +3,8 @@
 #include "engine/input/driver.h"
 #include "games/susun/flow/game_main.h"
 #include "games/susun/table_scene.h"
+#include "games/table/scene_parts.h"
+#include "server/rooms/susun_showdown.h"
 #include "tests/games/susun/susun_deck.h"
 
 // What the server says to the Susun table that is open. The players' numbers there are 0, the own one, to 3.
@@ -16,8 +18,9 @@ void Tell(const Message& message) {
 }
 
 constexpr const char* kNames[] = {"Ana", "Budi", "Citra", "Dewi"};
+// As they lie at the end; the last one loses every line to all others.
 constexpr const char* kHands[] = {"KS QS JS 10S 9S 7D 7C 5D 5C 3C AC AH 2C", "8D 8C 8H KD KC 6D 7H 8S 9D 10C 2D 2H JC",
-                                  "QD QC QH 4D 4C 3D 3H JD JH 6S AD 9C 6H", "AS KH 9H 4H 2S 10D 10H 5S 3S 6C QH 7S 5H"};
+                                  "QD QC QH 4D 4C 3D 3H JD JH 6S AD 9C 6H", "10D 10H 5S 5H KH 4S 4H AS 9H 7S 6C 3S 2S"};
 
 inline List<st36_BCARD> Wire(const std::vector<int>& cards) {
     List<st36_BCARD> all;
@@ -29,8 +32,10 @@ inline List<st36_BCARD> Wire(const std::vector<int>& cards) {
 inline void Open(Object* root, int players = 4, int own = 0) {
     cGlobalInfos::SetGameCode("36");
     cGlobalInfos::SetIntoRoomInfo(R_36_INTOROOMOK{.nMAXUSER = players, .nSERIAL = own, .stANTE = 10'000});
-    AddSusunTable(root);
+    AddSusunTable(TableMiddle(root));
 }
+
+inline stUSERMONEY MoneyOf(int serial) { return {1'234'500 * (serial + 1), serial % 2 ? -45'000 : 120'000}; }
 
 inline void Sit() {
     R_36_CHAIRSTATE chairs;
@@ -39,7 +44,7 @@ inline void Sit() {
         chair.stUSER = {serial, kNames[serial]};
         chair.nSEX = serial != 1;
         chair.nSTATE = USERSTATE::US_SIT;
-        chair.stHAVEMONEY = {1'234'500 * (serial + 1), serial % 2 ? -45'000 : 120'000};
+        chair.stHAVEMONEY = MoneyOf(serial);
     }
     Tell(chairs);
 }
@@ -52,13 +57,14 @@ inline void Rest(Driver& driver, double seconds) {
 
 inline void Step(GAME_STEP_05 step) { Tell(R_36_GAMESTEP{.nSTEP = step}); }
 
-inline void Deal(const char* own = kHands[0]) {
+inline void Deal(const std::vector<int>& own) {
     R_36_DIVIDE deal{.nSTEP = GAME_STEP_05::IS_DIVIDE};
     for (int serial = 0; serial < Susun().nMaxPeople; ++serial)
-        deal.lUSERS.push_back({.stUSER = {serial, ""},
-                               .lCARDS = serial == Susun().nMySerial ? Wire(Deck(own)) : List<st36_BCARD>(kSlots)});
+        deal.lUSERS.push_back(
+            {.stUSER = {serial, ""}, .lCARDS = serial == Susun().nMySerial ? Wire(own) : List<st36_BCARD>(kSlots)});
     Tell(deal);
 }
+inline void Deal(const char* own = kHands[0]) { Deal(Deck(own)); }
 
 inline void Make(int ms = 40'000) {
     Tell(R_36_MODSTART{.nSTEP = GAME_STEP_05::IS_MAKE, .nTIME = ms});
@@ -67,30 +73,31 @@ inline void Make(int ms = 40'000) {
 
 inline void Reveal() { Tell(R_36_CARDINFO{.lCARD = Wire(CardManager_05::Instance->Own())}); }
 
-// Part 1 to 3 of the showdown. `levels` and `wins` by player: the grade of his hand, and what he wins from the own one.
-inline R_36_RESULTPART Part(int part, std::array<int, 4> levels, std::array<int, 4> multis, std::array<int, 4> wins) {
-    R_36_RESULTPART told{.nSTEP = GAME_STEP_05::IS_RESULT_1, .nSTEPTIME = 6000};
-    const int players = Susun().nMaxPeople;
-    for (int serial = 0; serial < players; ++serial) {
-        const auto cards = Deck(kHands[serial]);
-        const int from = 5 * (part - 1);
-        told.lCARDS.push_back({.stUSER = {serial, ""},
-                               .lCARDS = Wire({cards.begin() + from, cards.begin() + std::min(from + 5, kSlots)})});
-        auto& info = told.lWINLOSE.emplace_back();
-        info.stUSER = {serial, ""};
-        info.lANITIME = {{EM_TIME::JOKBO_VIEW, 2000}, {EM_TIME::MONEY_MOVE, 1000}, {EM_TIME::CARD_OPEN, 500}};
-        for (int other = 0; other < players; ++other)
-            info.lWINLOSE.push_back({.stUSER = {other, ""},
-                                     .nWINLOSE = wins[other] > 0   ? 2
-                                                 : wins[other] < 0 ? 3
-                                                                   : 1,
-                                     .nJOKBO = levels[other],
-                                     .nMULTI = multis[other],
-                                     .stRESULTMONEY = wins[other],
-                                     .stRESULTTOTAL = wins[other] * part,
-                                     .stHAVEMONEY = {1'000'000 + wins[other], wins[other]}});
+// A hand that was arranged, and what comes of it.
+struct Compared {
+    explicit Compared(std::vector<std::vector<int>> hands)
+        : hand(std::move(hands)), showdown(hand, Players(), 10'000) {}
+    Compared() : Compared(Usual()) {}
+    Compared(const Compared&) = delete;
+
+    SusunHand hand;
+    SusunShowdown showdown;
+
+    static std::vector<std::vector<int>> Usual() {
+        std::vector<std::vector<int>> hands;
+        for (int serial = 0; serial < Susun().nMaxPeople; ++serial) hands.push_back(Deck(kHands[serial]));
+        return hands;
     }
-    return told;
-}
+
+private:
+    static std::vector<SusunShowdown::Player> Players() {
+        std::vector<SusunShowdown::Player> players;
+        for (int serial = 0; serial < Susun().nMaxPeople; ++serial) {
+            const stUSERMONEY money = MoneyOf(serial);
+            players.push_back({{serial, kNames[serial]}, money.stHAVEMONEY, money.stGAPMONEY});
+        }
+        return players;
+    }
+};
 
 }  // namespace SusunServer

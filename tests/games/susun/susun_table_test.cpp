@@ -1,7 +1,7 @@
 // The Susun table with nobody behind it: it hears only what a test tells it, and is touched at the wrong moments.
 #include <gtest/gtest.h>
 
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "core/store/config.h"
 #include "core/text/text_table.h"
 #include "engine/device/window.h"
@@ -139,6 +139,45 @@ TEST_F(SusunTable36, EverybodySeesWhoWonMost) {
     ASSERT_EQ(listener->heard.size(), 1);
     EXPECT_EQ(listener->heard[0].seat, Player_05::players[1]->EmoticonPos());
     EXPECT_FALSE(listener->heard[0].mine);
+}
+
+// The server tells of the running part again. It isn't played once more, but nothing of it is missing.
+TEST_F(SusunTable36, WhoComesBackInAPartFindsWhatItLeft) {
+    Open(4);
+    auto hands = Compared::Usual();
+    std::swap_ranges(hands[2].begin(), hands[2].begin() + 5, hands[2].begin() + 5);
+    Compared all(hands);
+    const auto& part = all.showdown.Line(1);
+    R_36_GAMESTATE state{.nSTEP = GAME_STEP_05::IS_RESULT_1};
+    for (int serial = 0; serial < 4; ++serial)
+        state.lUSERSTATE.push_back(
+            {.stUSER = {serial, ""}, .lCARDS = serial ? List<st36_BCARD>(kSlots) : Wire(hands[0])});
+    Tell(state);
+    Tell(part);
+    Run(1);
+    for (int serial = 0; serial < 4; ++serial) {
+        EXPECT_EQ(Player_05::players[serial]->IsFailed, serial == 2);
+        EXPECT_EQ(Player_05::players[serial]->l_Money, all.showdown.players[serial].money);
+        EXPECT_EQ(Cards().At(serial, 0).nCardValue, hands[serial][0]);
+    }
+    Tell(all.showdown.Line(2));
+    Run(0.3);
+    EXPECT_EQ(Susun().m_nResultNum, 2);
+}
+
+TEST_F(SusunTable36, KeysOfTheTableAreLettersWhereSomebodyWrites) {
+    Arranging(kOrdered);
+    driver.Key("left");
+    EXPECT_FALSE(driver.CanTap(CardName(0)));
+    driver.Key("right");
+    EXPECT_TRUE(driver.CanTap(CardName(0)));
+    Reveal();
+    Run(1);
+    driver.Tap("m_pChatBtn");
+    Run(0.5);
+    driver.Tap("mInput");
+    driver.Key("r");
+    EXPECT_FALSE(GameMain_05::Instance->_bBlockSocket) << "the player has left";
 }
 
 TEST_F(SusunTable36, SoundsAreSetInTheirWindow) {

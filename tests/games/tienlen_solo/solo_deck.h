@@ -3,7 +3,7 @@
 
 #include <sstream>
 
-#include "games/climbing/cards/card_face.h"
+#include "games/climbing/rules/card_face.h"
 
 // "10H 2D": numbers or A J Q K, then Spade, Club, Diamond or Heart, from the lowest suit to the highest.
 constexpr std::string_view kSoloSuits = "SCDH";

@@ -1,7 +1,7 @@
 #pragma once
 #include <sstream>
 
-#include "games/climbing/cards/card_face.h"
+#include "games/climbing/rules/card_face.h"
 
 // "10H 2D": numbers or A J Q K, then Diamond, Club, Heart or Spade.
 inline CardList Deal(const std::string& text) {

@@ -1,7 +1,7 @@
 // Chat, profiles and the rules at the table.
 #include <gtest/gtest.h>
 
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "core/store/config.h"
 #include "engine/device/window.h"
 #include "engine/input/driver.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/state/global_infos.h"
+#include "games/table/scene_parts.h"
 #include "games/tienlen_solo/flow/game_main.h"
 #include "games/tienlen_solo/table_scene.h"
 #include "games/zivized/flow/game_main.h"
@@ -37,12 +38,12 @@ inline void Open(Object* root, const char* gameCode) {
         cGlobalInfos::SetIntoRoomInfo(R_41_INTOROOMOK{.nMAXUSER = 4, .nRULE1 = 1, .stANTE = 100});
     else
         cGlobalInfos::SetIntoRoomInfo(R_40_INTOROOMOK{.nMAXUSER = 2, .nRULE1 = 1, .stANTE = 100});
-    AddZivizedTable(root);
+    AddZivizedTable(TableMiddle(root));
 }
 inline void OpenSolo(Object* root) {
     cGlobalInfos::SetGameCode("41");
     cGlobalInfos::SetIntoRoomInfo(R_41_INTOROOMOK{.nMAXUSER = 2, .nRULE1 = 2, .stANTE = 100});
-    AddTienlenSoloTable(root);
+    AddTienlenSoloTable(TableMiddle(root));
 }
 
 inline void Sit() {

@@ -17,7 +17,7 @@ namespace {
 using enum LTEXTUIIDX;
 
 constexpr Vec2 kSize{900, 610};
-constexpr float kTabsY = 187, kFirstRow = 108, kRow = 66, kLeft = -410, kAnswers = 0;
+constexpr float kTabsY = 187, kFirstRow = 108, kRow = 66, kLeft = -410, kAnswers = -40;
 constexpr Vec2 kButton{220, 62};
 
 bool IsOn(int setting) { return Config::getInt(setting) == 1; }
@@ -110,7 +110,7 @@ void PANEL_Option::BuildInfo() {
 }
 
 float PANEL_Option::Row(Words caption) {
-    Text({kLeft, row_}, 420, std::move(caption), Style::Left(Style::kCaption));
+    Text({kLeft, row_}, 360, std::move(caption), Style::Left(Style::kCaption));
     return std::exchange(row_, row_ - kRow);
 }
 

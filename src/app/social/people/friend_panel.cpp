@@ -1,13 +1,10 @@
 #include "app/social/people/friend_panel.h"
 
 #include "app/login/feedback.h"
-#include "app/login/sign_out.h"
 #include "app/social/people/message_popups.h"
 #include "app/social/questions/with_facebook.h"
 #include "core/state/global_infos.h"
-#include "core/store/config.h"
 #include "core/text/phrases.h"
-#include "core/web/palun_json.h"
 #include "net/session/session_requests.h"
 #include "ui/button_state.h"
 
@@ -180,20 +177,8 @@ void PANEL_Friend::ReplyInvite(int message, MSGTYPE reply) {
 void PANEL_Friend::OnFindFriend() { PANEL_FindFriend::GetInstance()->Show(); }
 void PANEL_Friend::OnAllDeleteMessage() { SessionRequests::_req_DeleteMessageList(1, 0, 0); }
 
-// Only who signed in there knows friends there.
-void PANEL_Friend::OnInviteFBFriend() {
-    if (Config::getInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE) == 0)
-        return PANEL_MessageBox::GetInstance()->Show(true, MESSAGE_WINDOW_TYPE::CLOSE_YES_NO, {}, M_FACEBOOKINVITE,
-                                                     {this, &PANEL_Friend::ReturnQuit}, true, FACEBOOK_LOGIN,
-                                                     FACEBOOK_LOGIN_CANCEL);
-    WithFacebook(*this, [this] { FB::AppRequest("Select Friends", {}, {this, &PANEL_Friend::CallFBInvite}); });
-}
-
-void PANEL_Friend::ReturnQuit(QA_ACK ack) {
-    if (ack == QA_ACK::YES) SignOut();
-}
+void PANEL_Friend::OnInviteFBFriend() { ChooseFriends(*this, {this, &PANEL_Friend::CallFBInvite}); }
 
 void PANEL_Friend::CallFBInvite(const FB::Result& result) {
-    const auto reply = JsonText::Read(result.RawResult);
-    if (result.Error.empty() && reply && (*reply)["cancelled"] != "true") ShowLine(FB_INVITE_SUCCESS);
+    if (IsDone(result)) ShowLine(FB_INVITE_SUCCESS);
 }

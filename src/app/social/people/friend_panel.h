@@ -54,7 +54,6 @@ private:
     void ShowMessageCount();
     void ReplyInvite(int message, MSGTYPE reply);
 
-    void ReturnQuit(QA_ACK ack);
     void CallFBInvite(const FB::Result& result);
 
     std::array<Ref<Rows>, 3> lists_;

@@ -24,6 +24,7 @@ void PANEL_ShowMessage::OnReply() {
 void PANEL_SendMessage::Build() {
     m_inputMessage =
         Ask(LTEXTUIIDX::T_MESSAGE, LTEXTUIIDX::M_LIMIT_SEND_MESSAGE_CHARACTER, LTEXTUIIDX::T_SEND, CALL(OnSend));
+    m_inputMessage->limit = 100;  // as its hint says
 }
 
 void PANEL_SendMessage::Show(const std::string& strNick) {

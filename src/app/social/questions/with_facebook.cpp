@@ -1,5 +1,8 @@
 #include "app/social/questions/with_facebook.h"
 
+#include "app/login/sign_out.h"
+#include "app/popup/message_box.h"
+#include "core/store/config.h"
 #include "core/web/palun_json.h"
 #include "platform/social/facebook_manager.h"
 
@@ -13,4 +16,23 @@ void WithFacebook(Component& who, std::function<void()> act) {
         if (const auto run = std::exchange(*once, {})) run();
     };
     FB::LogInWithReadPermissions({"public_profile", "email"}, {&who, signedIn});
+}
+
+void ChooseFriends(Component& who, FB::Callback chosen) {
+    using enum LTEXTUIIDX;
+    const auto answer = [](QA_ACK ack) {
+        if (ack == QA_ACK::YES) SignOut();
+    };
+    if (Config::getInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE) == 0)
+        return PANEL_MessageBox::GetInstance()->Show(true, MESSAGE_WINDOW_TYPE::CLOSE_YES_NO, {}, M_FACEBOOKINVITE,
+                                                     {&who, answer}, true, FACEBOOK_LOGIN, FACEBOOK_LOGIN_CANCEL);
+    const auto once = [chosen, told = std::make_shared<bool>(false)](const FB::Result& result) {
+        if (!std::exchange(*told, true)) chosen(result);
+    };
+    WithFacebook(who, [=, &who] { FB::AppRequest("Select Friends", {}, {&who, once}); });
+}
+
+bool IsDone(const FB::Result& result) {
+    const auto reply = JsonText::Read(result.RawResult);
+    return result.Error.empty() && reply && (*reply)["cancelled"] != "true";
 }

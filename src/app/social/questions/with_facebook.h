@@ -4,3 +4,8 @@
 // Does something once the player is signed in there, which he may have to do first. Nothing happens if he would rather
 // not, or if `who` wants it is gone.
 void WithFacebook(Component& who, std::function<void()> act);
+// Lets him choose friends there; they are the answer's "to". Only who signed in there knows any: another player is
+// asked whether he wants to do so now.
+void ChooseFriends(Component& who, FB::Callback chosen);
+// Whether he went through with what the platform asked him.
+bool IsDone(const FB::Result& result);

@@ -1,6 +1,6 @@
 #pragma once
+#include "app/popup/common/top_depth_eff.h"
 #include "app/popup/popup_base.h"
-#include "app/popup/top_depth_eff.h"
 
 // A window in which the player earns gold. Meanwhile the screen below keeps his new balance to itself, for the gold
 // that flies there to bring it. However the window closes, what was kept back is on the label afterwards.

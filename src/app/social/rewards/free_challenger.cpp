@@ -25,8 +25,8 @@ std::string TimeConverter(float seconds) {
 
 void PANEL_FreeChallenger::Build() {
     Window({660, 680}, " ");
-    Sprite* title = Image({0, 304}, "", {195, 42}, "Main");
-    InEveryLanguage([title] { title->SetSprite(cGlobalFunctions::SetImageLanguage("BTN_FREEGOLD_TEXT")); });
+    Sprite* title = Image({0, 304}, "", {360, 60}, "Panels");
+    InEveryLanguage([title] { title->SetSprite(cGlobalFunctions::SetImageLanguage("TITLE_FREEGOLD")); });
     m_btnClose = CloseButton();
     m_sprLightEffect = Image(kDial, "REWARD_LIGHT", {560, 560}, "Rewards");
     Image(kDial, "FREEGOLD_DIAL", {400, 400}, "Rewards");

@@ -4,9 +4,12 @@
 
 #include <algorithm>
 
+#include "app/popup/common/ticker.h"
+#include "app/social/questions/with_facebook.h"
 #include "app/social/rewards/earning_popup.h"
 #include "app/social/shop/get_gold.h"
 #include "core/text/global_functions.h"
+#include "core/web/palun_json.h"
 #include "engine/device/audio.h"
 #include "net/session/session_requests.h"
 #include "platform/photos/avatar_downloader.h"
@@ -92,8 +95,8 @@ void PANEL_Gift::BuildFriendReward() {
     constexpr float kY = 206;
     Image({0, kY}, "PLATE_ROW_ON", {1110, 84});
     Paragraph({-372, kY}, {330, 72}, LTEXTUIIDX::M_GIFT_FACEBOOK_INVITE_GUIDE, {21, Style::kInk});
-    Image({-176, kY}, "ICON_FRIEND", {48, 50});
-    m_lbFacebookFriendCount = Text({-122, kY}, 56, {}, Style::kCaption);
+    IconAt({-172, kY}, "ICON_FRIEND", CALL(OnInviteFacebookFriend), {62, 65});
+    m_lbFacebookFriendCount = Text({-110, kY}, 56, {}, Style::kCaption);
     m_lbFacebookFriendGiftGold = Layer({4, kY})->object->Add<MoneyPlate>(Vec2{170, 46})->label.get();
     Image({200, kY}, "PAD_MONEY", {190, 46}, "Rewards");
     m_lbFacebookRewardGold = Text({200, kY}, 170, {}, Style::kMoney);
@@ -170,6 +173,19 @@ void PANEL_Gift::DeleteItemAniEnd(int64_t gift) {
 }
 
 void PANEL_Gift::OnReceiveReward() { SessionRequests::_req_FacebookFriendReward(); }
+
+void PANEL_Gift::OnInviteFacebookFriend() { ChooseFriends(*this, {this, &PANEL_Gift::CallFBFriends}); }
+
+// Those whom he has chosen get a word from him.
+void PANEL_Gift::CallFBFriends(const FB::Result& result) {
+    if (!IsDone(result)) return;
+    const auto chosen = JsonText::Read(result.RawResult)->Texts("to");
+    if (!chosen.empty()) FB::AppRequest("Invite", chosen, {this, &PANEL_Gift::CallFBInvite});
+}
+
+void PANEL_Gift::CallFBInvite(const FB::Result& result) {
+    PANEL_ScrollMessage::g_Instance->ShowMessage(IsDone(result) ? "เชิญชวนสำเร็จ" : "ยกเลิกการเชิญชวน");
+}
 
 void PANEL_Gift::UpdateFacebookReward(const R_00_SUCC_FBFRIENDREWARD01& reward) {
     if (!object->ActiveSelf()) return;

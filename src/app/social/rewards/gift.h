@@ -2,6 +2,7 @@
 #include <set>
 
 #include "app/popup/popup_base.h"
+#include "platform/social/facebook.h"
 #include "protocol/main/gifts.h"
 #include "ui/rows.h"
 
@@ -50,6 +51,7 @@ public:
     void OnItemClick(int64_t gift);
     void OnReceiveAll();
     void OnReceiveReward();
+    void OnInviteFacebookFriend();
 
     void Build() override;
     void OnCreate() override;
@@ -64,6 +66,8 @@ private:
     void SetFacebookRewardInfo(const st00_FBFRIENDREWARD01& reward);
     void ShowFriendGold();
     Routine StartRemainTime();
+    void CallFBFriends(const FB::Result& result);
+    void CallFBInvite(const FB::Result& result);
 
     List<st00_GIFTDATA01> _infoGiftList;
     std::set<int64_t> asked_;  // gifts that are being received

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "app/popup/common/top_depth_eff.h"
 #include "app/popup/popup_events.h"
-#include "app/popup/top_depth_eff.h"
 #include "app/social/rewards/earning_popup.h"
 #include "core/text/global_functions.h"
 #include "engine/scene/world.h"
@@ -153,16 +153,23 @@ void PANEL_Quest::OnOk(const st00_QUEST01& info) {
     S_00_REQ_QUESTTAB01{.nTABIDX = _type}.send();
 }
 
+// From its row, if that is still on view.
+void PANEL_Quest::FlyFrom(const std::string& code, int64_t before, int64_t after) const {
+    auto* screen = World::First<MoneyScreen>();
+    const auto rows = m_grid->object->AllBelow<ItemQuest>();
+    const auto row = std::ranges::find_if(
+        rows, [&](const ItemQuest* quest) { return quest->GetInfo().szQUESTCODE == code && quest->m_btnGold; });
+    if (!screen || row == rows.end()) return PANEL_TopDepthEff::ShowBalance(after);
+    PANEL_TopDepthEff::instance->QuestRewardAnimation(before, after, screen->m_lbMoney,
+                                                      (*row)->m_btnGold->object->Position());
+}
+
 void PANEL_Quest::QuestReward(const R_00_SUCC_QUESTREWARD01& success) {
     const int64_t before = cGlobalFunctions::Get_INT64(success.nBEFOREMONEY_H, success.nBEFOREMONEY_L);
     const int64_t after = cGlobalFunctions::Get_INT64(success.nAFTERMONEY_H, success.nAFTERMONEY_L);
     if (!object->ActiveSelf()) return PANEL_TopDepthEff::ShowBalance(after);
     UpdateTab(success.lTABLIST);
-    auto* screen = World::First<MoneyScreen>();
-    for (auto* row : m_grid->object->AllBelow<ItemQuest>())
-        if (row->GetInfo().szQUESTCODE == success.stREWARDQUEST.szQUESTCODE && row->m_btnGold && screen)
-            PANEL_TopDepthEff::instance->QuestRewardAnimation(before, after, screen->m_lbMoney,
-                                                              row->m_btnGold->object->Position());
+    FlyFrom(success.stREWARDQUEST.szQUESTCODE, before, after);
     for (auto& quest : _listInfo)
         if (quest.szQUESTCODE == success.stREWARDQUEST.szQUESTCODE) quest = success.stREWARDQUEST;
     m_grid->Refresh();

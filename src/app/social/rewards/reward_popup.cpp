@@ -1,8 +1,8 @@
 #include "app/social/rewards/reward_popup.h"
 
+#include "app/popup/common/top_depth_eff.h"
 #include "app/popup/loading.h"
 #include "app/popup/popup_events.h"
-#include "app/popup/top_depth_eff.h"
 #include "core/text/global_functions.h"
 #include "engine/scene/world.h"
 #include "net/session/socket_process.h"

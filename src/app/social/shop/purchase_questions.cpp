@@ -1,7 +1,7 @@
 #include "app/social/shop/purchase_questions.h"
 
+#include "app/popup/common/ticker.h"
 #include "app/popup/loading.h"
-#include "app/popup/ticker.h"
 #include "app/social/shop/web_shop.h"
 #include "core/web/web_reply.h"
 #include "net/session/session_requests.h"

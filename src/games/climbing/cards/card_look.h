@@ -1,5 +1,5 @@
 #pragma once
-#include "games/climbing/cards/card_face.h"
+#include "games/climbing/rules/card_face.h"
 #include "ui/anim/time_container.h"
 #include "ui/view.h"
 

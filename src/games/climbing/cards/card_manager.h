@@ -1,6 +1,6 @@
 #pragma once
 #include "games/climbing/cards/pile.h"
-#include "games/climbing/cards/play_rules.h"
+#include "games/climbing/rules/play_rules.h"
 
 enum class SORT_STATE { SORT_NUMBER = 1, SORT_JOKBO, SORT_NO, SORT_TYPE, SORT_SWAP };
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-#include "games/climbing/cards/card_face.h"
+#include "games/climbing/rules/card_face.h"
 #include "games/table/room/table_state.h"
 #include "protocol/room/steps.h"
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <ranges>
 
-#include "games/climbing/cards/play_show.h"
 #include "games/climbing/seats/choice_sun.h"
 #include "games/climbing/seats/mission.h"
+#include "games/climbing/shows/play_show.h"
 #include "games/climbing/shows/special_hand.h"
 #include "games/table/hud/guide_panel.h"
 #include "games/table/hud/table_hud.h"

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "games/climbing/cards/play_show.h"
 #include "games/climbing/flow/play_flow.h"
 #include "games/climbing/seats/choice_sun.h"
 #include "games/climbing/seats/mission.h"
+#include "games/climbing/shows/play_show.h"
 #include "games/climbing/shows/special_hand.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/seat/coin_flight.h"

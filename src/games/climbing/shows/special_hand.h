@@ -1,5 +1,5 @@
 #pragma once
-#include "games/climbing/cards/play_show.h"
+#include "games/climbing/shows/play_show.h"
 
 // The banner of a special hand that a player shows before the first play: a title falls among lights and fire. A run of
 // thirteen cards brings the dragon.

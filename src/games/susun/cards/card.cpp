@@ -4,7 +4,7 @@
 
 namespace {
 constexpr Vec2 kSize{Places_05::kWidth, Places_05::kHeight};
-constexpr int kOnTop = 100;
+constexpr int kOnTop = 200;
 }  // namespace
 
 void Card_05::Build() {

@@ -23,6 +23,8 @@ public:
     void EnableTouch(bool on) { area_->SetEnabled(on); }
     // Above all others, half transparent.
     void Lift(bool on);
+    // Above the other lines of its seat.
+    void Raise(bool on) { SetDepth(HomeDepth() + (on ? kRaised : 0)); }
     void Place(Vec2 at, float scale);
     // Off the table, as before a deal.
     void Park();
@@ -36,6 +38,7 @@ protected:
     void Build() override;
 
 private:
+    static constexpr int kRaised = 90;
     void SetDepth(int depth);
     int HomeDepth() const { return 3 * (10 * (2 - Slot() / 5) + Slot() % 5); }
     Routine MoveRoutine(Vec2 to, float scale, TimeContainer t);

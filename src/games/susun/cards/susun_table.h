@@ -11,9 +11,8 @@ struct SusunTable : TableState {
     int ReconnectResultcount = 0;  // parts that were over when the player came back
     bool bMiddleJoin = false;      // he came when the hand had begun, without cards
     bool recJokbo = false;         // the server has his arrangement
-    bool MyMaubinh = false;        // he holds a special hand
+    bool MobileChat = false;       // he has cards to arrange, and no time to talk
     bool bMaubinhh = false;        // somebody's special hand was paid
-    int MaubinhUser = -1;          // whose, by his seat
     bool AllPlayerFailed = false;
     std::array<bool, 4> jackpotAces{};  // by suit: that ace is dealt with its jackpot face
     bool ReconnectCardSet = false;      // the next word on the jackpot tells which of the cards on the table have it

@@ -77,6 +77,16 @@ void GameMain_05::OnDestroy() {
     if (!moves_) cGlobalInfos::SetDeathMatchGame(false);
 }
 
+// With a keyboard: leave, wait for nothing any more, lock or free the own cards.
+void GameMain_05::Tick() {
+    Susun().fSysTime += Clock::Step();
+    if (InputField::Focused()) return;
+    if (Input::Pressed(Key::kR)) DisConnectGotoLobby();
+    if (Input::Pressed(Key::kC)) TimeContainer::AllClear();
+    if (Input::Pressed(Key::kLeft)) Cards().SetPlayerCardCol(false);
+    if (Input::Pressed(Key::kRight) && !Susun()._bAuto) Cards().SetPlayerCardCol(Cards().IsArranging());
+}
+
 bool GameMain_05::FocusEndsShows() const { return Susun().IsBetween(IS_MAKE, IS_RESULT_3_WAIT); }
 
 void GameMain_05::TakeNextRoom(ByteBuffer& body) {
@@ -111,8 +121,7 @@ void GameMain_05::StepProcess(GAME_STEP_05 step) {
 void GameMain_05::GameAllReset() {
     SusunTable& table = Susun();
     table.m_nResultNum = table.ReconnectResultcount = 0;
-    table.bMiddleJoin = table.recJokbo = table.MyMaubinh = table.bMaubinhh = table.AllPlayerFailed = false;
-    table.MaubinhUser = -1;
+    table.bMiddleJoin = table.recJokbo = table.MobileChat = table.bMaubinhh = table.AllPlayerFailed = false;
     TimeContainer::Clear("ResultTime");
     Cards().GameAllReset();
     for (const auto& player : Player_05::players) player->Clear();
@@ -135,6 +144,7 @@ Routine GameMain_05::rec_DivideCard(R_36_DIVIDE divide) {
         seats.push_back(player->Pos());
         if (player->IsMe()) own = InDragonOrder(CodesOf(user.lCARDS));
     }
+    Susun().MobileChat = !own.empty();
     std::ranges::sort(seats);
     co_await Cards().CardShare(seats, own);
     for (const int seat : seats) Cards().FakeMoves(seat, true);
@@ -145,6 +155,7 @@ void GameMain_05::_rec_ModStart(const R_36_MODSTART& start) {
     Susun().gStep = GAME_STEP_05{start.nSTEP};
     Announce(SOUNDIDX_05::GS_TIME);
     Announce(SidePopupOpened{});
+    Board().CloseMenu();
     ProfilePanel::Instance->UserInfoPanleOff();
     Board().GameTimer(static_cast<float>(start.nTIME) * 0.001f);
 }
@@ -169,6 +180,7 @@ void GameMain_05::_rec_SetJockbo(const R_36_SETJOKBO& set) {
 
 Routine GameMain_05::CardInfo(R_36_CARDINFO info) {
     Susun().gStep = IS_CARDINFO;
+    Susun().MobileChat = false;
     for (const auto& player : Player_05::players) {
         player->ShowSetOK(false);
         Cards().FakeMoves(player->Pos(), false);

@@ -22,7 +22,7 @@ public:
 
 protected:
     void Build() override;
-    void Tick() override { Susun().fSysTime += Clock::Step(); }
+    void Tick() override;
     bool FocusEndsShows() const override;
     TableState& State() override { return Susun(); }
     TableSeat* SeatOf(int serial) override { return Player_05::FindBySerial(serial); }

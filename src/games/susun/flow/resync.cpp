@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "games/susun/flow/game_main.h"
+#include "games/susun/table_sounds.h"
 #include "net/link/sockets.h"
 
 // The way into a hand that runs already: back to one's own cards, or as a watcher.
@@ -40,10 +41,16 @@ void GameMain_05::_rec_GameStat(const R_36_GAMESTATE& state) {
     if (table.IsBetween(IS_MAKE, IS_MAKE_WAIT)) Board().GameTimer(static_cast<float>(state.nTIME) * 0.001f);
     for (const auto& user : state.lUSERSTATE) BringBackSeat(user);
 
-    const auto isSeated = [](const auto& user) { return Player_05::FindBySerial(user.stUSER.nSERIAL) != nullptr; };
+    const auto isSeated = [](const auto& user) {
+        const Player_05* player = Player_05::FindBySerial(user.stUSER.nSERIAL);
+        return player && player->nSERIAL == user.stUSER.nSERIAL;
+    };
     if (own != state.lUSERSTATE.end() && !std::ranges::all_of(state.lUSERSTATE, isSeated)) {
         EngineLog::Line("User data and game data are not the same.");
-        for (const auto& user : state.lUSERSTATE) EngineLog::Line("seat {} of the hand", int{user.stUSER.nSERIAL});
+        for (const auto& player : Player_05::players)
+            EngineLog::Line("ClientID :  ID : {}// Player Serieal{}", player->szID(), player->nSERIAL);
+        for (const auto& user : state.lUSERSTATE)
+            EngineLog::Line("GameDataID :  ID : {}// Player Serieal{}", user.stUSER.szID, int{user.stUSER.nSERIAL});
         SubGameSocket::End();
         ShowDisconnected();
     }
@@ -57,16 +64,15 @@ void GameMain_05::BringBackSeat(const st36_STATE_PLAYER& user) {
     if (user.nEXITBOOKING == 1) player->BookingOnOff(true);
     player->IsPlay = true;
     const bool making = table.gStep < IS_CARDINFO, set = user.nSET == 1;
-    if (user.nMAUBINH > 0 && !making) {
-        table.bMaubinhh = true;
-        table.MaubinhUser = player->Pos();
-        if (player->IsMe()) table.MyMaubinh = true;
-    }
+    if (user.nMAUBINH > 0 && !making) table.bMaubinhh = player->m_bMaubinh = true;
     if (making && set) player->ShowSetOK(true);
-    if (player->IsMe() && making) {
-        table.recJokbo = set;
-        Cards().ReconnectCardSet(CodesOf(user.lCARDS));
-        return;
+    if (player->IsMe()) {
+        table.recJokbo = making && set;
+        table.MobileChat = making;
+        if (making && !set) {
+            Announce(SOUNDIDX_05::GS_TIME);
+            return Cards().ReconnectCardSet(CodesOf(user.lCARDS));
+        }
     }
     Cards().PutAtSeat(player->Pos(), CodesOf(user.lCARDS));
     Cards().FakeMoves(player->Pos(), making && !set);

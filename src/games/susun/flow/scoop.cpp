@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "games/susun/flow/showdown.h"
-#include "games/susun/table_sounds.h"
 #include "games/table/seat/coin_flight.h"
 
 // Who lost all three lines to another player pays him once more.
@@ -57,6 +56,8 @@ void Showdown_05::OwnScoops(const st36_RESULT_ALLKILL& own) {
     each(own.lKILLED, false);
     others = std::clamp(others, -kMost, kMost);
     show(me, -others);
+    Start(RollingSound(SOUNDIDX_05::GS_ROLLINGMONEY_SHOT, timer, view));
+    Start(RollingSound(SOUNDIDX_05::GS_ROLLINGMONEY_LONG, timer, view * 2 + move / 2));
     me.SetGapMoney(std::clamp(me.l_HistoryMoney - others, -kMost, kMost));
     if (!own.lKILLED.empty())
         for (int slot = 0; slot < kSlots; ++slot) CardManager_05::Instance->At(0, slot).SetTintColor(kGrey);
@@ -67,17 +68,25 @@ void Showdown_05::OtherScoops(const List<st36_ALLKILL>& scooped) {
     const GroupTimers timer("ResultTime");
     const float view = scoopTimes_.Get(EM_TIME::JOKBO_VIEW);
     std::array<int64_t, Places_05::kSeats> sums{};
+    // Who came while the hand ran has not seen what anybody won in it.
+    const auto showTotal = [&](Player_05& player, int64_t money) {
+        if (Susun().bMiddleJoin) player.total->NumberSetImageRolling(money, 0.0, timer(view * 0.75f));
+    };
     for (const st36_ALLKILL& user : scooped) {
         Player_05* loser = Player_05::FindBySerial(user.stUSER.nSERIAL);
         for (const st36_ALLKILL& by : user.lTOUSER) {
             Player_05* winner = Player_05::FindBySerial(by.stUSER.nSERIAL);
             if (!loser || !winner) continue;
             Scooped(*loser, *winner);
+            showTotal(*loser, user.stRESULTTOTAL);
+            showTotal(*winner, by.stRESULTTOTAL);
             loser->AllKillEffAplahClear(2 * view, view);
             sums[winner->Pos()] += by.stKILLMONEY;
             sums[loser->Pos()] -= by.stKILLMONEY;
         }
     }
+    const float move = scoopTimes_.Get(EM_TIME::MONEY_MOVE);
+    Start(RollingSound(SOUNDIDX_05::GS_ROLLINGMONEY_LONG, timer, view * 2 + move / 2));
     for (const auto& player : Player_05::players)
         if (const int64_t sum = sums[player->Pos()]) player->hand->NumberSetImage(sum, timer(view * 2), timer(view));
 }

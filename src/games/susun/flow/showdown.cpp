@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "games/susun/table_sounds.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/seat/coin_flight.h"
 
@@ -67,14 +66,27 @@ Showdown_05::Showdown_05(PacketHandlers& handlers) {
                       [this](const auto& result) { PacketQueue::Instance()->Enqueue([=, this] { Result(result); }); });
 }
 
-// Whoever came back in a part has seen it already.
+// Whoever came back in a part has seen it already: only what it left behind is there.
 void Showdown_05::_rec_ResultPart(const R_36_RESULTPART& part) {
     TimeContainer::Clear("ResultTime");
     if (const int shown = std::exchange(Susun().ReconnectResultcount, 0)) {
         Susun().m_nResultNum = part.nMAUBINH > 0 ? 0 : std::min(shown, 3);
-        return;
+        return Settle(part);
     }
     PacketQueue::Instance()->Enqueue(ResultPart(part));
+}
+
+void Showdown_05::Settle(const R_36_RESULTPART& part) {
+    IsBingLung(part);
+    MarkSpecials(part);
+    if (part.nMAUBINH > 0) Susun().bMaubinhh = true;
+    ReverseCard(part, GroupTimers("ResultTime"));
+    if (const auto* own = OwnInfo(part))
+        for (const auto& entry : own->lWINLOSE)
+            if (Player_05* player = Player_05::FindBySerial(entry.stUSER.nSERIAL)) {
+                player->total->NumberSetImageRolling(entry.stRESULTTOTAL, 0.0, 0.0);
+                player->UserMoneySet(entry.stHAVEMONEY, 0.0, 0);
+            }
 }
 
 auto Showdown_05::TimesOf(const R_36_RESULTPART& part) -> Times {
@@ -97,7 +109,12 @@ Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
     if (++table.m_nResultNum == 1) IsBingLung(part);
     const int number = table.m_nResultNum;
     if (number > kLines) co_return;
-    for (const auto& player : Player_05::players) player->ShowSetOK(false);
+    MarkSpecials(part);
+    for (const auto& player : Player_05::players) {
+        player->ShowSetOK(false);
+        // What they paid for a special hand doesn't count among the lines.
+        if (number == 1 && !player->m_bMaubinh) player->total->Clear();
+    }
     ReverseCard(part, timer);
 
     if (part.nMAUBINH > 0 && number == 1 && !table.bMaubinhh) {
@@ -116,7 +133,8 @@ Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
         board.ShowBanner("T_ROUND_" + std::to_string(number), "Round2");
     }
     for (const auto& player : Player_05::players)
-        if (player->IsPlay) player->ShowLine(player->Pos() == table.MaubinhUser ? 0 : number);
+        if (player->IsPlay) player->ShowLine(player->m_bMaubinh ? 0 : number);
+    if (part.nSTEPTIME > 0) Start(PutLineBack(timer, static_cast<float>(part.nSTEPTIME) * 0.001f));
     EnableJokbo(part, timer, times);
     if (table.bMiddleJoin)
         for (const auto& info : part.lWINLOSE)
@@ -130,6 +148,15 @@ Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
     MoveBalances(part, timer, times);
 }
 
+// The line that was compared lies among the others again, unless the next one has taken over.
+Routine Showdown_05::PutLineBack(GroupTimers timer, float seconds) {
+    const int number = Susun().m_nResultNum;
+    co_await Delay(timer(seconds), seconds);
+    if (number != Susun().m_nResultNum) co_return;
+    Announce(SOUNDIDX_05::GS_CARD_RESTORE);
+    for (const auto& player : Player_05::players) player->ShowLine(0);
+}
+
 void Showdown_05::IsBingLung(const R_36_RESULTPART& part) {
     bool all = !part.lWINLOSE.empty();
     for (const auto& info : part.lWINLOSE)
@@ -139,6 +166,12 @@ void Showdown_05::IsBingLung(const R_36_RESULTPART& part) {
             all = all && entry.nSETFAILED == 1;
         }
     Susun().AllPlayerFailed = all;
+}
+
+void Showdown_05::MarkSpecials(const R_36_RESULTPART& part) {
+    for (const auto& info : part.lWINLOSE)
+        if (Player_05* holder = Player_05::FindBySerial(info.stUSER.nSERIAL); holder && info.nMAUBINH > 0)
+            holder->m_bMaubinh = true;
 }
 
 void Showdown_05::ReverseCard(const R_36_RESULTPART& part, const GroupTimers& timer) {
@@ -167,17 +200,12 @@ void Showdown_05::EnableJokbo(const R_36_RESULTPART& part, const GroupTimers& ti
 }
 
 Routine Showdown_05::IsMaunbin(R_36_RESULTPART part, GroupTimers timer, Times times) {
-    SusunTable& table = Susun();
-    table.gStep = IS_MAUBINH;
+    Susun().gStep = IS_MAUBINH;
     for (const auto& info : part.lWINLOSE)
         for (const auto& entry : info.lWINLOSE) {
             Player_05* holder = Player_05::FindBySerial(entry.stUSER.nSERIAL);
             if (!holder || entry.nMAUBINH != 1 || entry.stUSER.nSERIAL != info.stUSER.nSERIAL) continue;
-            table.MaubinhUser = holder->Pos();
-            if (holder->IsMe()) {
-                table.MyMaubinh = true;
-                SayHand(entry.nWINLOSE, entry.nJOKBO, 1);
-            }
+            if (holder->IsMe()) SayHand(entry.nWINLOSE, entry.nJOKBO, 1);
             holder->PartnerMaubinEffCreat();
             holder->label->Show(entry.nJOKBO, entry.nMULTI, timer, times.label / 4, 0);
             holder->RoundWinUser(timer, times.label, true);
@@ -222,7 +250,7 @@ void Showdown_05::MoveMoney(const R_36_RESULTPART& part, const GroupTimers& time
     }
     for (const auto& entry : own->lWINLOSE) {
         Player_05* player = Player_05::FindBySerial(entry.stUSER.nSERIAL);
-        if (!player || table.MyMaubinh || player->Pos() == table.MaubinhUser) continue;
+        if (!player || me.m_bMaubinh || player->m_bMaubinh) continue;
         const int64_t money = player->IsMe() ? net : int64_t{entry.stRESULTMONEY};
         player->hand->NumberSetImage(money, timer(3.2f), timer(times.label / 2));
         player->total->NumberSetImageRolling(entry.stRESULTTOTAL, timer(times.Late()), timer(times.move));
@@ -232,7 +260,12 @@ void Showdown_05::MoveMoney(const R_36_RESULTPART& part, const GroupTimers& time
         if (entry.nWINLOSE == static_cast<int>(emRESULT_05::R_LOSE))
             player->DimLine(table.m_nResultNum, timer, times.open, times.view / 2);
     }
-    Announce(SOUNDIDX_05::GS_ROLLINGMONEY);
+    Start(RollingSound(SOUNDIDX_05::GS_ROLLINGMONEY, timer, times.Late()));
+}
+
+Routine Showdown_05::RollingSound(SOUNDIDX_05 sound, GroupTimers timer, float wait) {
+    co_await Delay(timer(wait), wait);
+    Announce(sound);
 }
 
 void Showdown_05::Result(const R_36_RESULT& result) {
@@ -258,7 +291,7 @@ void Showdown_05::Result(const R_36_RESULT& result) {
         player->AllKillEffAplahClear(0, view / 2);
         player->label->Clear();
         player->hand->Clear();
-        player->total->NumberSetImageRolling(money, 0.0, view);
+        player->ShowResult(money, view);
         player->UserMoneySet(user.stHAVEMONEY, view * 1.5f, 1);
     }
 }

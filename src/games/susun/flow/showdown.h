@@ -1,5 +1,6 @@
 #pragma once
 #include "games/susun/flow/hear.h"
+#include "games/susun/table_sounds.h"
 #include "games/susun/ui/hud.h"
 #include "protocol/room/times.h"
 
@@ -17,8 +18,12 @@ private:
     };
     void _rec_ResultPart(const R_36_RESULTPART& part);
     Routine ResultPart(R_36_RESULTPART part);
+    void Settle(const R_36_RESULTPART& part);
+    Routine RollingSound(SOUNDIDX_05 sound, GroupTimers timer, float wait);
+    Routine PutLineBack(GroupTimers timer, float seconds);
     Times TimesOf(const R_36_RESULTPART& part);
     void IsBingLung(const R_36_RESULTPART& part);
+    void MarkSpecials(const R_36_RESULTPART& part);
     void ReverseCard(const R_36_RESULTPART& part, const GroupTimers& timer);
     void EnableJokbo(const R_36_RESULTPART& part, const GroupTimers& timer, const Times& times);
     Routine IsMaunbin(R_36_RESULTPART part, GroupTimers timer, Times times);

@@ -18,4 +18,7 @@ private:
     void RoundBegins() override {
         for (const auto& player : Player_05::players) player->ShowWho(true);
     }
+    std::string WaitingText(const R_DMREADY<38>& ready) const override {
+        return fmt::format("{}\n{} / {}", ready.szMSG, +ready.nCURUSERCNT, +ready.nSTARTUSERCNT);
+    }
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/motion/clip_player.h"
+#include "games/susun/language.h"
 #include "games/susun/table_sounds.h"
 #include "games/table/layers.h"
 #include "protocol/room/susun.h"
@@ -18,7 +19,7 @@ void HandLabel_05::Build() {
     const auto in = In(panel_->object);
     mJokboBG = Image({}, "PLATE_DARK", {212, 52});
     m_SpecialJokboBG = Image({}, "PAD_BESTHAND_1", {270, 70}, "Susun");
-    mJokbo = Image({}, "JB0", {}, "Susun");
+    mJokbo = Image({}, "", {}, "SusunHands");
     m_objMulti = Group({});
     m_objMulti->Add<ClipPlayer>();
     const auto inMulti = In(m_objMulti.get());
@@ -38,7 +39,7 @@ void HandLabel_05::Show(int level, int multi, const GroupTimers& timer, float fa
     const int grade = static_cast<int>(*GradeOf(level));
     const bool bonus = level > 99, special = grade >= kSpecial, high = grade >= 8;
     const bool strong = (bonus || special || high) && multi > 1;
-    mJokbo->SetSprite((bonus || special ? "F_JSP" : "JB") + std::to_string(grade));
+    mJokbo->SetSprite(GetLanguage((bonus || special ? "F_JSP" : "JB") + std::to_string(grade)));
     mJokbo->MakePixelPerfect();
     m_SpecialJokboBG->SetSprite(bonus || special ? "PAD_BESTHAND_1" : "PAD_BESTHAND_2");
     WriteMulti(multi, special ? "NUM_MM_" : bonus || high ? "NUM_SM_" : "NUM_M_");

@@ -6,6 +6,7 @@
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"
+#include "ui/widgets/string_extender.h"
 
 std::string SignedMoney(int64_t money) {
     constexpr int64_t kLarge = 1'000'000;
@@ -34,7 +35,7 @@ void NumSet_05::Clear() {
 
 void NumSet_05::Write(int64_t money) {
     RoundMoneyLabel->SetTint(money < 0 ? Color::Hex(0xC9D4DC) : Style::kGold);
-    RoundMoneyLabel->SetText(SignedMoney(money));
+    RoundMoneyLabel->SetText(money ? StringExtender::ToStringResultType(money) : "0G");
     plate->SetWidth(std::max(120, static_cast<int>(RoundMoneyLabel->PrintedSize().x) + 28));
     panel_->SetAlpha(1);
     panel_->object->SetActive(true);

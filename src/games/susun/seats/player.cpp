@@ -66,8 +66,18 @@ void Player_05::PlayerOut() {
 
 void Player_05::SetGapMoney(int64_t gapMoney) {
     l_HistoryMoney = gapMoney;
-    lbHistoryMoney->SetText(SignedMoney(gapMoney));
-    lbHistoryMoney->SetTint(gapMoney < 0 ? Color::Hex(0xFF9D7A) : Style::kGold);
+    lbHistoryMoney->SetText(GetMoneyString(gapMoney));
+}
+
+// The signed amount, gold and silver in their colours.
+std::string Player_05::GetMoneyString(int64_t money) {
+    std::string text = "[FF7000]";
+    for (const char letter : SignedMoney(money)) {
+        if (letter == 'G') text += "[FFCE00]";
+        if (letter == 'S') text += "[E7E7E7]";
+        text += letter == ' ' ? " [FF7000]" : std::string(1, letter);
+    }
+    return text;
 }
 
 // The amount itself holds from now on; only its text takes its time.

@@ -22,6 +22,7 @@ public:
     bool Plays() const override { return IsPlay; }
 
     bool IsPlay = false, IsFailed = false, m_bDisUser = false;
+    bool m_bMaubinh = false;     // he holds a special hand, which takes no part in the comparison
     int64_t l_HistoryMoney = 0;  // won or lost since he came
 
     Ref<NumSet_05> hand, total;  // what a hand brought, and all of them together
@@ -34,8 +35,11 @@ public:
     void ShowWho(bool on);
     void RunClock(float seconds) { seconds > 0 ? clock_->Run(seconds) : clock_->Stop(); }
     void SetGapMoney(int64_t gapMoney);
+    static std::string GetMoneyString(int64_t money);
     // His balance as the server has it, once the timer is over.
     void UserMoneySet(const stUSERMONEY& money, TimeContainer wait, float RollingTime);
+    // What the whole hand brought him, large over his cards after the time.
+    void ShowResult(int64_t money, float time);
     void AddJackpotResult(int64_t addMoney, float time) override;
     Vec3 MoneyPos() const { return lbMoney->object->Position(); }
 
@@ -49,7 +53,7 @@ public:
     void GameWinUser(float WaitTime);
     void AllKillEffCreat(int multi);
     void AllKillEffAplahClear(float wait, float AlphaTime) { Start(FadeScoop(wait, AlphaTime)); }
-    void PartnerMaubinEffCreat() { maubinh_->MaubinhAni(); }
+    void PartnerMaubinEffCreat();
     // For the next hand.
     void Clear();
 
@@ -58,6 +62,9 @@ protected:
 
 private:
     void BuildMarks();
+    void PlaceTotal(bool large);
+    Routine VectorSet(float wait);
+    void AllkillDealy();
     Routine Sparkle(Ref<Particles> stars, TimeContainer wait, int resultNum);
     Routine FadeScoop(float wait, float time);
     Routine Dim(int part, GroupTimers timer, float wait, float time);
@@ -74,5 +81,5 @@ private:
     FIELD(Particles, WinUserParticle);
     FIELD(Particles, GameWinUserParticle);
     Ref<PartnerMaubinhAnimaition_05> maubinh_;
-    Running balance_, lighting_;
+    Running balance_, lighting_, placing_;
 };

@@ -40,7 +40,8 @@ void Player_05::BuildMarks() {
         }
     }
     hand = Group(Places_05::kMoney[_nPos], "HandMoney")->Add<NumSet_05>();
-    total = Group(Vec2(Places_05::kMoney[_nPos]) + Vec2{0, me ? 80.f : -44.f}, "TotalMoney")->Add<NumSet_05>();
+    total = Group({}, "TotalMoney")->Add<NumSet_05>();
+    PlaceTotal(false);
     label = Group(Places_05::kLabel[_nPos], "HandLabel")->Add<HandLabel_05>(me ? 1.1f : 0.62f);
     const auto in = In(Layer({}, TableLayer::kMarks)->object);
     m_sprXepxongImg = Mark(middle, "Tsetok2");
@@ -57,6 +58,23 @@ void Player_05::BuildMarks() {
     maubinh_ = Group(middle + Vec2{0, me ? 80.f : 0}, "Maubinh")->Add<PartnerMaubinhAnimaition_05>();
 }
 
+void Player_05::PlaceTotal(bool large) {
+    const float scale = !large ? 1 : IsMe() ? 2.f : 1.3f;
+    const Vec2 beside = Vec2(Places_05::kMoney[_nPos]) + Vec2{0, IsMe() ? 66.f : -44.f};
+    total->object->SetLocalPosition(large ? Places_05::kCards[_nPos] : beside);
+    total->object->SetLocalScale({scale, scale, 1});
+}
+
+void Player_05::ShowResult(int64_t money, float time) {
+    total->NumberSetImageRolling(money, 0.0, time);
+    placing_ = Start(VectorSet(time));
+}
+
+Routine Player_05::VectorSet(float wait) {
+    co_await Seconds(wait);
+    PlaceTotal(true);
+}
+
 void Player_05::ShowSetOK(bool on) {
     m_sprXepxongImg->object->SetActive(false);
     if (on) Pop(m_sprXepxongImg, "P0SetOK");
@@ -65,6 +83,7 @@ void Player_05::ShowSetOK(bool on) {
 void Player_05::ShowLine(int part) {
     lighting_.Stop();
     for (const auto& frame : m_sprOverCard) frame->SetAlpha(0);
+    for (int slot = 0; slot < kSlots; ++slot) CardManager_05::Instance->At(_nPos, slot).Raise(slot / 5 == part - 1);
     if (part >= 1 && part <= kLines && !IsFailed)
         lighting_ = Start(RuvoCoroutines::AlphaChange(m_sprOverCard[part - 1], true, 0.5f));
 }
@@ -105,12 +124,26 @@ Routine Player_05::Sparkle(Ref<Particles> stars, TimeContainer wait, int resultN
     if (Susun().m_nResultNum == resultNum) stars->Play();
 }
 
+// Once, however many have scooped him.
 void Player_05::AllKillEffCreat(int multi) {
-    Announce(SOUNDIDX_05::GS_ALLKILL_2);
+    if (m_sprAllKillImg->object->ActiveSelf()) return;
     m_sprAllKillMult->SetSprite("NUM_X" + std::to_string(multi));
     m_sprAllKillMult->MakePixelPerfect();
     Pop(m_sprAllKillImg, IsMe() ? "MyAllkill" : "Allkill");
+    AllkillDealy();
+    Later(0.2, CALL(AllkillDealy));
+}
+
+// It strikes twice.
+void Player_05::AllkillDealy() {
+    if (!m_sprAllKillImg->object->ActiveSelf()) return;
+    Announce(SOUNDIDX_05::GS_ALLKILL_2);
     Pop(m_sprAllKillMult, IsMe() ? "MyAllkillMult" : "AllkillMult");
+}
+
+void Player_05::PartnerMaubinEffCreat() {
+    sprUserPad_BG->object->SetActive(true);
+    maubinh_->MaubinhAni();
 }
 
 Routine Player_05::FadeScoop(float wait, float time) {
@@ -121,7 +154,7 @@ Routine Player_05::FadeScoop(float wait, float time) {
 }
 
 void Player_05::Clear() {
-    IsPlay = IsFailed = false;
+    IsPlay = IsFailed = m_bMaubinh = false;
     ShowLine(0);
     for (const auto& mark : {m_sprXepxongImg, m_PlayerBingLungMarkImg, m_sprAllKillImg, m_sprAllKillMult})
         mark->object->SetActive(false);
@@ -129,6 +162,9 @@ void Player_05::Clear() {
     GameWinUserParticle->Stop();
     hand->Clear();
     total->Clear();
+    placing_.Stop();
+    PlaceTotal(false);
     label->Clear();
     maubinh_->Clear();
+    sprUserPad_BG->object->SetActive(false);
 }

@@ -1,6 +1,6 @@
 #include "games/susun/ui/hud.h"
 
-#include "app/popup/ticker.h"
+#include "app/popup/common/ticker.h"
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
 #include "engine/motion/clip_player.h"
@@ -22,9 +22,18 @@ void Tell(GAMELTEXTUIIDX text) { PANEL_GameScrollMessage::g_Instance->ShowMessag
 }  // namespace
 
 void Panel_Chat_05::ChatBtnClick() {
-    if (CardManager_05::Instance->IsArranging() && !Susun().recJokbo) return Tell(GAMELTEXTUIIDX::T_NONMOBILECHAT);
+    if (Susun().MobileChat) return Tell(GAMELTEXTUIIDX::T_NONMOBILECHAT);
     TableChat::ChatBtnClick();
 }
+
+void Panel_Chat_05::Build() {
+    TableChat::Build();
+    for (auto* button : object->AllBelow<Button>())
+        if (button->object->name == "ChatBtnClick") m_pChatBtn = button;
+}
+
+// It looks switched off, but says why.
+void Panel_Chat_05::OnFrame() { m_pChatBtn->object->Get<Sprite>()->SetAlpha(Susun().MobileChat ? 0.5f : 1); }
 
 void UIManager_05::Build() {
     BuildCloth();
@@ -75,7 +84,8 @@ void UIManager_05::BuildMarks() {
         m_RuleSet[line]->object->name = "m_RuleSet" + std::to_string(line + 1);
         names_[line] = Paragraph({kMarks, y - 28}, {84, 48}, {}, {16, Style::kIvory, "bold"});
     }
-    spr_JokboImg = Image({165, 186}, "F_JSP14", {}, "Susun");
+    spr_JokboImg = Image({165, 186}, "F_JSP14", {}, "SusunHands");
+    InEveryLanguage([this] { spr_JokboImg->SetSprite(GetLanguage("F_JSP14")); });
     spr_JokboImg->object->Add<ClipPlayer>();
 }
 

@@ -13,6 +13,12 @@ class Panel_Chat_05 : public TableChat {
 public:
     using TableChat::TableChat;
     void ChatBtnClick() override;
+
+    void Build() override;
+    void OnFrame() override;
+
+private:
+    FIELD(Button, m_pChatBtn);
 };
 
 // The arranging screen around the cards: which line is right and what it is, the time that is left, and the buttons to
@@ -37,6 +43,9 @@ public:
     void ShowBanner(const std::string& sprite, const char* clip);
     void HideBanner();
     void SetRoom();
+    void CloseMenu() {
+        if (panelMenu->IsOpen()) panelMenu->OnMenu();
+    }
 
     FIELD(Button, m_objXepButton);
     FIELD(Button, m_btnChangeLine);

@@ -1,6 +1,6 @@
 #include "games/table/hud/table_hud.h"
 
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "app/social/chat/latest_line.h"
 #include "engine/input/input.h"
 #include "games/table/hud/guide_panel.h"

@@ -1,6 +1,6 @@
 #include "games/table/room/room_table.h"
 
-#include "app/popup/ticker.h"
+#include "app/popup/common/ticker.h"
 #include "core/state/scene_manager.h"
 #include "engine/widgets/button.h"
 #include "games/table/hud/gives_way.h"

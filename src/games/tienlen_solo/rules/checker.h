@@ -1,5 +1,5 @@
 #pragma once
-#include "games/climbing/cards/play_rules.h"
+#include "games/climbing/rules/play_rules.h"
 
 // The rules of the table for two. What lies there is as high as the highest card of its trick, so a stronger kind of
 // play with lower cards leaves a higher one to beat; only a full house or four of a kind sets it anew.

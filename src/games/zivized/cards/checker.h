@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
 
-#include "games/climbing/cards/play_rules.h"
+#include "games/climbing/rules/play_rules.h"
 
 // Judges which selections may be thrown on the play that lies on the table, and finds plays in the own hand. The
 // server has the last word; this only gates the throw button, the hint and the quick picks.

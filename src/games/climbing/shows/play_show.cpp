@@ -1,4 +1,4 @@
-#include "games/climbing/cards/play_show.h"
+#include "games/climbing/shows/play_show.h"
 
 #include <optional>
 #include <random>

@@ -1,11 +1,11 @@
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 
-#include "app/popup/connection_popups.h"
+#include "app/popup/common/connection_popups.h"
+#include "app/popup/common/session_windows.h"
+#include "app/popup/common/ticker.h"
+#include "app/popup/common/top_depth_eff.h"
 #include "app/popup/loading.h"
-#include "app/popup/session_windows.h"
 #include "app/popup/system_message_box.h"
-#include "app/popup/ticker.h"
-#include "app/popup/top_depth_eff.h"
 #include "app/popup/web_view_popup.h"
 
 void AddPopupManagers() { ADD(cPopupManager, nullptr); }

@@ -1,4 +1,4 @@
-#include "app/popup/top_depth_eff.h"
+#include "app/popup/common/top_depth_eff.h"
 
 #include <algorithm>
 #include <cstdlib>

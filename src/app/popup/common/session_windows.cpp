@@ -1,9 +1,9 @@
-#include "app/popup/session_windows.h"
+#include "app/popup/common/session_windows.h"
 
-#include "app/popup/connection_popups.h"
+#include "app/popup/common/connection_popups.h"
+#include "app/popup/common/ticker.h"
 #include "app/popup/loading.h"
 #include "app/popup/system_message_box.h"
-#include "app/popup/ticker.h"
 #include "core/state/global_infos.h"
 #include "core/state/scene_intro.h"
 #include "core/store/config.h"

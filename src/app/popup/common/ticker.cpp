@@ -1,4 +1,4 @@
-#include "app/popup/ticker.h"
+#include "app/popup/common/ticker.h"
 
 #include <algorithm>
 

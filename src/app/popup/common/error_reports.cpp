@@ -1,4 +1,4 @@
-#include "app/popup/error_reports.h"
+#include "app/popup/common/error_reports.h"
 
 #include "core/state/global_infos.h"
 #include "core/store/files.h"

@@ -1,4 +1,4 @@
-#include "app/popup/connection_popups.h"
+#include "app/popup/common/connection_popups.h"
 
 #include "app/popup/loading.h"
 #include "app/popup/popup_events.h"

@@ -1,4 +1,4 @@
-#include "games/climbing/cards/play_rules.h"
+#include "games/climbing/rules/play_rules.h"
 
 #include <algorithm>
 
