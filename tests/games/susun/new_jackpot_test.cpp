@@ -3,7 +3,7 @@
 
 #include <gtest/gtest.h>
 
-#include "app/popup/common_popups.h"
+#include "app/popup/common/common_popups.h"
 #include "engine/device/window.h"
 #include "engine/input/input.h"
 #include "engine/scene/world.h"
