@@ -239,6 +239,7 @@ asio::awaitable<void> HoldemRoom::Course() {
                 if (Sits()) StandUp();
                 co_return Leave();
             }
+            co_await Pause(ShowJackpot());
             BeginHand();
         }
         co_await Play();
@@ -345,6 +346,7 @@ asio::awaitable<void> HoldemRoom::Play() {
                 break;
             case kLast:
                 stage_ = kEnd;
+                if (server_.Granted("jackpot win")) co_await Pause(PayJackpot());
                 SendLast();
                 co_await Pause(2500);
                 break;
@@ -596,8 +598,55 @@ void HoldemRoom::SendLast() {
     Send(result);
 }
 
+int HoldemRoom::ShowJackpot() {
+    constexpr int kOpens = 1500, kMoves = 700;
+    int time = 0;
+    if (server_.Granted("jackpot preview"))
+        Send(R_JACKPOTPREVIEW<38>{.szMSG = "The jackpot is nearly full.", .nPER = 95});
+    if (server_.Granted("jackpot open")) {
+        jackpotOpen_ = true;
+        Send(R_JACKPOTOPEN<38>{.nANITIME = kOpens,
+                               .stMONEY = jackpot_,
+                               .szMSG = "The jackpot is open!",
+                               .nMOVETIME = kMoves,
+                               .nTO_POS = jackpotAt_});
+        time += 6000;
+    }
+    if (server_.Granted("jackpot move")) {
+        const int from = jackpotAt_;
+        do jackpotAt_ = (jackpotAt_ + 1) % kChairs;
+        while (people_[jackpotAt_].id.empty());
+        jackpot_ += ante_;
+        Send(R_JACKPOTPOS<38>{.nMOVETIME = kMoves, .nFROM_POS = from, .nTO_POS = jackpotAt_, .stMONEY = jackpot_});
+        time += 4500;
+    }
+    return time;
+}
+
+int HoldemRoom::PayJackpot() {
+    constexpr int kShow = 5000;
+    int winner = 0;
+    while (!hand_->chairs[winner].wins) ++winner;
+    auto& who = hand_->chairs[winner];
+    who.won += jackpot_;
+    step_ = IS_RESULT_JACKPOT;
+    Send(R_RESULTJACKPOT<38>{.nSTEP = step_,
+                             .nISJACKPOT = 1,
+                             .nANITIME = kShow,
+                             .nMOVETIME = 700,
+                             .nROLLTIME = 1000,
+                             .nTO_POS = winner,
+                             .stJACKPOTMONEY = jackpot_,
+                             .stRESULTTOTAL = who.won});
+    jackpot_ = 50 * ante_;
+    jackpotAt_ = kNoSeat;
+    jackpotOpen_ = false;
+    return kShow + 3500;
+}
+
 void HoldemRoom::SendState() {
     SendTournament();
+    if (jackpotOpen_) Send(R_JACKPOTOPEN<38>{.stMONEY = jackpot_, .nTO_POS = jackpotAt_});
     if (!hand_) return;
     Send(R_CURRENTSUN<38>{.stUSER = User(hand_->button)});
     SendBoard(false);

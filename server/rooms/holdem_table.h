@@ -67,16 +67,21 @@ private:
     void SendWinners();
     int SendPot(bool side);
     void SendLast();
+    // These return how long they take to show.
+    int ShowJackpot();
+    int PayJackpot();
     std::pair<BTN_IDX_03, int64_t> Decide(int chair);
 
     std::unique_ptr<HoldemHand> hand_;
     Stage stage_ = Stage::kBlinds;
     GAME_STEP_03 step_ = GAME_STEP_03::IS_STOP;
-    int round_ = 0, button_ = 0, missed_ = 0;
+    int round_ = 0, button_ = 0;
     bool entered_ = false, peeked_ = false, auto_ = false, autoBuyIn_ = false, standing_ = false, allFold_ = false,
          allIn_ = false;
     int buyInPer_ = 50;
     std::optional<std::pair<BTN_IDX_03, int64_t>> asked_;
     BTN_IDX_03 booked_ = BTN_IDX_03::BTN_MAX;
     int64_t jackpot_;
+    int jackpotAt_ = kNoSeat;
+    bool jackpotOpen_ = false;
 };

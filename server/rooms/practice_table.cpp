@@ -28,7 +28,7 @@ PracticeTableOf<Server>::PracticeTableOf(PracticeServer& server, Player& player,
       rule_(info.stINFO.nRULE1),
       random_(server.options.seed ? server.options.seed : std::random_device()()),
       room_(std::max<int>(info.stINFO.nROOMNO, 101)) {
-    people_ = {{player.id, player.sex, player.level, player.money},
+    people_ = {{player.nick.empty() ? player.id : player.nick, player.sex, player.level, player.money},
                {"Ayu", 1, 12, 500 * ante_, 31},
                {"Budi", 0, 31, 700 * ante_, 8},
                {"Citra", 1, 8, 300 * ante_, 15}};
@@ -43,12 +43,8 @@ void PracticeTableOf<Server>::LetIn(Connection& client) {
 
 template <int Server>
 void PracticeTableOf<Server>::EnterRoom() {
-    R_INTOROOMOK<Server> room{.nROOMIDX = 1,
-                              .nNO = room_,
-                              .nMAXUSER = Seats(),
-                              .nCURCNT = Seats(),
-                              .nSERIAL = Serial(own_),
-                              .nRULE1 = rule_};
+    R_INTOROOMOK<Server> room{
+        .nROOMIDX = 1, .nNO = room_, .nMAXUSER = Seats(), .nCURCNT = Seats(), .nSERIAL = Serial(own_), .nRULE1 = rule_};
     if constexpr (Server != 38) room.stANTE = ante_;
     Send(room);
 }

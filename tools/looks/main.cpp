@@ -10,6 +10,10 @@
 #include "core/store/config.h"
 #include "engine/device/window.h"
 #include "engine/scene/world.h"
+#include "games/table/room/room_link.h"
+#include "net/link/sockets.h"
+#include "net/record/packet_tracker.h"
+#include "protocol/room/session.h"
 #include "tools/looks/looks.h"
 #include "ui/view.h"
 
@@ -34,6 +38,14 @@ template <class... Index>
 void Speak(int language) {
     Config::setInt(CONFIGIDX::LANGUAGE, language);
     (TextTable<Index>::Reset(language), ...);
+}
+
+// A table without a server hears that its connection stands.
+void AnswerPings() {
+    if (SubGameSocket::isActive) return;
+    ForRoom<R_PING>([]<class Ping>(const Ping&) {
+        for (const auto& [game, table] : PacketTracker::tables) table.handle(static_cast<int>(Ping::id));
+    });
 }
 
 // An empty scene in between, so that each picture starts from nothing.
@@ -65,6 +77,8 @@ int main(int argc, char** argv) {
     cGlobalInfos::SetURL(Practice().WebAddress("/baseinfo.html?debug="));
     World::AddScene("Nothing", [] {});
     World::AddScene("Stage", BuildStage);
+
+    World::afterRoutines.push_back(AnswerPings);
 
     Driver driver;
     driver.Run(2);  // the app opens its first scene by itself

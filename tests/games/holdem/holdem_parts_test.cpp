@@ -1,7 +1,9 @@
 // Single parts of the hold'em table, and what it does with numbers that make no sense.
 #include <gtest/gtest.h>
 
+#include "app/popup/common/common_popups.h"
 #include "engine/device/window.h"
+#include "engine/input/driver.h"
 #include "engine/input/input.h"
 #include "games/holdem/bets/bet_manager.h"
 #include "games/holdem/bets/buyin_pad.h"
@@ -9,6 +11,7 @@
 #include "games/holdem/cards/card_manager.h"
 #include "games/holdem/cards/hand_reading.h"
 #include "games/holdem/ui/card_check.h"
+#include "games/holdem/ui/hud.h"
 #include "games/holdem/ui/sound.h"
 #include "server/rooms/holdem_hand.h"
 #include "tests/games/holdem/holdem_stage.h"
@@ -190,6 +193,31 @@ TEST_F(HoldemStage, ChipsBelongToOnePlaceAtATime) {
     Tell(pot);
     EXPECT_EQ(Player_03::At(4)->l_Money, last);
     EXPECT_EQ(Player_03::At(4)->tempResSumMoney, 0);
+}
+
+// A hand that is folded is marked no more.
+TEST_F(HoldemStage, OwnFoldClearsTheAnnouncedHand) {
+    Dealt();
+    Board({27, 12, 25}, 3);
+    Run(1.5);
+    Tell(R_38_JOKBONOTICE{.nJOKBO = 3, .nJOKBOLEVEL = 5, .lJOKBOCARD = Wire({1, 14, 27})});
+    EXPECT_TRUE(CardManager_03::Instance->CenterCardInfo[0]->bJokboCard);
+    Bet(0, BTN_FOLD, 0, 0);
+    EXPECT_FALSE(CardManager_03::Instance->CenterCardInfo[0]->bJokboCard);
+}
+
+TEST_F(HoldemStage, BackKeyAsksToLeaveAndAnswersTheQuestion) {
+    Dealt();
+    AddPopupManagers();
+    AddCommonPopups(World::Find("UI Root"));
+    UIManager_03& hud = *UIManager_03::Instance;
+    const auto questions = [&] { return hud.object->AllBelow<TableDialog>(false); };
+    Driver driver;
+    driver.Key("back");
+    ASSERT_EQ(questions().size(), 1u);
+    EXPECT_EQ(questions().front()->object->name, "p_FoldLeaveMsg");
+    driver.Key("back");
+    EXPECT_TRUE(questions().empty());
 }
 
 TEST_F(HoldemStage, RaiseAmountsAndBookings) {

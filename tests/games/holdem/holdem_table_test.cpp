@@ -78,6 +78,25 @@ TEST_F(HoldemPractice, AWatcherComesBackToTheSameHand) {
     CutEverywhere(server, ana, false);
 }
 
+TEST_F(HoldemPractice, RareThingsHappenAndTheHandGoesOn) {
+    PracticeServer server({.seed = 9, .hurry = 20});
+    HoldemPlayer ana(server);
+    ana.Join();
+    ana.Sit();
+    for (const char* wish : {"jackpot preview", "jackpot open", "jackpot move", "jackpot win", "split pot", "all in",
+                             "everybody folds", "stand up"}) {
+        server.Wish(wish);
+        PlayHands(ana, 1);
+    }
+    EXPECT_EQ(ana.wrong, 0);
+    ana.Until([] { return Holdem().Stands(); });
+    const GameMain_03* before = GameMain_03::Instance.get();
+    ana.Tap("RoomMoveBtnClick");
+    ana.Until([&] { return GameMain_03::Instance && GameMain_03::Instance.get() != before && ana.AtTable(); });
+    ana.Sit();
+    PlayHands(ana, 2);
+}
+
 TEST_F(HoldemPractice, ATournamentIsPlayedToItsWinner) {
     PracticeServer server({.seed = 4, .hurry = 20});
     HoldemPlayer ana(server);

@@ -97,11 +97,7 @@ void BetManager_03::BtnSet(BTN_IDX_03 idx, int state) {
     Name(slot, idx);
     button.box->SetUsable(usable);
     button.label->SetAlpha(usable ? 1 : 0.25f);
-    if (slot == kCall) {
-        const bool costs = idx == BTN_CALL && !lb_BetCallMoney->Text().empty();
-        lb_BetCallMoney->object->SetActive(costs && usable);
-        button.label->object->SetLocalPosition(Vec2{0, costs ? 13.f : 2.f});
-    }
+    if (slot == kCall) ShowCost(usable && idx == BTN_CALL && !lb_BetCallMoney->Text().empty());
     if (!usable && nbooking == slot) nbooking = kSlots;
     ShowLights();
 }
@@ -111,8 +107,13 @@ void BetManager_03::Disable() {
         button.box->SetUsable(false);
         button.label->SetAlpha(0.25f);
     }
-    lb_BetCallMoney->object->SetActive(false);
+    ShowCost(false);
     BetOverOff();
+}
+
+void BetManager_03::ShowCost(bool on) {
+    lb_BetCallMoney->object->SetActive(on);
+    slots_[kCall].label->object->SetLocalPosition(Vec2{0, on ? 13.f : 2.f});
 }
 
 void BetManager_03::Hide() {

@@ -44,6 +44,7 @@ private:
     static Slot SlotOf(BTN_IDX_03 idx);
     void Name(Slot slot, BTN_IDX_03 idx);
     void ShowLights();
+    void ShowCost(bool on);  // of a call, below its word
 
     std::array<Button03, kSlots> slots_;
     FIELD(Label, lb_BetCallMoney);

@@ -18,21 +18,19 @@ void ByInPad_03::Build() {
     pad_ = Layer({}, TableLayer::kProfile);
     const auto in = In(pad_->object);
     Wall();
-    Image({}, "PLATE_DARK", kPad);
-    Image({}, "PLATE_DARK", kPad);  // nothing of the table shines through
-    Image({0, 199}, "PLATE_TITLE", {kPad.x, 72});
-    Text({0, 201}, 480, T_BYIN_TITLE, Style::kTitle);
-    IconAt({300, 201}, "BTN_CLOSE", CALL(CloseBtnClick));
+    Plate(kPad, T_BYIN_TITLE);
+    CrossAt(kPad, CALL(CloseBtnClick));
 
-    Text({-300, 122}, 270, T_BYIN_MYGOLD_TITLE, Style::Left(Style::kLight));
-    lb_MyMoney = Text({300, 122}, 300, {}, Style::Right({28, {}, "bold"}));
-    Text({-300, 72}, 270, T_BYIN_BTYINGOLD_TITLE, Style::Left(Style::kLight));
-    lb_ByInMoney = Text({300, 72}, 300, {}, Style::Right({34, {}, "bold"}));
+    Image({0, 96}, "PLATE_DARK", {620, 120});
+    Text({-280, 122}, 260, T_BYIN_MYGOLD_TITLE, Style::Left(Style::kLight));
+    lb_MyMoney = Text({280, 122}, 280, {}, Style::Right({28, {}, "bold"}));
+    Text({-280, 70}, 260, T_BYIN_BTYINGOLD_TITLE, Style::Left(Style::kLight));
+    lb_ByInMoney = Text({280, 70}, 280, {}, Style::Right({34, {}, "bold"}));
 
-    ButtonAt({-268, -10}, T_BYIN_MINGAGE, CALL(MinByInBtnClick), {104, 76}, Style::kIvoryButton);
-    ButtonAt({268, -10}, T_BYIN_MAXGAGE, CALL(MaxByInBtnClick), {104, 76}, Style::kIvoryButton);
-    spr_MyMoneyGage = BarAt({0, -10}, {kWay + 20, 24}, "BAR_FILL_GOLD");
-    slider_ = Group({0, -10})->Add<StepSlider>(Vec2{-kWay / 2, 0}, Vec2{kWay / 2, 0});
+    ButtonAt({-268, -16}, T_BYIN_MINGAGE, CALL(MinByInBtnClick), {104, 76}, Style::kIvoryButton);
+    ButtonAt({268, -16}, T_BYIN_MAXGAGE, CALL(MaxByInBtnClick), {104, 76}, Style::kIvoryButton);
+    spr_MyMoneyGage = BarAt({0, -46}, {kWay + 20, 10});  // as far as the own gold reaches
+    slider_ = Group({0, -16})->Add<StepSlider>(Vec2{-kWay / 2, 0}, Vec2{kWay / 2, 0});
     slider_->onStep = [this](int) { SetByInLabel(); };
 
     spr_AutoBuyInMark = ToggleAt(

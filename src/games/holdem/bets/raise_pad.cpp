@@ -15,14 +15,14 @@ void RaisePadManager_03::Build() {
     Instance = this;
     pad_ = Layer({516, 10}, TableLayer::kActionEmoticons);
     const auto in = In(pad_->object);
-    auto* back = Image({}, "PLATE_DARK", kPad);
+    Image({}, "PLATE_DARK", kPad);
+    auto* back = Image({}, "PLATE_DARK", kPad);  // the seats behind it stay out of sight
     auto* area = back->object->Add<Collider>();  // what lies below is not meant
     area->SetDepth(back->Depth());
     area->SetSize(static_cast<int>(kPad.x), static_cast<int>(kPad.y));
     lb_RaiseMoney = Text({0, 244}, 220, {}, {26, {}, "bold"});
 
     constexpr float kSlider = 76;
-    Image({kSlider, -18}, "BAR_BACK", {16, kWay});
     slider_ = Group({kSlider, -18})->Add<StepSlider>(Vec2{0, -kWay / 2 + 20}, Vec2{0, kWay / 2 - 20});
     slider_->onStep = [this](int step) { SetRaiseLabel(step); };
 

@@ -27,7 +27,6 @@ private:
 
     Ref<Panel> pad_;
     Ref<StepSlider> slider_;
-    Ref<Bar> gauge_;
     FIELD(Label, lb_RaiseMoney);
     std::array<Ref<Button>, kButtons> spr_btn;
     std::array<Ref<Label>, kButtons> lb_btn;

@@ -6,6 +6,11 @@
 #include "engine/input/input.h"
 
 void StepSlider::Build() {
+    constexpr float kDegrees = 57.29578f;
+    const auto in = In(Layer({}, 0, 1)->object);  // above what it lies on
+    const Vec2 way = to_ - from_;
+    gauge_ = BarAt((from_ + to_) * 0.5f, {way.Length() + 20, 24}, "BAR_FILL_GOLD");
+    gauge_->object->SetAngleZ(std::atan2(way.y, way.x) * kDegrees);
     sprKnob = Image({}, "BTN_ROUND", {60, 64});
     area_ = sprKnob->object->Add<Collider>();
     area_->SetDepth(sprKnob->Depth());
@@ -28,7 +33,9 @@ void StepSlider::Set(int step, int steps) {
 }
 
 void StepSlider::Place() {
-    sprKnob->object->SetLocalPosition(Mix(from_, to_, static_cast<float>(step_) / static_cast<float>(steps_)));
+    const float share = static_cast<float>(step_) / static_cast<float>(steps_);
+    sprKnob->object->SetLocalPosition(Mix(from_, to_, share));
+    gauge_->SetValue(share);
 }
 
 void StepSlider::OnFrame() {

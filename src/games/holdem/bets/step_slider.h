@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/view.h"
 
-// A knob on a straight way that snaps to one of its steps.
+// A knob on a straight way that snaps to one of its steps. A gauge fills up to it.
 class StepSlider : public View {
 public:
     StepSlider(Vec2 from, Vec2 to) : from_(from), to_(to) {}
@@ -21,6 +21,7 @@ private:
 
     const Vec2 from_, to_;
     FIELD(Sprite, sprKnob);
+    Ref<Bar> gauge_;
     Ref<Collider> area_;
     int step_ = 0, steps_ = 1;
     bool clickOn = false;

@@ -60,6 +60,11 @@ void CardManager_03::SetCenterCardPos() {
     }
 }
 
+void CardManager_03::ClearHand() {
+    for (const auto& card : cardInfo)
+        if (card->bJokboCard) card->JokboOnOff(false);
+}
+
 void CardManager_03::AllCardReSet() {
     for (const auto& card : cardInfo) {
         card->bWinCard = false;

@@ -20,6 +20,8 @@ public:
     // All of them lie in their places at once.
     void SetCenterCardPos();
 
+    // The hand that was announced is marked no more.
+    void ClearHand();
     // No card is marked any more.
     void AllCardReSet();
     void AllCardSpriteOpen();

@@ -14,7 +14,8 @@ struct HoldemTable : TableState {
     bool bPotCollect = false;    // the round's bets are on their way there
     bool bResultAni = false;     // the winners are on show
     bool bTournament = false;
-    int nRuleCardOption = 0;
+    bool bSpecialRule = false;
+    int nRuleCardOption = 0;            // 1: raised cards stay so until the next turn
     std::array<bool, 5> jackpotAces{};  // by suit: that ace shows its jackpot face
 
     bool IsBetween(GAME_STEP_03 first, GAME_STEP_03 last) const { return gStep >= first && gStep <= last; }

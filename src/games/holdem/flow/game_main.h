@@ -36,6 +36,7 @@ private:
     void HearTheTable();
     void HearJackpot();
     void BuildCloth();
+    void TellMinimum();
     void GameLight(bool on);
     void OnTournament();
 
@@ -46,6 +47,8 @@ private:
     void LeaveChair(int chair, int watcher);
 
     void _rec_ChairState(const R_CHAIRSTATE<38>& chairs);
+    void _rec_ChatState(const R_CHATSTATE<38>& state);
+    void _rec_GameStat(const R_38_GAMESTATE& state);
     void _rec_GameStep(const R_GAMESTEP<38>& step);
     void _rec_BtnSet(const R_BUTTONSET<38>& buttons);
     void _rec_SitError(const R_SITERR<38>& error);
@@ -73,8 +76,10 @@ private:
     R_38_MOVEOK backupMoveOk;
     FIELD(Sprite, sprTableLight);
     FIELD(Sprite, m_sprLogoChange);
+    FIELD(Object, m_objAnti);
+    FIELD(Sprite, m_sprAntiBG);
     FIELD(Label, m_lbBGEnty);
     Running light_, logo_;
-    bool guided_ = false;  // the rules were shown in this room
+    bool guided_ = false;      // the rules were shown in this room
     bool chairsTold_ = false;  // before that nobody knows which are free
 };

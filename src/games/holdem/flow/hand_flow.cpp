@@ -48,7 +48,6 @@ HandFlow_03::HandFlow_03(PacketHandlers& handlers) {
     Hear(handlers, this, &HandFlow_03::_rec_CardOpen);
     Hear(handlers, this, &HandFlow_03::_rec_ResultAni);
     Hear(handlers, this, &HandFlow_03::_rec_ResultInfo);
-    Hear(handlers, this, &HandFlow_03::_rec_GameStat);
 }
 
 void HandFlow_03::Build() {
@@ -169,7 +168,7 @@ void HandFlow_03::_rec_CheckOK(const R_CHECKOK<38>& check) {
     Player_03* seat = Player_03::FindBySerial(check.stUSER.nSERIAL);
     if (!seat) return;
     seat->SetTimerOnOff(false);
-    seat->ReSetCard();
+    if (Holdem().nRuleCardOption != 1) seat->ReSetCard();
 }
 
 void HandFlow_03::TakeButtons(const List<stBUTTONSET>& buttons) {
@@ -281,11 +280,9 @@ void HandFlow_03::_rec_JokboNotice(const R_38_JOKBONOTICE& notice) {
     if (notice.nISHAND != 0) return;
     me->nMyJokbo = notice.nJOKBO;
     me->nMyJokboLevel = notice.nJOKBOLEVEL;
-    Pack().AllCardReSet();
+    Pack().ClearHand();
     for (const stCARD& card : notice.lJOKBOCARD)
         if (Card_03* shown = Pack().Find(HoldemCardValue(card))) shown->JokboOnOff(true);
-    for (const auto& seat : Player_03::players)
-        if (seat->bFold) seat->SetCardShade(Card_03::kGrey);
     me->SetJokboLabel(false);
 }
 

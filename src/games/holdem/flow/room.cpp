@@ -37,6 +37,7 @@ void GameMain_03::ReadRoom() {
     if (!room) return;
     table.nMaxPeople = std::clamp<int>(room->nMAXUSER, 1, kMostChairs) + 1;
     table.nMySerial = room->nSERIAL;
+    table.bSpecialRule = room->nRULE1 != 1;
     table.nRuleCardOption = room->nRULE2;
     table.stAnte = room->stMIN_BETMONEY;
 }
@@ -54,6 +55,7 @@ void GameMain_03::Build() {
 
 void GameMain_03::OnTournament() {
     Holdem().bTournament = true;
+    m_objAnti->SetActive(false);  // the tournament tells its own
     ShowFreeSeats();
 }
 
@@ -64,12 +66,22 @@ void GameMain_03::BuildCloth() {
     sprTableLight->SetAlpha(0);
     m_sprLogoChange = Image({0, -52}, "TITLEGAME_Holdem", {}, "Holdem");
     m_sprLogoChange->SetAlpha(0);
-    Image({-536, 328}, "PLATE_DARK", {190, 46});
-    m_lbBGEnty = Text({-536, 329}, 172, {}, {20, Style::kIvory, "bold"});
-    InEveryLanguage([this] {
-        m_lbBGEnty->SetText(TextOf(LTEXTHOLDEMIDX::T_ROOMINFOANI) + " " +
-                            cGlobalFunctions::GetMoneyString(Holdem().stAnte));
-    });
+    m_objAnti = Group({});
+    const auto inPlate = In(m_objAnti.get());
+    m_sprAntiBG = Image({}, "PLATE_DARK", {190, 46});
+    m_lbBGEnty = Text({0, 1}, 400, {}, {20, Style::kIvory, "bold"});
+    m_lbBGEnty->SetFlow(Label::Flow::kFree);
+    InEveryLanguage([this] { TellMinimum(); });
+}
+
+void GameMain_03::TellMinimum() {
+    constexpr float kLeft = -631, kTop = 328;
+    std::string text = TextOf(LTEXTHOLDEMIDX::T_ROOMINFOANI) + " " + cGlobalFunctions::GetMoneyString(Holdem().stAnte);
+    if (Holdem().bSpecialRule) text += "[FFFFFF] / " + TextOf(LTEXTHOLDEMIDX::T_GAMETYPE);
+    m_lbBGEnty->SetText(text);
+    const float width = m_lbBGEnty->PrintedSize().x + 36;
+    m_sprAntiBG->SetWidth(static_cast<int>(width));
+    m_objAnti->SetLocalPosition(Vec2{kLeft + width / 2, kTop});
 }
 
 void GameMain_03::OnStart() {
@@ -93,6 +105,8 @@ void GameMain_03::OnDestroy() {
 
 void GameMain_03::HearTheTable() {
     Hear(m_evtFuncDic, this, &GameMain_03::_rec_ChairState);
+    Hear(m_evtFuncDic, this, &GameMain_03::_rec_ChatState);
+    Hear(m_evtFuncDic, this, &GameMain_03::_rec_GameStat);
     Hear(m_evtFuncDic, this, &GameMain_03::_rec_GameStep);
     Hear(m_evtFuncDic, this, &GameMain_03::_rec_BtnSet);
     Hear(m_evtFuncDic, this, &GameMain_03::_rec_SitError);
@@ -127,6 +141,17 @@ void GameMain_03::_rec_ChairState(const R_CHAIRSTATE<38>& chairs) {
         seat.PlayerStateSetting(player.state);
     }
     SetUserListFixMove(true);
+}
+
+void GameMain_03::_rec_ChatState(const R_CHATSTATE<38>& state) {
+    if (!state.szMSG.empty()) TableChat::Instance->AddListMsg(TextOf(LTEXTHOLDEMIDX::T_SYSTEM), state.szMSG, true);
+    for (auto* input : TableChat::Instance->object->AllBelow<InputField>()) input->SetEnabled(state.nBLOCK == 0);
+}
+
+// A hand that runs already.
+void GameMain_03::_rec_GameStat(const R_38_GAMESTATE& state) {
+    hand_->_rec_GameStat(state);
+    GameLight(Holdem().InHand());
 }
 
 void GameMain_03::SetUserListFixMove(bool wander) {
@@ -167,6 +192,7 @@ void GameMain_03::SitDown(Player_03& seat, const SeatedPlayer& player, bool mine
         table.nMySerial = player.serial;
         table.bPlayMode = true;
     }
+    if (table.bTournament && !stays) Announce(SOUNDIDX_03::DM_ENTER);
     seat.TakeSeat(player);
     seat.PlayerStateSetting(player.state);
     if (!mine) return UIManager_03::Instance->Refresh();
@@ -182,6 +208,7 @@ void GameMain_03::LeaveChair(int chair, int watcher) {
     seat.PlayerStandUp();
     if (chair == Holdem().nSunPlayer) hand_->ShowDealerMark(false);
     if (!mine) return ShowFreeSeats();
+    for (const auto& one : Player_03::players) one->EffEmoAllHide();
     StandUp();
     Holdem().nMySerial = watcher;
     SetUserListFixMove(true);
@@ -241,7 +268,7 @@ void GameMain_03::_rec_AutoSet(const R_AUTOSET<38>& state) {
     const bool on = state.nISAUTO == 1;
     if (on != Holdem()._bAuto) UIManager_03::Instance->AutoSet(on);
     for (const stBUTTONSET& button : state.lBTNS) UIManager_03::Instance->BtnSet(button);
-    if (Holdem().bPlayMode && on) CardCheckPanel_03::Instance->SetAutoCheck(true);
+    if (Holdem().bPlayMode) CardCheckPanel_03::Instance->SetAutoCheck(on || Config::getInt(CONFIGIDX::GAME_AUTO));
 }
 
 // Another server has the new room: a connection to it takes the place of this one.

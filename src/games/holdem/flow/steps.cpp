@@ -29,7 +29,8 @@ void GameMain_03::StepProcess(GAME_STEP_03 newStep, float steptime) {
             GameLight(true);
             hand_->PlaceDealerMark();
             logo_.Stop();
-            logo_ = Start(RuvoCoroutines::AlphaOnOffLoop(m_sprLogoChange, 1, 1, true, false, 1));
+            if (!Holdem().bTournament)  // whose title stands there
+                logo_ = Start(RuvoCoroutines::AlphaOnOffLoop(m_sprLogoChange, 1, 1, true, false, 1));
             if (Player_03* me = Player_03::Me()) me->MyPosEffEnd();
             break;
         case IS_BLIND_END:

@@ -62,6 +62,7 @@ void Player_03::BuildDealer(Collider& touch) {
     texProfile->SetTexture("Textures/NPC");
     lbChatName->object->SetActive(false);
     lbMoney->object->SetActive(false);
+    movePanel->Find("SEAT_NAME")->SetActive(false);
     player_->SetAlpha(1);
     sprUserPad->SetAlpha(0);
     const auto in = In(Layer({104, 0}, TableLayer::kMarks)->object);
@@ -83,7 +84,7 @@ void Player_03::BuildSigns03() {
     };
     sprBetEff = sign({0, 46}, "RAISE", {}, &sign_, &signWords_);
     sprAllIn = sign({0, 14}, "ALLIN", LTEXTHOLDEMIDX::T_BET_BTN_ALLIN, nullptr, nullptr);
-    m_sprDMCover = sign({0, 0}, "CHECK1", LTEXTHOLDEMIDX::USER_WAIT, nullptr, nullptr);
+    m_sprDMCover = sign({0, -66}, "CHECK1", LTEXTHOLDEMIDX::USER_WAIT, nullptr, nullptr);
     sprStandUp = Image({0, 46}, "", {116, 40}, "Table");
     StandUpBooking(false);
     InEveryLanguage([this] { sprStandUp->SetSprite(cGlobalFunctions::SetImageLanguage("SIGN_STANDUP")); });
@@ -177,6 +178,11 @@ void Player_03::GameEndInit() {
     texProfile->SetAlpha(1);
     ShowMoney();
     if (std::exchange(bPlaying, false)) sitState = USERSTATE_03::US_SIT;
+}
+
+void Player_03::EffEmoAllHide() {
+    for (const auto& thrown : objEffEmoPull)
+        if (thrown) thrown->SetActive(false);
 }
 
 void Player_03::OfferSeat(bool on) {

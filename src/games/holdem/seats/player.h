@@ -38,6 +38,8 @@ public:
     void PlayerOut() override { PlayerStandUp(); }
     void StandUpBooking(bool onoff) { sprStandUp->object->SetActive(onoff); }
     void GameEndInit();
+    // What was thrown from here is seen no more.
+    void EffEmoAllHide();
     // A free chair asks the player to sit down.
     void OfferSeat(bool on);
     // Bounces over the chair that the player has just taken.
@@ -87,6 +89,8 @@ public:
     void GiveBet(float seconds);
     void TakePot(int64_t money, float seconds);
     void ResultMoneySumSecond(int64_t won, int64_t last, float seconds);
+    // A jackpot lies with what the pots have brought him until the hand is over.
+    void AddJackpotResult(int64_t addMoney, float time) override;
     void ShowResult();
     void TipAction(int64_t tip, float seconds);
     void ReByIn(int64_t money);
@@ -108,6 +112,7 @@ private:
     void ShowTable(bool on);
     Routine BetLater(Bet bet, float seconds, float delay);
     Routine BlinkMoney();
+    Routine RollResult(int64_t from, int64_t to, float time);
     void ShowSign(const char* sprite, LTEXTHOLDEMIDX words);
     void Warn();
     void WinLabelEffShow();
@@ -136,5 +141,5 @@ private:
     std::string handText_;
     int nBeforeMyJokbo = -1;  // the best hand that was celebrated
     bool lifted_ = false;     // his second card bobs
-    Running wandering_, betting_, blinking_, marking_;
+    Running wandering_, betting_, blinking_, marking_, rolling_;
 };

@@ -1,4 +1,5 @@
 #include "core/text/global_functions.h"
+#include "games/holdem/cards/card_manager.h"
 #include "games/holdem/cards/holdem_state.h"
 #include "games/holdem/cards/position_manager.h"
 #include "games/holdem/seats/player.h"
@@ -24,6 +25,8 @@ void Player_03::BuildPads() {
     result_ = Group({}, "sprResultMoneyBack")->Add<MoneyPad_03>();
     bet_->Hide();
     result_->Hide();
+    const auto out = In(object);
+    const auto behind = In(Layer({}, TableLayer::kSeats, 1)->object);  // his face stays free
     m_PSWinEff = Group({})->Add<Particles>();
     m_PSWinEff->SetDepth(NextDepth());
     m_PSWinEff->SetSprite("Common", "STAR");
@@ -67,6 +70,7 @@ void Player_03::ShowSign(const char* sprite, LTEXTHOLDEMIDX words) {
 }
 
 void Player_03::BetFold() {
+    if (IsMe()) CardManager_03::Instance->ClearHand();
     if (bPlaying) FoldEff();
 }
 
@@ -109,7 +113,20 @@ void Player_03::TakePot(int64_t money, float seconds) {
     PadFlights_03::Instance->Fly(kPlain, money, BetPlace(Dealer()), BetPlace(*this), seconds, CALL(ShowResult));
 }
 
+void Player_03::AddJackpotResult(int64_t addMoney, float time) {
+    const int64_t before = std::exchange(tempResSumMoney, tempResSumMoney + addMoney);
+    rolling_.Stop();
+    rolling_ = Start(RollResult(before, tempResSumMoney, time));
+}
+
+Routine Player_03::RollResult(int64_t from, int64_t to, float time) {
+    for (Progress passed{time}; !passed.Done(); co_await NextFrame())
+        result_->Show(kPlain, Mix(from, to, passed.Step()));
+    ShowResult();
+}
+
 void Player_03::ResultMoneySumSecond(int64_t won, int64_t last, float seconds) {
+    rolling_.Stop();
     tempResSumMoney = 0;
     bet_->Hide();
     result_->Hide();

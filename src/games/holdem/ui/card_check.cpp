@@ -46,6 +46,7 @@ void CardCheckPanel_03::Build() {
         pointing_.Stop();
         sprFinger->SetAlpha(0);
     };
+    area->onRelease = [this] { checkDragOn = false; };
     area->onDragStart = [] {};
     sprFinger = Image({0, -50}, "FINGER", {}, "Holdem");
 
@@ -81,13 +82,15 @@ Routine CardCheckPanel_03::Show(float time) {
     CheckCard[0]->SetSprite(kBack);
     CheckCard[1]->SetSprite(std::to_string(faces[1]));
     CheckCardBack->SetAlpha(1);
-    CheckCardBack->object->SetLocalPosition(kCoverAt);
-    CheckCardBack->object->Get<Collider>()->SetEnabled(!bAutoCheck);
+    CheckCardBack->object->Get<Collider>()->SetEnabled(false);
     sprLightCover->SetAlpha(0);
     sprFinger->SetAlpha(0);
     sprCardOpenGage->SetValue(1);
+    for (const size_t card : {0, 1}) FlyUp(*CheckCard[card], me->CardPose(card));
+    FlyUp(*CheckCardBack, me->CardPose(1));
     co_await RuvoCoroutines::AlphaChange(cardBoard, true, kFade);
     CheckCard[0]->SetSprite(std::to_string(faces[0]));
+    CheckCardBack->object->Get<Collider>()->SetEnabled(!bAutoCheck);
     if (!bAutoCheck) pointing_ = Start(Point());
     const float wait = bAutoCheck ? kAutoAfter : time;
     for (float left = time; left > time - wait; left -= Clock::Step()) {
@@ -95,6 +98,13 @@ Routine CardCheckPanel_03::Show(float time) {
         co_await NextFrame();
     }
     CheckGagePadOff();
+}
+
+// From the hand to its place on the board.
+void CardCheckPanel_03::FlyUp(const Sprite& card, const Card_03::Pose& hand) {
+    const float x = &card == CheckCard[0].get() ? -kCoverAt.x : kCoverAt.x;
+    Start(RuvoCoroutines::ObjMove(card.object, kFly, Vec3(hand.at - kBoard), Vec3(Vec2{x, 0})));
+    Start(RuvoCoroutines::ScaleChange(card.object, true, hand.scale, 1, kFly));
 }
 
 Routine CardCheckPanel_03::Point() {

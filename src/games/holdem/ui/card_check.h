@@ -27,11 +27,11 @@ protected:
 
 private:
     Routine Show(float time);
+    void FlyUp(const Sprite& card, const Card_03::Pose& hand);
     Routine Point();
     Routine FlyBack();
     void Release(Vec2 speed);
     void AutoCheckBtn();
-    void Close();
 
     FIELD(Panel, cardBoard);
     std::array<Ref<Sprite>, 2> CheckCard;

@@ -1,13 +1,17 @@
 #include "games/holdem/ui/hud.h"
 
+#include "app/popup/common/common_popups.h"
 #include "core/store/config.h"
+#include "engine/input/input.h"
 #include "games/holdem/bets/bet_manager.h"
+#include "games/holdem/bets/buyin_pad.h"
 #include "games/holdem/bets/raise_pad.h"
 #include "games/holdem/cards/holdem_state.h"
 #include "games/holdem/seats/player.h"
 #include "games/holdem/ui/auto_panel.h"
 #include "games/holdem/ui/card_check.h"
 #include "games/table/layers.h"
+#include "games/table/tournament/death_match.h"
 #include "net/session/session_events.h"
 #include "protocol/room/holdem.h"
 #include "ui/anim/ruvo.h"
@@ -20,6 +24,7 @@ bool IsInHand() {
     const Player_03* me = Player_03::Me();
     return me && me->bPlaying && !me->bFold;
 }
+bool HasStakes() { return IsInHand() || (Player_03::Me() && Holdem().bTournament); }
 
 }  // namespace
 
@@ -33,12 +38,13 @@ void UIManager_03::Build() {
         BuildPhrases({-508, -60});
         panelMenu = Group({598, 318})->Add<SideMenu>(Vec2{-80, 0});
         SideMenu* menu = panelMenu.get();
-        menu->AddItem("BTN_EXIT", CALL(OutBtnClick));
-        menu->AddItem("BTN_STANDUP", CALL(StandUpBtnClick));
-        menu->AddItem("BTN_GUIDE", CALL(OnGuide));
-        menu->AddSettings();
         using enum BTN_IDX_03;
-        buttons_.Name({BTN_MENU, BTN_EXIT}, menu->menuBtn.get());
+        buttons_.Name({BTN_EXIT}, menu->AddItem("BTN_EXIT", CALL(OutBtnClick)));
+        btnStandUp = menu->AddItem("BTN_STANDUP", CALL(StandUpBtnClick));
+        buttons_.Name({BTN_STANDUP}, btnStandUp.get());
+        buttons_.Name({BTN_JOKBO}, menu->AddItem("BTN_GUIDE", CALL(OnGuide)));
+        menu->AddSettings();
+        buttons_.Name({BTN_MENU}, menu->menuBtn.get());
         buttons_.Name({BTN_SOUND_ON, BTN_SOUND_OFF}, menu->btnMute.get());
         buttons_.Name({BTN_AUTO_SET}, btnAuto.get());
     }
@@ -56,6 +62,7 @@ void UIManager_03::Build() {
         Group({}, "p_AutoCloseMsg")
             ->Add<TableDialog>(T_AUTOCLOSE_TITLE, M_AUTOCLOSE_MESSAGE, Answer{TEXT_OK, CALL(AutoCloseMsgYes)},
                                Answer{TEXT_NO, CALL(AutoCloseMsgNo)});
+    On<TournamentBegun>(&UIManager_03::OnTournament);
 }
 
 void UIManager_03::BuildNotices() {
@@ -104,7 +111,7 @@ void UIManager_03::BtnSet(const stBUTTONSET& button) {
         AutoPanel_03::GetInstance()->BtnSet(idx, button.szMSG, button.stMONEY);
     } else if (idx == BTN_ROOM_CHANGE) {
         if (button.nSTATE == static_cast<int>(BTN_STATE_03::BTN_ENABLE)) DelayRoomMove();
-    } else if (idx <= BTN_SOUND_OFF || idx == BTN_AUTO_SET) {
+    } else if (idx < BTN_MENU_END || idx == BTN_AUTO_SET || (idx == BTN_STANDUP && !Holdem().bTournament)) {
         TableHud::BtnSet(button.nINDEX, button.nSTATE);
     }
 }
@@ -130,7 +137,18 @@ void UIManager_03::RoomMoveBtnClick() {
 }
 
 // Whoever still has something to lose is asked first.
-void UIManager_03::OutBtnClick() { IsInHand() || Holdem().bTournament ? p_FoldLeaveMsg->Show(true) : AskToLeave(); }
+void UIManager_03::OutBtnClick() { HasStakes() ? p_FoldLeaveMsg->Show(true) : AskToLeave(); }
+
+// The back key also closes the table's own pads, those below its questions.
+void UIManager_03::OnFrame() {
+    if (!Input::Pressed(Key::kBack) || PopupsTakeBackKey() || TopDialog()) return TableHud::OnFrame();
+    if (AutoPanel_03& panel = *AutoPanel_03::GetInstance(); panel.IsOpen()) return panel.OnClose();
+    if (ByInPad_03& pad = *ByInPad_03::Instance; pad.IsOpen()) return pad.CloseBtnClick();
+    TableHud::OnFrame();
+    if (!TopDialog() || !HasStakes()) return;
+    FoldOutMsgOnoff(false);  // it asked whether to leave, not knowing what that costs here
+    p_FoldLeaveMsg->Show(true);
+}
 
 void UIManager_03::FoldLeaveYes() {
     FoldLeaveNo();

@@ -15,6 +15,7 @@ public:
     static inline Ref<UIManager_03> Instance;
     void OnCreate() override { Instance = this, TableHud::OnCreate(); }
     void OnStart() override;
+    void OnFrame() override;
 
     // The server's word on one button, wherever it is.
     void BtnSet(const stBUTTONSET& button);
@@ -34,6 +35,7 @@ private:
     void FoldLeaveNo() { p_FoldLeaveMsg->Show(false); }
     void OnGuide() { GuidePanel::Instance->EnableWindow(true); }
     void StandUpBtnClick();
+    void OnTournament() { btnStandUp->object->SetActive(false); }
     void FoldStandUpRegYes();
     void FoldStandUpReqNo() { p_FoldStandUpReqMsg->Show(false); }
     void RoomMoveBtnClick();
@@ -43,6 +45,7 @@ private:
     void AnswerAuto(bool goesOn);
 
     Ref<TableDialog> p_FoldLeaveMsg, p_FoldStandUpReqMsg, p_AutoCloseMsg;
+    FIELD(Button, btnStandUp);
     FIELD(Object, obj_Notice);
     FIELD(Label, lb_Notice);
     std::optional<LTEXTHOLDEMIDX> notice_;

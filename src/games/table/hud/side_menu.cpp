@@ -65,16 +65,19 @@ void SideMenu::OnMenu() {
     ShowSettings();
     ShowPlate();
     for (Running& move : std::exchange(moving_, {})) move.Stop();
-    for (size_t i = 0; i < items_.size(); ++i) {
-        Object* item = items_[i]->object;
-        const Vec3 to = bMenuOn ? Vec3(step_ * static_cast<float>(i + 1)) : Vec3();
+    float place = 0;
+    for (const auto& button : items_) {
+        Object* item = button->object;
+        if (!item->ActiveSelf()) continue;
+        const Vec3 to = bMenuOn ? Vec3(step_ * ++place) : Vec3();
         moving_.push_back(Start(RuvoCoroutines::ObjMove(item, 0.3f, item->LocalPosition(), to)));
     }
 }
 
 void SideMenu::ShowPlate() {
     constexpr float kAround = 92;
-    const Vec2 way = step_ * static_cast<float>(items_.size());
+    const auto shown = std::ranges::count_if(items_, [](const auto& item) { return item->object->ActiveSelf(); });
+    const Vec2 way = step_ * static_cast<float>(shown);
     plate_->object->SetActive(bMenuOn);
     plate_->object->SetLocalPosition(way * 0.5f);
     plate_->SetSize(static_cast<int>(std::abs(way.x) + kAround), static_cast<int>(std::abs(way.y) + kAround));

@@ -1,5 +1,7 @@
 #include "games/table/hud/table_hud.h"
 
+#include <algorithm>
+
 #include "app/popup/common/common_popups.h"
 #include "app/social/chat/latest_line.h"
 #include "engine/input/input.h"
@@ -36,11 +38,10 @@ SideMenu* TableHud::BuildMenu(Vec2 at, Vec2 step, const Call& soundWindow) {
 void TableHud::GuideBtnClick() { GuidePanel::Instance->EnableWindow(true); }
 
 TableDialog* TableHud::TopDialog() const {
-    TableDialog* top = nullptr;
-    for (TableDialog* one : {p_GoShopReqMsg.get(), p_FoldOutReqMsg.get(), p_DisconnectMsg.get(), p_Afk.get(),
-                             static_cast<TableDialog*>(p_PublicMsg.get())})
-        if (one->IsOpen() && (!top || one->m_panelMain->SortingOrder() > top->m_panelMain->SortingOrder())) top = one;
-    return top;
+    const auto open = object->AllBelow<TableDialog>(false);
+    const auto top =
+        std::ranges::max_element(open, {}, [](const TableDialog* one) { return one->m_panelMain->SortingOrder(); });
+    return top == open.end() ? nullptr : *top;
 }
 
 // The back key closes what lies over the table. Otherwise it means to leave, and asks first.

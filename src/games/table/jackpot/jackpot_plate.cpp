@@ -175,7 +175,7 @@ Routine JackpotPlate::PayOut(Won won) {
         CC::AlphaTween(pMove, 1, 0, won.moveTime);
         CC::Scale(pMove, {1, 1, 1}, {0.5f, 0.5f, 1}, won.moveTime);
         co_await CC::Move(pMove, winner->lbMoney, won.moveTime);
-        if (winner) winner->MoneyEff(winner->l_Money, winner->MoneyWith(won.money), won.rollTime);
+        if (winner && !withResult_) winner->MoneyEff(winner->l_Money, winner->MoneyWith(won.money), won.rollTime);
     }
     ShowPad(false);
     sprSmailJac->SetAlpha(1);

@@ -9,7 +9,9 @@ class JackpotPlate : public View {
 public:
     static inline Ref<JackpotPlate> Instance;
     // The icon with the jackpot's balloon, and the plate beside it.
-    explicit JackpotPlate(Vec2 icon = {236, 306}, Vec2 plate = {344, 291}) : icon_(icon), home_(plate) {}
+    // `withResult`: what is won is not the player's money yet, but a part of the hand's result.
+    explicit JackpotPlate(Vec2 icon = {236, 306}, Vec2 plate = {344, 291}, bool withResult = false)
+        : icon_(icon), home_(plate), withResult_(withResult) {}
 
     // What the icon says when it is asked.
     void SetJackpotPreview(const std::string& msg) { _ResultMsg = msg; }
@@ -56,6 +58,7 @@ private:
     Routine PayOut(Won won);
 
     const Vec2 icon_, home_;
+    const bool withResult_;
     Ref<ItemGameChatBalloon> balloon_;
     FIELD(Panel, pMove);
     FIELD(Sprite, sprJackMoneypad);

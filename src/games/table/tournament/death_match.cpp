@@ -9,6 +9,7 @@
 #include "games/table/seat/coin_flight.h"
 #include "games/table/seat/seats.h"
 #include "ui/anim/ruvo.h"
+#include "ui/money_roll.h"
 #include "ui/photo.h"
 
 namespace {
@@ -37,24 +38,30 @@ DeathMatch::DeathMatch(PacketHandlers& handlers) {
 void DeathMatch::Build() {
     Instance = this;
     music_ = object->Add<AudioSource>();
+    BuildTitle();
     BuildWaiting();
     BuildRound();
     BuildWinner();
     rebuy_ = ADD(Panel_DMBuyIn, object);
 }
 
-void DeathMatch::BuildWaiting() {
-    const auto in = In(Layer({}, TableLayer::kEffects, 1)->object);
-    m_sprDMTitle = Image({0, 40}, "TIT_DEATH", {}, "Digits");
+// It is printed on the cloth.
+void DeathMatch::BuildTitle() {
+    const auto in = In(Layer({}, TableLayer::kCloth, 1)->object);
+    m_sprDMTitle = Image({0, -64}, "TIT_DEATH", {}, "Digits");
     m_sprDMTitle->SetAlpha(0);
     InEveryLanguage([this] { m_sprDMTitle->SetSprite(cGlobalFunctions::SetImageLanguage("TIT_DEATH")); });
-    m_sprDMReadyBG = Group({0, -52});
+}
+
+void DeathMatch::BuildWaiting() {
+    const auto in = In(Layer({}, TableLayer::kEffects, 1)->object);
+    m_sprDMReadyBG = Group({0, 40});
     {
         const auto inPlate = In(m_sprDMReadyBG.get());
         Image({}, "PLATE_DARK", {620, 72});
         m_lbDMReady = Text({0, 1}, 580, {}, Style::kLight);
     }
-    m_sprDMCover = Group({0, 20});
+    m_sprDMCover = Group({0, 92});
     const auto inCover = In(m_sprDMCover.get());
     Image({}, "PLATE_DARK", {420, 230});
     for (auto& digit : digits_) digit = Image({0, 26}, "NUM_DEATH_0", {}, "Digits");
@@ -71,6 +78,9 @@ void DeathMatch::BuildRound() {
         Image({}, "PLATE_DARK", {190, 46});
         m_lbDMAnti = Text({0, 1}, 172, {}, {20, Style::kIvory, "bold"});
         m_sprRoundNum = Image({0, -50}, "", {188, 50}, "Digits");
+        m_particleAnti = Group({})->Add<Particles>();
+        m_particleAnti->SetDepth(NextDepth());
+        m_particleAnti->SetSprite("Common", "STAR");
     }
     m_objDMAnti->SetActive(false);
     m_objRoundAni = Layer({0, 60}, TableLayer::kEffects, 2);
@@ -91,7 +101,9 @@ void DeathMatch::BuildWinner() {
     });
     m_texDMWinPhoto = Photo({0, 18}, {130, 130});
     m_lbDMWinName = Text({0, -72}, 420, {}, {30, Style::kIvory, "bold"});
-    prize_ = Layer({38, -142}, 1)->object->Add<GoldDigits>();
+    const auto inPrize = In(Layer({18, -142}, 0, 2)->object);
+    prize_ = Group({})->Add<GoldDigits>();
+    prizeUnit_ = Image({}, "NUM_WIN_G", {45, 60}, "Digits");
     m_aniDMWinner->object->SetActive(false);
 }
 
@@ -125,6 +137,7 @@ Routine DeathMatch::FadeMusic() {
 
 void DeathMatch::DeathMatchGameEnd() {
     if (!_bStartDM) return;
+    if (!beckoning_) m_sprDMTitle->SetAlpha(1);
     _bStartDMBG = true;
     fading_ = Start(FadeMusic());
 }
@@ -139,6 +152,7 @@ void DeathMatch::DMRoomInfo(const R_DMROOMINFO<38>& info) {
     m_objDMAnti->SetActive(true);
     if (const int64_t before = std::exchange(_nAntMoney, info.stANTE); before != _nAntMoney) {
         Play("DM_ANTI_ROLLING");
+        m_particleAnti->Play();
         ante_.Stop();
         ante_ = Start(RollAnte(before, _nAntMoney));
     }
@@ -158,6 +172,9 @@ void DeathMatch::SetNotice(const std::string& text) {
 
 // Not yet: the players are told why. Otherwise the countdown begins, or is called off.
 void DeathMatch::DMReady(const R_DMREADY<38>& ready) {
+    constexpr float kFaint = 0.4f, kBreath = 0.8f;
+    if (!beckoning_)
+        beckoning_ = Start(RuvoCoroutines::AlphaMinOnOffLoop(m_sprDMTitle, kFaint, kBreath, kBreath, true, true, 0));
     counting_.Stop();
     if (ready.nREMAINSEC > 0 && ready.nISSHOW != 0) {
         SetNotice("");
@@ -195,6 +212,8 @@ void DeathMatch::StartDMTime() {
 void DeathMatch::EndCount() {
     _fDMStartCheckTime = -1;
     counting_.Stop();
+    beckoning_.Stop();
+    Start(RuvoCoroutines::AlphaChange(m_sprDMTitle, m_sprDMTitle->Alpha(), 1, true, 0.4f));
     SetNotice("");
     ShowCount(false);
 }
@@ -266,6 +285,7 @@ auto DeathMatch::GiveUpOf(TableSeat& seat, int64_t money) -> GivenUp& {
         left.label = Text({0, -12}, 136, {}, {22, {}, "bold"});
     }
     left.money = money;
+    left.rolling.Stop();
     left.pad->object->SetPosition(seat.EmoticonPos());
     left.pad->object->SetActive(true);
     left.pad->SetAlpha(1);
@@ -276,6 +296,7 @@ auto DeathMatch::GiveUpOf(TableSeat& seat, int64_t money) -> GivenUp& {
 // Whoever gave up leaves his money for the winner of the round.
 void DeathMatch::DMGiveUp(const R_DMGIVEUPBUYIN<38>& giveUp) {
     SetStep(giveUp.nSTEP);
+    const int64_t before = std::exchange(m_lGiveUpTotalMoney, giveUp.stTOTALMONEY);
     for (const auto& one : giveUp.lBUYINS) {
         TableSeat *from = ChairOf(one.nFROMSERIAL), *to = ChairOf(one.nTOSERIAL);
         if (!to) continue;
@@ -283,15 +304,30 @@ void DeathMatch::DMGiveUp(const R_DMGIVEUPBUYIN<38>& giveUp) {
             CoinFlight::Instance->CoinEff(from->EmoticonPos(), to->EmoticonPos(), 5, Sec(giveUp.nMOVETIME), 0,
                                           (from->EmoticonPos() + to->EmoticonPos()) * 0.5f);
         PutOut(*to);
-        GiveUpOf(*to, giveUp.stTOTALMONEY);
+        GivenUp& left = GiveUpOf(*to, m_lGiveUpTotalMoney);
+        if (giveUp.nMOVETIME > 0)
+            left.rolling = Start(RollGiveUp(left.label, before, left.money, Sec(giveUp.nMOVETIME)));
     }
     Play("DM_MOVE_MONEY");
+}
+
+Routine DeathMatch::RollGiveUp(Ref<Label> label, int64_t from, int64_t to, float wait) {
+    label->SetText(cGlobalFunctions::GetMoneyString(from));
+    co_await Seconds(wait);
+    co_await RollMoney(label, from, to, 1);
 }
 
 Routine DeathMatch::PayLater(Ref<TableSeat> seat, int64_t money, float wait, float time) {
     co_await Seconds(wait);
     Play("DM_ANTI_ROLLING");
     if (seat) seat->MoneyEff(seat->l_Money, money, time);
+}
+
+Routine DeathMatch::Shine(Ref<TableSeat> winner, float wait) {
+    constexpr float kFaint = 0.2f, kBlink = 0.25f;
+    co_await Seconds(wait);
+    co_await RuvoCoroutines::AlphaMinOnOffLoop(winner->lbMoney, kFaint, kBlink, kBlink, false, false, 3);
+    winner->lbMoney->SetAlpha(1);
 }
 
 // The losers' money flies to the winners. Before the last round it stays on a pad at the chair until it leaves.
@@ -303,6 +339,7 @@ void DeathMatch::DMResultInfo(const R_DMRESULTINFO<38>& result) {
         if (!winner) continue;
         const Vec3 to = winner->lbMoney->object->Position();
         Start(PayLater(winner, one.stMONEY, time / 4, time / 2));
+        Start(Shine(winner, time * 0.75f));
         for (const auto& paid : one.lGETS) {
             TableSeat* payer = ChairOf(paid.nSERIAL);
             if (paid.stMONEY < 0 || !payer || payer == winner) continue;
@@ -323,7 +360,8 @@ void DeathMatch::DMResultInfo(const R_DMRESULTINFO<38>& result) {
 }
 
 Routine DeathMatch::CollectGiveUp(int chair, float time) {
-    const GivenUp left = givenUp_[chair];
+    GivenUp left = givenUp_[chair];
+    left.rolling.Stop();
     co_await Seconds(time / 4);
     for (Progress passed{time / 2}; !passed.Done(); co_await NextFrame())
         left.label->SetText(cGlobalFunctions::GetMoneyString(Mix(left.money, int64_t{0}, passed.Step())));
@@ -339,18 +377,25 @@ void DeathMatch::DMWinner(const R_DMWINNER<38>& winner) {
 }
 
 Routine DeathMatch::Win(R_DMWINNER<38> winner) {
-    constexpr float kRoll = 1.5f;
+    constexpr float kRoll = 1.5f, kBesideOnes = 46;
     const auto& first = winner.lWINNERS.front();
     Play("DM_WIN");
     DeathMatchGameEnd();
+    m_sprDMTitle->SetAlpha(0);
     m_lbDMWinName->SetText(first.stUSER.szID);
     ShowPhoto(m_texDMWinPhoto.get(), first.szPHOTO, first.nSEX);
     prize_->Hide();
+    prizeUnit_->object->SetActive(false);
     m_aniDMWinner->object->SetActive(true);
     co_await RuvoCoroutines::AlphaChange(m_aniDMWinner, true, 0.3f);
     co_await Seconds(Sec(winner.nDELAYTIME));
     Play("GS_GOLDMOVE");
-    co_await prize_->Roll(first.stTOTALWINMONEY, kRoll);
+    Running rolling = Start(prize_->Roll(first.stTOTALWINMONEY, kRoll));
+    const Vec3 ones = prize_->object->FirstBelow<Sprite>()->object->LocalPosition();
+    prizeUnit_->object->SetLocalPosition(ones + Vec3{kBesideOnes, 0, 0});
+    prizeUnit_->object->SetActive(first.stTOTALWINMONEY >= 100);  // less is told in silver
+    co_await rolling;
     co_await Seconds(std::max(0.f, Sec(winner.nANITIME - winner.nDELAYTIME) - kRoll));
     m_aniDMWinner->object->SetActive(false);
+    m_sprDMTitle->SetAlpha(1);
 }

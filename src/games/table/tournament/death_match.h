@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/device/audio.h"
+#include "engine/motion/particles.h"
 #include "games/table/jackpot/gold_digits.h"
 #include "games/table/room/packet_handlers.h"
 #include "games/table/tournament/rebuy_panel.h"
@@ -68,8 +69,10 @@ private:
         Ref<Panel> pad;
         Ref<Label> label;
         int64_t money = 0;
+        Running rolling = {};
     };
 
+    void BuildTitle();
     void BuildWaiting();
     void BuildRound();
     void BuildWinner();
@@ -83,7 +86,9 @@ private:
     Routine Win(R_DMWINNER<38> winner);
     GivenUp& GiveUpOf(TableSeat& seat, int64_t money);
     Routine CollectGiveUp(int chair, float time);
+    Routine RollGiveUp(Ref<Label> label, int64_t from, int64_t to, float wait);
     Routine PayLater(Ref<TableSeat> seat, int64_t money, float wait, float time);
+    Routine Shine(Ref<TableSeat> winner, float wait);
     int CoinsFor(int64_t money) const;
     void PlayMusic();
     Routine FadeMusic();
@@ -95,6 +100,7 @@ private:
     FIELD(Sprite, m_sprDMTitle);
     FIELD(Object, m_objDMAnti);
     FIELD(Label, m_lbDMAnti);
+    FIELD(Particles, m_particleAnti);
     FIELD(Panel, m_objRoundAni);
     FIELD(Sprite, m_lbDMRound);
     FIELD(Sprite, m_sprRoundNum);
@@ -102,13 +108,14 @@ private:
     FIELD(Picture, m_texDMWinPhoto);
     FIELD(Label, m_lbDMWinName);
     Ref<GoldDigits> prize_;
+    Ref<Sprite> prizeUnit_;
     Ref<Panel_DMBuyIn> rebuy_;
     Ref<AudioSource> music_;
     std::map<int, GivenUp> givenUp_;  // by chair
     bool _bStartDM = false, _bStartDMBG = false;
     float _fDMStartCheckTime = -1, remaining_ = 0;  // seconds of the countdown, and of the one that was announced
     std::string _strSPName;
-    int64_t _nAntMoney = 0, m_lBuyIn = 0;
+    int64_t _nAntMoney = 0, m_lBuyIn = 0, m_lGiveUpTotalMoney = 0;
     int round_ = 0;
-    Running counting_, ante_, roundShow_, winning_, fading_;
+    Running beckoning_, counting_, ante_, roundShow_, winning_, fading_;
 };
