@@ -179,20 +179,18 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         on(S_00_REQ_QUICKJOIN01{}, play(false));
         on(S_00_REQ_CREATEROOM01{}, play(true));
         on(S_00_REQ_PLAYDEATHMATCH01{}, [](Server& server, Session& s, const auto& request) {
-            constexpr int64_t kAntes = 50;  // of a buy-in
+            constexpr int64_t kAntes = 50, kLowest = 100;  // antes of a buy-in, and the smallest of them
             const int64_t buyIn = request.nBUYINMONEY_H * st00_INT64::kUnit + request.nBUYINMONEY_L;
+            const bool domino = s.player->gameCode == "37";
+            if (!domino) s.player->gameCode = "38";  // no other table plays one
             s.player->tournament = true;
-            server.SendToRoom(s, std::max<int64_t>(buyIn / kAntes, 1), 4, 1, 0, false);
+            server.SendToRoom(s, std::max(buyIn / kAntes, kLowest), domino ? 4 : 9, 1, 201, false);
         });
         on(S_00_REQ_ENTERROOM01{}, [](Server& server, Session& s, const auto& request) {
             for (const auto& room : Rooms(*s.player))
                 if (room.nROOMNO == request.nROOMNO)
                     server.SendToRoom(s, room.nANTEMONEY_H * st00_INT64::kUnit + room.nANTEMONEY_L, room.nMAXCOUNT,
                                       room.nOPTIONIDX, room.nROOMNO, false);
-        });
-        on(S_00_REQ_PLAYDEATHMATCH01{}, [](Server& server, Session& s, const auto&) {
-            s.player->gameCode = "38";
-            server.SendToRoom(s, 100, 9, 1, 201, false);
         });
         on(S_00_REQ_RECENTROOM01{},
            [](Server& server, Session& s, const auto&) { server.SendToRoom(s, 100, 4, 1, 101, false); });

@@ -33,6 +33,19 @@ R_00_SHOW_DMMATCHLIST01 Matches() {
     return matches;
 }
 
+// Only who can join is there already.
+R_00_DMCCUDATA01 Crowds() {
+    R_00_DMCCUDATA01 crowds;
+    for (const auto& match : Matches().lMATCHLIST)
+        crowds.lDMCCULIST.push_back({.szGAMECODE = "38",
+                                     .nANTE_H = match.nBUYINMONEY_H,
+                                     .nANTE_L = match.nBUYINMONEY_L,
+                                     .nPART1 = 6,
+                                     .nPART2 = 30,
+                                     .nCURUSER = match.nBTN_JOINABLE == 1 ? 21 : 0});
+    return crowds;
+}
+
 }  // namespace
 
 void TellTournaments(const PracticeServer& server, Connection& client) {
@@ -49,11 +62,15 @@ void TellTournaments(const PracticeServer& server, Connection& client) {
 }
 
 void OpenTournaments(Desk& desk) {
-    Serve<S_00_REQ_DEATHMATCH01>(desk, [](Session& s, const auto&) { s.connection.Send(Matches()); });
+    Serve<S_00_REQ_DEATHMATCH01>(desk, [](Session& s, const auto&) {
+        s.connection.Send(Crowds());
+        s.connection.Send(Matches());
+    });
     desk.On<S_00_REQ_REF_DEATHMATCH01>([](PracticeServer& server, Session& s, const auto& request) {
         if (request.nBTNSTATE == 1) return TellTournaments(server, s.connection);
         R_00_REF_DMMATCHLIST01 news{Matches().lMATCHLIST};
         if (server.Granted("tournaments closed")) news.lMATCHLIST.clear();
+        s.connection.Send(Crowds());
         s.connection.Send(news);
     });
 }

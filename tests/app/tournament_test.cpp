@@ -37,6 +37,22 @@ TEST_F(TournamentTest, TheListLeadsIntoOne) {
     EXPECT_FALSE(cGlobalInfos::IsDeathMatch());  // the next table is an ordinary one
 }
 
+TEST_F(TournamentTest, GaugesTellHowManyPlay) {
+    Tell(Matches({{.nBUYINMONEY_L = 5'000, .nBTN_JOINABLE = 1}}), 1);
+    const std::pair<st00_DMCCU01, float> crowds[] = {
+        {{.nANTE_L = 5'000, .nPART1 = 4, .nPART2 = 8, .nCURUSER = 1}, 0.125f},
+        {{.nANTE_L = 5'000, .nPART1 = 4, .nPART2 = 8, .nCURUSER = 4}, 0.5f},
+        {{.nANTE_L = 5'000, .nPART1 = 4, .nPART2 = 8, .nCURUSER = 8}, 0.75f},
+        {{.nANTE_L = 7'000, .nPART1 = 4, .nCURUSER = 1}, 0.75f},
+        {{.nANTE_L = 5'000, .nPART1 = 0, .nPART2 = 0, .nCURUSER = 3}, 1}};
+    for (const auto& [crowd, full] : crowds) {
+        R_00_DMCCUDATA01 news;
+        news.lDMCCULIST.push_back(crowd);
+        Tell(news, 3);
+        EXPECT_FLOAT_EQ(World::First<ItemMainDeathMatch>()->m_sprLikePercent->Value(), full);
+    }
+}
+
 TEST_F(TournamentTest, TwoCountdownsAskOnce) {
     Tell(Matches({{.nBTN_JOINABLE = 1, .nEND_SEC = 1}, {.nBTN_JOINABLE = 1, .nEND_SEC = 2}}), 3);
     EXPECT_EQ(server.Await<S_00_REQ_REF_DEATHMATCH01>().nBTNSTATE, 0);

@@ -1,6 +1,7 @@
 #include "engine/scene/world.h"
 #include "games/rodave99/table/table_events.h"
 #include "games/rodave99/ui/history.h"
+#include "protocol/room/jackpot.h"
 #include "tests/games/rodave99/rodave99_stage.h"
 #include "tools/looks/looks.h"
 
@@ -41,10 +42,53 @@ void History(Driver& driver) {
     PANEL_HISTORY::GetInstance()->OnOpen();
 }
 
+void JackpotOpens(Driver&) {
+    Tell(R_JACKPOTOPEN<97>{.stMONEY = 5'432'100, .szMSG = "The jackpot is open!", .nTO_POS = 2});
+}
+
+void JackpotWon(Driver&) {
+    Tell(R_RESULTJACKPOT<97>{.nISJACKPOT = 1,
+                             .nTO_POS = 0,
+                             .stJACKPOTMONEY = 5'432'100,
+                             .stHAVEMONEY = {MoneyOf(0) + 5'432'100, 5'432'100}});
+    Step(IS_RESULT_JACKPOT);
+}
+
+// What the player cannot win lies apart.
+void SidePot(Driver& driver) {
+    Step(IS_BLIND_BETTING);
+    Step(IS_DIVIDE);
+    Deal(R_39_DIVIDE{}, &R_39_DIVIDE::lUSERS,
+         {{0, {{6, 6}, {3, 4}, {1, 2}}}, {1, List<stBONE>(3, kCovered)}, {2, List<stBONE>(3, kCovered)}});
+    driver.Run(3);
+    Step(IS_TURN_BET_1ST, false, 1);
+    Bet(1, BTN_IDX_RODAVE99::BTN_RAISE_X5, 876'500);
+    Bet(2, BTN_IDX_RODAVE99::BTN_CALL, 876'500);
+    Bet(0, BTN_IDX_RODAVE99::BTN_CALL, PlayerUI::At(0)->user.HaveMoney);
+    driver.Run(1);
+    Step(IS_TURN_BET_1ST_END);
+}
+
+// In the middle of a hand of the others.
+void Waits(Driver&) {
+    R_39_GAMESTATE state{.nSTEP = IS_TURN_BET_1ST, .stSUN = {2, ""}, .stPOTMONEY = 83'000};
+    for (int serial = 1; serial < 4; ++serial)
+        state.lUSERSTATE.push_back({.stUSER = {serial, ""},
+                                    .nDIE = serial == 2,
+                                    .lBONES = List<stBONE>(3, kCovered),
+                                    .stCURBET = {.stHAVEMONEY = {460'000, -40'000}, .stTOTALBETMONEY = 20'000}});
+    Tell(state);
+}
+
 const Looks shows{{"rodave_shuffle_offer", Table(Offered), 0.2},
                   {"rodave_shuffle", Table(Cutting, 7), 1},
                   {"rodave_cut", Table(Cut), 1.5},
                   {"rodave_pairing", Table([](Driver&) { Step(IS_CARD_SET, false, kNoSeat, 10'000); }), 2},
-                  {"rodave_history", Table(History)}};
+                  {"rodave_history", Table(History)},
+                  {"rodave_jackpot_open", Table(JackpotOpens), 2},
+                  {"rodave_jackpot_held", Table(JackpotOpens), 9},
+                  {"rodave_jackpot_won", Table(JackpotWon), 2.2},
+                  {"rodave_side_pot", Table(SidePot), 2},
+                  {"rodave_waits", Table(Waits), 1}};
 
 }  // namespace

@@ -22,6 +22,7 @@ const Looks tournament{
     {"tournament_list_main", Opening("Login", {"OnDeathMatch"})},
     {"tournament_guide", Opening("Lobby", {"OnDeathMatch", "OnHelp"})},
     {"tournament_ranking", Opening("Lobby", {"OnDeathMatch", "OnRanking"})},
+    {"tournament_joined", Opening("Lobby", {"OnDeathMatch", "m_btnBuyin"}), 6},
 };
 
 }  // namespace

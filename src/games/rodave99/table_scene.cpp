@@ -30,6 +30,7 @@ void AddRodave99Table(Object* root) {
     ADD(CardManagerUI, root);
     Object::Make("PadFlights", root)->Add<PadFlights>("Rodave99");
     ADD(Pot_39, root);
+    ADD(GoldFlights, root);
     for (int chair = 0; chair < Rodave99().nMaxPeople; ++chair) Object::Make("PlayerUI", root)->Add<PlayerUI>(chair);
     ADD(MixButton, root);
     ADD(CoinFlight, root);

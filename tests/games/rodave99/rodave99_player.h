@@ -3,6 +3,7 @@
 #include "games/rodave99/bones/card_manager_ui.h"
 #include "games/rodave99/flow/game_main.h"
 #include "games/rodave99/table_scene.h"
+#include "protocol/room/jackpot.h"
 #include "tests/games/practice_player.h"
 
 // The player Ana at the practice server's Rodave99 table. She bets with real taps, and keeps an eye on chips and bones.
@@ -20,9 +21,12 @@ public:
         return all;
     }
 
-    int64_t changed = 0;  // money that was lost or made within a hand
-    int wrong = 0;        // amounts on show at a hand's end that are not the server's
-    std::string stray;    // where a bone was lost or twice on the table
+    int64_t changed = 0;                         // money that was lost or made within a hand
+    int wrong = 0;                               // amounts on show at a hand's end that are not the server's
+    std::string stray;                           // where a bone was lost or twice on the table
+    int broke = 0;                               // how often somebody could not pay the next ante
+    std::optional<R_39_SHUFFLEANI> cut;          // the last one
+    std::optional<R_RESULTJACKPOT<97>> jackpot;  // the last one that was won
 
 private:
     std::string Step() const override {
@@ -37,6 +41,11 @@ private:
                 if (id == static_cast<int>(R_39_GAMERESULT::id))
                     for (const auto& one : Parse<R_39_GAMERESULT>(copy).lRESULT)
                         money[one.stUSER.nSERIAL] = one.stHAVEMONEY.stHAVEMONEY;
+                if (id == static_cast<int>(R_39_SHUFFLEANI::id)) cut = Parse<R_39_SHUFFLEANI>(copy);
+                if (id == static_cast<int>(R_RESULTJACKPOT<97>::id)) {
+                    jackpot = Parse<R_RESULTJACKPOT<97>>(copy);
+                    money[jackpot->nTO_POS] = jackpot->stHAVEMONEY.stHAVEMONEY;
+                }
                 Count();
                 if (id != static_cast<int>(R_GAMESTEP<97>::id)) return;
                 const auto step = Parse<R_GAMESTEP<97>>(copy);
@@ -68,6 +77,8 @@ private:
     }
     void End() {
         ++hands;
+        for (const auto& seat : PlayerUI::players)
+            broke += !seat->szID().empty() && seat->user.HaveMoney < Rodave99().stAnte;
         for (const auto& [serial, last] : std::exchange(money, {}))
             if (const PlayerUI* seat = PlayerUI::BySerial(serial)) wrong += seat->user.HaveMoney != last;
     }

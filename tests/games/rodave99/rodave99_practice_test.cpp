@@ -2,6 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/device/window.h"
+#include "engine/input/input.h"
+#include "games/rodave99/shows/shuffle.h"
 #include "tests/games/rodave99/rodave99_player.h"
 
 namespace {
@@ -18,14 +20,55 @@ void PlayHands(Rodave99Player& ana, int count) {
     }
 }
 
+// Also when somebody has lost everything, and the game goes on.
 TEST_F(Rodave99Practice, NoChipOrBoneIsLostOrMade) {
     PracticeServer server({.seed = 7, .hurry = 0});
     Rodave99Player ana(server);
     ana.Join();
-    PlayHands(ana, 100);
+    PlayHands(ana, 200);
+    EXPECT_GT(ana.broke, 0);
     EXPECT_EQ(ana.changed, 0);
     EXPECT_EQ(ana.wrong, 0);
     EXPECT_EQ(ana.stray, "");
+}
+
+// He draws over the row, and taps a bone beside his run.
+TEST_F(Rodave99Practice, APlayerCutsTheBonesByHand) {
+    PracticeServer server({.seed = 7, .hurry = 2});
+    Rodave99Player ana(server);
+    ana.Join();
+    ana.Tap("btnShuffle");
+    const auto& row = *CARD_SHUFFLE_DIVIDE::Instance;
+    ana.Until([&] { return row.CardShuffleStep == CARD_SHUFFLE_DIVIDE::CARD_SHUPPLE::DRAG_CARD; });
+    const auto draw = [&](std::initializer_list<int> places) {
+        for (const int place : places) {
+            Input::MovePointer(Window::ToPixels(CARD_SHUFFLE_DIVIDE::GetCardPos(place) * (1 / 360.f)));
+            if (place == *places.begin()) Input::PressPointer();
+            ana.Frame();
+        }
+        Input::ReleasePointer();
+        ana.Frame();
+    };
+    draw({5, 7, 9});
+    draw({7});  // within the run: nothing
+    draw({15});
+    ana.Until([&] { return ana.cut.has_value(); });
+    EXPECT_EQ(std::tuple(ana.cut->nSTARTPOINT.value, ana.cut->nENDPOINT.value, ana.cut->nSELECTSTART.value,
+                         ana.cut->nSELECTEND.value),
+              std::tuple(5, 9, 10, 15));
+    PlayHands(ana, 1);
+}
+
+TEST_F(Rodave99Practice, AJackpotOpensWandersAndIsWon) {
+    PracticeServer server({.seed = 7, .hurry = 15});
+    for (const char* show : {"jackpot preview", "jackpot open", "jackpot move", "jackpot win"}) server.Wish(show);
+    Rodave99Player ana(server);
+    ana.Join();
+    PlayHands(ana, 1);
+    ASSERT_TRUE(ana.jackpot);
+    EXPECT_EQ(ana.wrong, 0);
+    ana.Until([] { return Rodave99().currentStep == GAME_STEP_RODAVE99::IS_STOP; });
+    for (const auto& seat : PlayerUI::players) EXPECT_EQ(seat->l_Money, seat->user.HaveMoney) << seat->Idx;
 }
 
 TEST_F(Rodave99Practice, AWatcherSitsDownAndStandsUpAgain) {
@@ -58,9 +101,8 @@ TEST_F(Rodave99Practice, HandGoesOnAfterALostConnection) {
         ana.Until([] { return World::CurrentScene() == "Lobby" && cSceneManager::loadDone; });
         ana.plays = false;
         ana.SignIn();
-        ana.Until([&] {
-            return ana.AtTable() && PlayerUI::Me() && Rodave99().currentStep > GAME_STEP_RODAVE99::IS_STOP;
-        });
+        ana.Until(
+            [&] { return ana.AtTable() && PlayerUI::Me() && Rodave99().currentStep > GAME_STEP_RODAVE99::IS_STOP; });
         // From then on the pot is on its way to the winners.
         if (Rodave99().currentStep < GAME_STEP_RODAVE99::IS_WINNER_ANI) {
             EXPECT_EQ(Rodave99Player::AllMoney(), money) << step;

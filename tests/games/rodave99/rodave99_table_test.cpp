@@ -204,6 +204,50 @@ TEST_F(Rodave99Stage, ChipsBelongToOnePlaceAtATime) {
     EXPECT_EQ(Lent(), 0);
 }
 
+// Whoever is all in sees apart what he cannot win; it stays there until it is paid.
+TEST_F(Rodave99Stage, TheSidePotIsPaidLast) {
+    Dealt();
+    Step(IS_TURN_BET_1ST, false, 1);
+    Bet(1, BTN_RAISE_X5, 600'000);
+    Bet(2, BTN_CALL, 600'000);
+    Bet(0, BTN_CALL, PlayerUI::At(0)->user.HaveMoney);
+    EXPECT_GT(Rodave99()._sideMoney, 0);
+    Step(IS_TURN_BET_1ST_END);
+    const int64_t pot = Rodave99()._potMoney, side = Rodave99()._sideMoney;
+    R_39_GAMERESULT result{.stPOTMONEY = pot};
+    result.lRESULT.push_back({.stUSER = {0, ""}, .stRESULTMONEY = pot - side, .nRANK = 1});
+    result.lRESULT.push_back({.stUSER = {1, ""}, .stRESULTMONEY = side, .nRANK = 2});
+    Tell(result);
+    Step(IS_WINNER_ANI, false, 1);
+    EXPECT_EQ(Rodave99()._sideMoney, side);
+    EXPECT_EQ(Rodave99()._potMoney, side);
+    Step(IS_OTHERS_ANI, false, 2);
+    Step(IS_OTHERS_ANI, false, 2);  // told twice, paid once
+    EXPECT_EQ(Rodave99()._potMoney, 0);
+}
+
+// The money is the winner's at once. Whoever has taken his seat meanwhile gets none of it.
+TEST_F(Rodave99Stage, AJackpotBelongsToItsWinner) {
+    Dealt();
+    const int64_t before = PlayerUI::At(1)->user.HaveMoney;
+    const R_RESULTJACKPOT<97> won{
+        .nISJACKPOT = 1, .nTO_POS = 1, .stJACKPOTMONEY = 50'000, .stHAVEMONEY = {before + 50'000, 49'000}};
+    Tell(won);
+    Step(IS_RESULT_JACKPOT);
+    EXPECT_EQ(PlayerUI::At(1)->user.HaveMoney, before + 50'000);
+    Run(9);
+    EXPECT_EQ(PlayerUI::At(1)->l_Money, before + 50'000);
+    Tell(won);
+    Step(IS_RESULT_JACKPOT);
+    Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 1, .stFROM = Chair(1), .stTO = {.stUSER = {kWatcher, "Budi"}}});
+    CHAIR<97> other = Chair(1);
+    other.stUSER.szID = "Hana";
+    Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 2, .stFROM = {.stUSER = {kWatcher, "Hana"}}, .stTO = other});
+    Run(9);
+    EXPECT_EQ(PlayerUI::At(1)->szID(), "Hana");
+    EXPECT_EQ(PlayerUI::At(1)->l_Money, MoneyOf(1));
+}
+
 TEST_F(Rodave99Stage, RaisesAreOfferedBySizeOfThePot) {
     Dealt();
     BetManager& bar = *BetManager::instance;

@@ -6,6 +6,7 @@
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "engine/base/clock.h"
+#include "engine/motion/tween.h"
 #include "net/session/session_events.h"
 #include "net/session/session_requests.h"
 #include "ui/money_plate.h"
@@ -18,6 +19,14 @@ constexpr int kJoinable = 1;
 
 int64_t BuyIn(const st00_DMMATCH01& match) {
     return cGlobalFunctions::Get_INT64(match.nBUYINMONEY_H, match.nBUYINMONEY_L);
+}
+
+// The first half of a gauge are the players that a tournament needs, the other half those it has besides.
+float Fullness(const st00_DMCCU01& crowd) {
+    const auto now = static_cast<float>(crowd.nCURUSER), first = static_cast<float>(crowd.nPART1),
+               rest = static_cast<float>(crowd.nPART2);
+    const float full = now < first ? now / first / 2 : now > first ? 0.5f + (now - first) / rest / 2 : 0.5f;
+    return std::clamp(full, 0.f, 1.f);
 }
 
 }  // namespace
@@ -33,10 +42,12 @@ void ItemMainDeathMatch::Build() {
     BuildBuyIn();
     const int start = std::max<int>(match_.nSTART_SEC, 0), end = std::max<int>(match_.nEND_SEC, 0);
     countdown_ = {.left = static_cast<float>(start ? start : end), .asks = start || end};
-    m_sprTimer = Image({208, 22}, "GLYPH_CLOCK", {34, 34});
+    Image({208, -44}, "GLYPH_PERSON", {26, 26})->SetTint(Style::kFaint);
+    m_sprLikePercent = BarAt({290, -44}, {130, 16});
+    m_sprTimer = Image({208, 30}, "GLYPH_CLOCK", {34, 34});
     m_sprTimer->SetTint(Style::kWarning);
-    m_lbTimer = Text({290, 22}, 130, start ? LTEXTUIIDX::DM_OPEN_TIMER : LTEXTUIIDX::DM_CLOSE_TIMER, {22, Style::kInk});
-    m_lbTime = Text({290, -14}, 150, {}, Style::kCaption);
+    m_lbTimer = Text({290, 30}, 130, start ? LTEXTUIIDX::DM_OPEN_TIMER : LTEXTUIIDX::DM_CLOSE_TIMER, {22, Style::kInk});
+    m_lbTime = Text({290, -4}, 150, {}, Style::kCaption);
     m_sprTimer->object->SetActive(false);
     for (const auto& label : {m_lbTimer, m_lbTime}) label->object->SetActive(countdown_.left > 0);
 }
@@ -74,6 +85,21 @@ void ItemMainDeathMatch::BuildBuyIn() {
     for (Label* label : {caption, amount}) label->SetAlpha(0.4f);
 }
 
+// It fills up once before it shows the new crowd.
+void ItemMainDeathMatch::RefreshGage(const R_00_DMCCUDATA01& crowds) {
+    constexpr float kSeconds = 0.3f, kPause = 0.2f;
+    const auto same = [this](const st00_DMCCU01& one) {
+        return one.nANTE_H == match_.nBUYINMONEY_H && one.nANTE_L == match_.nBUYINMONEY_L;
+    };
+    const auto crowd = std::ranges::find_if(crowds.lDMCCULIST, same);
+    if (crowd == crowds.lDMCCULIST.end()) return;
+    const float full = Fullness(*crowd);
+    Bar* bar = m_sprLikePercent.get();
+    if (bar->Value() == full) return;
+    const auto fill = [bar](double value) { bar->SetValue(static_cast<float>(value)); };
+    Tween::Number(bar, 0, 1, kSeconds, fill).Then(Tween::Number(bar, 0, full, kSeconds, fill).Delay(kPause));
+}
+
 void ItemMainDeathMatch::OnItemClick() { PANEL_DeathMatch::GetInstance()->OnOk(match_); }
 
 void ItemMainDeathMatch::OnFrame() {
@@ -100,6 +126,7 @@ void PANEL_DeathMatch::OnCreate() {
     Popup::OnCreate();
     On<R_00_SHOW_DMMATCHLIST01>(&PANEL_DeathMatch::Show);
     On<R_00_REF_DMMATCHLIST01>(&PANEL_DeathMatch::UpdateList);
+    On<R_00_DMCCUDATA01>(&PANEL_DeathMatch::SetRefreshGageInfo);
     On<TournamentsClosed>(&PANEL_DeathMatch::HearClosed);
 }
 
@@ -141,6 +168,18 @@ void PANEL_DeathMatch::BuildRows() {
     const auto in = In(rows_.get());
     for (size_t i = 0; i < std::min(list_.size(), std::size(kTiers)); ++i)
         Group({0, -134.f * static_cast<float>(i)})->Add<ItemMainDeathMatch>(kTiers[i], list_[i]);
+    RefreshGage();
+}
+
+void PANEL_DeathMatch::SetRefreshGageInfo(const R_00_DMCCUDATA01& crowds) {
+    constexpr float kPause = 1;
+    crowds_ = crowds;
+    if (object->ActiveSelf()) Later(kPause, CALL(RefreshGage));
+}
+
+void PANEL_DeathMatch::RefreshGage() {
+    if (!rows_) return;
+    for (Object* row : rows_->Children()) row->Get<ItemMainDeathMatch>()->RefreshGage(crowds_);
 }
 
 void PANEL_DeathMatch::OnOk(const st00_DMMATCH01& match) {

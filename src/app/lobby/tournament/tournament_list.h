@@ -15,8 +15,10 @@ public:
     FIELD(Sprite, m_sprTimer);
     FIELD(Label, m_lbTimer);
     FIELD(Label, m_lbTime);
+    FIELD(Bar, m_sprLikePercent);  // how many play already
 
     void OnItemClick();
+    void RefreshGage(const R_00_DMCCUDATA01& crowds);
 
     void OnFrame() override;
 
@@ -44,6 +46,7 @@ public:
     void OnOk(const st00_DMMATCH01& match);
     void OnHelp();
     void OnRanking();
+    void SetRefreshGageInfo(const R_00_DMCCUDATA01& crowds);
     // A countdown has run out: a new list comes, however many ask for it.
     void AskForNews();
 
@@ -59,8 +62,10 @@ private:
     void HearClosed(const TournamentsClosed&) { OnClose(); }
     void SetTitles();
     void BuildRows();
+    void RefreshGage();
 
     List<st00_DMMATCH01> list_;
+    R_00_DMCCUDATA01 crowds_;
     Ref<Object> rows_;
     float asked_ = 0;  // seconds until it may ask again
 };

@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "games/table/layers.h"
+#include "ui/anim/ruvo.h"
+
 namespace {
 
 constexpr int kSilver = 100, kPlaces = 9;
@@ -81,6 +84,7 @@ std::vector<std::string> CoinStacks(int64_t money) {
 }
 
 void PF_BETTING_GOLD::Build() {
+    object->SetLocalScale({kScale, kScale, 1});
     for (auto& stack : m_sprGold) stack = Image({}, "", {44, 70}, "Rodave99");
     Clear();
 }
@@ -100,4 +104,29 @@ void PF_BETTING_GOLD::SetBettingGold(int64_t nMoney) {
         stack->SetDepth(places[i].depth);
         stack->SetEnabled(true);
     }
+}
+
+void GoldFlights::Build() {
+    Instance = this;
+    flying_ = Layer({}, TableLayer::kMarks)->object;
+}
+
+void GoldFlights::Fly(int64_t money, Vec2 from, Vec2 to, float seconds) {
+    auto* gold = Object::Make("betGold", flying_.get(), from)->Add<PF_BETTING_GOLD>();
+    gold->SetBettingGold(money);
+    Start(Move(gold, from, to, seconds));
+}
+
+Routine GoldFlights::Move(Ref<PF_BETTING_GOLD> gold, Vec2 from, Vec2 to, float seconds) {
+    constexpr float kFade = 0.3f, kFaint = 0.3f;
+    for (Progress passed{seconds}; !passed.Done(); co_await NextFrame())
+        gold->object->SetLocalPosition(Mix(from, to, passed.Step()));
+    for (Progress passed{kFade}; !passed.Done(); co_await NextFrame()) gold->SetAlpha(Mix(1.f, kFaint, passed.Step()));
+    gold->object->Destroy();
+}
+
+void GoldFlights::Clear() {
+    StopAll();
+    const auto flying = flying_->Children();
+    for (Object* gold : flying) gold->Destroy();
 }

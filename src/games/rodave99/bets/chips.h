@@ -9,6 +9,7 @@ std::vector<std::string> CoinStacks(int64_t money);
 class PF_BETTING_GOLD : public View {
 public:
     static constexpr int kStacks = 14;
+    static constexpr float kScale = 0.6f;  // on the table
 
     void SetBettingGold(int64_t nMoney);
     void Clear();
@@ -20,4 +21,20 @@ public:
 
 protected:
     void Build() override;
+};
+
+// Heaps on their way over the table.
+class GoldFlights : public View {
+public:
+    static inline Ref<GoldFlights> Instance;
+
+    void Fly(int64_t money, Vec2 from, Vec2 to, float seconds);
+    void Clear();
+
+protected:
+    void Build() override;
+
+private:
+    Routine Move(Ref<PF_BETTING_GOLD> gold, Vec2 from, Vec2 to, float seconds);
+    Ref<Object> flying_;
 };

@@ -1,5 +1,6 @@
 #include "games/rodave99/bets/pot.h"
 
+#include "engine/motion/tween.h"
 #include "games/rodave99/bones/position_manager.h"
 #include "games/table/layers.h"
 
@@ -12,10 +13,18 @@ constexpr float kApart = 118;
 
 void Pot_39::Build() {
     instance = this;
-    const auto in = In(Layer(PositionManager::kPot, TableLayer::kSeats)->object);
-    sprPotPad = Group({})->Add<MoneyPad>("Rodave99");
-    sprSidePad = Group({kApart, 0})->Add<MoneyPad>("Rodave99");
+    const auto in = In(Layer({}, TableLayer::kSeats)->object);
+    main_ = MakeHeap("objPot");
+    apart_ = MakeHeap("objSide");
     Hide();
+}
+
+Pot_39::Heap Pot_39::MakeHeap(const char* name) {
+    Heap heap{.place = Group({}, name)};
+    const auto in = In(heap.place.get());
+    heap.gold = Group(PositionManager::kPotGold)->Add<PF_BETTING_GOLD>();
+    heap.pad = Group(PositionManager::kPot)->Add<MoneyPad>("Rodave99");
+    return heap;
 }
 
 void Pot_39::SetPotmoney(float delay, int64_t pot, int64_t side) {
@@ -34,7 +43,17 @@ Routine Pot_39::ShowLater(float delay) {
 }
 
 void Pot_39::Show() {
-    pot_ > 0 ? sprPotPad->Show(kPad, pot_) : sprPotPad->Hide();
-    side_ > 0 ? sprSidePad->Show(kPad, side_) : sprSidePad->Hide();
-    sprPotPad->object->SetLocalPosition(Vec2{side_ > 0 ? -kApart : 0, 0});
+    Show(main_, pot_, side_ > 0 ? -kApart : 0);
+    Show(apart_, side_, kApart);
+}
+
+void Pot_39::Show(Heap& heap, int64_t money, float x) {
+    constexpr float kFaint = 0.6f, kSeconds = 1.2f;
+    heap.place->SetActive(money > 0);
+    heap.place->SetLocalPosition(Vec2{x, 0});
+    if (std::exchange(heap.shown, money) == money || money <= 0) return;
+    heap.pad->Show(kPad, money);
+    heap.gold->SetBettingGold(money);
+    Tween::Number(heap.gold.get(), kFaint, 1, kSeconds,
+                  [gold = heap.gold](double alpha) { gold->SetAlpha(static_cast<float>(alpha)); });
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "games/rodave99/bets/chips.h"
 #include "games/table/seat/money_pad.h"
 
 // The pot in the middle, and beside it the part of it that the player cannot win.
@@ -14,11 +15,19 @@ protected:
     void Build() override;
 
 private:
+    // An amount on its pad, and the gold behind it.
+    struct Heap {
+        Ref<Object> place;
+        Ref<MoneyPad> pad;
+        Ref<PF_BETTING_GOLD> gold;
+        int64_t shown = 0;
+    };
+    Heap MakeHeap(const char* name);
+    void Show(Heap& heap, int64_t money, float x);
     Routine ShowLater(float delay);
     void Show();
 
-    FIELD(MoneyPad, sprPotPad);
-    FIELD(MoneyPad, sprSidePad);
+    Heap main_, apart_;
     int64_t pot_ = 0, side_ = 0;
     Running showing_;
 };

@@ -14,7 +14,7 @@ public:
     static Vec2 GetCountPos(int place, bool right);
     static bool IsOwnRow(int place);  // large and open, before the player himself
 
-    static constexpr Vec2 kPot{0, 66}, kDeck{0, -20};
+    static constexpr Vec2 kPot{0, 66}, kPotGold{0, 114}, kDeck{0, -20};
     // Where a bone of the pack lies before it is dealt.
     static Vec2 GetDeckCardPos(int slot);
 };

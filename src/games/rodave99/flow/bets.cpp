@@ -86,13 +86,6 @@ void HandFlow_39::_rec_BetBooking(const R_BET_BOOKING<39>& booking) {
     BetManager::instance->SetBookingBookOnoff(booking.nBTNIDX, booking.nISBOOKING == 1);
 }
 
-void HandFlow_39::_rec_GiveUp(const R_GIVEUP<39>& giveUp) {
-    PlayerUI* seat = PlayerUI::BySerial(giveUp.stUSER.nSERIAL);
-    if (!seat || seat->user.IsFold) return;
-    seat->FoldEff();
-    if (seat->IsMe()) EndBetting();
-}
-
 void HandFlow_39::CollectPlayerBetMoney() {
     sideBefore_ = Rodave99()._sideMoney;
     for (const auto& seat : PlayerUI::players) {
@@ -110,18 +103,24 @@ void HandFlow_39::OffAllTimer() {
     for (const auto& seat : PlayerUI::players) seat->SetTimer(0);
 }
 
+// Each is paid once, whether he is seen to be paid or somebody comes in afterwards. What lies apart stays until it is
+// won, or until nothing else is left.
 void HandFlow_39::PayRank(int rank) {
+    int64_t &pot = Rodave99()._potMoney, &side = Rodave99()._sideMoney;
     for (const auto& seat : PlayerUI::players) {
-        const Rodave99User& user = seat->user;
+        Rodave99User& user = seat->user;
         Announce(WinShown{seat->Idx});
         if (user.WinMoney <= 0 || user.WinType != rank) continue;
-        Rodave99()._potMoney -= user.WinMoney;
+        user.WinType = 0;
+        pot -= user.WinMoney;
+        if (side == user.WinMoney) side = 0;
         Announce(SOUNDIDX::GAME_BET);
         Announce(seat->IsMe() ? SOUNDIDX::RESULT_WIN : SOUNDIDX::RESULT_LOSE);
         Announce(PotWon{seat->Idx});
         seat->TakePot(user.WinMoney, kFlight);
     }
-    Pot_39::instance->SetPotmoney(0, Rodave99()._potMoney, 0);
+    side = std::clamp<int64_t>(pot, 0, side);
+    Pot_39::instance->SetPotmoney(0, pot - side, side);
 }
 
 void HandFlow_39::PayOut() {

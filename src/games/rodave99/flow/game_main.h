@@ -26,6 +26,7 @@ protected:
     int HelpButton() const override { return static_cast<int>(BTN_IDX_RODAVE99::BTN_HELP); }
     void TakeButton(const stBUTTONSET& button) override;
     void TakeNextRoom(ByteBuffer&) override {}  // this server keeps its players where they are
+    bool OnlyLooksAt(bool mine) const override { return mine || !Rodave99().bPlayMode; }
 
 private:
     void BuildCloth();
@@ -36,6 +37,7 @@ private:
     void SetUserListFixMove(bool wander);
     void ShowFreeSeats();
     void ShowWaiting();
+    void OfferStandingUp();
     void SetDealer(int serial);
 
     void _rec_GameStep(const R_GAMESTEP<97>& step);

@@ -30,10 +30,10 @@ HandFlow_39::HandFlow_39(PacketHandlers& handlers) {
     Hear(handlers, this, &HandFlow_39::_rec_CardADD);
     Hear(handlers, this, &HandFlow_39::_rec_Betting);
     Hear(handlers, this, &HandFlow_39::_rec_BetBooking);
-    Hear(handlers, this, &HandFlow_39::_rec_GiveUp);
     Hear(handlers, this, &HandFlow_39::_rec_BonereMod);
     Hear(handlers, this, &HandFlow_39::_rec_GameState);
     Hear(handlers, this, &HandFlow_39::_rec_GameResult);
+    handlers[static_cast<int>(R_GIVEUP<39>::id)] = [](ByteBuffer&) {};  // his bet says that he folds
 }
 
 void HandFlow_39::Build() { On<MixWanted>(&HandFlow_39::OnMixWanted); }
@@ -45,6 +45,7 @@ void HandFlow_39::Clear() {
     sideBefore_ = 0;
     Rodave99()._potMoney = Rodave99()._sideMoney = 0;
     PadFlights::Instance->Clear();
+    GoldFlights::Instance->Clear();
     Pot_39::instance->Hide();
     for (const auto& seat : PlayerUI::players) seat->Clear();
     EndBetting();
@@ -192,6 +193,8 @@ void HandFlow_39::_rec_GameResult(const R_39_GAMERESULT& result) {
     }
     // For whoever comes while it is paid out.
     if (Rodave99().currentStep >= IS_WINNER_ANI) PayRank(1);
+    if (Rodave99().currentStep >= IS_OTHERS_ANI)
+        for (int rank = 2; rank <= std::ssize(PlayerUI::players); ++rank) PayRank(rank);
     if (Rodave99().currentStep >= IS_LAST_ANI) PayOut();
 }
 

@@ -29,7 +29,6 @@ public:
     void _rec_CardADD(const R_39_CARDADD& add);
     void _rec_Betting(const R_BETTING<39>& bet);
     void _rec_BetBooking(const R_BET_BOOKING<39>& booking);
-    void _rec_GiveUp(const R_GIVEUP<39>& giveUp);
     void _rec_BonereMod(const R_39_BONEREMOD& order);
     void _rec_GameState(const R_39_GAMESTATE& state);
     void _rec_GameResult(const R_39_GAMERESULT& result);

@@ -1,6 +1,7 @@
 #include "games/rodave99/flow/jackpot.h"
 
 #include "games/rodave99/flow/hear.h"
+#include "games/rodave99/seats/player_ui.h"
 #include "games/rodave99/table/table_events.h"
 #include "games/rodave99/table/table_state.h"
 #include "games/table/jackpot/jackpot_plate.h"
@@ -36,6 +37,8 @@ void JackpotFlow_39::JackPotOpen(const R_JACKPOTOPEN<97>& open) {
 
 void JackpotFlow_39::JackPotResult() {
     if (!result_ || result_->stJACKPOTMONEY < 1) return;
+    if (PlayerUI* winner = PlayerUI::BySerial(result_->nTO_POS))
+        winner->BookJackpot(result_->stHAVEMONEY.stHAVEMONEY, result_->stHAVEMONEY.stGAPMONEY);
     JackpotPlate::Instance->SetResultJackpot(kShow, result_->stJACKPOTMONEY, kMove, kRoll, result_->nTO_POS, false);
     result_.reset();
 }

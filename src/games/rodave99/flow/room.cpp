@@ -53,7 +53,10 @@ void Rodave99GameMain::Build() {
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_Message);
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_SitError);
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_StandUpError);
-    m_evtFuncDic[static_cast<int>(R_CONNECT_OK<97>::id)] = [](ByteBuffer&) {};
+    // Nobody plays for the player at this table.
+    for (const int id :
+         {static_cast<int>(R_CONNECT_OK<97>::id), static_cast<int>(R_AFK<97>::id), static_cast<int>(R_AUTOSET<97>::id)})
+        m_evtFuncDic[id] = [](ByteBuffer&) {};
     // The shows hear these.
     m_evtFuncDic[static_cast<int>(R_39_HISTORYMSG::id)] = [](ByteBuffer& body) {
         Announce(Parse<R_39_HISTORYMSG>(body));
@@ -85,12 +88,19 @@ void Rodave99GameMain::OnStart() {
     const auto& info = cGlobalInfos::_g_pacMainMyInfo;
     Announce(info && info->nSEX != 0 ? SOUNDIDX::GAME_IN_F : SOUNDIDX::GAME_IN_M);
     SetUserListFixMove(false);
+    OfferStandingUp();
 }
 
 void Rodave99GameMain::SetMySerial(int serial) {
     Rodave99().nMySerial = serial;
     Rodave99().bPlayMode = Rodave99().IsSeat(serial);
     if (!Rodave99().bPlayMode) BetManager::instance->Hide();
+    OfferStandingUp();
+}
+
+void Rodave99GameMain::OfferStandingUp() {
+    const BTN_STATE state = Rodave99().bPlayMode ? BTN_STATE::BTN_ENABLE : BTN_STATE::BTN_DISABLE;
+    TableHud::Instance->BtnSet(static_cast<int>(BTN_IDX_RODAVE99::BTN_STANDUP), static_cast<int>(state));
 }
 
 void Rodave99GameMain::SetUserListFixMove(bool wander) {
@@ -115,7 +125,6 @@ void Rodave99GameMain::SeatPlayer(const SeatedPlayer& player) {
         seat->ExitPlayer(false);
     if (seat && Sits(player.state) && seat->szID().empty() && !player.id.empty()) seat->EnterPlayer(player, false);
     ShowFreeSeats();
-    ShowWaiting();
 }
 
 void Rodave99GameMain::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
@@ -131,10 +140,10 @@ void Rodave99GameMain::MoveChair(int nextState, const SeatedPlayer& from, const 
     ShowWaiting();
 }
 
-// A seated player without bones, while the others play.
+// Who has come into a hand of the others.
 void Rodave99GameMain::ShowWaiting() {
     PlayerUI* me = PlayerUI::Me();
-    if (me) me->SetWaitingMsg(me->lHand.empty() && Rodave99().currentStep >= GAME_STEP_RODAVE99::IS_BLIND_BETTING);
+    if (me) me->SetWaitingMsg(!me->Plays() && Rodave99().currentStep >= GAME_STEP_RODAVE99::IS_BLIND_BETTING);
 }
 
 void Rodave99GameMain::SetDealer(int serial) {
@@ -158,8 +167,9 @@ void Rodave99GameMain::TakeButton(const stBUTTONSET& button) {
 }
 
 void Rodave99GameMain::_rec_Message(const R_MESSAGE<97>& message) {
-    if (message.nREQ_GOSHOP == 1) return TableHud::Instance->GoShopRegMsgOnoff(true);
-    ShowServerText(message, 0);
+    if (message.nREQ_GOSHOP != 1) return ShowServerText(message, 0);
+    TableHud::Instance->GoShopRegMsgOnoff(true);
+    if (message.nDISCONNECT == 1) ShowDisconnected();
 }
 
 void Rodave99GameMain::_rec_SitError(const R_SITERR<97>& error) {

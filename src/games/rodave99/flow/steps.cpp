@@ -15,7 +15,6 @@ void Rodave99GameMain::_rec_GameStep(const R_GAMESTEP<97>& step) {
         StepEnds(now);
     else
         GameStep(now, static_cast<float>(step.nSTEPTIME) * 0.001f, step.stUSER.nSERIAL);
-    ShowWaiting();
 }
 
 // At the winners' steps `serial` is their rank.

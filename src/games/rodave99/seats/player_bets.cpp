@@ -1,4 +1,5 @@
 #include "core/text/global_functions.h"
+#include "games/rodave99/bets/chips.h"
 #include "games/rodave99/bones/position_manager.h"
 #include "games/rodave99/seats/player_ui.h"
 #include "games/rodave99/sound.h"
@@ -27,11 +28,20 @@ Sign SignOf(BTN_IDX_RODAVE99 button) {
 
 void PlayerUI::UpdateUserMoney(int64_t money, int64_t gap) {
     constexpr float kCount = 0.5f;
-    constexpr Color kLost{1, 0.42f, 0.42f}, kWon{0.39f, 0.96f, 0.98f};
     user.HaveMoney = money;
     user.Gapmoney = gap;
     if (money != l_Money) MoneyEff(l_Money, money, kCount);
-    const int64_t amount = std::max(gap, -INT64_MAX);
+    ShowGapMoney();
+}
+
+void PlayerUI::BookJackpot(int64_t money, int64_t gap) {
+    user.HaveMoney = money;
+    user.Gapmoney = gap;
+}
+
+void PlayerUI::ShowGapMoney() {
+    constexpr Color kLost{1, 0.42f, 0.42f}, kWon{0.39f, 0.96f, 0.98f};
+    const int64_t gap = user.Gapmoney, amount = std::max(gap, -INT64_MAX);
     lbGapMoney->SetText((gap < 0 ? "-" : "") + cGlobalFunctions::GetMoneyString(std::abs(amount)));
     lbGapMoney->SetColor(gap < 0 ? kLost : gap > 0 ? kWon : Color{});
 }
@@ -39,17 +49,23 @@ void PlayerUI::UpdateUserMoney(int64_t money, int64_t gap) {
 void PlayerUI::Betting(BTN_IDX_RODAVE99 button, int64_t amount, int64_t total, float seconds, bool isBlind) {
     sprBetBG->SetActive(!isBlind);
     if (!isBlind) {
-        const Sign sign = SignOf(button);
-        sign_->SetSprite(sign.sprite);
-        signWords_->SetText(TextOf(sign.words));
+        ShowSign(button);
         Announce(BetVoice{button, nSex});
     }
     if (button == BTN_FOLD) return FoldEff();
     total_ = total;
     if (amount <= 0) return;
     Announce(SOUNDIDX::GAME_BET);
-    PadFlights::Instance->Fly(kPad, amount, PositionManager::GetMoneyPos(Pos), PositionManager::GetBetMoneyPos(Pos),
-                              seconds, CALL(ShowBet));
+    const Vec2 own = PositionManager::GetMoneyPos(Pos);
+    PadFlights::Instance->Fly(kPad, amount, own, PositionManager::GetBetMoneyPos(Pos), seconds, CALL(ShowBet));
+    GoldFlights::Instance->Fly(amount, own, PositionManager::kPotGold, seconds);
+}
+
+void PlayerUI::ShowSign(BTN_IDX_RODAVE99 button) {
+    const Sign sign = SignOf(button);
+    sprBetBG->SetActive(true);
+    sign_->SetSprite(sign.sprite);
+    signWords_->SetText(TextOf(sign.words));
 }
 
 // Unless it has gone to the middle meanwhile.
@@ -64,6 +80,7 @@ void PlayerUI::BringBack(int64_t total) {
 void PlayerUI::FoldEff() {
     constexpr float kSeconds = 0.1f;
     user.IsFold = true;
+    ShowSign(BTN_FOLD);
     const int count = static_cast<int>(lHand.size());
     for (int i = 0; i < count; ++i) {
         lHand[i]->SetSprShade(true);
@@ -84,6 +101,7 @@ void PlayerUI::TakePot(int64_t money, float seconds) {
     total_ += money;
     PadFlights::Instance->Fly(kPad, money, PositionManager::kPot, PositionManager::GetBetMoneyPos(Pos), seconds,
                               CALL(ShowBet));
+    GoldFlights::Instance->Fly(money, PositionManager::kPotGold, PositionManager::GetBetMoneyPos(Pos), seconds);
 }
 
 void PlayerUI::TakeResult(int64_t money, float seconds) {

@@ -54,10 +54,15 @@ public:
     // In the hand that the player has come to: his bet lies there.
     void BringBack(int64_t total);
     void FoldEff();
-    void HideBetSign() { sprBetBG->SetActive(false); }
+    // Whoever has folded keeps his.
+    void HideBetSign() { sprBetBG->SetActive(user.IsFold); }
     void CollectBet(float seconds);
     void TakePot(int64_t money, float seconds);
     void TakeResult(int64_t money, float seconds);
+    // It is his at once; the plate brings it to the eye later.
+    void BookJackpot(int64_t money, int64_t gap);
+    int64_t MoneyWith(int64_t) const override { return user.HaveMoney; }
+    void AddJackpotResult(int64_t, float) override { ShowGapMoney(); }
 
 protected:
     void Build() override;
@@ -69,7 +74,9 @@ private:
     Routine Wander(Vec2 to);
     void ShowTable(bool on);
     void ShowGap(bool on);
+    void ShowGapMoney();
     void ShowBet();
+    void ShowSign(BTN_IDX_RODAVE99 button);
     Routine PlayLabel(std::string name);
     void SitDownCall();
 

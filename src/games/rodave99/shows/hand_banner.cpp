@@ -1,12 +1,15 @@
 #include "games/rodave99/shows/hand_banner.h"
 
+#include "engine/motion/tween.h"
 #include "games/rodave99/bones/position_manager.h"
 #include "games/rodave99/seats/player_ui.h"
 #include "games/table/layers.h"
+#include "ui/anim/cc.h"
+#include "ui/anim/ruvo.h"
 
 namespace {
 
-// Its pictures run once, and then the last ones go on.
+// Its pictures run once, the last ones once more.
 struct Show {
     const char* frames;
     int last, again;
@@ -16,6 +19,7 @@ constexpr Show kShows[] = {{"EFFECT_DOUBLE_", 6, 1},
                            {"EFFECT_SMALL_", 6, 1},
                            {"EFFECT_TWIN_", 13, 9},
                            {"EFFECT_SIXDEVIL_", 34, 29}};
+constexpr float kFade = 1.1f, kTurning = 1.2f, kTurns = 720;
 
 }  // namespace
 
@@ -34,8 +38,12 @@ void HandBanners::SetWinJokboEff(const HandShown& hand) {
     const auto in = In(layer_.get());
     const Vec2 pairs = PositionManager::GetCountPos(seat->Pos, false) + PositionManager::GetCountPos(seat->Pos, true);
     Banner& banner = banners_[hand.serial];
-    banner.sprite = Image(pairs * 0.5f - Vec2{0, 62}, "", {260, 72}, "Rodave99Shows");
-    banner.playing = Start(Play(banner.sprite, hand.jokbo));
+    banner.place = Group(pairs * 0.5f);
+    const auto inPlace = In(banner.place.get());
+    Sprite* light = Image({}, "LIGHT_EFFECT_0", {150, 150}, "Jackpot");
+    Tween::RotateBy(light->object, kTurns, kTurning).With(Ease::kLinear);
+    Tween::Fade(light, 0, kFade).Delay(kTurning);
+    banner.playing = Start(Play(Image({}, "", {260, 72}, "Rodave99Shows"), hand.jokbo));
 }
 
 void HandBanners::WinEff(const PotWon& won) {
@@ -46,17 +54,16 @@ void HandBanners::WinEff(const PotWon& won) {
 Routine HandBanners::Play(Ref<Sprite> banner, JOKBO jokbo) {
     constexpr float kFrame = 0.1f;
     const Show& show = kShows[static_cast<int>(jokbo) - 1];
-    for (int frame = 1;; frame = frame == show.last ? show.again : frame + 1) {
-        banner->SetSprite(show.frames + std::to_string(frame));
-        co_await Seconds(kFrame);
-    }
+    for (const int first : {1, show.again})
+        co_await RuvoCoroutines::AniSprite(banner, show.frames, kFrame, first, show.last);
+    co_await CC::AlphaTween(banner, 1, 0, kFade);
 }
 
 void HandBanners::Hide(int serial) {
     const auto banner = banners_.extract(serial);
     if (!banner) return;
     banner.mapped().playing.Stop();
-    banner.mapped().sprite->object->Destroy();
+    banner.mapped().place->Destroy();
 }
 
 void HandBanners::ClearAll() {

@@ -2,7 +2,7 @@
 #include "games/rodave99/table/table_events.h"
 #include "ui/view.h"
 
-// The name of a special hand over its bones, until the pot is paid; and the winner's moment.
+// The name of a special hand, large for a moment over its bones; and the winner's moment.
 class HandBanners : public View {
 protected:
     void Build() override;
@@ -17,7 +17,7 @@ private:
 
     Ref<Object> layer_;
     struct Banner {
-        Ref<Sprite> sprite;
+        Ref<Object> place;
         Running playing;
     };
     std::map<int, Banner> banners_;  // by seat

@@ -21,12 +21,13 @@ void Panel_MixTimer::Active(const MixTime& time) {
     if (time.on) counting_ = Start(Count(time.seconds));
 }
 
-// From the first whole second down to 1.
+// From the whole seconds down to 1.
 Routine Panel_MixTimer::Count(float seconds) {
+    const int first = std::clamp(static_cast<int>(seconds), 1, 60);
     for (Progress passed{seconds}; !passed.Done(); co_await NextFrame()) {
         const float left = 1 - passed.Step();
         sprGage->SetValue(left);
-        sprTimer->SetSprite("timer_num_" + std::to_string(std::clamp(static_cast<int>(seconds * left) + 1, 1, 60)));
+        sprTimer->SetSprite("timer_num_" + std::to_string(std::clamp(static_cast<int>(seconds * left) + 1, 1, first)));
     }
     panel_mixTimer->SetActive(false);
 }

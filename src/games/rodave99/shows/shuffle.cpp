@@ -3,6 +3,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "core/state/global_infos.h"
 #include "engine/input/input.h"
 #include "games/rodave99/bones/card_ui.h"
 #include "games/rodave99/bones/position_manager.h"
@@ -13,7 +14,7 @@
 
 namespace {
 
-constexpr float kStep = 24, kRowY = -30, kScale = 0.62f;
+constexpr float kStep = 24, kRowY = -72, kScale = 0.62f;
 constexpr Vec2 kBone{CardUI::kWidth * kScale, CardUI::kHeight* kScale};
 constexpr Color kMarked{130 / 255.f, 120 / 255.f, 1};
 
@@ -39,7 +40,7 @@ void CARD_SHUFFLE_DIVIDE::Build() {
             bones[i] = Image({}, CardUI::Back(), kBone, "Rodave99");
             bones[i]->SetEnabled(false);
         }
-    message_ = Group({0, 60});
+    message_ = Group({0, 8});  // below the pot
     {
         const auto inMessage = In(message_.get());
         Image({}, "PLATE_DARK", {620, 56});
@@ -49,6 +50,8 @@ void CARD_SHUFFLE_DIVIDE::Build() {
     BuildOffer();
     m_sprMouse = Image({}, "HAND_OK_4", {80, 80}, "Rodave99");
     m_sprMouse->SetEnabled(false);
+    m_sprTimerCount = Image({}, "", {56, 48}, "Digits");
+    m_sprTimerCount->SetEnabled(false);
     On<DeckShuffles>(&CARD_SHUFFLE_DIVIDE::PlayCardShuffle);
     On<ShuffleOffered>(&CARD_SHUFFLE_DIVIDE::OfferShuffle);
     On<::ShuffleTurn>(&CARD_SHUFFLE_DIVIDE::ShuffleTurn);
@@ -57,7 +60,7 @@ void CARD_SHUFFLE_DIVIDE::Build() {
 }
 
 void CARD_SHUFFLE_DIVIDE::BuildOffer() {
-    btnShuffle = ButtonAt({0, -130}, LTEXTRODAVE99IDX::T_SHUFFLE, CALL(ShuffleBtnClick), {260, 84});
+    btnShuffle = ButtonAt({0, -172}, LTEXTRODAVE99IDX::T_SHUFFLE, CALL(ShuffleBtnClick), {260, 84});
     btnShuffle->object->SetActive(false);
 }
 
@@ -103,10 +106,30 @@ void CARD_SHUFFLE_DIVIDE::ShuffleTurn(const ::ShuffleTurn& turn) {
     ShuffleClear();
     const PlayerUI* me = PlayerUI::Me();
     const bool mine = me && me->Idx == turn.serial;
-    if (PlayerUI* seat = PlayerUI::BySerial(turn.serial)) seat->SetTimer(turn.seconds);
+    if (PlayerUI* seat = PlayerUI::BySerial(turn.serial)) {
+        seat->SetTimer(turn.seconds);
+        m_sprTimerCount->object->SetLocalPosition(PositionManager::GetPlayerPos(seat->Pos));
+        counting_ = Start(Count(turn.seconds));
+    }
     Say(mine ? LTEXTRODAVE99IDX::T_DRAGE_SHUFFLE : LTEXTRODAVE99IDX::T_USER_SHUFFLE);
     Announce(SOUNDIDX::SHUFFLE_CARD_END);
     showing_ = Start(Spread(mine));
+}
+
+// Over the face of whoever shuffles. At its end the server goes on by itself.
+Routine CARD_SHUFFLE_DIVIDE::Count(float seconds) {
+    m_sprTimerCount->SetEnabled(true);
+    for (Progress passed{seconds}; !passed.Done(); co_await NextFrame()) {
+        const int left = static_cast<int>(seconds * (1 - passed.Step()));
+        m_sprTimerCount->SetSprite("timer_num_" + std::to_string(std::min(left + 1, 60)));
+    }
+    m_sprTimerCount->SetEnabled(false);
+}
+
+void CARD_SHUFFLE_DIVIDE::EndCount() {
+    counting_.Stop();
+    m_sprTimerCount->SetEnabled(false);
+    for (const auto& seat : PlayerUI::players) seat->SetTimer(0);
 }
 
 // One by one, from the left.
@@ -128,7 +151,7 @@ void CARD_SHUFFLE_DIVIDE::Tint() {
 void CARD_SHUFFLE_DIVIDE::OnFrame() {
     using enum CARD_SHUPPLE;
     const bool mine = CardShuffleStep == DRAG_CARD || CardShuffleStep == SELECT_CARD;
-    m_sprMouse->SetEnabled(mine);
+    m_sprMouse->SetEnabled(mine && cGlobalInfos::IsPlatformPC());
     if (!mine) return;
     m_sprMouse->object->SetPosition(Input::PointerInWorld());
     m_sprMouse->SetSprite(Input::Held() ? "HAND_OK_1" : "HAND_OK_4");
@@ -154,7 +177,7 @@ void CARD_SHUFFLE_DIVIDE::Cut(int place) {
 void CARD_SHUFFLE_DIVIDE::MoveCard(const R_39_SHUFFLEANI& cut) {
     CardShuffleStep = CARD_SHUPPLE::NONE;
     message_->SetActive(false);
-    for (const auto& seat : PlayerUI::players) seat->SetTimer(0);
+    EndCount();
     showing_.Stop();
     showing_ = Start(Play(cut));
 }
@@ -192,6 +215,7 @@ Routine CARD_SHUFFLE_DIVIDE::Slide(std::array<Vec2, kBones> to, float seconds) {
 
 void CARD_SHUFFLE_DIVIDE::ShuffleClear() {
     showing_.Stop();
+    if (counting_) EndCount();
     CardShuffleStep = CARD_SHUPPLE::NONE;
     run_ = {};
     Tint();

@@ -33,6 +33,8 @@ private:
     void Tint();
     void Say(LTEXTRODAVE99IDX line);
 
+    Routine Count(float seconds);
+    void EndCount();
     Routine MixDeck();
     Routine Spread(bool mine);
     Routine Play(R_39_SHUFFLEANI cut);
@@ -45,5 +47,6 @@ private:
     FIELD(Label, m_lbShuffle);
     FIELD(Button, btnShuffle);
     Run run_;
-    Running showing_;
+    Running showing_, counting_;
+    FIELD(Sprite, m_sprTimerCount);
 };

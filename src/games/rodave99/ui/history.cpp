@@ -12,6 +12,7 @@ void PANEL_HISTORY::Build() {
 
 void PANEL_HISTORY::SetHistory(const R_39_HISTORYMSG& news) {
     constexpr size_t kKept = 100;
+    lines_.insert(lines_.begin(), std::string(27, '-'));
     lines_.insert(lines_.begin(), news.lMSGLIST.begin(), news.lMSGLIST.end());
     lines_.resize(std::min(lines_.size(), kKept));
     if (object->ActiveSelf()) m_tlHistory->Refresh(lines_.size());

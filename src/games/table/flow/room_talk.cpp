@@ -140,6 +140,7 @@ std::string RoomTalk::ProfileGold(int64_t money) const { return cGlobalFunctions
 void RoomTalk::HearPlayers() {
     HearRoom<R_USERINFO>(m_evtFuncDic, [this](const auto& user) {
         for (const stBUTTONSET& button : user.lBTN) ProfilePanel::Instance->BtnSet(button.nINDEX, button.nSTATE);
+        const bool mine = user.stUSER.szID == Seats::OwnID();
         ProfilePanel::Instance->UserInfoPanelOn({.id = user.stUSER.szID,
                                                  .photo = user.stPHOTO.szPHOTO,
                                                  .status = user.szSTATUSMSG,
@@ -150,7 +151,8 @@ void RoomTalk::HearPlayers() {
                                                  .likes = user.nLIKECNT,
                                                  .progress = static_cast<float>(user.stLV.Gauge()),
                                                  .bigPhoto = user.stPHOTO.nBIG_PHOTO != 0,
-                                                 .mine = user.stUSER.szID == Seats::OwnID()});
+                                                 .mine = mine,
+                                                 .covered = OnlyLooksAt(mine)});
     });
     HearRoom<R_REQ_SENDLIKE>(m_evtFuncDic, [](const auto& answer) {
         if (ProfilePanel::Instance) ProfilePanel::Instance->LikeAnswered(answer.nISSUCCESS == 1);

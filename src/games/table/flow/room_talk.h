@@ -26,6 +26,8 @@ protected:
     // The server sends the player to the shop: he lacks the money.
     virtual void ShopWanted() {}
     virtual std::string ProfileGold(int64_t money) const;
+    // A profile with which the player can do nothing: always his own.
+    virtual bool OnlyLooksAt(bool mine) const { return mine; }
     // The server's word on one button.
     virtual void TakeButton(const stBUTTONSET& button) { TableHud::Instance->BtnSet(button.nINDEX, button.nSTATE); }
     // The server's number for the button that leads to the rules; it brings their address.

@@ -121,11 +121,10 @@ void ProfilePanel::UserInfoPanelOn(const Profile& profile) {
     const bool silent = profile.status.empty();
     lbStateMsg->SetText(silent ? TextOf(GAMELTEXTUIIDX::T_USERSTATUSMESSAGE) : profile.status);
     lbStateMsg->SetTint(silent ? Style::kFaint : Style::kInk);
-    objCover->object->SetActive(profile.mine);
-    if (profile.mine) {
+    objCover->object->SetActive(profile.covered);
+    if (profile.covered)
         for (const Tie tie : {kLike, kFriend}) EnableTie(tie, false);
-        ties_[kBlock]->SetUsable(false);
-    }
+    if (profile.mine) ties_[kBlock]->SetUsable(false);
     panel_userInfo->object->SetActive(true);
 }
 

@@ -12,6 +12,7 @@ public:
         int level = 0, sex = 0, device = 0, likes = 0;
         float progress = 0;  // of the level
         bool bigPhoto = false, mine = false;
+        bool covered = false;  // only to look at
     };
     enum Tie { kLike, kFriend, kBlock, kTies };
 

@@ -7,6 +7,7 @@
 namespace {
 constexpr size_t kDigits = 21;
 constexpr float kDigit = 45, kBesideSeparator = 35;
+constexpr float kHalf = 20.3f;  // of what a sign takes, with the separators
 }  // namespace
 
 void GoldDigits::Build() {
@@ -31,7 +32,7 @@ Routine GoldDigits::Roll(int64_t money, float rollTime) {
     const size_t count = text.size();
     if (count == 0) co_return;
     const float step = rollTime / static_cast<float>(count);
-    float at = static_cast<float>(count) * kDigit / 3 - 20, left = rollTime;
+    float at = static_cast<float>(count) * kHalf - 20, left = rollTime;
     for (size_t k = 0; k < count; ++k) {
         const char sign = text[count - 1 - k];
         const Ref<Sprite> digit = lNum[k];

@@ -145,7 +145,8 @@ Routine JackpotPlate::Travel(Vec3 from, Vec3 bend, Vec3 to, float moveTime, floa
 void JackpotPlate::SetResultJackpot(float aniTime, int64_t money, float moveTime, float rollTime, int seat,
                                     bool system) {
     m_bJackPotClear = true;
-    showing_ = Start(Win(showing_, {aniTime, moveTime, rollTime, money, seat, system}));
+    const TableSeat* winner = Seats::BySerial(seat);
+    showing_ = Start(Win(showing_, {aniTime, moveTime, rollTime, money, winner ? winner->szID() : "", system}));
 }
 
 Routine JackpotPlate::Win(Running before, Won won) {
@@ -155,7 +156,7 @@ Routine JackpotPlate::Win(Running before, Won won) {
     if (!rules_.travels) co_await CarryToMiddle(won.moveTime);
     Announce(TableCue::kJackpotWon);
     NumberSet(0, 1);
-    const TableSeat* winner = Seats::BySerial(won.seat);
+    const TableSeat* winner = Seats::ByID(won.id);
     co_await dragon_->Celebrate(won.money, won.aniTime, winner && winner->IsMe() && winner->Plays());
     if (!won.system) co_return co_await PayOut(won);
     StMoney = kept;  // a system jackpot leaves the table's own one where it is
@@ -182,12 +183,12 @@ Routine JackpotPlate::PayOut(Won won) {
     sprSmailJacMoney->object->SetActive(false);
     ShowPad(true);
     Announce(TableCue::kJackpotSpring);
-    if (const Ref<TableSeat> winner = Seats::BySerial(won.seat)) {
+    if (const Ref<TableSeat> winner = Seats::ByID(won.id)) {
         winner->AddJackpotResult(won.money, won.moveTime);
         CC::AlphaTween(pMove, 1, 0, won.moveTime);
         CC::Scale(pMove, {1, 1, 1}, {0.5f, 0.5f, 1}, won.moveTime);
         co_await CC::Move(pMove, winner->lbMoney, won.moveTime);
-        if (winner && !rules_.withResult) winner->MoneyEff(winner->l_Money, winner->l_Money + won.money, won.rollTime);
+        if (winner && !rules_.withResult) winner->MoneyEff(winner->l_Money, winner->MoneyWith(won.money), won.rollTime);
     }
     ShowPad(false);
     sprSmailJac->SetAlpha(1);

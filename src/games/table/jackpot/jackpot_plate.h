@@ -28,39 +28,44 @@ public:
     void SetResultJackpot(float aniTime, int64_t money, float moveTime, float rollTime, int seat, bool system);
 
 protected:
-    void Build() override;
-
-private:
     struct Won {
         float aniTime, moveTime, rollTime;
         int64_t money;
-        int seat;
+        std::string id;  // whoever sits there when it lands may be somebody else
         bool system;
     };
-    void BuildIcon();
-    void BuildPad();
+    void Build() override;
+
+    // These begin when the show before them is over: nothing that was won gets lost.
+    virtual Routine Open(Running before, float aniTime, float moveTime, int to);
+    virtual Routine Win(Running before, Won won);
+
     void ShowPad(bool on);
     void SetJackpotToDefault();
+    bool BringTo(int serial, float moveTime);
+    Running NumberSet(float showTime, float countTime);
+    Routine Travel(Vec3 from, Vec3 bend, Vec3 to, float moveTime, float fadeTime, bool appears);
+
+    FIELD(Sprite, sprSmailJac);
+    FIELD(Sprite, sprSmailJacMoney);
+    Ref<Object> StartSmallPos;
+    Ref<DragonShow> dragon_;
+    int64_t StMoney = 0;
+
+private:
+    void BuildIcon();
+    void BuildPad();
     void OnSeatEmptied(const SeatEmptied& seat);
     void JackpotProfileChange(Ref<TableSeat> seat);
     void Sparkle() { Particle_PhoChange->Play(); }
-    bool BringTo(int serial, float moveTime);
     void _SmailJacShowPress();
     void _SmailJacShowRelease();
-
-    Running NumberSet(float showTime, float countTime);
     Routine CountUp(float showTime, float countTime);
-    // These begin when the show before them is over: nothing that was won gets lost.
-    Routine Open(Running before, float aniTime, float moveTime, int to);
-    Routine Travel(Vec3 from, Vec3 bend, Vec3 to, float moveTime, float fadeTime, bool appears);
-    Routine Win(Running before, Won won);
     Routine CarryToMiddle(float moveTime);
     Routine PayOut(Won won);
 
     const Vec2 icon_, home_;
     const JackpotRules rules_;
-    FIELD(Sprite, sprSmailJac);
-    FIELD(Sprite, sprSmailJacMoney);
     Ref<ItemGameChatBalloon> balloon_;
     FIELD(Panel, pMove);
     FIELD(Sprite, sprJackMoneypad);
@@ -68,10 +73,7 @@ private:
     FIELD(Label, m_lbPlayerJackpotID);
     FIELD(Picture, JackpotProfile);
     FIELD(Particles, Particle_PhoChange);
-    Ref<Object> StartSmallPos;
-    Ref<DragonShow> dragon_;
 
-    int64_t StMoney = 0;
     std::string _ResultMsg;
     bool m_bJackPotClear = false;  // it was won, and no other one has opened yet
     Running counting_, showing_;

@@ -50,6 +50,8 @@ public:
     void Win(int64_t amount, float delay, float seconds) const;
     // What a jackpot brought, on top of the result of the hand.
     virtual void AddJackpotResult(int64_t /*addMoney*/, float /*time*/) {}
+    // What he has once the jackpot has come to him.
+    virtual int64_t MoneyWith(int64_t jackpot) const { return l_Money + jackpot; }
 
     // To another seat; numbers come from other players.
     void EffEmoticonOn(const TableSeat& target, int emoIdx);

@@ -1,0 +1,76 @@
+// The busiest moments of the Rodave99 table, frame by frame: its own work, without the driver's.
+#include <benchmark/benchmark.h>
+
+#include "bench/measure.h"
+#include "engine/device/window.h"
+#include "tests/games/rodave99/rodave99_stage.h"
+
+namespace {
+
+using namespace Rodave39;
+using enum GAME_STEP_RODAVE99;
+
+void Frames(int count) {
+    for (int i = 0; i < count; ++i) WorkedFrame([] {});
+}
+
+// All 28 bones in a row, and two parts of it change sides.
+void CutTheRow() {
+    Step(IS_USER_SHUFFLE, false, 2, 5'000);
+    Frames(30);
+    Tell(R_39_SHUFFLEANI{5, 9, 10, 15});
+}
+
+// Four bones to each of seven chairs.
+void DealToSeven() {
+    Step(IS_DIVIDE);
+    std::map<int, List<stBONE>> hands{{0, {{6, 6}, {3, 4}, {1, 2}, {0, 5}}}};
+    for (int serial = 1; serial < 7; ++serial) hands[serial] = List<stBONE>(4, kCovered);
+    Deal(R_39_DIVIDE{}, &R_39_DIVIDE::lUSERS, hands);
+}
+
+// Seven special hands open, and everybody gets a part of the pot.
+void ShowAndPay() {
+    DealToSeven();
+    Frames(400);
+    Rodave99()._potMoney = 7'000'000;
+    R_39_GAMERESULT result{.stPOTMONEY = 7'000'000};
+    for (int serial = 0; serial < 7; ++serial)
+        result.lRESULT.push_back(
+            {.stUSER = {serial, ""},
+             .stRESULTMONEY = 1'000'000,
+             .nRANK = 1,
+             .stOPENDATA = {.nJOKBO = JOKBO::SIXDEVIL, .lBONES = {{0, serial % 7}, {1, 5}, {2, 4}, {3, 3}}}});
+    Tell(result);
+    Step(IS_BONE_OPEN);
+    Step(IS_WINNER_ANI, false, 1);
+}
+
+void Rodave99Moment(benchmark::State& state, void (*begin)()) {
+    Window::Open({.offscreen = true});
+    PaintNothing();
+    Object* root = Object::Make("UI Root");
+    root->Add<UIRoot>();
+    Open(root);
+    Frames(1);
+    Sit(7);
+    Step(IS_STOP);
+    Step(IS_BLIND_BETTING);
+    begin();
+    std::vector<double> figures;
+    for (auto _ : state) {
+        figures.push_back(WorkedFrame([] {}));
+        state.SetIterationTime(figures.back());
+    }
+    World::Clear();
+    Window::Close();
+    state.SetLabel(Compare(At(figures, 0.95) * 1e3, 2, "ms in 19 of 20 frames"));
+}
+BENCHMARK_CAPTURE(Rodave99Moment, Cut, CutTheRow)->UseManualTime()->Iterations(180)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(Rodave99Moment, Deal, DealToSeven)->UseManualTime()->Iterations(180)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(Rodave99Moment, Showdown, ShowAndPay)
+    ->UseManualTime()
+    ->Iterations(240)
+    ->Unit(benchmark::kMicrosecond);
+
+}  // namespace
