@@ -1,4 +1,5 @@
 #pragma once
+#include "core/store/config.h"
 #include "core/store/launch_settings.h"
 #include "games/scenes.h"
 #include "games/table/flow/room_table.h"
@@ -35,6 +36,7 @@ struct AnyTable : SignedIn {
             info.nRULE1 = 1;
             cGlobalInfos::SetIntoRoomInfo(info);
         });
+        Config::setInt(CONFIGIDX::GUIDE_CHECK, 0);  // the guide would lie over it
         World::Load(SceneOf(game));
         Run(0.2);
         ForRoom<R_CHAIRSTATE>([&](auto chairs) {

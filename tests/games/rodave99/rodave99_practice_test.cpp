@@ -40,14 +40,19 @@ TEST_F(Rodave99Practice, APlayerCutsTheBonesByHand) {
     ana.Tap("btnShuffle");
     const auto& row = *CARD_SHUFFLE_DIVIDE::Instance;
     ana.Until([&] { return row.CardShuffleStep == CARD_SHUFFLE_DIVIDE::CARD_SHUPPLE::DRAG_CARD; });
+    ana.cut.reset();  // of the hands before
+    const auto feel = [&] {
+        Input::Dispatch();
+        ana.Frame();
+    };
     const auto draw = [&](std::initializer_list<int> places) {
         for (const int place : places) {
             Input::MovePointer(Window::ToPixels(CARD_SHUFFLE_DIVIDE::GetCardPos(place) * (1 / 360.f)));
             if (place == *places.begin()) Input::PressPointer();
-            ana.Frame();
+            feel();
         }
         Input::ReleasePointer();
-        ana.Frame();
+        feel();
     };
     draw({5, 7, 9});
     draw({7});  // within the run: nothing
