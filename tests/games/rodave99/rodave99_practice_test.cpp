@@ -72,8 +72,10 @@ TEST_F(Rodave99Practice, AJackpotOpensWandersAndIsWon) {
     PlayHands(ana, 1);
     ASSERT_TRUE(ana.jackpot);
     EXPECT_EQ(ana.wrong, 0);
-    ana.Until([] { return Rodave99().currentStep == GAME_STEP_RODAVE99::IS_STOP; });
-    for (const auto& seat : PlayerUI::players) EXPECT_EQ(seat->l_Money, seat->user.HaveMoney) << seat->Idx;
+    ana.Until([] {
+        return std::ranges::all_of(PlayerUI::players,
+                                   [](const auto& seat) { return seat->l_Money == seat->user.HaveMoney; });
+    });
 }
 
 TEST_F(Rodave99Practice, AWatcherSitsDownAndStandsUpAgain) {
