@@ -2,7 +2,6 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/measure.h"
-#include "engine/device/window.h"
 #include "tests/games/holdem/holdem_stage.h"
 
 namespace {
@@ -33,22 +32,12 @@ void ShowAndPay() {
 }
 
 void HoldemMoment(benchmark::State& state, void (*begin)()) {
-    Window::Open({.offscreen = true});
-    PaintNothing();
-    Object* root = Object::Make("UI Root");
-    root->Add<UIRoot>();
+    Object* root = OpenStage();
     Open(root);
     Frames(1);
     Sit();
     begin();
-    std::vector<double> figures;
-    for (auto _ : state) {
-        figures.push_back(WorkedFrame([] {}));
-        state.SetIterationTime(figures.back());
-    }
-    World::Clear();
-    Window::Close();
-    state.SetLabel(Compare(At(figures, 0.95) * 1e3, 2, "ms in 19 of 20 frames"));
+    MeasureMoment(state);
 }
 BENCHMARK_CAPTURE(HoldemMoment, Deal, DealToNine)->UseManualTime()->Iterations(180)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(HoldemMoment, Showdown, ShowAndPay)->UseManualTime()->Iterations(240)->Unit(benchmark::kMicrosecond);

@@ -1,5 +1,6 @@
 #pragma once
 #include <GLES2/gl2.h>
+#include <benchmark/benchmark.h>
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -7,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/device/window.h"
 #include "engine/scene/world.h"
 #include "engine/widgets/painter.h"
 
@@ -48,4 +50,25 @@ double WorkedFrame(Change change) {
     const double worked = Worked() - start;
     Painter::Paint();
     return worked;
+}
+
+// Where a lively moment of the game is brought about.
+inline Object* OpenStage() {
+    Window::Open({.offscreen = true});
+    PaintNothing();
+    Object* root = Object::Make("UI Root");
+    root->Add<UIRoot>();
+    return root;
+}
+
+// Frame by frame from here on; then the stage is gone.
+inline void MeasureMoment(benchmark::State& state) {
+    std::vector<double> figures;
+    for (auto _ : state) {
+        figures.push_back(WorkedFrame([] {}));
+        state.SetIterationTime(figures.back());
+    }
+    World::Clear();
+    Window::Close();
+    state.SetLabel(Compare(At(figures, 0.95) * 1e3, 2, "ms in 19 of 20 frames"));
 }

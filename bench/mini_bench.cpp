@@ -2,7 +2,6 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/measure.h"
-#include "engine/device/window.h"
 #include "games/mini/dice/dice_roller.h"
 #include "games/mini/snail/race_track.h"
 
@@ -16,19 +15,9 @@ void Race(Object* root) {
 }
 
 void LivelyRound(benchmark::State& state, void (*begin)(Object* root)) {
-    Window::Open({.offscreen = true});
-    PaintNothing();
-    Object* root = Object::Make("UI Root");
-    root->Add<UIRoot>();
+    Object* root = OpenStage();
     begin(root);
-    std::vector<double> figures;
-    for (auto _ : state) {
-        figures.push_back(WorkedFrame([] {}));
-        state.SetIterationTime(figures.back());
-    }
-    World::Clear();
-    Window::Close();
-    state.SetLabel(Compare(At(figures, 0.95) * 1e3, 2, "ms in 19 of 20 frames"));
+    MeasureMoment(state);
 }
 BENCHMARK_CAPTURE(LivelyRound, Dice, Throw)->UseManualTime()->Iterations(200)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(LivelyRound, Snails, Race)->UseManualTime()->Iterations(240)->Unit(benchmark::kMicrosecond);

@@ -2,7 +2,6 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/measure.h"
-#include "engine/device/window.h"
 #include "tests/games/rodave99/rodave99_stage.h"
 
 namespace {
@@ -47,24 +46,14 @@ void ShowAndPay() {
 }
 
 void Rodave99Moment(benchmark::State& state, void (*begin)()) {
-    Window::Open({.offscreen = true});
-    PaintNothing();
-    Object* root = Object::Make("UI Root");
-    root->Add<UIRoot>();
+    Object* root = OpenStage();
     Open(root);
     Frames(1);
     Sit(7);
     Step(IS_STOP);
     Step(IS_BLIND_BETTING);
     begin();
-    std::vector<double> figures;
-    for (auto _ : state) {
-        figures.push_back(WorkedFrame([] {}));
-        state.SetIterationTime(figures.back());
-    }
-    World::Clear();
-    Window::Close();
-    state.SetLabel(Compare(At(figures, 0.95) * 1e3, 2, "ms in 19 of 20 frames"));
+    MeasureMoment(state);
 }
 BENCHMARK_CAPTURE(Rodave99Moment, Cut, CutTheRow)->UseManualTime()->Iterations(180)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(Rodave99Moment, Deal, DealToSeven)->UseManualTime()->Iterations(180)->Unit(benchmark::kMicrosecond);

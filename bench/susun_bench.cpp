@@ -2,16 +2,12 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/measure.h"
-#include "engine/device/window.h"
 #include "tests/games/susun/susun_server.h"
 
 namespace {
 
 void SusunLineCompared(benchmark::State& state) {
-    Window::Open({.offscreen = true});
-    PaintNothing();
-    Object* root = Object::Make("UI Root");
-    root->Add<UIRoot>();
+    Object* root = OpenStage();
     SusunServer::Open(root);
     const auto run = [](int frames) {
         while (frames-- > 0) WorkedFrame([] {});
@@ -27,14 +23,7 @@ void SusunLineCompared(benchmark::State& state) {
     for (auto& info : line.lWINLOSE)
         for (auto& entry : info.lWINLOSE) entry.nMULTI = 20;  // as many coins as there can be
     SusunServer::Tell(line);
-    std::vector<double> figures;
-    for (auto _ : state) {
-        figures.push_back(WorkedFrame([] {}));
-        state.SetIterationTime(figures.back());
-    }
-    World::Clear();
-    Window::Close();
-    state.SetLabel(Compare(At(figures, 0.95) * 1e3, 2, "ms in 19 of 20 frames"));
+    MeasureMoment(state);
 }
 BENCHMARK(SusunLineCompared)->UseManualTime()->Iterations(240)->Unit(benchmark::kMicrosecond);
 

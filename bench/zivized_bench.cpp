@@ -2,7 +2,6 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/measure.h"
-#include "engine/device/window.h"
 #include "games/table/jackpot/jackpot_plate.h"
 #include "tests/games/zivized/zivized_table.h"
 
@@ -30,22 +29,12 @@ void PayAll() {
 void OpenZivized(Object* root) { Server::Open(root, "41"); }
 
 void BusiestMoment(benchmark::State& state, void (*open)(Object*), void (*begin)()) {
-    Window::Open({.offscreen = true});
-    PaintNothing();
-    Object* root = Object::Make("UI Root");
-    root->Add<UIRoot>();
+    Object* root = OpenStage();
     open(root);
     Frame();
     Server::Sit();
     begin();
-    std::vector<double> figures;
-    for (auto _ : state) {
-        figures.push_back(WorkedFrame([] {}));
-        state.SetIterationTime(figures.back());
-    }
-    World::Clear();
-    Window::Close();
-    state.SetLabel(Compare(At(figures, 0.95) * 1e3, 2, "ms in 19 of 20 frames"));
+    MeasureMoment(state);
 }
 // clang-format off
 BENCHMARK_CAPTURE(BusiestMoment, Deal, OpenZivized, DealAll)->UseManualTime()->Iterations(180)->Unit(benchmark::kMicrosecond);
