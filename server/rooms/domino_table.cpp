@@ -144,19 +144,6 @@ asio::awaitable<void> DominoTable::Course() {
     }
 }
 
-void DominoTable::PutOut(int seat) {
-    if (seat == own_) {
-        Say("You are out of the tournament.");
-        leaving_ = true;
-        return;
-    }
-    R_CHAIRMOD<37> change{.nNEXTSTATE = USERSTATE::US_NONE};
-    change.stFROM.stUSER = User(seat);
-    change.stTO.stUSER.nSERIAL = kNoSeat;
-    Send(change);
-    people_[seat] = {};
-}
-
 // Who is out leaves no place behind.
 void DominoTable::CloseUp() {
     for (int seat = Seats() - 1; seat >= 0; --seat) {

@@ -27,7 +27,6 @@ private:
     int Serial(int seat) const override { return chairs_[seat]; }
     bool IsHidden(int seat) const override { return IsGathering() && seat != own_; }
     void BeginWith(int seat) override { lead_ = seat; }
-    void PutOut(int seat) override;
     void CloseUp();
     void SendStep(GAME_STEP_37 step, int ms = 0);
     void ShowPick(int seat, int place);

@@ -144,19 +144,6 @@ asio::awaitable<void> SusunTable36::Course() {
     }
 }
 
-void SusunTable36::PutOut(int seat) {
-    if (seat == own_) {
-        Say("You are out of the tournament.");
-        leaving_ = true;
-        return;
-    }
-    R_CHAIRMOD<36> change{.nNEXTSTATE = USERSTATE::US_NONE};
-    change.stFROM.stUSER = User(seat);
-    change.stTO.stUSER.nSERIAL = kNoSeat;
-    Send(change);
-    people_[seat] = {};
-}
-
 // Who is out gets no cards any more.
 void SusunTable36::CloseUp() {
     for (int seat = Seats() - 1; seat >= 0; --seat) {

@@ -27,7 +27,6 @@ private:
     int Serial(int seat) const override { return chairs_[seat]; }
     bool IsHidden(int seat) const override { return IsGathering() && seat != own_; }
     void BeginWith(int /*seat*/) override {}
-    void PutOut(int seat) override;
     void CloseUp();
     void SendStep(GAME_STEP_05 step);
     void SendArrangement();

@@ -266,6 +266,20 @@ void TournamentTable<Server>::SendWinner() {
     this->Send(won);
 }
 
+template <int Server>
+void TournamentTable<Server>::PutOut(int seat) {
+    if (seat == this->own_) {
+        this->Say("You are out of the tournament.");
+        this->leaving_ = true;
+        return;
+    }
+    R_CHAIRMOD<Server> change{.nNEXTSTATE = USERSTATE::US_NONE};
+    change.stFROM.stUSER = this->User(seat);
+    change.stTO.stUSER.nSERIAL = kNoSeat;
+    this->Send(change);
+    this->people_[seat] = {};
+}
+
 template class TournamentTable<36>;
 template class TournamentTable<37>;
 template class TournamentTable<38>;

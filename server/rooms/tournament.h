@@ -44,7 +44,7 @@ protected:
     // The first of the seats; others only watch.
     virtual int Places() const { return this->Seats(); }
     // He is out. His money is gone already, his place becomes free.
-    virtual void PutOut(int seat) = 0;
+    virtual void PutOut(int seat);
 
 private:
     using Phase = TournamentPhase;
