@@ -6,6 +6,7 @@
 #include "games/holdem/table_sounds.h"
 #include "games/table/layers.h"
 #include "ui/anim/ruvo.h"
+#include "ui/money_roll.h"
 
 // The money that a seat bets, wins and gives away.
 
@@ -120,8 +121,7 @@ void Player_03::AddJackpotResult(int64_t addMoney, float time) {
 }
 
 Routine Player_03::RollResult(int64_t from, int64_t to, float time) {
-    for (Progress passed{time}; !passed.Done(); co_await NextFrame())
-        result_->Show(kPlain, Mix(from, to, passed.Step()));
+    co_await RollMoney([this](int64_t money) { result_->Show(kPlain, money); }, from, to, time);
     ShowResult();
 }
 

@@ -106,9 +106,11 @@ void PF_BETTING_GOLD::SetBettingGold(int64_t nMoney) {
     }
 }
 
+GoldFlights::GoldFlights() : MoneyFlights(TableLayer::kMarks) {}
+
 void GoldFlights::Build() {
+    MoneyFlights::Build();
     Instance = this;
-    flying_ = Layer({}, TableLayer::kMarks)->object;
 }
 
 void GoldFlights::Fly(int64_t money, Vec2 from, Vec2 to, float seconds) {
@@ -123,10 +125,4 @@ Routine GoldFlights::Move(Ref<PF_BETTING_GOLD> gold, Vec2 from, Vec2 to, float s
         gold->object->SetLocalPosition(Mix(from, to, passed.Step()));
     for (Progress passed{kFade}; !passed.Done(); co_await NextFrame()) gold->SetAlpha(Mix(1.f, kFaint, passed.Step()));
     gold->object->Destroy();
-}
-
-void GoldFlights::Clear() {
-    StopAll();
-    const auto flying = flying_->Children();
-    for (Object* gold : flying) gold->Destroy();
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/view.h"
+#include "games/table/seat/money_pad.h"
 
 // The stacks of coins that make up an amount, by their sprites: the smallest coins first. Of a large amount the silver
 // is left out, and of a huge one whatever fourteen stacks cannot show.
@@ -24,17 +24,16 @@ protected:
 };
 
 // Heaps on their way over the table.
-class GoldFlights : public View {
+class GoldFlights : public MoneyFlights {
 public:
     static inline Ref<GoldFlights> Instance;
+    GoldFlights();
 
     void Fly(int64_t money, Vec2 from, Vec2 to, float seconds);
-    void Clear();
 
 protected:
     void Build() override;
 
 private:
     Routine Move(Ref<PF_BETTING_GOLD> gold, Vec2 from, Vec2 to, float seconds);
-    Ref<Object> flying_;
 };

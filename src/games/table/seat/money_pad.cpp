@@ -23,9 +23,17 @@ void MoneyPad::Show(std::string_view sprite, int64_t money, bool told) {
     mark_->object->SetLocalPosition(Vec2{18 - static_cast<float>(width) / 2, 0});
 }
 
+void MoneyFlights::Clear() {
+    StopAll();
+    const auto flying = flying_->Children();
+    for (Object* money : flying) money->Destroy();
+}
+
+PadFlights::PadFlights(std::string atlas) : MoneyFlights(TableLayer::kEffects), atlas_(std::move(atlas)) {}
+
 void PadFlights::Build() {
+    MoneyFlights::Build();
     Instance = this;
-    flying_ = Layer({}, TableLayer::kEffects)->object;
 }
 
 void PadFlights::Fly(std::string_view sprite, int64_t money, Vec2 from, Vec2 to, float seconds, Call landed,
@@ -44,10 +52,4 @@ Routine PadFlights::Move(Ref<MoneyPad> pad, Vec2 from, Vec2 to, float seconds, C
     }
     pad->object->Destroy();
     landed();
-}
-
-void PadFlights::Clear() {
-    StopAll();
-    const auto flying = flying_->Children();
-    for (Object* pad : flying) pad->Destroy();
 }

@@ -22,20 +22,31 @@ private:
 };
 
 // Money on its way over the table. What it is worth was booked when it left; landing only shows it.
-class PadFlights : public View {
+class MoneyFlights : public View {
 public:
-    static inline Ref<PadFlights> Instance;
-    explicit PadFlights(std::string atlas) : atlas_(std::move(atlas)) {}
-
-    void Fly(std::string_view sprite, int64_t money, Vec2 from, Vec2 to, float seconds, Call landed, bool told = true);
     // Nothing lands any more.
     void Clear();
 
+protected:
+    explicit MoneyFlights(int layer) : layer_(layer) {}
+    void Build() override { flying_ = Layer({}, layer_)->object; }
+
+    Ref<Object> flying_;
+
+private:
+    const int layer_;
+};
+
+class PadFlights : public MoneyFlights {
+public:
+    static inline Ref<PadFlights> Instance;
+    explicit PadFlights(std::string atlas);
     void Build() override;
+
+    void Fly(std::string_view sprite, int64_t money, Vec2 from, Vec2 to, float seconds, Call landed, bool told = true);
 
 private:
     Routine Move(Ref<MoneyPad> pad, Vec2 from, Vec2 to, float seconds, Call landed);
 
     const std::string atlas_;
-    Ref<Object> flying_;
 };
