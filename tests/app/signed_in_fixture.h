@@ -35,6 +35,7 @@ struct SignedIn : FreshDevice {
         Object::Make("bundles")->Add<AssetBundleManager>();  // opens the login scene
         driver.Run(1);
         ASSERT_TRUE(GameSocket::Connect("127.0.0.1", server.Port()));
+        cSocketProcess::ResetPingTime();  // another test's server may have been silent for long
     }
     void TearDown() override {
         GameSocket::End();

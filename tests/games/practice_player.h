@@ -14,6 +14,7 @@
 #include "engine/input/input.h"
 #include "engine/scene/world.h"
 #include "games/table/flow/room_table.h"
+#include "games/table/tournament/rebuy_panel.h"
 #include "net/link/sockets.h"
 #include "net/session/socket_process.h"
 #include "protocol/main/lobby.h"
@@ -79,6 +80,19 @@ public:
         join.nPLAYERCOUNT = players;
         join.send();
         Until([this] { return AtTable(); });
+    }
+    // After the connection was lost: out of the table that says so, and in again.
+    void ComeBack() {
+        table_->DisConnectGotoLobby();
+        Until([] { return World::CurrentScene() == "Lobby"; });
+        SignIn();
+    }
+    // Buys in again whenever she may, until the tournament is over.
+    void PlayTournament() {
+        Until([this] {
+            if (AtTable() && Panel_DMBuyIn::GetInstance()->IsOpen()) Panel_DMBuyIn::GetInstance()->OnMoney();
+            return World::CurrentScene() == "Lobby";
+        });
     }
     bool AtTable() const { return World::CurrentScene() == scene_ && table_; }
 

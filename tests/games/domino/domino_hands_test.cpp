@@ -91,9 +91,7 @@ TEST_F(DominoTables, AfterALostConnectionTheHandStandsAsBeforeAndGoesOn) {
         if (!player.AtTable()) player.Join(2, DRAW_MISSION);
         player.Until([] { return SubGameSocket::m_bdisMessage; });
         const auto before = player.bones;
-        GameMain_37::Instance->DisConnectGotoLobby();
-        player.Until([] { return World::CurrentScene() == "Lobby"; });
-        player.SignIn();
+        player.ComeBack();
         player.Until([&] { return player.AtTable() && player.states > 0; });
         if (step >= IS_DIVIDE && step < IS_STOP_WAIT) {
             EXPECT_EQ(player.found.own, before.own);
@@ -180,15 +178,10 @@ TEST_F(DominoTables, ATournamentIsPlayedToItsEnd) {
         if (seed == 4) {
             server.Wish(fmt::format("drop at {}", static_cast<int>(IS_DM_ROUND_ANI)));
             player.Until([] { return SubGameSocket::m_bdisMessage; });
-            GameMain_37::Instance->DisConnectGotoLobby();
-            player.Until([] { return World::CurrentScene() == "Lobby"; });
-            player.SignIn();
+            player.ComeBack();
             player.Until([&] { return player.AtTable() && cGlobalInfos::IsDeathMatch(); });
         }
-        player.Until([&] {
-            if (player.AtTable() && Panel_DMBuyIn::GetInstance()->IsOpen()) Panel_DMBuyIn::GetInstance()->OnMoney();
-            return World::CurrentScene() == "Lobby";
-        });
+        player.PlayTournament();
         EXPECT_FALSE(cGlobalInfos::IsDeathMatch());
         heard.merge(player.heard);
     }

@@ -119,9 +119,7 @@ TEST_F(SusunTables, AfterALostConnectionTheHandGoesOn) {
         server.Wish(fmt::format("drop at {}", static_cast<int>(step)));
         if (!player.AtTable()) player.Join(100);
         player.Until([] { return SubGameSocket::m_bdisMessage; });
-        GameMain_05::Instance->DisConnectGotoLobby();
-        player.Until([] { return World::CurrentScene() == "Lobby"; });
-        player.SignIn();
+        player.ComeBack();
         player.Until([&] { return player.AtTable() && player.states > 0; });
         if (step >= IS_DIVIDE && step < IS_STOP_WAIT) ExpectOwnCards(player);
         const int hands = player.hands;
@@ -164,15 +162,10 @@ TEST_F(SusunTables, ATournamentIsPlayedToItsEnd) {
         if (seed == 4) {
             server.Wish(fmt::format("drop at {}", static_cast<int>(IS_DM_ROUND_ANI)));
             player.Until([] { return SubGameSocket::m_bdisMessage; });
-            GameMain_05::Instance->DisConnectGotoLobby();
-            player.Until([] { return World::CurrentScene() == "Lobby"; });
-            player.SignIn();
+            player.ComeBack();
             player.Until([&] { return player.AtTable() && cGlobalInfos::IsDeathMatch(); });
         }
-        player.Until([&] {
-            if (player.AtTable() && Panel_DMBuyIn::GetInstance()->IsOpen()) Panel_DMBuyIn::GetInstance()->OnMoney();
-            return World::CurrentScene() == "Lobby";
-        });
+        player.PlayTournament();
         EXPECT_FALSE(cGlobalInfos::IsDeathMatch());
         EXPECT_GT(player.rounds, 1);
         offers += player.offers;

@@ -48,9 +48,7 @@ TEST_F(SoloTables, AfterALostConnectionTheHandStandsAsBefore) {
         if (!player.AtTable()) player.Join(100, 2);
         player.Until([] { return SubGameSocket::m_bdisMessage; });
         const auto before = player.cards;
-        GameMain_02::Instance->DisConnectGotoLobby();
-        player.Until([] { return World::CurrentScene() == "Lobby"; });
-        player.SignIn();
+        player.ComeBack();
         player.Until([&] { return player.AtTable() && player.states > 0; });
         if (step >= IS_DIVIDE && step < IS_GAMEEND) {
             EXPECT_EQ(player.found.own, before.own);

@@ -128,9 +128,7 @@ TEST_F(ZivizedTables, AfterALostConnectionTheHandStandsAsBefore) {
             auto before = player.cards;
             // The pass that ended the trick may have been the last thing heard.
             const bool mayBeCleared = step == IS_NEXT_WAIT;
-            GameMain_01::Instance->DisConnectGotoLobby();
-            player.Until([] { return World::CurrentScene() == "Lobby"; });
-            player.SignIn();
+            player.ComeBack();
             player.Until([&] { return player.AtTable() && player.states > 0; });
             if (mayBeCleared && player.found.top.empty()) before.top.clear();
             if (step >= IS_DIVIDE && step < IS_STOP_WAIT) {
