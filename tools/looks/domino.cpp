@@ -1,6 +1,7 @@
 #include "games/domino/ui/hud.h"
 #include "tests/games/domino/domino_table.h"
 #include "tools/looks/looks.h"
+#include "tools/looks/rebuy_offer.h"
 
 // The domino table at each step of a hand.
 namespace {
@@ -134,13 +135,7 @@ const Looks domino{
     {"domino_tournament_rebuy",
      [](Driver& driver) {
          Tournament(driver);
-         DominoDealer::Tell(R_DMREBUYIN<37>{.nROUND = 3,
-                                            .stMYMONEY = 5'000'000,
-                                            .nBUYINBTN = 1,
-                                            .stBUYIN = 1'000'000,
-                                            .stANTE = 100'000,
-                                            .nREMAINSEC = 9'000,
-                                            .stNEEDBUYIN = 1'000'000});
+         DominoDealer::Tell(RebuyOffer<37>());
      },
      1},
     {"domino_tournament_gives",

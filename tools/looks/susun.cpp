@@ -3,6 +3,7 @@
 #include "engine/scene/world.h"
 #include "tests/games/susun/susun_server.h"
 #include "tools/looks/looks.h"
+#include "tools/looks/rebuy_offer.h"
 
 // A hand of Susun at each of its steps, as the server tells of them.
 namespace {
@@ -141,13 +142,7 @@ void TournamentWaits(Driver& driver) {
 
 void Rebuy(Driver& driver) {
     Tournament(driver);
-    Tell(R_DMREBUYIN<36>{.nROUND = 3,
-                         .stMYMONEY = 5'000'000,
-                         .nBUYINBTN = 1,
-                         .stBUYIN = 1'000'000,
-                         .stANTE = 100'000,
-                         .nREMAINSEC = 9'000,
-                         .stNEEDBUYIN = 1'000'000});
+    Tell(RebuyOffer<36>());
 }
 
 void GivesUp(Driver& driver) {

@@ -1,0 +1,14 @@
+#pragma once
+#include "protocol/room/tournament.h"
+
+// What a player is asked after the second round of a tournament who can't pay for the third.
+template <int Server>
+R_DMREBUYIN<Server> RebuyOffer() {
+    return {.nROUND = 3,
+            .stMYMONEY = 5'000'000,
+            .nBUYINBTN = 1,
+            .stBUYIN = 1'000'000,
+            .stANTE = 100'000,
+            .nREMAINSEC = 9'000,
+            .stNEEDBUYIN = 1'000'000};
+}
