@@ -121,6 +121,21 @@ void Watching(Driver& driver) {
     Tell(state);
 }
 
+// Who came in during the showdown sees the end of it.
+void WatchingScoop(Driver& driver) {
+    Seated(driver);
+    Compared all;
+    R_36_GAMESTATE state{.nSTEP = IS_RESULT_3};
+    for (int serial = 1; serial < 4; ++serial)
+        state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .lCARDS = Wire(all.hand.hands[serial])});
+    Tell(state);
+    for (int part = 1; part <= kLines; ++part) all.showdown.Line(part);
+    auto scoops = all.showdown.Scoops();
+    for (auto& loser : scoops.lKILLINFO)
+        std::erase_if(loser.lTOUSER, [](const auto& by) { return by.stUSER.nSERIAL == 0; });
+    Tell(scoops);
+}
+
 template <int round = 2>
 void Tournament(Driver& driver) {
     Seated(driver);
@@ -241,6 +256,7 @@ const Looks susun{{"susun_seated", Seated<4>, 1},
                   {"susun_tournament_gives", GivesUp, 1},
                   {"susun_tournament_winner", TournamentWon, 3},
                   {"susun_jackpot", Jackpot, 1.1},
-                  {"susun_watching", Watching, 1}};
+                  {"susun_watching", Watching, 1},
+                  {"susun_watching_scoop", WatchingScoop, 3}};
 
 }  // namespace
