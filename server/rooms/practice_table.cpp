@@ -119,7 +119,7 @@ void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
     const Person* person = Find(id);
     if (!person) return;
     R_USERINFO<Server> info{.nSEX = person->sex,
-                            .stMONEY = person->money,
+                            .stMONEY = Purse(static_cast<int>(person - people_.data())),
                             .szSTATUSMSG = "Practice makes perfect.",
                             .nLIKECNT = person->likes};
     info.stUSER.szID = id;
