@@ -404,6 +404,7 @@ void HandFlow_03::BringBack(const st38_STATE_PLAYER& state) {
     const auto before = static_cast<BTN_IDX_03>(state.stCURBET.nBEFOREBETTYPE.value);
     seat->l_frontMoney = state.stCURBET.stTOTALBETMONEY;
     seat->ShowBet(before);
+    seat->ShowSign(before);
     seat->AllInEff(seat->bPlaying && seat->l_Money == 0 && state.nGIVEUP != 1);
     seat->nMyJokbo = state.nJOKBO;
     for (const stCARD& card : state.lCARDS)
