@@ -162,6 +162,7 @@ void Player_03::PlayerStandUp() {
 
 void Player_03::GameEndInit() {
     betting_.Stop();
+    CancelLater("SetJokboLabel");
     cards.clear();
     bFold = bCardOpen = lifted_ = false;
     l_frontMoney = tempResSumMoney = 0;
