@@ -118,7 +118,9 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             FillMainScreen(s.connection, *s.player);
             TellTournaments(server.server_, s.connection);
             Welcome(server.server_, s);
-            SayInTicker(s.connection, "Welcome to the practice server. Everybody here plays for fun.");
+            SayInTicker(s.connection, s.player->language
+                                          ? "Selamat datang di server latihan. Semua bermain untuk bersenang-senang."
+                                          : "Welcome to the practice server. Everybody here plays for fun.");
         });
         on(S_00_REQ_REFMYFEEINFO01{},
            [](Server&, Session& s, const auto&) { FillMainScreen(s.connection, *s.player); });
