@@ -188,7 +188,7 @@ bool PracticeTableOf<Server>::PauseBetweenHands() {
 template <int Server>
 void PracticeTableOf<Server>::Leave() {
     gone_ = true;
-    player_.money = people_[own_].money;
+    player_.money = Purse(own_);
     Send(R_EXIT<Server>{.stUSER = User(own_)});
 }
 

@@ -66,12 +66,16 @@ asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
         if (this->leaving_) phase_ = Phase::kOver;
         switch (phase_) {
             using enum TournamentPhase;
-            case kGather:
+            case kGather: {
                 phase_ = kCountdown;
                 SendTournament();
-                this->Send(R_DMREADY<Server>{.szMSG = "The last players are taking their seats."});
+                const int players = static_cast<int>(Playing().size());
+                this->Send(R_DMREADY<Server>{.szMSG = "The last players are taking their seats.",
+                                             .nCURUSERCNT = players - 1,
+                                             .nSTARTUSERCNT = players});
                 co_await this->Pause(kGatherTime);
                 break;
+            }
             case kCountdown:
                 phase_ = kDraw;
                 this->Send(R_DMREADY<Server>{.nISSHOW = 1, .nREMAINSEC = kCountTime, .nSTARTDELAY = kCountDelay});
