@@ -112,6 +112,7 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             s.player->language = request.nLANGCODE;
             s.connection.Send(R_00_REF_CHANGELANG{request.nLANGCODE});
             Greet(s.connection, *s.player);
+            s.connection.Send(PlaySettings(*s.player));
         });
         on(S_00_REQ_ADOP_SERIALKEY{}, [](Server& server, Session& s, const auto&) {
             s.connection.Send(R_00_ADOP_SERIALKEY{s.player->id, BTNSTATE::ENABLE});

@@ -132,8 +132,9 @@ void Name(PracticeServer& server, Session& s, const std::string& nick, int sex) 
 
 void Reward(Session& s, const std::string& title, int64_t gold) {
     const st00_INT64 before = s.player->money, after = s.player->money += gold;
-    s.connection.Send(R_00_SHOW_MONEYREWARD01{Told(*s.player, title), Told(*s.player, "Gold for you"), 0, before.nHI,
-                                              before.nLO, after.nHI, after.nLO});
+    s.connection.Send(R_00_SHOW_MONEYREWARD01{Told(*s.player, title),
+                                              Told(*s.player, "@ gold for you", std::to_string(gold / 100)), 0,
+                                              before.nHI, before.nLO, after.nHI, after.nLO});
 }
 
 template <class Story>

@@ -16,7 +16,6 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"You are playing on another device.", "Kamu sedang bermain di perangkat lain."},
     {"Hi! Anyone for a round?", "Hai! Ada yang mau main?"},
     {"All", "Semua"}, {"Basic", "Dasar"}, {"Mission", "Misi"}, {"Draw", "Ambil"}, {"Block", "Blok"}, {"Penalty", "Denda"},
-    {"Free", "Gratis"}, {"Amateur", "Amatir"},
     {"Twenty-eight bones and three friends.", "Dua puluh delapan kartu dan tiga teman."},
     {"Two pairs of bones, one good nerve.", "Dua pasang kartu, satu nyali besar."},
     {"Opens soon: the board is still being carved.", "Segera dibuka: papannya masih diukir."},
@@ -41,7 +40,8 @@ const std::map<std::string_view, const char*> kIndonesian{
     // gifts and rewards
     {"Thanks for the game!", "Terima kasih sudah bermain!"},
     {"Welcome to the practice tables.", "Selamat datang di meja latihan."},
-    {"Gold for you", "Gold untukmu"},
+    {"@ gold for you", "@ gold untukmu"},
+    {"You have earned [[GOLD]].", "Kamu mendapat [[GOLD]]."},
     {"Store", "Toko"},
     {"Coupon", "Kupon"},
     {"Thanks for sharing", "Terima kasih sudah berbagi"},
