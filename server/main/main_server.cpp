@@ -56,6 +56,7 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
     client.Send(OwnInfo(*session.player));
     client.Send(GameButtons());
     if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOGIN)) ShowMain(session);
+    if (login.nCURSCENECODE == static_cast<int>(SCENECODE::MAIN)) mini_.Join(client, *session.player);
     if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOBBY)) ShowLobby(session);
     if (session.player->hasSeat) client.Send(R_00_SHOW_RECONNECTGAME01{.szGAMECODE = session.player->gameCode});
     client.Send(R_00_OFF_LOADINGCIRCLE01{});

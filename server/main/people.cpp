@@ -196,6 +196,10 @@ void AddProfiles(Answers& answers) {
     });
 }
 
+void AskForCoupon(Session& s) {
+    s.connection.Send(R_00_SHOW_COUPONFORM01{Told(*s.player, "Type the code of your coupon. Try PARLOUR!"), 12});
+}
+
 void AddOwnThings(Answers& answers) {
     answers.On<S_00_REQ_SETNICKNAME01>(
         [](PracticeServer& server, Session& s, const auto& request) { Name(server, s, request.szNICK, request.nSEX); });
@@ -216,9 +220,7 @@ void AddOwnThings(Answers& answers) {
         s.connection.Send(s.player->circle.options);
         s.connection.Send(R_00_EVENTWEBVIEW01{server.WebAddress("/news.html")});
     });
-    answers.On<S_00_REQ_COUPONFORM01>([](auto&, Session& s, const auto&) {
-        s.connection.Send(R_00_SHOW_COUPONFORM01{Told(*s.player, "Type the code of your coupon. Try PARLOUR!"), 12});
-    });
+    answers.On<S_00_REQ_COUPONFORM01>([](auto&, Session& s, const auto&) { AskForCoupon(s); });
     answers.On<S_00_REQ_COUPONREWARD01>([](auto&, Session& s, const auto& request) {
         if (request.szCOUPONCODE != "PARLOUR") return SayInTicker(s, "There is no such coupon.");
         s.connection.Send(R_00_SUCC_COUPONREWARD01{});
@@ -262,6 +264,7 @@ void Welcome(PracticeServer& server, Session& s) {
         s.connection.Send(R_00_SHOW_NICKNAMESET01{"What shall we call you?"});
     else
         SayInTicker(s, "Welcome to the practice server. Everybody here plays for fun.");
+    if (server.Granted("coupon")) AskForCoupon(s);
     if (server.Granted("review"))
         s.connection.Send(
             R_00_SHOW_APPREVIEW01{Told(*s.player, "Do you like it here? Tell others, and get 100 gold!")});

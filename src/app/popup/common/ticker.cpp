@@ -94,9 +94,11 @@ void Ticker::ShowJackpot(const stSCROLLMESSAGE_INFO& line) {
     m_texJackPotUser->object->SetLocalPosition({static_cast<float>(left), 0});
 }
 
-// Below the header; over an open window at the very top, clear of what it shows and asks.
+// Below the header; over an open window so high that even its title can be read.
 void PANEL_ScrollMessage::OnFrame() {
-    stand->SetLocalPosition({0, cPopupManager::gInstance->Count() > 0 ? 330.f : 216.f});
+    if (IsEmpty()) return;
+    const float height = m_texJackPotUser->Enabled() ? kPhoto.y : m_lbMessage->PrintedSize().y;
+    stand->SetLocalPosition({0, cPopupManager::gInstance->Count() > 0 ? 357 - height / 2 : 216});
 }
 
 void PANEL_ScrollMessage::BuildStrip() {
