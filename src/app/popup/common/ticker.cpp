@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/popup/popup_manager.h"
 #include "net/session/game_socket_process.h"
 #include "net/session/socket_process.h"
 #include "ui/photo.h"
@@ -17,7 +18,9 @@ constexpr int kOneLine = 40;
 void Ticker::Build() {
     object->Add<Panel>()->SetDepth(kDepth);
     const auto top = In(Held({0, 1}));
-    Panel* strip = Layer(place_);
+    holder_ = Group(place_);
+    const auto held = In(holder_.get());
+    Panel* strip = Layer({});
     auto* area = strip->object->Add<Collider>();
     area->SetSize(static_cast<int>(size_.x), static_cast<int>(size_.y));
     area->onClick = [this] { OnClose(); };
@@ -90,6 +93,9 @@ void Ticker::ShowJackpot(const stSCROLLMESSAGE_INFO& line) {
     const int left = -m_lbJackPotMessage->Width() / 2 - m_texJackPotUser->Width() / 2 - 3;
     m_texJackPotUser->object->SetLocalPosition({static_cast<float>(left), 0});
 }
+
+// A player goes on reading and typing in a window while it says what was wrong.
+void PANEL_ScrollMessage::OnFrame() { MoveTo(cPopupManager::gInstance->Count() > 0 ? kAboveWindows : kBelowHeader); }
 
 void PANEL_ScrollMessage::BuildStrip() {
     m_sprBg = Image({}, "SCROLL_POPUP", Size());
