@@ -46,10 +46,12 @@ void DeathMatch::Build() {
     rebuy_ = ADD(Panel_DMBuyIn, object);
 }
 
-// It is printed on the cloth.
+// It is printed on the cloth, and cards and bones lie on it.
 void DeathMatch::BuildTitle() {
+    constexpr Color kPrint = Color::Hex(0x5C8A70);
     const auto in = In(Layer({}, TableLayer::kCloth, 1)->object);
     m_sprDMTitle = Image({0, -64}, "TIT_DEATH", {}, "Digits");
+    m_sprDMTitle->SetTint(kPrint);
     m_sprDMTitle->SetAlpha(0);
     InEveryLanguage([this] { m_sprDMTitle->SetSprite(cGlobalFunctions::SetImageLanguage("TIT_DEATH")); });
 }
