@@ -31,6 +31,7 @@ std::array<int64_t, 4> Antes(const Player& player) {
 
 int Seats(const std::string& gameCode) {
     if (gameCode == "38") return 9;
+    if (gameCode == "39") return 5;
     return gameCode == "40" || (gameCode == "41" && LaunchSettings::tienlenSolo) ? 2 : 4;
 }
 
@@ -103,6 +104,10 @@ R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player) {
                            {say("Mission", "Misi"), 3, 0, 1},
                            {say("Penalty", "Denda"), 4, 0, 0}};
     }
+    if (player.gameCode == "39") {
+        set.lPLAYERLIST = {{all, 0, 0, 0}, {"5", 5, 1, 0}, {"7", 7, 0, 0}};
+        set.lOPTIONLIST = {{all, 0, 0, 0}, {say("Special", "Spesial"), 1, 1, 0}, {"Normal", 2, 0, 0}};
+    }
     return set;
 }
 
@@ -157,7 +162,7 @@ List<st00_ROOM01> Rooms(const Player& player) {
                          .nANTEMONEY_H = ante.nHI,
                          .nANTEMONEY_L = ante.nLO,
                          .nOPTIONIDX = 1 + static_cast<int>(random() % 2),
-                         .nMAXCOUNT = seats};
+                         .nMAXCOUNT = player.gameCode == "39" && number % 2 ? 7 : seats};
         for (int guest = 0, count = random() % (seats + 1); guest < count; ++guest)
             room.lUSERLIST.push_back(RoomUser(kGuests[(number + guest) % std::size(kGuests)]));
         room.nCURCOUNT = static_cast<int>(room.lUSERLIST.size());

@@ -90,6 +90,7 @@ void MainServer::ShowLobby(Session& session) {
 
 void MainServer::SendToRoom(Session& session, int64_t ante, int players, int option, int room, bool create) {
     session.player->room = {ante, players, option, room};
+    session.player->cup = nullptr;
     const st00_INT64 money = ante;
     const std::string& game = session.player->gameCode;
     const int port = server_.Granted("closed room") ? 1 : server_.RoomPort(game);
@@ -117,7 +118,9 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             FillMainScreen(s.connection, *s.player);
             TellTournaments(server.server_, s.connection);
             Welcome(server.server_, s);
-            SayInTicker(s.connection, "Welcome to the practice server. Everybody here plays for fun.");
+            SayInTicker(s.connection, s.player->language
+                                          ? "Selamat datang di server latihan. Semua bermain untuk bersenang-senang."
+                                          : "Welcome to the practice server. Everybody here plays for fun.");
         });
         on(S_00_REQ_REFMYFEEINFO01{},
            [](Server&, Session& s, const auto&) { FillMainScreen(s.connection, *s.player); });
@@ -181,10 +184,13 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         on(S_00_REQ_PLAYDEATHMATCH01{}, [](Server& server, Session& s, const auto& request) {
             constexpr int64_t kAntes = 50, kLowest = 100;  // antes of a buy-in, and the smallest of them
             const int64_t buyIn = request.nBUYINMONEY_H * st00_INT64::kUnit + request.nBUYINMONEY_L;
+            Cup* cup = server.server_.cups.Open(buyIn);
+            if (!cup) return SayInTicker(s.connection, "This tournament is closed.");
+            if (s.player->money < buyIn) return SayInTicker(s.connection, "You have not enough gold for the buy-in.");
             const bool domino = s.player->gameCode == "37";
             if (!domino) s.player->gameCode = "38";  // no other table plays one
-            s.player->tournament = true;
             server.SendToRoom(s, std::max(buyIn / kAntes, kLowest), domino ? 4 : 9, 1, 201, false);
+            s.player->cup = cup;
         });
         on(S_00_REQ_ENTERROOM01{}, [](Server& server, Session& s, const auto& request) {
             for (const auto& room : Rooms(*s.player))
