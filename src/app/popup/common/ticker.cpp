@@ -18,8 +18,8 @@ constexpr int kOneLine = 40;
 void Ticker::Build() {
     object->Add<Panel>()->SetDepth(kDepth);
     const auto top = In(Held({0, 1}));
-    holder_ = Group(place_);
-    const auto held = In(holder_.get());
+    stand = Group(place_);
+    const auto there = In(stand.get());
     Panel* strip = Layer({});
     auto* area = strip->object->Add<Collider>();
     area->SetSize(static_cast<int>(size_.x), static_cast<int>(size_.y));
@@ -94,8 +94,12 @@ void Ticker::ShowJackpot(const stSCROLLMESSAGE_INFO& line) {
     m_texJackPotUser->object->SetLocalPosition({static_cast<float>(left), 0});
 }
 
-// A player goes on reading and typing in a window while it says what was wrong.
-void PANEL_ScrollMessage::OnFrame() { MoveTo(cPopupManager::gInstance->Count() > 0 ? kAboveWindows : kBelowHeader); }
+// Below the header; over an open window so high that even its title can be read.
+void PANEL_ScrollMessage::OnFrame() {
+    if (IsEmpty()) return;
+    const float height = m_texJackPotUser->Enabled() ? kPhoto.y : m_lbMessage->PrintedSize().y;
+    stand->SetLocalPosition({0, cPopupManager::gInstance->Count() > 0 ? 357 - height / 2 : 216});
+}
 
 void PANEL_ScrollMessage::BuildStrip() {
     m_sprBg = Image({}, "SCROLL_POPUP", Size());

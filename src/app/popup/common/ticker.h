@@ -40,6 +40,7 @@ public:
 protected:
     FIELD(Label, m_lbJackPotMessage);
     FIELD(Picture, m_texJackPotUser);
+    Ref<Object> stand;  // of the strip
 
     virtual void BuildStrip() = 0;
     // Lays out what a line shows, and answers how the names of the clips begin that move it in and out.
@@ -52,7 +53,6 @@ protected:
     void ShowJackpot(const stSCROLLMESSAGE_INFO& line);
     // The label becomes as wide as its text.
     void Say(Label& label, const std::string& text) const;
-    void MoveTo(Vec2 place) { holder_->SetLocalPosition(place); }
 
 private:
     float Room() const { return size_.x - 120; }
@@ -60,7 +60,6 @@ private:
     static void Disconnect(int target);
 
     const Vec2 place_, size_;
-    Ref<Object> holder_;  // the strip slides in and out within
     FIELD(ClipPlayer, m_aniShow);
     std::deque<stSCROLLMESSAGE_INFO> _listScollMessage;
     stSCROLLMESSAGE_INFO _stPlayNowInfo;
@@ -73,16 +72,13 @@ public:
     static inline Ref<PANEL_ScrollMessage> g_Instance;
     FIELD(Sprite, m_sprBg);
     FIELD(Label, m_lbMessage);
-    PANEL_ScrollMessage() : Ticker(kBelowHeader, {1000, 56}) {}
+    PANEL_ScrollMessage() : Ticker({}, {940, 56}) {}
     void OnCreate() override { g_Instance = this; }
     void OnFrame() override;
 
 protected:
     void BuildStrip() override;
     std::string Dress(const stSCROLLMESSAGE_INFO& line) override;
-
-private:
-    static constexpr Vec2 kBelowHeader{0, 216}, kAboveWindows{0, 332};
 };
 
 // The one at the tables. Form 0 is a plain line; 1, 10 and 11 are about quests, with the mark of the day, the special
