@@ -2,6 +2,7 @@
 
 #include "app/popup/common/ticker.h"
 #include "app/popup/common/top_depth_eff.h"
+#include "app/popup/message_box.h"
 #include "core/text/global_functions.h"
 #include "net/session/session_events.h"
 #include "tests/app/popup_fixture.h"
@@ -64,6 +65,19 @@ TEST_F(TickerTest, ATapSendsALineAwayOnlyWhileItStands) {
     driver.Run(kSlide);
     EXPECT_TRUE(ticker->IsEmpty());
     EXPECT_FALSE(driver.CanTap("m_aniShow"));
+}
+
+TEST_F(TickerTest, ALineMakesRoomForAWindow) {
+    const auto high = [&] {
+        driver.Run(kSlide);
+        return ticker->m_lbMessage->object->Position().y;
+    };
+    ticker->ShowMessage("A", 60);
+    const float before = high();
+    PANEL_MessageBox::GetInstance()->Show(true, MESSAGE_WINDOW_TYPE::OK, {}, "Read me");
+    EXPECT_GT(high(), before);
+    cPopupManager::gInstance->DeleteHighPopup();
+    EXPECT_FLOAT_EQ(high(), before);
 }
 
 TEST_F(TickerTest, AWinnerComesWithAPhoto) {
