@@ -67,17 +67,18 @@ TEST_F(TickerTest, ATapSendsALineAwayOnlyWhileItStands) {
     EXPECT_FALSE(driver.CanTap("m_aniShow"));
 }
 
-TEST_F(TickerTest, ALineMakesRoomForAWindow) {
-    const auto high = [&] {
-        driver.Run(kSlide);
-        return ticker->m_lbMessage->object->Position().y;
-    };
+TEST_F(TickerTest, ALineLeavesAnOpenWindowFree) {
     ticker->ShowMessage("A", 60);
-    const float before = high();
-    PANEL_MessageBox::GetInstance()->Show(true, MESSAGE_WINDOW_TYPE::OK, {}, "Read me");
-    EXPECT_GT(high(), before);
-    cPopupManager::gInstance->DeleteHighPopup();
-    EXPECT_FLOAT_EQ(high(), before);
+    driver.Run(kSlide);
+    const auto height = [&] { return ticker->m_sprBg->object->Position().y; };
+    const float before = height();
+    auto* window = PANEL_MessageBox::GetInstance();
+    window->Show(true, MESSAGE_WINDOW_TYPE::OK, "Title", "Question");
+    driver.Frames(2);
+    EXPECT_GT(height(), before);
+    window->OnClose();
+    driver.Frames(2);
+    EXPECT_EQ(height(), before);
 }
 
 TEST_F(TickerTest, AWinnerComesWithAPhoto) {
