@@ -104,9 +104,9 @@ void DeathMatch::BuildWinner() {
     });
     m_texDMWinPhoto = Photo({0, 18}, {130, 130});
     m_lbDMWinName = Text({0, -72}, 420, {}, {30, Style::kIvory, "bold"});
-    const auto inPrize = In(Layer({18, -142}, 0, 2)->object);
+    const auto inPrize = In(Layer({-25, -142}, 0, 2)->object);
     prize_ = Group({})->Add<GoldDigits>();
-    prizeUnit_ = Image({}, "NUM_WIN_G", {45, 60}, "Digits");
+    prizeUnit_ = Image({}, "NUM_WIN_G", {54, 72}, "Digits");
     m_aniDMWinner->object->SetActive(false);
 }
 
