@@ -69,7 +69,9 @@ asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
             case kGather:
                 phase_ = kCountdown;
                 SendTournament();
-                this->Send(R_DMREADY<Server>{.szMSG = "The last players are taking their seats."});
+                this->Send(R_DMREADY<Server>{.szMSG = "The last players are taking their seats.",
+                                             .nCURUSERCNT = this->Seats() - 1,
+                                             .nSTARTUSERCNT = this->Seats()});
                 co_await this->Pause(kGatherTime);
                 break;
             case kCountdown:
