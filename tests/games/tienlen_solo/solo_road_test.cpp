@@ -30,6 +30,7 @@ TEST_F(SoloRoad, LeadsThroughTheLobbyToTheTableForTwoAndBack) {
 
     int turns = 0;
     const auto playOn = [&] {
+        if (!GameMain_02::Instance) return;
         fingers.PickForTheLead();
         if (fingers.MayPlay()) fingers.PlayTurn(++turns % 2 == 0);
     };

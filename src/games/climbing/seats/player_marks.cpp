@@ -43,6 +43,12 @@ void CardPlayer::BuildMarks() {
     resultNum->_shift = std::array{LEFT, RIGHT, CENTER, LEFT}[_nPos];
 }
 
+// The name gives way to a mark that lies over it.
+void CardPlayer::OnFrame() {
+    const float ready = sprReady->IsShown() ? sprReady->Alpha() : 0;
+    lbChatName->SetAlpha(1 - std::max(ready, spr_Pass->Alpha()));
+}
+
 void CardPlayer::CountCardNum(const HandChanged& changed) {
     if (changed.pos != _nPos || Table().CheckDuel) return;
     const size_t count = Hand().lHand.size();
