@@ -30,7 +30,7 @@ void EntryButton::Build() {
         for (const auto& mark : {sprRest, sprCheck}) mark->MakePixelPerfect();
     });
     const auto above = In(object);
-    ResultMoney_new = Group({0, -10}, "payout")->Add<Payout>();
+    ResultMoney_new = Layer({0, -10}, 3)->object->Add<Payout>();
     ResultMoney_new->object->SetLocalScale({0.7f, 0.7f, 1});
     Mark(nullptr);
 }

@@ -49,12 +49,13 @@ void FlyingBets::OnFrame() {
     waiting_.pop_front();
 }
 
-// From above, never twice in a row in the same column.
+// Never twice in a row in the same column.
 void FlyingBets::Fly(const MiniBet& bet) {
     const Vec2 to = placeOf(bet.side);
     column_ = (column_ + 1 + static_cast<int>(Random(0, 2.99f))) % kColumns;
-    const float away = 60 + 70 * static_cast<float>(column_) + Random(-20, 20);
-    Object* label = Group({to.x < 0 ? -away : away, 250 + Random(-25, 0)}, "OtherBet");
+    const Vec2 inwards{to.x > 0 ? -start.x : start.x, start.y};
+    const Vec2 aside{30 * static_cast<float>(column_) - 45 + Random(-10, 10), Random(-10, 0)};
+    Object* label = Group(to + inwards + aside, "OtherBet");
     {
         const auto in = In(label);
         Label* name = Text({0, 12}, 200, bet.nick, kLabel);

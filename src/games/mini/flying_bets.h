@@ -8,6 +8,7 @@
 class FlyingBets : public View {
 public:
     std::function<Vec2(BetPosition)> placeOf;
+    Vec2 start;  // from that place, towards the middle: where nothing else is to be read
     Answer<const MiniBet&> onLand;
 
     // One that finds too many waiting counts at once.

@@ -132,6 +132,21 @@ TEST_F(DominoTable37, WhatNoServerCanMeanDoesNoHarm) {
     for (const auto& bone : CardManager_37::Instance->hands[0]) EXPECT_TRUE(bone->IsMarked());
 }
 
+// Who joins between two hands is told of an empty table first.
+TEST_F(DominoTable37, TheFirstHandAfterJoiningCanBeSeenAndTouched) {
+    DominoDealer dealer(2, emRULE_37::DRAW);
+    Open(dealer);
+    Tell(R_37_GAMESTATE{.stSUN = dealer.User(0)});
+    dealer.Deal();
+    Run(8);
+    const auto& hand = CardManager_37::Instance->hands[0];
+    ASSERT_EQ(hand.size(), 7u);
+    for (const auto& bone : hand) {
+        EXPECT_TRUE(bone->touch->Enabled());
+        EXPECT_EQ(bone->Face().Alpha(), 1);
+    }
+}
+
 TEST_F(DominoTable37, ARefusedBoneGoesBackToItsHand) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);

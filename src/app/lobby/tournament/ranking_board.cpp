@@ -42,7 +42,7 @@ void DeathMatchInterface::DeathMatchRankingInfo(const R_00_REF_DMWINNERLIST01& i
     m_lbDate->SetText(info.szDATE);
     ShowButtonState(m_btnList.get(), info.nALL_LIST_BTN);
     if (rows_) rows_->Destroy();
-    rows_ = Group({0, 116});
+    rows_ = Layer({0, 116})->object;
     for (int i = 0; i < kPlaces; ++i) {
         const auto in = In(rows_.get());
         Group({0, -110.f * static_cast<float>(i)})

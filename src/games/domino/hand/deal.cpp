@@ -54,6 +54,7 @@ void CardManager_37::LayInBox() {
         bone.object->SetLocalScale({kScale, kScale, 1});
         bone.object->SetLocalPosition({column * kPitch, 15 - kLower * row});
         bone.SetDepth(BONECOUNT - k);
+        bone.SetAlpha(1);
     }
 }
 

@@ -15,6 +15,7 @@ void GameMain_TaiXiu::Build() {
     Roller->onRollEnd = {this, &GameMain_TaiXiu::RollEnd};
     Roller->onSound = {this, [this](const char* clip) { Sound(clip); }};
     strip = Group({0, -35}, "SmallHistory")->Add<ResultStrip>();
+    flying->start = {150, -190};
     BuildBets();
     const auto in = In(topPanel->object);
     MainTimer = Group(kPlate, "MainTimer")->Add<MainCount>();

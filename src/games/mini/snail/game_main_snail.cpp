@@ -20,6 +20,7 @@ void GameMain_Snail::Build() {
     track_->onLeader = {this, &GameMain_Snail::SetFirstChange};
     track_->onPlace = {this, &GameMain_Snail::SetRank};
     track_->onSound = {this, [this](const char* clip) { Sound(clip); }};
+    flying->start = {0, 56};
     BuildPad();
     const auto in = In(topPanel->object);
     MainTimer = Group(kTrack + Vec2{86, 0}, "MainTimer")->Add<MainCount_Snail>();
