@@ -40,7 +40,6 @@ SusunTable36::SusunTable36(PracticeServer& server, Player& player, const S_CONNE
     : TournamentTable(server, player, info, info.stINFO.nMAXUSER >= 2 ? std::min<int>(info.stINFO.nMAXUSER, 4) : 4, 1),
       places_(Seats()),
       chairs_(Seats()),
-      gap_(Seats()),
       jackpot_(50 * ante_) {
     std::iota(chairs_.begin(), chairs_.end(), 0);
     if (IsTournament())
@@ -150,7 +149,6 @@ void SusunTable36::CloseUp() {
         if (!people_[seat].id.empty()) continue;
         people_.erase(people_.begin() + seat);
         chairs_.erase(chairs_.begin() + seat);
-        gap_.erase(gap_.begin() + seat);
         jackpotAt_ = -1;
         if (own_ > seat) --own_;
     }
@@ -241,7 +239,7 @@ asio::awaitable<void> SusunTable36::Reveal() {
         if (!hand_->set[seat] && (seat != own_ || auto_)) hand_->hands[seat] = Arrange(hand_->hands[seat]);
     if (allFoul_) hand_->hands[own_] = Fouled(hand_->hands[own_]);
     std::vector<SusunShowdown::Player> players;
-    for (int seat = 0; seat < Seats(); ++seat) players.push_back({User(seat), people_[seat].money, gap_[seat]});
+    for (int seat = 0; seat < Seats(); ++seat) players.push_back({User(seat), people_[seat].money, people_[seat].gap});
     showdown_ = std::make_unique<SusunShowdown>(*hand_, std::move(players), Ante());
     Send(R_36_CARDINFO{.lCARD = OnWire(hand_->hands[own_]), .nSETFAILED = hand_->IsFouled(own_)});
     co_await Pause(kReveal);
@@ -268,7 +266,7 @@ void SusunTable36::Tell(const Message& message) {
     step_ = GAME_STEP_05{message.nSTEP};
     for (int seat = 0; seat < Seats(); ++seat) {
         people_[seat].money = showdown_->players[seat].money;
-        gap_[seat] = showdown_->players[seat].gap;
+        people_[seat].gap = showdown_->players[seat].gap;
     }
     Send(message);
 }
@@ -294,7 +292,7 @@ int SusunTable36::PayJackpot() {
     const auto most = std::ranges::max_element(players, {}, &SusunShowdown::Player::total);
     const auto winner = static_cast<int>(most - players.begin());
     people_[winner].money += jackpot_;
-    gap_[winner] += jackpot_;
+    people_[winner].gap += jackpot_;
     Send(R_RESULTJACKPOT<36>{
         .nSTEP = IS_RESULT_JACKPOT,
         .nISJACKPOT = 1,
@@ -302,7 +300,7 @@ int SusunTable36::PayJackpot() {
         .nTO_POS = Serial(winner),
         .stJACKPOTMONEY = jackpot_,
         .stRESULTTOTAL = most->total + jackpot_,
-        .stHAVEMONEY = {people_[winner].money, gap_[winner]}});
+        .stHAVEMONEY = {people_[winner].money, people_[winner].gap}});
     jackpot_ = 50 * ante_;
     jackpotAt_ = -1;
     return kShow * 8 / 10 + kMove + 3500;

@@ -44,7 +44,6 @@ private:
     std::unique_ptr<SusunShowdown> showdown_;
     GAME_STEP_05 step_ = GAME_STEP_05::IS_STOP;  // where the course goes on
     Clock::time_point makeUntil_;
-    std::vector<int64_t> gap_;  // won since everybody came
     bool auto_ = false, foul_ = false, allFoul_ = false;
     bool reported_ = false;  // the player's client has sent how the cards lie at last
     int64_t jackpot_;

@@ -121,6 +121,24 @@ void Watching(Driver& driver) {
     Tell(state);
 }
 
+// Who came in during the showdown of the other three sees the end of it.
+void WatchingScoop(Driver& driver) {
+    Seated(driver);
+    std::vector<SusunHand::Cards> hands;
+    std::vector<SusunShowdown::Player> players;
+    R_36_GAMESTATE state{.nSTEP = IS_RESULT_3};
+    for (int serial = 1; serial < 4; ++serial) {
+        hands.push_back(Deck(kHands[serial]));
+        players.push_back({{serial, kNames[serial]}, MoneyOf(serial).stHAVEMONEY});
+        state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .lCARDS = Wire(hands.back())});
+    }
+    Tell(state);
+    const SusunHand hand(hands);
+    SusunShowdown showdown(hand, players, 10'000);
+    for (int part = 1; part <= kLines; ++part) showdown.Line(part);
+    Tell(showdown.Scoops());
+}
+
 template <int round = 2>
 void Tournament(Driver& driver) {
     Seated(driver);
@@ -241,6 +259,7 @@ const Looks susun{{"susun_seated", Seated<4>, 1},
                   {"susun_tournament_gives", GivesUp, 1},
                   {"susun_tournament_winner", TournamentWon, 3},
                   {"susun_jackpot", Jackpot, 1.1},
-                  {"susun_watching", Watching, 1}};
+                  {"susun_watching", Watching, 1},
+                  {"susun_watching_scoop", WatchingScoop, 2}};
 
 }  // namespace

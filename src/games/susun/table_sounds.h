@@ -21,6 +21,11 @@ enum class SOUNDIDX_05 {
         S_MAX
 };
 
+// One that comes from another seat: the player's own cards are louder.
+struct FarSound_05 {
+    SOUNDIDX_05 sound;
+};
+
 // What the player is heard to say, as "WIN_ONEPAIR": in his own voice and language.
 struct VoiceLine_05 {
     std::string line;

@@ -85,8 +85,9 @@ TEST_F(SusunTables, RareThingsPlayThrough) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 5, .hurry = 0});
     SusunPlayer player(server);
     int hand = 0;
-    for (const char* wish : {"foul", "all foul", "dragon", "six pairs", "three straights", "three flushes", "scoop",
-                             "scooped", "jackpot preview", "jackpot open", "jackpot move", "room change"}) {
+    for (const char* wish :
+         {"foul", "all foul", "dragon", "six pairs", "three straights", "three flushes", "scoop", "scooped", "away",
+          "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "room change"}) {
         SCOPED_TRACE(wish);
         server.Wish(wish);
         if (!player.AtTable()) player.Join(100);

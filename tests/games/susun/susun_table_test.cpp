@@ -120,6 +120,32 @@ TEST_F(SusunTable36, TheFastestTapsCount) {
     for (int slot = 0; slot < kSlots; ++slot) ExpectAtHome(slot);
 }
 
+TEST_F(SusunTable36, TheMenuClosesWhenArrangingBegins) {
+    Open(4);
+    driver.Tap("menuBtn");
+    Run(0.5);
+    EXPECT_TRUE(driver.CanTap("ExitBtnClick"));
+    Deal(kOrdered);
+    Run(3.5);
+    Make();
+    Run(0.5);
+    EXPECT_FALSE(driver.CanTap("ExitBtnClick"));
+}
+
+// He has not seen what anybody won in the lines.
+TEST_F(SusunTable36, WhoComesInDuringAScoopSeesItsSums) {
+    Open(4);
+    Tell(R_36_GAMESTATE{.nSTEP = GAME_STEP_05::IS_RESULT_ALLKILL});
+    Compared all;
+    for (int part = 1; part <= kLines; ++part) all.showdown.Line(part);
+    auto scoops = all.showdown.Scoops();
+    scoops.lUSER.clear();
+    Tell(scoops);
+    Run(6);
+    for (const st36_ALLKILL& loser : scoops.lKILLINFO)
+        EXPECT_EQ(Player_05::FindBySerial(loser.stUSER.nSERIAL)->total->LastMoney, loser.stRESULTTOTAL);
+}
+
 TEST_F(SusunTable36, NobodyHasCardsAtAnEmptyPlace) {
     Arranging(kOrdered, 2);
     Reveal();

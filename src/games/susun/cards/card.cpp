@@ -8,10 +8,10 @@ constexpr int kOnTop = 200;
 }  // namespace
 
 void Card_05::Build() {
-    sprCardOver = Image({}, "CARD_GLOW", kSize * 1.12f, "Table");
-    sprCardOver->SetTint(Style::kGold);
-    SetOver(false);
     spr = Image({}, "53", kSize, "Cards");
+    sprCardOver = Image({}, "LINE_OVER", kSize * 1.08f, "Susun");
+    sprCardOver->SetDepth(kOnTop - 1);
+    SetOver(false);
     area_ = object->Add<Collider>();
     area_->SetSize(Places_05::kWidth, Places_05::kHeight);
     area_->onClick = [this] { onTap(); };
@@ -27,9 +27,8 @@ void Card_05::Show(int card) {
 }
 
 void Card_05::SetDepth(int depth) {
-    sprCardOver->SetDepth(depth);
-    spr->SetDepth(depth + 1);
-    area_->SetDepth(depth + 1);
+    spr->SetDepth(depth);
+    area_->SetDepth(depth);
 }
 
 void Card_05::Lift(bool on) {

@@ -155,7 +155,7 @@ Routine CardManager_05::OtherUserCardFake(int seat) {
         co_await Seconds(1 + std::rand() % 2);
         const int a = std::rand() % kSlots, b = std::rand() % kSlots;
         if (a == b) continue;
-        Announce(SOUNDIDX_05::GS_E_CARD);
+        Announce(FarSound_05{SOUNDIDX_05::GS_E_CARD});
         const TimeContainer t("FakeMove", 0.2f), other("FakeMove", 0.2f);
         At(seat, a).Move(Places_05::Card(seat, b), Places_05::kOtherScale, t);
         co_await At(seat, b).Move(Places_05::Card(seat, a), Places_05::kOtherScale, other);

@@ -40,7 +40,7 @@ void UIManager_05::Build() {
     {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
         m_objXepButton = ButtonAt({kColumn, 140}, GAMELTEXTUIIDX::T_XEPXONGBTN, CALL(XepBaiXongBtnClick), {148, 78});
-        m_btnChangeLine = IconAt({kColumn, 52}, "ICON_SORT", CALL(ChangeLineBtnClick));
+        m_btnChangeLine = IconAt({kColumn, 52}, "ICON_SWAP", CALL(ChangeLineBtnClick));
         BuildAuto({kColumn, -36});
         BuildMarks();
         BuildTimer();

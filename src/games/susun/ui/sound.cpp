@@ -21,12 +21,13 @@ Sound_05::Sound_05()
 void Sound_05::Build() {
     TableSound::Build();
     On<SOUNDIDX_05>(&Sound_05::EffPlay);
+    On<FarSound_05>(&Sound_05::FarPlay);
     On<VoiceLine_05>(&Sound_05::VoicePlay);
 }
 
-void Sound_05::EffPlay(const SOUNDIDX_05& sound) {
+void Sound_05::Play(SOUNDIDX_05 sound, float vol) {
     const auto index = static_cast<size_t>(sound);
-    if (index < std::size(kSounds)) TableSound::EffPlay(AudioClip::Find(kSounds[index]), 1);
+    if (index < std::size(kSounds)) TableSound::EffPlay(AudioClip::Find(kSounds[index]), vol);
 }
 
 std::string Sound_05::NameOf(const VoiceLine_05& line) {

@@ -12,6 +12,8 @@ public:
     static std::string NameOf(const VoiceLine_05& line);
 
 private:
-    void EffPlay(const SOUNDIDX_05& sound);
+    void EffPlay(const SOUNDIDX_05& sound) { Play(sound, 1); }
+    void FarPlay(const FarSound_05& far) { Play(far.sound, 0.25f); }
+    void Play(SOUNDIDX_05 sound, float vol);
     void VoicePlay(const VoiceLine_05& line);
 };
