@@ -118,7 +118,6 @@ void MoneyPad(Canvas& c, const Wanted& wanted) {
     const Color color = wanted.Tint("tint", kFelt), rim = wanted.Tint("edge", kGold);
     c.New().Round(2, 2, c.w - 4, c.h - 6, c.h / 2).Shadow(3, 2).Fill(Paint::Down(0, c.h, {color, Darker(color, 0.55)}));
     c.Stroke(2.4, Paint::Down(0, c.h, {Lighter(rim, 0.4), rim}));
-    if (wanted.Is("sign")) Glyph(c, wanted.Text("sign"), c.w / 2, c.h / 2 - 1, c.h * 0.6, kIvory);
 }
 
 // A ring or a square frame around a photo; frames let it flash.

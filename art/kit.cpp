@@ -132,8 +132,10 @@ void Badge(Canvas& c, const Wanted&) {
     c.Fill(Paint::Down(0, c.h, {Color::Hex(0xE4614E), kRed})).Stroke(2.2, kIvory);
 }
 
+// On a plate of its own, to be seen over bright windows, too.
 void Spinner(Canvas& c, const Wanted&) {
     constexpr int kDots = 10;
+    c.New().Circle(c.w / 2, c.h / 2, c.w / 2).Fill(kNight.Alpha(0.6));
     for (int i = 0; i < kDots; ++i)
         c.At(c.w / 2, c.h / 2, 1, i * 360. / kDots, [&] {
             c.New().Circle(0, -c.h * 0.38, c.h * (0.04 + 0.05 * i / kDots)).Fill(kGold.Alpha(0.12 + 0.88 * i / kDots));

@@ -60,7 +60,7 @@ void TournamentGuide(Canvas& c, const Wanted& wanted) {
         if (i) Glyph(c, "arrow_right", x - step / 2, y, 40, kDarkGold);
         c.New().Circle(x, y, 70).Fill(Paint::Down(y - 70, y + 70, {kLightFelt, kFelt})).Stroke(4, kGold);
         Glyph(c, signs[i], x, y, 88, kIvory);
-        c.New().Words(line, x, c.h * 0.82, 25, step - 20).Fill(kInk);
+        c.New().Words(line, x, c.h * 0.82, 23, step - 16).Fill(kInk);
     }
 }
 

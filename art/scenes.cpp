@@ -8,14 +8,16 @@ namespace {
 
 using namespace Tone;
 
+// The prize while nobody holds it.
 void JackpotPicture(Canvas& c, const Wanted&) {
     const double x = c.w / 2, y = c.h / 2;
     c.New()
-        .Rect(0, 0, c.w, c.h)
-        .Fill(Paint::Around(x, y, x * 1.3, {Color::Hex(0xFFF0B8), kGold, Color::Hex(0xD98C12)}));
-    c.New().Star(x, y, 14, c.w, c.w * 0.3).Fill(kWhite.Alpha(0.28));
-    Glyph(c, "crown", x, y - c.h * 0.07, c.w * 0.62, Color::Hex(0xA8301F));
-    c.New().Words("JACKPOT", x, y + c.h * 0.31, c.h * 0.15, c.w * 0.86, Face::kExtraBold).Fill(Color::Hex(0x7C2114));
+        .Round(3, 3, c.w - 6, c.h - 6, c.w * 0.16)
+        .Fill(Paint::Around(x, y, x * 1.3, {Color::Hex(0xC8402F), Color::Hex(0x7C2114)}))
+        .Inside([&] { c.New().Star(x, y, 14, c.w, c.w * 0.3).Fill(kGold.Alpha(0.25)); });
+    c.New().Round(3, 3, c.w - 6, c.h - 6, c.w * 0.16).Stroke(5, kLightGold);
+    for (const auto& [across, down] : {std::pair{-0.19, 0.15}, {0.19, 0.15}, {0., -0.13}})
+        Coin(c, x + across * c.w, y + down * c.h, c.w * 0.2);
 }
 
 // Stands where a player's photo will be.

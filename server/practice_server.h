@@ -11,6 +11,7 @@
 
 #include "server/connection.h"
 #include "server/main/circle.h"
+#include "server/main/cups.h"
 #include "server/main/holdings.h"
 #include "server/main/service_desk.h"
 #include "server/web/web.h"
@@ -33,8 +34,8 @@ struct Player {
     };
     Room room;  // where the main server led him last
     Holdings holdings;
-    bool hasSeat = false;     // he lost the connection in a game, and it waits for him
-    bool tournament = false;  // his next table plays one
+    bool hasSeat = false;  // he lost the connection in a game, and it waits for him
+    Cup* cup = nullptr;    // that his next table plays for
     Circle circle;
 };
 
@@ -70,6 +71,7 @@ public:
     const std::filesystem::path& data = options.data;
     std::map<std::string, Player> players;
     ServiceBook services;
+    Cups cups;
     Player* BySession(const std::string& id, const std::string& key);
     int RoomPort(const std::string& gameCode) const;
     int MainPort() const;

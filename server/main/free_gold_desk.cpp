@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "server/main/desks.h"
+#include "server/main/words.h"
 
 namespace {
 
@@ -18,9 +19,11 @@ void OpenFreeGold(Desk& desk) {
         const auto& own = s.player->holdings;
         if (own.spins > 0)
             return s.connection.Send(R_00_SHOW_FREECHARGEFORM01{own.spins, kLeast, kMost, 150, 1, Wait(own)});
-        s.connection.Send(R_00_SHOW_FREEMONEYLINK01{"More free gold",
-                                                    {{1, 1, "The hidden coin", "Somebody left a coin under the table."},
-                                                     {1, 2, "Quests", "Every quest pays when it is done."}}});
+        const List<st00_FREEMONEYLINK01> links{{1, 1, "The hidden coin", "Somebody left a coin under the table."},
+                                               {1, 2, "Quests", "Every quest pays when it is done."}};
+        using Link = st00_FREEMONEYLINK01;
+        s.connection.Send(R_00_SHOW_FREEMONEYLINK01{Told(*s.player, "More free gold"),
+                                                    Told(*s.player, links, &Link::szTITLE, &Link::szGUIDEMSG)});
     });
     Serve<S_00_REQ_FREECHARGE01>(desk, [](Session& s, const auto& request) {
         auto& own = s.player->holdings;
@@ -34,7 +37,8 @@ void OpenFreeGold(Desk& desk) {
     });
     Serve<S_00_REQ_FREEMONEYLINK01>(desk, [](Session& s, const auto&) {
         const st00_INT64 before = s.player->money, after = s.player->money += 25'00;
-        s.connection.Send(R_00_SHOW_MONEYREWARD01{"Found!", "A coin under the table is worth 25 gold.", 0, before.nHI,
-                                                  before.nLO, after.nHI, after.nLO});
+        s.connection.Send(R_00_SHOW_MONEYREWARD01{Told(*s.player, "Found!"),
+                                                  Told(*s.player, "A coin under the table is worth 25 gold."), 0,
+                                                  before.nHI, before.nLO, after.nHI, after.nLO});
     });
 }

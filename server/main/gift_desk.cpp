@@ -4,6 +4,7 @@
 
 #include "protocol/main/main_screen.h"
 #include "server/main/desks.h"
+#include "server/main/words.h"
 
 namespace {
 
@@ -43,7 +44,8 @@ R_00_GIFTHISTORY01 History(int page) {
 void OpenGiftBox(Desk& desk) {
     Serve<S_00_REQ_GIFTBOXINFO01>(desk, [](Session& s, const auto&) {
         const auto& own = s.player->holdings;
-        s.connection.Send(R_00_SHOW_GIFTBOX01{1, own.friendReward, own.gifts});
+        s.connection.Send(
+            R_00_SHOW_GIFTBOX01{1, own.friendReward, Told(*s.player, own.gifts, &st00_GIFTDATA01::szMESSAGE)});
     });
     Serve<S_00_REQ_RECEIVEGIFT01>(desk, Receive);
     Serve<S_00_REQ_FBFRIENDREWARD01>(desk, [](Session& s, const auto&) {

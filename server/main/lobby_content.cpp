@@ -7,6 +7,7 @@
 #include "core/state/global_infos.h"
 #include "core/store/launch_settings.h"
 #include "core/text/global_functions.h"
+#include "server/main/words.h"
 #include "server/web/service_pages.h"
 
 namespace {
@@ -31,6 +32,7 @@ std::array<int64_t, 4> Antes(const Player& player) {
 
 int Seats(const std::string& gameCode) {
     if (gameCode == "38") return 9;
+    if (gameCode == "39") return 5;
     return gameCode == "40" || (gameCode == "41" && LaunchSettings::tienlenSolo) ? 2 : 4;
 }
 
@@ -74,34 +76,37 @@ R_00_REF_MAINGAMELIST01 GameButtons() {
     return list;
 }
 
-List<st00_OTHERGAMES01> OtherApps() {
-    return {
+List<st00_OTHERGAMES01> OtherApps(const Player& player) {
+    const List<st00_OTHERGAMES01> apps{
         {"Domino", "37", "O", "", "market://details?id=practice.domino", "", "Twenty-eight bones and three friends."},
         {"Rodave99", "39", "O", "", "market://details?id=practice.rodave", "", "Two pairs of bones, one good nerve."},
         {"Chess", "70", "C", "", "", "", "Opens soon: the board is still being carved."}};
+    return Told(player, apps, &st00_OTHERGAMES01::szINTRODUCTION);
 }
 
 R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player) {
     R_00_REF_GAMEPLAYSET01 set{.nUSEFILTER_PLAYER = 1, .nUSEFILTER_ANTE = 1, .nUSEFILTER_OPTION = 1};
     const int seats = Seats(player.gameCode);
-    const char* const all = player.language ? "Semua" : "All";
+    const auto say = [&](const char* english) { return Told(player, english); };
+    const auto all = say("All");
     set.lPLAYERLIST = {{all, 0, 0, 0}, {std::to_string(seats), seats, 1, 0}};
     set.lANTELIST = {{all, 0, 0, 0, 0}};
     for (const int64_t ante : Antes(player)) {
         const st00_INT64 money = ante;
         set.lANTELIST.push_back({AnteName(ante), money.nHI, money.nLO, set.lANTELIST.size() == 1, 0});
     }
-    const auto say = [&](const char* english, const char* indonesian) {
-        return player.language ? indonesian : english;
-    };
-    set.lOPTIONLIST = {{all, 0, 0, 0}, {say("Basic", "Dasar"), 1, 1, 0}, {say("Mission", "Misi"), 2, 0, 1}};
+    set.lOPTIONLIST = {{all, 0, 0, 0}, {say("Basic"), 1, 1, 0}, {say("Mission"), 2, 0, 1}};
     if (player.gameCode == "37") {
         set.lPLAYERLIST = {{all, 0, 0, 0}, {"2", 2, 0, 0}, {"3", 3, 0, 0}, {"4", 4, 1, 0}};
         set.lOPTIONLIST = {{all, 0, 0, 0},
-                           {say("Draw", "Ambil"), 1, 1, 0},
-                           {say("Block", "Blok"), 2, 0, 0},
-                           {say("Mission", "Misi"), 3, 0, 1},
-                           {say("Penalty", "Denda"), 4, 0, 0}};
+                           {say("Draw"), 1, 1, 0},
+                           {say("Block"), 2, 0, 0},
+                           {say("Mission"), 3, 0, 1},
+                           {say("Penalty"), 4, 0, 0}};
+    }
+    if (player.gameCode == "39") {
+        set.lPLAYERLIST = {{all, 0, 0, 0}, {"5", 5, 1, 0}, {"7", 7, 0, 0}};
+        set.lOPTIONLIST = {{all, 0, 0, 0}, {say("Special"), 1, 1, 0}, {"Normal", 2, 0, 0}};
     }
     return set;
 }
@@ -157,7 +162,7 @@ List<st00_ROOM01> Rooms(const Player& player) {
                          .nANTEMONEY_H = ante.nHI,
                          .nANTEMONEY_L = ante.nLO,
                          .nOPTIONIDX = 1 + static_cast<int>(random() % 2),
-                         .nMAXCOUNT = seats};
+                         .nMAXCOUNT = player.gameCode == "39" && number % 2 ? 7 : seats};
         for (int guest = 0, count = random() % (seats + 1); guest < count; ++guest)
             room.lUSERLIST.push_back(RoomUser(kGuests[(number + guest) % std::size(kGuests)]));
         room.nCURCOUNT = static_cast<int>(room.lUSERLIST.size());

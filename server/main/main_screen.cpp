@@ -2,28 +2,32 @@
 
 #include "protocol/main/all.h"
 #include "server/main/lobby_content.h"
+#include "server/main/main_server.h"
+#include "server/main/words.h"
 
-void SayInTicker(Connection& client, const std::string& text) {
-    client.Send(R_00_SHOW_NOTICEMSG01{.nMESSAGEFORM = MESSAGEFORM::TOPSCROLL, .szMESSAGE = text, .nCLOSESEC = 4});
+void SayInTicker(Session& session, const std::string& text, const std::string& name) {
+    session.connection.Send(R_00_SHOW_NOTICEMSG01{
+        .nMESSAGEFORM = MESSAGEFORM::TOPSCROLL, .szMESSAGE = Told(*session.player, text, name), .nCLOSESEC = 4});
+}
+
+void Greet(Connection& client, const Player& player) {
+    client.Send(R_00_REF_SHAREAPP01{BTNSTATE::ENABLE, Told(player, "Share")});
+    client.Send(R_00_SHOW_DORUSPEAKING01{1, Told(player, "Good to see you! Shall we play?")});
 }
 
 void FillMainScreen(Connection& client, const Player& player) {
-    const auto say = [&](const char* english, const char* indonesian) {
-        return player.language ? indonesian : english;
-    };
     client.Send(R_00_REF_GIFTBOXCOUNT01{static_cast<int>(player.holdings.gifts.size()), BTNSTATE::ENABLE});
     client.Send(R_00_REF_MESSAGECOUNT01{player.circle.unread, BTNSTATE::ENABLE});
     client.Send(R_00_REF_SAFESTATE01{0, BTNSTATE::ENABLE});
     client.Send(R_00_REF_OPTIONNEWCOUNT01{0, BTNSTATE::ENABLE});
     client.Send(R_00_REF_SHOPTOOLTIP01{1, "+50% gold", BTNSTATE::ENABLE});
-    client.Send(R_00_REF_SHAREAPP01{BTNSTATE::ENABLE, say("Share", "Bagikan")});
     client.Send(R_00_EVENTWEBVIEWBTN01{BTNSTATE::ENABLE, 1, "Acara", "Event"});
     client.Send(SavedGold(player));
     client.Send(R_00_REF_QUESTNOTICE01{player.holdings.Claimable()});
     client.Send(R_00_REF_GAMECCUDATA01{
         {{"41", 70, 840}, {"40", 35, 210}, {"38", 50, 400}, {"36", 20, 90}, {"37", 60, 510}, {"39", 10, 45}}});
-    client.Send(R_00_DATA_OTHERGAMES01{OtherApps()});
+    client.Send(R_00_DATA_OTHERGAMES01{OtherApps(player)});
     client.Send(R_00_DATA_MAIUIDEINFO01{.nSAFEUSELEVEL = 10, .nQUESTREWARDCNT = 3});
-    client.Send(R_00_SHOW_DORUSPEAKING01{1, say("Good to see you! Shall we play?", "Senang bertemu! Ayo main?")});
+    Greet(client, player);
     client.Send(R_00_SHOW_INCOMIUI{});
 }

@@ -5,6 +5,7 @@
 #include "server/main/desks.h"
 #include "server/main/lobby_content.h"
 #include "server/main/main_screen.h"
+#include "server/main/words.h"
 
 namespace {
 
@@ -41,20 +42,21 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
     session.player = server_.BySession(login.szID, login.szSID);
     auto& client = session.connection;
     if (!session.player) return client.Close();
+    session.player->language = login.nLANGCODE;
     const bool elsewhere = std::any_of(sessions_.begin(), sessions_.end(), [&](const auto& other) {
         return other.first != &client && other.second.player == session.player;
     });
     if ((elsewhere && !login.nFORCELOGIN) || server_.Granted("signed in elsewhere")) {
-        client.Send(R_00_SHOW_ALREADYCONNECTED01{1, "You are playing on another device."});
+        client.Send(R_00_SHOW_ALREADYCONNECTED01{1, Told(*session.player, "You are playing on another device.")});
         return client.Close();
     }
-    session.player->language = login.nLANGCODE;
     client.Send(R_00_SUCC_LOGIN01{});
     client.Send(R_00_DATA_TIMEOUT{10'000, 10'000, 10'000, 60'000});
     client.Send(R_00_DATA_IABKEY01{LaunchSettings::all["storeKey"]});
     client.Send(OwnInfo(*session.player));
     client.Send(GameButtons());
     if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOGIN)) ShowMain(session);
+    if (login.nCURSCENECODE == static_cast<int>(SCENECODE::MAIN)) mini_.Join(client, *session.player);
     if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOBBY)) ShowLobby(session);
     if (session.player->hasSeat) client.Send(R_00_SHOW_RECONNECTGAME01{.szGAMECODE = session.player->gameCode});
     client.Send(R_00_OFF_LOADINGCIRCLE01{});
@@ -84,12 +86,13 @@ void MainServer::ShowLobby(Session& session) {
     client.Send(R_00_REF_LOBBYCHATLOCK{1});
     TellTournaments(server_, client);
     client.Send(R_00_SHOW_INCOMIUI{});
-    client.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "Ayu", "Hi! Anyone for a round?"});
+    client.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "Ayu", Told(player, "Hi! Anyone for a round?")});
     mini_.Join(client, *session.player);
 }
 
 void MainServer::SendToRoom(Session& session, int64_t ante, int players, int option, int room, bool create) {
     session.player->room = {ante, players, option, room};
+    session.player->cup = nullptr;
     const st00_INT64 money = ante;
     const std::string& game = session.player->gameCode;
     const int port = server_.Granted("closed room") ? 1 : server_.RoomPort(game);
@@ -110,6 +113,8 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         on(S_00_REQ_CHANGELANG{}, [](Server&, Session& s, const auto& request) {
             s.player->language = request.nLANGCODE;
             s.connection.Send(R_00_REF_CHANGELANG{request.nLANGCODE});
+            Greet(s.connection, *s.player);
+            s.connection.Send(PlaySettings(*s.player));
         });
         on(S_00_REQ_ADOP_SERIALKEY{}, [](Server& server, Session& s, const auto&) {
             s.connection.Send(R_00_ADOP_SERIALKEY{s.player->id, BTNSTATE::ENABLE});
@@ -117,15 +122,14 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             FillMainScreen(s.connection, *s.player);
             TellTournaments(server.server_, s.connection);
             Welcome(server.server_, s);
-            SayInTicker(s.connection, "Welcome to the practice server. Everybody here plays for fun.");
         });
         on(S_00_REQ_REFMYFEEINFO01{},
            [](Server&, Session& s, const auto&) { FillMainScreen(s.connection, *s.player); });
         on(S_00_REQ_DORUSTATECHANGE01{}, [](Server&, Session& s, const auto&) {
-            s.connection.Send(R_00_SHOW_DORUSPEAKING01{1, "Hey, that tickles!"});
+            s.connection.Send(R_00_SHOW_DORUSPEAKING01{1, Told(*s.player, "Hey, that tickles!")});
         });
         on(S_00_REQ_OTHERGAMES01{},
-           [](Server&, Session& s, const auto&) { s.connection.Send(R_00_SHOW_OTHERGAMES01{OtherApps()}); });
+           [](Server&, Session& s, const auto&) { s.connection.Send(R_00_SHOW_OTHERGAMES01{OtherApps(*s.player)}); });
         on(S_00_REQ_EVENTWEBVIEW01{}, [](Server& server, Session& s, const auto&) {
             s.connection.Send(R_00_EVENTWEBVIEW01{server.server_.WebAddress("/news.html")});
         });
@@ -181,10 +185,13 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         on(S_00_REQ_PLAYDEATHMATCH01{}, [](Server& server, Session& s, const auto& request) {
             constexpr int64_t kAntes = 50, kLowest = 100;  // antes of a buy-in, and the smallest of them
             const int64_t buyIn = request.nBUYINMONEY_H * st00_INT64::kUnit + request.nBUYINMONEY_L;
+            Cup* cup = server.server_.cups.Open(buyIn);
+            if (!cup) return SayInTicker(s, "This tournament is closed.");
+            if (s.player->money < buyIn) return SayInTicker(s, "You have not enough gold for the buy-in.");
             const bool domino = s.player->gameCode == "37";
             if (!domino) s.player->gameCode = "38";  // no other table plays one
-            s.player->tournament = true;
             server.SendToRoom(s, std::max(buyIn / kAntes, kLowest), domino ? 4 : 9, 1, 201, false);
+            s.player->cup = cup;
         });
         on(S_00_REQ_ENTERROOM01{}, [](Server& server, Session& s, const auto& request) {
             for (const auto& room : Rooms(*s.player))

@@ -6,6 +6,7 @@
 #include "server/main/answers.h"
 #include "server/main/lobby_content.h"
 #include "server/main/main_screen.h"
+#include "server/main/words.h"
 
 namespace {
 
@@ -34,7 +35,7 @@ void ShowProfile(Session& s, const std::string& nick) {
     const Player& me = *s.player;
     const bool mine = nick == me.nick;
     const auto guest = Guest(nick);
-    if (!mine && guest.szNICK.empty()) return SayInTicker(s.connection, "Nobody here is called " + nick + ".");
+    if (!mine && guest.szNICK.empty()) return SayInTicker(s, "Nobody here is called @.", nick);
     const st00_INT64 money = mine ? me.money : guest.nLEVEL * 54'300;
     R_00_SHOW_USERINFO_FRAME01 card{.nISME = mine,
                                     .szNICK = nick,
@@ -43,7 +44,7 @@ void ShowProfile(Session& s, const std::string& nick) {
                                     .nGAMEMONEY_L = money.nLO};
     card.stPHOTO = mine ? OwnInfo(me).stPHOTO : guest.stPHOTO;
     card.nLIKECOUNT = 3 + me.circle.liked.contains(nick);
-    card.szSTATUSMSG = mine ? me.circle.status : guest.nLEVEL % 2 ? "" : "Always up for a round";
+    card.szSTATUSMSG = mine ? me.circle.status : guest.nLEVEL % 2 ? "" : Told(me, "Always up for a round");
     card.stUSERLEVEL = {mine ? me.level : static_cast<int>(guest.nLEVEL), 40};
     card.nISBLOCKEDUSER = me.circle.Blocks(nick);
     card.nISLIKED = me.circle.liked.contains(nick);
@@ -56,7 +57,7 @@ void ShowProfile(Session& s, const std::string& nick) {
 void TellUnread(Session& s) { s.connection.Send(R_00_REF_MESSAGECOUNT01{s.player->circle.unread, BTNSTATE::ENABLE}); }
 
 void SendMessages(Session& s) {
-    const auto& messages = s.player->circle.messages;
+    const auto messages = Told(*s.player, s.player->circle.messages, &st00_MESSAGE01::szMESSAGE);
     s.connection.Send(R_00_REF_MESSAGELIST01{kMostMessages, static_cast<int>(messages.size()), messages});
     s.player->circle.unread = 0;
     TellUnread(s);
@@ -93,8 +94,8 @@ void Block(Session& s, const std::string& nick) {
 
 // Whoever is written to writes back.
 void PassOn(Session& s, const std::string& nick, const std::string& text) {
-    SayInTicker(s.connection, "Your message is on its way to " + nick + ".");
-    const auto& answer = s.player->circle.Write(nick, MSGTYPE__NORMAL, "You wrote: " + text);
+    SayInTicker(s, "Your message is on its way to @.", nick);
+    const auto& answer = s.player->circle.Write(nick, MSGTYPE__NORMAL, Told(*s.player, "You wrote: @", text));
     s.connection.Send(R_00_REF_ADDMESSAGELIST01{{answer}});
     TellUnread(s);
 }
@@ -111,18 +112,18 @@ void GivePresent(Session& s, const std::string& nick, int64_t amount) {
     Player& me = *s.player;
     const int64_t fee = amount * (kFee / 1000) / 100;
     if (amount <= 0 || amount > kLargestPresent || amount + fee > me.money || me.circle.presentsToday >= kMostPresents)
-        return SayInTicker(s.connection, "This present cannot be sent.");
+        return SayInTicker(s, "This present cannot be sent.");
     me.money -= amount + fee;
     const st00_INT64 money = me.money;
     s.connection.Send(R_00_SUCC_SENDGIFT01{money.nHI, money.nLO, ++me.circle.presentsToday, kMostPresents, kFee});
     s.connection.Send(OwnInfo(me));
-    SayInTicker(s.connection, nick + " is happy about your present.");
+    SayInTicker(s, "@ is happy about your present.", nick);
 }
 
 void Name(PracticeServer& server, Session& s, const std::string& nick, int sex) {
     const bool taken = std::ranges::any_of(server.players, [&](const auto& one) { return one.second.nick == nick; });
     if (nick.empty() || taken || !Guest(nick).szNICK.empty())
-        return s.connection.Send(R_00_SHOW_NICKNAMESET01{"Somebody is already called " + nick + "."});
+        return s.connection.Send(R_00_SHOW_NICKNAMESET01{Told(*s.player, "Somebody is already called @.", nick)});
     s.player->nick = nick;
     s.player->sex = sex;
     s.connection.Send(R_00_SUCC_SETNICKNAME01{sex, nick});
@@ -131,15 +132,17 @@ void Name(PracticeServer& server, Session& s, const std::string& nick, int sex) 
 
 void Reward(Session& s, const std::string& title, int64_t gold) {
     const st00_INT64 before = s.player->money, after = s.player->money += gold;
-    s.connection.Send(R_00_SHOW_MONEYREWARD01{title, "Gold for you", 0, before.nHI, before.nLO, after.nHI, after.nLO});
+    s.connection.Send(R_00_SHOW_MONEYREWARD01{Told(*s.player, title),
+                                              Told(*s.player, "@ gold for you", std::to_string(gold / 100)), 0,
+                                              before.nHI, before.nLO, after.nHI, after.nLO});
 }
 
 template <class Story>
-Story Shared(PracticeServer& server, Story story) {
+Story Shared(PracticeServer& server, const Session& s, Story story) {
     story.szIMGURL = server.WebAddress("/news.html");
     story.szLINKNAME = "Parlour";
     story.szLINKURL = server.WebAddress("/news.html");
-    story.szCAPTION = "Cards, bones and dice with friends";
+    story.szCAPTION = Told(*s.player, "Cards, bones and dice with friends");
     return story;
 }
 
@@ -151,9 +154,8 @@ void AddFriends(Answers& answers) {
     });
     answers.On<S_00_REQ_FRIENDLIST01>([=](auto&, Session& s, const auto&) { sendFriends(s); });
     answers.On<S_00_REQ_DELFRIEND01>([](auto&, Session& s, const auto& request) { Unfriend(s, request.szNICK); });
-    answers.On<S_00_REQ_CHASEFRIEND01>([](auto&, Session& s, const auto& request) {
-        SayInTicker(s.connection, request.szNICK + "'s table is full.");
-    });
+    answers.On<S_00_REQ_CHASEFRIEND01>(
+        [](auto&, Session& s, const auto& request) { SayInTicker(s, "@'s table is full.", request.szNICK); });
     answers.On<S_00_REQ_BLOCKLIST01>(
         [](auto&, Session& s, const auto&) { s.connection.Send(R_00_REF_BLOCKLIST01{s.player->circle.blocks}); });
     answers.On<S_00_REQ_BLOCKUSER01>([](auto&, Session& s, const auto& request) { Block(s, request.szNICK); });
@@ -175,7 +177,7 @@ void AddMessages(Answers& answers) {
     answers.On<S_00_REQ_SENDMESSAGE01>(
         [](auto&, Session& s, const auto& request) { PassOn(s, request.szNICK, request.szMESSAGE); });
     answers.On<S_00_REQ_SENDBEGGING01>([](auto&, Session& s, const auto& request) {
-        SayInTicker(s.connection, request.szNICK + " has heard that you could use some gold.");
+        SayInTicker(s, "@ has heard that you could use some gold.", request.szNICK);
     });
 }
 
@@ -192,6 +194,10 @@ void AddProfiles(Answers& answers) {
     answers.On<S_00_REQ_SENDGIFT01>([](auto&, Session& s, const auto& request) {
         GivePresent(s, request.szNICK, request.nGAMEMONEY_H * st00_INT64::kUnit + request.nGAMEMONEY_L);
     });
+}
+
+void AskForCoupon(Session& s) {
+    s.connection.Send(R_00_SHOW_COUPONFORM01{Told(*s.player, "Type the code of your coupon. Try PARLOUR!"), 12});
 }
 
 void AddOwnThings(Answers& answers) {
@@ -214,11 +220,9 @@ void AddOwnThings(Answers& answers) {
         s.connection.Send(s.player->circle.options);
         s.connection.Send(R_00_EVENTWEBVIEW01{server.WebAddress("/news.html")});
     });
-    answers.On<S_00_REQ_COUPONFORM01>([](auto&, Session& s, const auto&) {
-        s.connection.Send(R_00_SHOW_COUPONFORM01{"Type the code of your coupon. Try PARLOUR!", 12});
-    });
+    answers.On<S_00_REQ_COUPONFORM01>([](auto&, Session& s, const auto&) { AskForCoupon(s); });
     answers.On<S_00_REQ_COUPONREWARD01>([](auto&, Session& s, const auto& request) {
-        if (request.szCOUPONCODE != "PARLOUR") return SayInTicker(s.connection, "There is no such coupon.");
+        if (request.szCOUPONCODE != "PARLOUR") return SayInTicker(s, "There is no such coupon.");
         s.connection.Send(R_00_SUCC_COUPONREWARD01{});
         Reward(s, "Coupon", 50'000);
     });
@@ -229,13 +233,14 @@ void AddOwnThings(Answers& answers) {
 
 void AddSharing(Answers& answers) {
     answers.On<S_00_REQ_SHAREAPPINFO01>([](PracticeServer& server, Session& s, const auto&) {
-        s.connection.Send(Shared(server, R_00_DATA_SHAREAPPINFO01{.szSHARECODE = "practice"}));
+        s.connection.Send(Shared(server, s, R_00_DATA_SHAREAPPINFO01{.szSHARECODE = "practice"}));
     });
     answers.On<S_00_REQ_SHAREAPPREWARD01>(
         [](auto&, Session& s, const auto&) { Reward(s, "Thanks for sharing", 10'000); });
     answers.On<S_00_REQ_JOKBOSHAREINFO01>([](PracticeServer& server, Session& s, const auto& request) {
-        s.connection.Send(Shared(server, R_00_DATA_JOKBOSHAREINFO01{.nMESSAGEIDX_H = request.nMESSAGEIDX_H,
-                                                                    .nMESSAGEIDX_L = request.nMESSAGEIDX_L}));
+        s.connection.Send(Shared(server, s,
+                                 R_00_DATA_JOKBOSHAREINFO01{.nMESSAGEIDX_H = request.nMESSAGEIDX_H,
+                                                            .nMESSAGEIDX_L = request.nMESSAGEIDX_L}));
     });
     answers.On<S_00_REQ_JOKBOSHAREREWARD01>([](auto&, Session& s, const auto& request) {
         DeleteMessage(s, false, request.nMESSAGEIDX_H, request.nMESSAGEIDX_L);
@@ -255,7 +260,12 @@ const Answers& PeopleAnswers() {
 }
 
 void Welcome(PracticeServer& server, Session& s) {
-    if (s.player->nick.empty()) s.connection.Send(R_00_SHOW_NICKNAMESET01{"What shall we call you?"});
+    if (s.player->nick.empty())
+        s.connection.Send(R_00_SHOW_NICKNAMESET01{"What shall we call you?"});
+    else
+        SayInTicker(s, "Welcome to the practice server. Everybody here plays for fun.");
+    if (server.Granted("coupon")) AskForCoupon(s);
     if (server.Granted("review"))
-        s.connection.Send(R_00_SHOW_APPREVIEW01{"Do you like it here? Tell others, and get 100 gold!"});
+        s.connection.Send(
+            R_00_SHOW_APPREVIEW01{Told(*s.player, "Do you like it here? Tell others, and get 100 gold!")});
 }

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "server/main/desks.h"
+#include "server/main/words.h"
 
 namespace {
 
@@ -14,6 +15,10 @@ List<st00_QUESTTAB01> Tabs(const Holdings& own) {
         tabs.push_back({static_cast<int>(tabs.size()) + 1, in(2), static_cast<int>(quests.size()), in(1), 0});
     }
     return tabs;
+}
+
+List<st00_QUEST01> Quests(const Player& player, int tab) {
+    return Told(player, player.holdings.quests[tab - 1], &st00_QUEST01::szTITLE, &st00_QUEST01::szMESSAGE);
 }
 
 void Claim(Session& s, const std::string& code) {
@@ -31,12 +36,12 @@ void Claim(Session& s, const std::string& code) {
 }
 
 // The first three steps can be claimed today.
-R_00_SHOW_ATTENDINFO01 Attendance(const Holdings& own, bool opens) {
+R_00_SHOW_ATTENDINFO01 Attendance(const Player& player, bool opens) {
     constexpr int kGold[] = {100, 200, 300, 500, 1'000, 2'000}, kReached[] = {100, 100, 100, 40, 0, 0};
-    R_00_SHOW_ATTENDINFO01 info{opens, {}, 3, "Play a little every day: each step of the gauge pays."};
+    R_00_SHOW_ATTENDINFO01 info{opens, {}, 3, Told(player, "Play a little every day: each step of the gauge pays.")};
     for (int i = 0; i < 6; ++i)
-        info.lGAGELIST.push_back(
-            {i + 1, kReached[i], kGold[i] * 100, kReached[i] == 100 && !own.stepsClaimed.contains(i + 1) ? 1 : 2});
+        info.lGAGELIST.push_back({i + 1, kReached[i], kGold[i] * 100,
+                                  kReached[i] == 100 && !player.holdings.stepsClaimed.contains(i + 1) ? 1 : 2});
     return info;
 }
 
@@ -44,23 +49,22 @@ R_00_SHOW_ATTENDINFO01 Attendance(const Holdings& own, bool opens) {
 
 void OpenQuests(Desk& desk) {
     Serve<S_00_REQ_QUESTLIST01>(desk, [](Session& s, const auto&) {
-        const auto& own = s.player->holdings;
-        s.connection.Send(R_00_SHOW_QUESTFRAME01{"New quests come at midnight.", Tabs(own), own.quests.front()});
+        s.connection.Send(R_00_SHOW_QUESTFRAME01{Told(*s.player, "New quests come at midnight."),
+                                                 Tabs(s.player->holdings), Quests(*s.player, 1)});
     });
     Serve<S_00_REQ_QUESTTAB01>(desk, [](Session& s, const auto& request) {
         const int tab = std::clamp<int>(request.nTABIDX, 1, 4);
-        s.connection.Send(R_00_REF_QUESTLIST01{tab, s.player->holdings.quests[tab - 1]});
+        s.connection.Send(R_00_REF_QUESTLIST01{tab, Quests(*s.player, tab)});
     });
     Serve<S_00_REQ_QUESTREWARD01>(desk, [](Session& s, const auto& request) { Claim(s, request.szQUESTCODE); });
-    Serve<S_00_REQ_ATTENDINFO01>(
-        desk, [](Session& s, const auto&) { s.connection.Send(Attendance(s.player->holdings, true)); });
+    Serve<S_00_REQ_ATTENDINFO01>(desk, [](Session& s, const auto&) { s.connection.Send(Attendance(*s.player, true)); });
     Serve<S_00_REQ_ATTENDREWARD01>(desk, [](Session& s, const auto& request) {
         auto& own = s.player->holdings;
-        const auto before = Attendance(own, false);
+        const auto before = Attendance(*s.player, false);
         const int step = request.nSTEP;
         if (step < 1 || step > 6 || before.lGAGELIST[step - 1].nBTN_RECEIVE != 1) return;
         own.stepsClaimed.insert(step);
         Pay(s, int64_t{before.lGAGELIST[step - 1].nREWARDMONEY_L} * before.nATTENDDAYS);
-        s.connection.Send(Attendance(own, false));
+        s.connection.Send(Attendance(*s.player, false));
     });
 }

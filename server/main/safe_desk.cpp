@@ -4,6 +4,7 @@
 
 #include "server/main/desks.h"
 #include "server/main/main_screen.h"
+#include "server/main/words.h"
 
 namespace {
 
@@ -41,7 +42,7 @@ void Move(Session& s, int type, int64_t amount) {
     if (type == 1) amount = s.player->money;
     if (type == 3) amount = own.safe;
     if (amount <= 0 || amount > (in ? s.player->money : own.safe) || own.movesLeft == 0)
-        return SayInTicker(s.connection, "Your safe does not do that today.");
+        return SayInTicker(s, "Your safe does not do that today.");
     --own.movesLeft;
     own.safe += in ? amount : -amount;
     const st00_INT64 moved = amount, rest = own.safe;
@@ -56,8 +57,8 @@ void Move(Session& s, int type, int64_t amount) {
 void OpenSafe(Desk& desk) {
     Serve<S_00_REQ_SAFEOPENCHECK01>(desk, [](Session& s, const auto&) {
         if (s.player->holdings.safePassword.empty())
-            return s.connection.Send(
-                R_00_SHOW_SETSAFEPASS01{"Choose a password for your safe. You need it each time."});
+            return s.connection.Send(R_00_SHOW_SETSAFEPASS01{
+                Told(*s.player, "Choose six characters for your safe. You need them each time.")});
         s.connection.Send(R_00_SHOW_INPUTSAFEPASS01{});
     });
     Serve<S_00_REQ_SAFEOPEN01>(desk, [](Session& s, const auto&) {

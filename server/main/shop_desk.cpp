@@ -2,6 +2,7 @@
 #include "protocol/main/shop.h"
 #include "server/main/desks.h"
 #include "server/main/lobby_content.h"
+#include "server/main/words.h"
 
 namespace {
 
@@ -59,11 +60,12 @@ void OpenShop(Desk& desk) {
     enum { kStore = 1, kPember = 2 };
     Serve<S_00_REQ_SHOPINFO01>(desk, [](Session& s, const auto&) {
         const auto own = OwnInfo(*s.player);
-        s.connection.Send(R_00_SHOW_SHOP02{.nGAMEMONEY_H = own.nMYMONEY_H,
-                                           .nGAMEMONEY_L = own.nMYMONEY_L,
-                                           .nCASH_H = own.nMYCASH_H,
-                                           .nCASH_L = own.nMYCASH_L,
-                                           .lSHOPBTNS = {{1, kPember, "Pember"}, {1, kStore, "Store"}}});
+        s.connection.Send(
+            R_00_SHOW_SHOP02{.nGAMEMONEY_H = own.nMYMONEY_H,
+                             .nGAMEMONEY_L = own.nMYMONEY_L,
+                             .nCASH_H = own.nMYCASH_H,
+                             .nCASH_L = own.nMYCASH_L,
+                             .lSHOPBTNS = {{1, kPember, "Pember"}, {1, kStore, Told(*s.player, "Store")}}});
         s.connection.Send(GoodsFor(true));
     });
     Serve<S_00_REQ_GOODSLIST01>(

@@ -23,10 +23,10 @@ using Step =
 template <int Server>
 TournamentTable<Server>::TournamentTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info,
                                          int seats, int hands)
-    : Base(server, player, info, seats), hands_(hands) {
-    if (!std::exchange(player.tournament, false) && !server.Granted("tournament")) return;
+    : Base(server, player, info, seats), hands_(hands), cup_(std::exchange(player.cup, nullptr)) {
+    if (!cup_ && !server.Granted("tournament")) return;
     phase_ = Phase::kGather;
-    player.money -= std::min(player.money, BuyIn());
+    player.money -= std::min(player.money, cup_ ? cup_->buyIn : BuyIn());
 }
 
 template <int Server>
@@ -256,13 +256,15 @@ void TournamentTable<Server>::SendWinner() {
     const int seat = Richest();
     const auto& winner = this->people_[seat];
     const bool own = seat == this->own_;
+    const std::string photo = own ? this->player_.photo : PhotoOf(winner.id);
     if (own) this->player_.money += winner.money;
+    if (cup_) cup_->winners.front() = {winner.id, photo, winner.money};
     R_DMWINNER<Server> won{
         .nSTEP = Step<Server>::IS_DM_RESULT_WINNER_ANI, .nDELAYTIME = kPrizeDelay, .nANITIME = kWinnerTime};
     won.lWINNERS = {{.stUSER = this->User(seat),
                      .stWINMONEY = winner.money,
                      .stMONEY = winner.money,
-                     .szPHOTO = own ? this->player_.photo : PhotoOf(winner.id),
+                     .szPHOTO = photo,
                      .nSEX = winner.sex,
                      .stTOTALWINMONEY = winner.money}};
     this->Send(won);

@@ -64,6 +64,7 @@ private:
     void SendWinner();
 
     const int hands_;
+    Cup* const cup_;  // none when it was only wished for
     Phase phase_ = Phase::kNone;
     int round_ = 0, played_ = 0, answers_ = 0;
     std::set<int> out_;           // who gives up after this round

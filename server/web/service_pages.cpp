@@ -8,6 +8,7 @@
 #include "engine/draw/pixels.h"
 #include "platform/store/signature.h"
 #include "server/main/desks.h"
+#include "server/main/words.h"
 
 // What the shop promises for this item of the store.
 int64_t GoldForMoney(const Player& player, const std::string& item);
@@ -101,8 +102,9 @@ WebAnswer VideoReward(PracticeServer& server, const WebRequest& request) {
     if (player == server.players.end()) return {R"({"jsonrtn0":"9","jsonrtn1":"","jsonrtn2":"Who are you?"})"};
     if (server.Granted("late reward")) return {R"({"jsonrtn0":"4","jsonrtn1":"","jsonrtn2":""})"};
     player->second.money += kVideo;
-    return {nlohmann::json{
-        {"jsonrtn0", "0"}, {"jsonrtn1", std::to_string(kVideo / 100)}, {"jsonrtn2", "You have earned [[GOLD]]."}}
+    return {nlohmann::json{{"jsonrtn0", "0"},
+                           {"jsonrtn1", std::to_string(kVideo / 100)},
+                           {"jsonrtn2", Told(player->second, "You have earned [[GOLD]].")}}
                 .dump()};
 }
 

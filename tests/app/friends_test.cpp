@@ -106,7 +106,9 @@ TEST_F(FriendsTest, MessagesAreCutAnsweredAndDeleted) {
     EXPECT_EQ(written.szNICK + written.szMESSAGE, "BudiSee you");
     Answered();
 
-    Tell(R_00_REF_DELMESSAGE01{0, 0, 8, 50, 2});
+    Tell(R_00_REF_ADDMESSAGELIST01{{Message(MSGTYPE__NORMAL, 10, "News")}});
+    EXPECT_TRUE(Reads("Messages: 4 of 50"));
+    Tell(R_00_REF_DELMESSAGE01{0, 0, 8, 50, 3});
     EXPECT_FALSE(Reads(fits));
     EXPECT_EQ(Ask<S_00_REQ_DELMESSAGE01>("m_btnAllDelete").nDELETEALL, 1);
     Tell(R_00_REF_DELMESSAGE01{1, 0, 0, 50, 0});

@@ -2,6 +2,7 @@
 
 #include "app/popup/common/ticker.h"
 #include "app/popup/common/top_depth_eff.h"
+#include "app/popup/message_box.h"
 #include "core/text/global_functions.h"
 #include "net/session/session_events.h"
 #include "tests/app/popup_fixture.h"
@@ -64,6 +65,20 @@ TEST_F(TickerTest, ATapSendsALineAwayOnlyWhileItStands) {
     driver.Run(kSlide);
     EXPECT_TRUE(ticker->IsEmpty());
     EXPECT_FALSE(driver.CanTap("m_aniShow"));
+}
+
+TEST_F(TickerTest, ALineLeavesAnOpenWindowFree) {
+    ticker->ShowMessage("A", 60);
+    driver.Run(kSlide);
+    const auto height = [&] { return ticker->m_sprBg->object->Position().y; };
+    const float before = height();
+    auto* window = PANEL_MessageBox::GetInstance();
+    window->Show(true, MESSAGE_WINDOW_TYPE::OK, "Title", "Question");
+    driver.Frames(2);
+    EXPECT_GT(height(), before);
+    window->OnClose();
+    driver.Frames(2);
+    EXPECT_EQ(height(), before);
 }
 
 TEST_F(TickerTest, AWinnerComesWithAPhoto) {

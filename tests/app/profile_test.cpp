@@ -42,6 +42,7 @@ TEST_F(ProfileTest, AnswersAboutOthersLeaveTheCardAlone) {
     EXPECT_EQ(Ask<S_00_REQ_USERLIKE01>("m_btnLike").szNICK, "Budi");
     Tell(R_00_SUCC_USERLIKE01{"Budi", 5});
     EXPECT_EQ(Text(window->m_lbLikeCount.get()), "5");
+    Tell(R_00_SUCC_USERBLOCK01{"Budi"});
     EXPECT_FALSE(driver.CanTap("m_btnLike"));
 }
 

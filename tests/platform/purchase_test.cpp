@@ -91,6 +91,7 @@ struct PurchaseTest : StoreStage {
     void Buy(const char* choice = "OnChoice") {
         cInappManager::Instance->PurchaseIAB(shop->goods[0]);
         driver.Wait(choice, kPatience);
+        EXPECT_EQ(PANEL_Loading::g_Instance->m_lbMsg->Text(), "");  // nothing of the last one
         driver.Tap(choice);
     }
     // Until nothing is left to retry.

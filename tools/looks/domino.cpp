@@ -53,6 +53,22 @@ void DrawAll(Driver& driver, int plays) {
     dealer.Turn();
 }
 
+void LastBones(Driver& driver) {
+    DominoDealer dealer = Resume(driver, 4, DRAW, 12);
+    for (auto& bones : dealer.hand.hands) bones.clear();
+    dealer.Resume();
+    for (int seat = 0; seat < 4; ++seat)
+        DominoDealer::Tell(R_37_GETBONEFROMDECK{.stUSER = dealer.User(seat), .lBONES = {{1, 2, 8}}});
+}
+
+// Who holds the jackpot, and somebody else whose turn it is.
+void JackpotAt(Driver& driver, int seat) {
+    const DominoDealer dealer = Resume(driver, 4, DRAW_MISSION, 9);
+    dealer.Turn();
+    DominoDealer::Tell(R_37_JACKPOTPOS{
+        .lANITIME = {{EM_TIME_37::JACKPOTMOVE_TIME, 300}}, .nTO_POS = dealer.User(seat).nSERIAL, .stMONEY = 510'000});
+}
+
 void Result(Driver& driver, int multi) {
     DominoDealer dealer = Resume(driver, 4, multi > 1 ? DRAW_MISSION : DRAW, 100);
     dealer.End();
@@ -101,6 +117,7 @@ const Looks domino{
     {"domino_pass_penalty", Penalty, 1.7},
     {"domino_many_bones", [](Driver& driver) { DrawAll(driver, 3); }, 1},
     {"domino_many_own_bones", [](Driver& driver) { DrawAll(driver, 4); }, 1},
+    {"domino_last_bone", LastBones, 1.2},
     {"domino_open_hands", [](Driver& driver) { Resume(driver, 4, DRAW, 100).End(); }, 4},
     {"domino_result", [](Driver& driver) { Result(driver, 1); }, 1.8},
     {"domino_result_mission", [](Driver& driver) { Result(driver, 3); }, 1.2},
@@ -154,6 +171,22 @@ const Looks domino{
              .nSTEP = 48, .lWINNERS = {{.stUSER = {1, "Budi"}, .stTOTALWINMONEY = 12'000'000}}, .nANITIME = 8'000});
      },
      3},
+    {"domino_jackpot_own", [](Driver& driver) { JackpotAt(driver, 0); }, 3},
+    {"domino_jackpot_turn", [](Driver& driver) { JackpotAt(driver, 1); }, 3},
+    {"domino_jackpot_won",
+     [](Driver& driver) {
+         Result(driver, 1);
+         driver.Run(4);
+         DominoDealer::Tell(R_37_RESULTJACKPOT{.nISJACKPOT = 1,
+                                               .lANITIME = {{EM_TIME_37::JACKPOT_ANI, 5000},
+                                                            {EM_TIME_37::JACKPOT_GOLDBAR_ANI, 600},
+                                                            {EM_TIME_37::JACKPOT_ROLLTIME, 600}},
+                                               .nTO_POS = 1,
+                                               .stJACKPOTMONEY = 510'000,
+                                               .stRESULTTOTAL = 510'000,
+                                               .stHAVEMONEY = {3'000'000, 510'000}});
+     },
+     2.5},
     {"domino_menu",
      [](Driver& driver) {
          Turn(driver);

@@ -5,6 +5,7 @@
 #include "app/main_screen/question_popups.h"
 #include "app/main_screen/sibling_apps.h"
 #include "app/popup/common/ticker.h"
+#include "core/store/config.h"
 #include "engine/scene/world.h"
 #include "server/main/lobby_content.h"
 #include "tools/looks/looks.h"
@@ -57,7 +58,7 @@ const Looks mainScreen{
     {"main_tutorial", With([] {
          PANEL_QuestionTutorial::GetInstance()->Show(true, "Zivized", "Shall we show you how a hand is played?");
      })},
-    {"main_other_apps", With([] { PANEL_OtherGames::GetInstance()->Show(true, OtherApps()); })},
+    {"main_other_apps", With([] { PANEL_OtherGames::GetInstance()->Show(true, OtherApps(Player{.language = Config::getInt(CONFIGIDX::LANGUAGE)})); })},
     {"main_zivized", [](Driver& driver) { Single(driver, PalunBranch::eIndependentNames::Zivized); }},
     {"main_domino", [](Driver& driver) { Single(driver, PalunBranch::eIndependentNames::Domino); }},
 };

@@ -1,3 +1,4 @@
+#include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "engine/scene/object.h"
 #include "protocol/main/snails.h"
@@ -10,6 +11,7 @@ using enum TAIXIUSTEP;
 
 const char* const kNicks[] = {"Budi", "Citra", "Dewa", "Eka", "Fajar", "Gita", "Hendra", "Intan", "Joko", "Budi"};
 constexpr const char* kNick = "Ayu Lestari";
+constexpr int64_t kMoney = 12'345'600;
 
 void Step(const char* game, TAIXIUSTEP step, int time = 0) {
     Announce(R_00_MINI_STEP{game, static_cast<int>(step), time});
@@ -22,6 +24,7 @@ Show Screen(Show then) {
             Config::setInt(panel, 0);
         Practice().Wish("mini silence");
         SignIn(driver, "Login");
+        Practice().players[cGlobalInfos::GetLoginID()].money = kMoney;
         driver.Wait("OnGift", 20);
         driver.Run(3);
         Announce(R_00_MINIGAMELIST{{{"51", 1}, {"52", 1}}});
@@ -67,7 +70,7 @@ void OpenDice(TAIXIUSTEP step, int seconds) {
                               {83'500'000, {}, 14},
                               {61'250'000, {1'000'000, 500'000}, 9},
                               101,
-                              12'345'600});
+                              kMoney});
     DiceHistory(100);
 }
 
@@ -93,7 +96,7 @@ void OpenSnails(TAIXIUSTEP step, int seconds) {
                               Chips(),
                               {{3, 12'000'000, 0, 250}, {4, 24'000'000, 500'000, 500}, {5, 12'000'000, 0, 250}},
                               77,
-                              12'345'600,
+                              kMoney,
                               10'000,
                               20'000'000,
                               1950,
@@ -167,7 +170,7 @@ const Looks mini{
          driver.Tap("OnDice");
      }),
      0.5},
-    {"dice_last_seconds", Dice([](Driver&) {}, IS_BET, 5), 0.2},
+    {"dice_last_seconds", Dice([](Driver& driver) { driver.Run(3); }, IS_BET, 5), 0.9},
     {"dice_tumble", Dice([](Driver& driver) { ThrowDice(driver, 1.5); }, IS_BET_END, 0), 0.01},
     {"dice_result", Dice([](Driver& driver) { ThrowDice(driver, 4); }, IS_BET_END, 0), 0.3},
     {"dice_win",
@@ -175,7 +178,7 @@ const Looks mini{
          [](Driver& driver) {
              ThrowDice(driver, 4);
              Step("51", IS_PERSONAL_RESULT);
-             Announce(R_00_DS_RESULT_MONEY{kNick, 1, "12:31:00", 2'500'000, 14'845'600});
+             Announce(R_00_DS_RESULT_MONEY{kNick, 1, "12:31:00", 2'500'000, kMoney + 2'500'000});
          },
          IS_BET_END, 0),
      1},
@@ -199,7 +202,7 @@ const Looks mini{
     {"snail_win", Snails([](Driver& driver) {
          Race(driver, 10.5);
          Step("52", IS_PERSONAL_RESULT, 2000);
-         Announce(R_00_SR_RESULT_MONEY{"ayu", kNick, 1, "12:31:00", 475'000, 13'320'600});
+         Announce(R_00_SR_RESULT_MONEY{"ayu", kNick, 1, "12:31:00", 475'000, kMoney + 975'000});
      }),
      1},
     {"snail_panels", Snails([](Driver& driver) {

@@ -38,7 +38,8 @@ void cLobbyInterface::Build() {
         const auto corner = In(Held({-1, 1}));
         piggy = Group({34, 298}, "piggy")->Add<PiggyBank>();
         piggy->onBuy = CALL(OnSaveMoney);
-        m_myBalloon = Group({-576, 298}, "balloon")->Add<ItemChatBalloon>(-48);
+        constexpr int kOneLine = 520;  // it fits between the header and the others
+        m_myBalloon = Group({-576, 298}, "balloon")->Add<ItemChatBalloon>(-36, 40, 0, kOneLine);
     }
     {
         const auto corner = In(Held({1, 1}));

@@ -9,7 +9,7 @@
 namespace {
 
 constexpr Vec2 kSize{1000, 640}, kView{952, 470}, kViewAt{0, 2};
-constexpr float kBar = -276, kEdge = 24, kFrame = 8;
+constexpr float kBar = -276, kEdge = 24, kFrame = 3;
 
 Color AnyColor() {
     static std::mt19937 random{std::random_device{}()};

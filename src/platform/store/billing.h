@@ -22,7 +22,8 @@ public:
 
     virtual void init(const std::string& publicKey) = 0;
     virtual void queryInventory(const std::vector<std::string>& productIds) = 0;
-    virtual void purchaseProduct(const std::string& productId) = 0;
+    // `offer`: what is bought and its price, for a store that keeps no list of them.
+    virtual void purchaseProduct(const std::string& productId, const std::string& offer) = 0;
     virtual void consumeProduct(const std::string& productId) = 0;
 
     void OnCreate() override { Instance = this; }

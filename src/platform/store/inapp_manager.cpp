@@ -4,11 +4,24 @@
 
 #include "app/popup/loading.h"
 #include "core/store/launch_settings.h"
+#include "core/text/global_functions.h"
 #include "engine/device/device.h"
 
 using enum LTEXTUIIDX;
 using enum IAB_EVENT;
 using Slot = GoogleIABEventListener;
+
+namespace {
+
+// "5,500G: $ 1.99"
+std::string Offer(const st00_GOODSDATA01& goods) {
+    using Money = cGlobalFunctions;
+    const int64_t gold = Money::Get_INT64(goods.nRECVALUE_H, goods.nRECVALUE_L),
+                  price = Money::Get_INT64(goods.nPAYVALUE_H, goods.nPAYVALUE_L);
+    return Money::GetMoneyImageString(gold, false) + ": " + Money::GetMoneyStringForDollar(price);
+}
+
+}  // namespace
 
 void cInappManager::OnCreate() {
     Instance = this;
@@ -49,8 +62,9 @@ void cInappManager::RefreshIABInventory() {
 void cInappManager::PurchaseIAB(const st00_GOODSDATA01& goods) {
     if (!_bReadyIABBilling) return SayAtLast(IAP_FAILED_INITIALIZE);
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::LOADING, true);
+    PANEL_Loading::g_Instance->SetMessage({});  // it still tells how the last one ended
     eIABStep = IAB_STEP::IAB_PURCHASE_RESULT_WAIT;
-    StoreBilling::Instance->purchaseProduct(goods.szITEMCODE);
+    StoreBilling::Instance->purchaseProduct(goods.szITEMCODE, Offer(goods));
 }
 
 std::vector<std::string> cInappManager::GetIABOrderId() {

@@ -92,13 +92,13 @@ void PracticeStore::Refuse(const std::string& reason) {
     Reply(manner_, [=] { Reports::purchaseFailedEvent(reason); });
 }
 
-void PracticeStore::purchaseProduct(const std::string& productId) {
+void PracticeStore::purchaseProduct(const std::string& productId, const std::string& offer) {
     const auto owned = Owned();
     if (manner_ == Manner::kRefuses) return Refuse("refused");
     if (std::ranges::count(owned, productId, &StorePurchase::productId))
         return Refuse("bought before, and not consumed");
     const auto pay = [=, this](int state) { return Call(this, "Pay", [=, this] { Pay(productId, state); }); };
-    const auto question = InLanguage("Would you like to buy this?", "Mau membeli ini?").text + "\n" + productId;
+    const auto question = InLanguage("Would you like to buy this?", "Mau membeli ini?").text + "\n" + offer;
     PracticeCard::Show(InLanguage("Practice store", "Toko latihan"), question,
                        {{InLanguage("Pay", "Bayar"), pay(StorePurchase::kPurchased)},
                         {InLanguage("Pay later", "Bayar nanti"), pay(StorePurchase::kPending)},

@@ -9,7 +9,7 @@ public:
 
     void init(const std::string& publicKey) override;
     void queryInventory(const std::vector<std::string>& productIds) override;
-    void purchaseProduct(const std::string& productId) override;
+    void purchaseProduct(const std::string& productId, const std::string& offer) override;
     void consumeProduct(const std::string& productId) override;
 
 private:

@@ -195,6 +195,17 @@ TEST_F(HoldemStage, ChipsBelongToOnePlaceAtATime) {
     EXPECT_EQ(Player_03::At(4)->tempResSumMoney, 0);
 }
 
+// Whoever was away hears the end of one hand and the deal of the next at once.
+TEST_F(HoldemStage, LateShowdownLeavesTheNextHandAlone) {
+    Dealt();
+    Tell(R_38_CARDOPEN{.nSTEP = IS_CARD_OPEN, .lUSER = {{.stUSER = {4, ""}, .nWIN = 3, .lCARDS = Wire({2, 3})}}});
+    Step(IS_GAME_END);
+    Deal({1, 14});
+    Run(3);
+    for (const Label* label : Player_03::At(4)->object->AllBelow<Label>(false))
+        EXPECT_NE(label->Text(), TextOf(LTEXTHOLDEMIDX::T_JOKBO_TOP));
+}
+
 // A hand that is folded is marked no more.
 TEST_F(HoldemStage, OwnFoldClearsTheAnnouncedHand) {
     Dealt();

@@ -203,6 +203,16 @@ TEST_F(ZivizedPlay, ARefusedPlayIsTheTurnStill) {
     EXPECT_EQ(Own().lHand.size(), 13u);
 }
 
+TEST_F(ZivizedPlay, APassIsForgottenOnceTheTurnComesBack) {
+    Dealt("41");
+    Server::Pass(1);
+    Run(0.5);
+    EXPECT_TRUE(Server::Seat(1).is_PassMark());
+    Server::Turn(1);
+    Run(0.5);
+    EXPECT_FALSE(Server::Seat(1).is_PassMark());
+}
+
 TEST_F(ZivizedPlay, TwosAreLowFromAPlayOnUntilTheNextDeal) {
     Dealt("41");
     const auto two = [] { return Own().Find(CardFace{2, 4})->get_NoT(false, false); };

@@ -10,6 +10,7 @@ namespace {
 constexpr float kStandsStill = 5;
 constexpr Vec2 kPhoto{84, 84};
 constexpr int kSpeech = 186;  // the two columns at a side are as wide as that and its balloon
+constexpr float kChin = -24;  // his words hide his name, and of whoever stands below no more than the hair
 constexpr Style::Type kNick{20, Style::kIvory};
 
 }  // namespace
@@ -28,7 +29,7 @@ void cLobbyCrowdItem::Build() {
         if (_info) SessionRequests::req_UserInfo(_info->szNICK);
     };
     m_lbNick = Text({0, -60}, 108, {}, kNick);
-    m_Balloon = Group({}, "balloon")->Add<ItemChatBalloon>(speaksAbove_ ? 40 : -72, 40, 0, kSpeech);
+    m_Balloon = Group({}, "balloon")->Add<ItemChatBalloon>(kChin, 40, 0, kSpeech);
     object->SetActive(false);
 }
 

@@ -8,8 +8,6 @@
 // One place in the lobby where another player can stand.
 class cLobbyCrowdItem : public View {
 public:
-    explicit cLobbyCrowdItem(bool speaksAbove = true) : speaksAbove_(speaksAbove) {}
-
     // Who stands here; none: it is free.
     std::optional<st00_LOBBYUSER01> _info;
 
@@ -37,7 +35,6 @@ private:
     Routine EnableAnimationStart(bool bEnable);
     void SetAnimation();
 
-    const bool speaksAbove_;
     Ref<Widget> m_widget_;
     Tween m_tweenPosition_;
     Running fade_;

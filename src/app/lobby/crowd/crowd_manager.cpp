@@ -7,7 +7,7 @@
 
 namespace {
 
-// At both sides of the screen. Those in the upper row speak downwards: what is above them is wanted.
+// At both sides of the screen.
 constexpr float kColumns[] = {-580, -468, 468, 580}, kRows[] = {156, 20, -116};
 
 auto Named(const std::string& strNick) {
@@ -26,7 +26,7 @@ void cLobbyCrowdManager::Build() {
     for (const float y : kRows)
         for (const float x : kColumns) {
             const auto in = In(x < 0 ? left : right);
-            m_arrCrowdEveryting.push_back(Group({x, y}, "user")->Add<cLobbyCrowdItem>(y != kRows[0]));
+            m_arrCrowdEveryting.push_back(Group({x, y}, "user")->Add<cLobbyCrowdItem>());
         }
 }
 

@@ -42,9 +42,9 @@ void ItemMainDeathMatch::Build() {
     BuildBuyIn();
     const int start = std::max<int>(match_.nSTART_SEC, 0), end = std::max<int>(match_.nEND_SEC, 0);
     countdown_ = {.left = static_cast<float>(start ? start : end), .asks = start || end};
-    Image({208, -44}, "GLYPH_PERSON", {26, 26})->SetTint(Style::kFaint);
+    Image({194, -44}, "GLYPH_PERSON", {26, 26})->SetTint(Style::kFaint);
     m_sprLikePercent = BarAt({290, -44}, {130, 16});
-    m_sprTimer = Image({208, 30}, "GLYPH_CLOCK", {34, 34});
+    m_sprTimer = Image({194, 30}, "GLYPH_CLOCK", {34, 34});
     m_sprTimer->SetTint(Style::kWarning);
     m_lbTimer = Text({290, 30}, 130, start ? LTEXTUIIDX::DM_OPEN_TIMER : LTEXTUIIDX::DM_CLOSE_TIMER, {22, Style::kInk});
     m_lbTime = Text({290, -4}, 150, {}, Style::kCaption);

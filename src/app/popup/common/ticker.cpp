@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/popup/popup_manager.h"
 #include "net/session/game_socket_process.h"
 #include "net/session/socket_process.h"
 #include "ui/photo.h"
@@ -17,7 +18,9 @@ constexpr int kOneLine = 40;
 void Ticker::Build() {
     object->Add<Panel>()->SetDepth(kDepth);
     const auto top = In(Held({0, 1}));
-    Panel* strip = Layer(place_);
+    stand = Group(place_);
+    const auto there = In(stand.get());
+    Panel* strip = Layer({});
     auto* area = strip->object->Add<Collider>();
     area->SetSize(static_cast<int>(size_.x), static_cast<int>(size_.y));
     area->onClick = [this] { OnClose(); };
@@ -89,6 +92,13 @@ void Ticker::ShowJackpot(const stSCROLLMESSAGE_INFO& line) {
     ShowPhoto({.picture = m_texJackPotUser, .name = line._strPhoto, .fresh = true, .fade = false});
     const int left = -m_lbJackPotMessage->Width() / 2 - m_texJackPotUser->Width() / 2 - 3;
     m_texJackPotUser->object->SetLocalPosition({static_cast<float>(left), 0});
+}
+
+// Below the header; over an open window so high that even its title can be read.
+void PANEL_ScrollMessage::OnFrame() {
+    if (IsEmpty()) return;
+    const float height = m_texJackPotUser->Enabled() ? kPhoto.y : m_lbMessage->PrintedSize().y;
+    stand->SetLocalPosition({0, cPopupManager::gInstance->Count() > 0 ? 357 - height / 2 : 216});
 }
 
 void PANEL_ScrollMessage::BuildStrip() {

@@ -40,6 +40,7 @@ public:
 protected:
     FIELD(Label, m_lbJackPotMessage);
     FIELD(Picture, m_texJackPotUser);
+    Ref<Object> stand;  // of the strip
 
     virtual void BuildStrip() = 0;
     // Lays out what a line shows, and answers how the names of the clips begin that move it in and out.
@@ -71,8 +72,9 @@ public:
     static inline Ref<PANEL_ScrollMessage> g_Instance;
     FIELD(Sprite, m_sprBg);
     FIELD(Label, m_lbMessage);
-    PANEL_ScrollMessage() : Ticker({0, 216}, {1000, 56}) {}  // between the header and what is below it
+    PANEL_ScrollMessage() : Ticker({}, {940, 56}) {}
     void OnCreate() override { g_Instance = this; }
+    void OnFrame() override;
 
 protected:
     void BuildStrip() override;

@@ -8,7 +8,8 @@
 
 namespace {
 
-constexpr float kTail = 20, kPadding = 40, kShown = 4, kFrame = 0.12f, kFade = 0.5f;
+constexpr float kTail = 20, kShown = 4, kFrame = 0.12f, kFade = 0.5f;
+constexpr Vec2 kPadding{40, 22};
 constexpr float kEdge = 10;  // of the screen, free
 
 }  // namespace
@@ -66,7 +67,7 @@ Routine ItemChatBalloon::StartShowMessage(std::string strMessage) {
 // Wherever he stands, the whole of it is on the screen.
 void ItemChatBalloon::SetBalloonSize() {
     const Vec2 text = m_lbMessage->PrintedSize();
-    const float width = text.x + kPadding, height = text.y + kPadding;
+    const float width = text.x + kPadding.x, height = text.y + kPadding.y;
     const auto* root = object->Above<UIRoot>();
     const Vec2 screen = root ? root->VisibleSize() : Vec2{1280, 720};
     const float middle = object->Position().x * screen.y / 2, room = screen.x / 2 - kEdge - width / 2;

@@ -73,10 +73,10 @@ void PanelChatBase::BuildMacros() {
     const auto rows = In(list->Content());
     for (int macro = 0; macro < kMacroCount; ++macro) {
         const float y = -40 - 80.f * static_cast<float>(macro);
-        auto* input = InputAt({-78, y}, 440, GAMELTEXTUIIDX::T_MACROCHAT06);
+        auto* input = InputAt({-62, y}, 476, GAMELTEXTUIIDX::T_MACROCHAT06);
         input->onSubmit = [this, macro] { OnMacreEnter(macro); };
         m_objMacroChatInput[macro] = input;
-        ButtonAt({226, y}, LTEXTHOLDEMIDX::T_SEND, CALL(OnMacreEnter, macro), {140, 72}, Style::kIvoryButton);
+        ButtonAt({238, y}, LTEXTHOLDEMIDX::T_SEND, CALL(OnMacreEnter, macro), {116, 72}, Style::kIvoryButton);
     }
 }
 

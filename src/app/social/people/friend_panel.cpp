@@ -137,12 +137,11 @@ void PANEL_Friend::SetMessages(const R_00_REF_MESSAGELIST01& list) {
     ShowMessages(list.nCURRENTCOUNT, list.nMAXCOUNT);
 }
 
-// The server tells the new count by itself.
 void PANEL_Friend::AddMessage(const R_00_REF_ADDMESSAGELIST01& news) {
     if (!Shows(MESSAGE)) return;
     _listMessage.insert(_listMessage.end(), news.lMESSAGELIST.begin(), news.lMESSAGELIST.end());
     ListOf(MESSAGE).Refresh(_listMessage.size());
-    ShowMessages(nCurrentCount, nMaxCount);
+    ShowMessages(nCurrentCount + static_cast<int>(news.lMESSAGELIST.size()), nMaxCount);
 }
 
 void PANEL_Friend::DeleteMessage(const R_00_REF_DELMESSAGE01& news) {

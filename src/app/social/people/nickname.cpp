@@ -71,6 +71,7 @@ void PANEL_SetNickName::OnCreate() {
 // Asked again, the server says what was wrong with the name.
 void PANEL_SetNickName::Show(const R_00_SHOW_NICKNAMESET01& question) {
     m_lbGuide->SetText(question.szGUIDEMSG);
+    m_lbGuide->SetTint(cPopupManager::gInstance->IsHave(object) ? Style::kWarning : Style::kFaint);
     Open(false, false);
 }
 

@@ -193,6 +193,7 @@ void PANEL_UserInfo::EnableWindow(bool bIsEnable) {
 
 void PANEL_UserInfo::SetLike(const R_00_SUCC_USERLIKE01& news) {
     if (news.szNICK != _info.szNICK) return;
+    _info.nISLIKED = 1;
     m_lbLikeCount->SetText(std::to_string(news.nLIKECOUNT));
     m_btnLike->object->SetActive(false);
 }
@@ -200,6 +201,7 @@ void PANEL_UserInfo::SetLike(const R_00_SUCC_USERLIKE01& news) {
 void PANEL_UserInfo::SetBlock(const R_00_SUCC_USERBLOCK01& news) {
     if (news.szNICK != _info.szNICK) return;
     _info.nISBLOCKEDUSER = 1;
+    _info.nISFRIEND = 0;
     ShowTies();
 }
 

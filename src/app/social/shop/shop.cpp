@@ -101,10 +101,18 @@ void PANEL_Shop::ShowTabs(const List<st00_BUTTON>& tabs) {
 
 void PANEL_Shop::OnTab(int tab) { SessionRequests::req_ShopInfo02(list_BtnInfo[tab].nTYPE); }
 
+// A list may come without a tap on its tab.
+void PANEL_Shop::ShowTab() {
+    const int type = _eType == GOODSTYPE::LOCAL ? 2 : _eType == GOODSTYPE::INAPP ? 1 : 3;
+    const auto tab = std::ranges::find(list_BtnInfo, type, [](const auto& one) { return one.nTYPE.value; });
+    if (m_btnTab && tab != list_BtnInfo.end()) m_btnTab->Choose(static_cast<int>(tab - list_BtnInfo.begin()));
+}
+
 void PANEL_Shop::SetList(const R_00_REF_GOODSLIST01& goods) {
     if (!object->ActiveSelf()) return;
     _listInfos = goods.lGOODSLIST;
     _eType = static_cast<GOODSTYPE>(goods.nGOODSTYPE.value);
+    ShowTab();
     std::ranges::stable_sort(_listInfos, {}, Received);
     const size_t lines = (_listInfos.size() + kAcross - 1) / kAcross;
     m_gridSilverGold->Fill(lines, [this](Row& row, int line) {

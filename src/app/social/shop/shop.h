@@ -31,6 +31,7 @@ public:
 
     void OnItemSilverGoldClick(const st00_GOODSDATA01& info);
     void OnTab(int tab);
+    void ShowTab();
     void OnReTry();
 
     void Build() override;

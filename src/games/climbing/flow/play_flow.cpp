@@ -96,6 +96,7 @@ void PlayFlow::ShowTurn(const zivized::R_CURRENTTURN<40>& turn) {
     CardPlayer* player = CardPlayer::BySerial(turn.stUSER.nSERIAL);
     if (!player) return;
     const auto time = static_cast<float>(turn.nTIME);
+    if (player->is_PassMark()) player->set_PassMark(false);
     player->set_Stage(PSTEP::REG_TURN, time);
     ownTurnEnds_ = player->IsMe() ? Table().fSysTime + time * 0.001f : 0;
     OnTurn(*player);

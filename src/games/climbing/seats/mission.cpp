@@ -13,7 +13,7 @@ namespace {
 using enum MISSION_TYPE_ZIVIZED;
 
 constexpr float kFade = 0.2f, kFlight = 0.5f, kAtOnce = 0.1f;
-constexpr Vec2 kPanel{-282, 306}, kDuelHearts[]{{-588, -118}, {196, 160}};
+constexpr Vec2 kPanel{-278, 304}, kDuelHearts[]{{-588, -118}, {196, 160}};
 constexpr Vec2 kBesideSeat[]{{66, 64}, {38, 94}, {-104, 40}, {-38, 94}};
 
 // By type, from M_T_BLANK on.
@@ -30,7 +30,7 @@ void Mission::Build() {
         pHeart[seat] =
             AddHeart(PositionManager::Instance->tr_TexturePos[seat]->LocalPosition() + Vec3(kBesideSeat[seat]), 60);
     for (int side = 0; side < 2; ++side) pHeartDuel[side] = AddHeart(kDuelHearts[side], 66);
-    for (auto& heart : heartPanels) heart = AddHeart(kPanel - Vec2{80, 0}, 66);
+    for (auto& heart : heartPanels) heart = AddHeart(kPanel - Vec2{82, 0}, 66);
     _missionHeartPos = heartPanels[0]->heartPanel->object->LocalPosition();
 }
 
@@ -40,8 +40,8 @@ void Mission::BuildPanel() {
     missionPanel = Layer(kPanel, TableLayer::kSeats);
     missionPanel->SetAlpha(0);
     const auto in = In(missionPanel->object);
-    Image({}, "PLATE_DARK", {228, 74});
-    lbInfo = Text({36, -17}, 144, {}, {20, Style::kIvory});
+    Image({}, "PLATE_DARK", {236, 84});
+    lbInfo = Paragraph({34, -18}, {156, 44}, {}, {18, Style::kIvory});
 }
 
 int Mission::MultiplierOf(MISSION_TYPE_ZIVIZED type) const { return kMultipliers[static_cast<int>(type) - 1]; }

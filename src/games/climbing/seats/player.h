@@ -69,6 +69,7 @@ public:
 protected:
     void Build() override;
     void OnStart() override;
+    void OnFrame() override;
     std::string& Id() override { return Hand().szID; }
     // What he is heard to say.
     virtual void SayHello() {}

@@ -13,7 +13,7 @@ constexpr int kPenaltyWidth = 56, kPenaltyHeight = 66;
 constexpr Vec2 kTag{116, 40}, kLowTag{0, -56}, kPenalty{-40, -6};
 // From the middle of the picture: the number of cards where their values stay in sight, the result beside them.
 constexpr Vec2 kCount[]{{-58, 60}, {-98, 0}, {98, 0}, {98, 0}};
-constexpr Vec2 kResult[]{{15, 109}, {-28, 165}, {-272, -58}, {28, 165}};
+constexpr Vec2 kResult[]{{259, 110}, {-28, 165}, {-272, -58}, {28, 165}};
 
 }  // namespace
 
@@ -41,6 +41,13 @@ void CardPlayer::BuildMarks() {
     resultNum = Group(kResult[_nPos], "ResultNum")->Add<ResultNum>();
     using enum SHIFTDIRECTION_01;
     resultNum->_shift = std::array{LEFT, RIGHT, CENTER, LEFT}[_nPos];
+}
+
+// The name gives way to a mark that lies over it.
+void CardPlayer::OnFrame() {
+    constexpr float kGone = 0.4f;  // how far the mark has come by then
+    const float ready = sprReady->object->ActiveSelf() ? sprReady->Alpha() : 0;
+    lbChatName->SetAlpha(1 - std::min(std::max(ready, spr_Pass->Alpha()) / kGone, 1.f));
 }
 
 void CardPlayer::CountCardNum(const HandChanged& changed) {

@@ -1,5 +1,7 @@
 #include "games/domino/seats/player.h"
 
+#include <algorithm>
+
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
 #include "games/domino/sounds.h"
@@ -69,14 +71,17 @@ void Player_37::BuildMarks() {
     const auto in = In(Layer(shape_.at, TableLayer::kMarks)->object);
     m_SkeletonPass = FigureAt(kLow, {130, 48}, "PASS");
     m_SkeletonPass->object->SetActive(false);
-    m_sprBoneNotice = Image({0, 64}, "LAST_BONE", {130, 44}, "Domino");
+    const Vec2 lastBone = SeatPlaces::kHand[seat_] - shape_.at;
+    m_sprBoneNotice = Image(lastBone + Vec2{seat_ == 0 ? 118.f : 82.f, 0}, "LAST_BONE", {130, 44}, "Domino");
     InEveryLanguage([this] { m_sprBoneNotice->SetSprite(cGlobalFunctions::SetImageLanguage("LAST_BONE")); });
     ShowBoneNotice(false);
     heart_ = Image(kHeart[seat_], "", {64, 64}, "Digits");
     flyingHeart_ = Image(kHeart[seat_], "", {64, 64}, "Digits");
     MultEffect = Image(kScore[seat_], "", {84, 72}, "Digits");
     MultEffect->SetAlpha(0);
-    m_DominoAni = Text(kLow, 240, "DOMINO!", {46, Style::kGold, "bold"});
+    constexpr float kWithinScreen = 515;
+    const float inwards = std::clamp(shape_.at.x, -kWithinScreen, kWithinScreen) - shape_.at.x;
+    m_DominoAni = Text(kLow + Vec2{inwards, 0}, 240, "DOMINO!", {46, Style::kGold, "bold"});
     m_DominoAni->SetAlpha(0);
     WinUserParticle = Group({})->Add<Particles>();
     WinUserParticle->SetDepth(NextDepth());

@@ -51,7 +51,13 @@ void UIManager_37::Build() {
 }
 
 void UIManager_37::BuildRoom() {
-    spr_title = Image({-516, 328}, "TITLEGAME_Domino", {224, 43}, "Domino");
+    constexpr Vec2 kTitle{224, 43};
+    spr_title = Image({-516, 328}, "TITLEGAME_Domino", kTitle, "Domino");
+    {
+        const auto inTitle = In(spr_title->object);
+        m_sprLogoChange = Image({}, "TITLEGAME_Domino_OVER", kTitle, "Domino");
+        m_sprLogoChange->SetAlpha(0);
+    }
     m_lbRoomAnti = Text({-500, 290}, 260, {}, Style::kLight);
     m_sprWaitImage = Group({34, -272});
     const auto in = In(m_sprWaitImage.get());
@@ -128,7 +134,13 @@ void UIManager_37::ShowRoom() {
 }
 
 void UIManager_37::LogoStart(float time) {
-    Start(RuvoCoroutines::AlphaOnOffLoop(spr_title, time / 4, time / 4, true, false, 2));
+    lighting_.Stop();
+    lighting_ = Start(LightTitle(time / 2));
+}
+
+Routine UIManager_37::LightTitle(float time) {
+    co_await RuvoCoroutines::AlphaMinOnOffLoop(m_sprLogoChange, 0.5f, time, time, true, false, 1);
+    m_sprLogoChange->SetAlpha(0);
 }
 
 void UIManager_37::BoneCountSet(const DeckCounted& deck) {

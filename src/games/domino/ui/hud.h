@@ -14,6 +14,7 @@ public:
 
     // After the room is known.
     void ShowRoom();
+    // A hand is about to begin.
     void LogoStart(float time);
     // The die is thrown, shows the mission in the middle and flies to its place. Done when it lies there.
     Routine DiceAnimation(float delay, int number);
@@ -39,11 +40,13 @@ private:
     void OnColorClick();
     void ShowSettings();
     void BoneCountSet(const DeckCounted& deck);
+    Routine LightTitle(float time);
     Routine Throw(float time);
     void Bounce(const Ref<Sprite>& burst);
     Routine EarthQuake();
 
     FIELD(Sprite, spr_title);
+    FIELD(Sprite, m_sprLogoChange);  // lights it up
     FIELD(Label, m_lbRoomAnti);
     FIELD(Object, m_pDominoCount);
     FIELD(Sprite, m_sprBoneCount10);
@@ -55,7 +58,7 @@ private:
     std::array<Ref<Sprite>, 3> m_sprDiceEff;  // where it bounces
     FIELD(Object, m_sprWaitImage);
     FIELD(Label, waiting_);
-    Running blinking_;
+    Running blinking_, lighting_;
     FIELD(Sprite, m_WhiteBG);
     Ref<Button> colorBtn_;
 };

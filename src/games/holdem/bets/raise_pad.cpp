@@ -7,29 +7,29 @@
 #include "games/table/table_events.h"
 
 namespace {
-constexpr Vec2 kPad{236, 540};
+constexpr Vec2 kPad{186, 540};  // no wider: the bets beside it count
 constexpr float kWay = 440;
 }  // namespace
 
 void RaisePadManager_03::Build() {
     Instance = this;
-    pad_ = Layer({516, 10}, TableLayer::kActionEmoticons);
+    pad_ = Layer({543, 10}, TableLayer::kActionEmoticons);
     const auto in = In(pad_->object);
     Image({}, "PLATE_DARK", kPad);
     auto* back = Image({}, "PLATE_DARK", kPad);  // the seats behind it stay out of sight
     auto* area = back->object->Add<Collider>();  // what lies below is not meant
     area->SetDepth(back->Depth());
     area->SetSize(static_cast<int>(kPad.x), static_cast<int>(kPad.y));
-    lb_RaiseMoney = Text({0, 244}, 220, {}, {26, {}, "bold"});
+    lb_RaiseMoney = Text({0, 244}, 172, {}, {26, {}, "bold"});
 
-    constexpr float kSlider = 76;
+    constexpr float kSlider = 59;
     slider_ = Group({kSlider, -18})->Add<StepSlider>(Vec2{0, -kWay / 2 + 20}, Vec2{0, kWay / 2 - 20});
     slider_->onStep = [this](int step) { SetRaiseLabel(step); };
 
     for (int button = 0; button < kButtons; ++button) {
         const float y = 176 - 97 * static_cast<float>(button);
         spr_btn[button] =
-            ButtonAt({-42, y}, button ? Words() : LTEXTHOLDEMIDX::T_BET_BTN_ALLIN, CALL(BetClick, button), {132, 80},
+            ButtonAt({-31, y}, button ? Words() : LTEXTHOLDEMIDX::T_BET_BTN_ALLIN, CALL(BetClick, button), {116, 80},
                      {button ? "BTN_IVORY" : "BTN_RED", {20, button ? Style::kInk : Style::kIvory, "bold"}});
         spr_btn[button]->object->name = "spr_btn" + std::to_string(button);
         lb_btn[button] = CaptionOf(spr_btn[button].get());

@@ -64,7 +64,7 @@ void WinBanner_03::Build() {
     Instance = this;
     sprWinJokboLabelBack = Layer(PositionManager_03::kBanner, TableLayer::kEffects)->object;
     const auto in = In(sprWinJokboLabelBack.get());
-    Image({}, "PLATE_DARK", {330, 66});
+    for (int coat = 0; coat < 2; ++coat) Image({}, "PLATE_DARK", {330, 76});  // nothing of the cloth shows through
     sprWinJokboLabel = Image({}, "JOKBO_HIGH", {300, 64}, "Holdem");
     c_WinParticle = Group({})->Add<HandSparks_03>(170.f);
     InEveryLanguage([this] { sprWinJokboLabel->SetSprite(cGlobalFunctions::SetImageLanguage(name_)); });

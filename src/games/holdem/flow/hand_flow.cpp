@@ -297,11 +297,12 @@ void HandFlow_03::_rec_CardOpen(const R_38_CARDOPEN& open) {
             seat->cards[i]->nCardValue = HoldemCardValue(one.lCARDS[i]);
         seat->nMyJokbo = one.nJOKBO;
         seat->ResultCardOpen();
-        if (one.nWIN == kLost)
-            Later(kRead, [loser = Ref(seat)] {
-                if (loser) loser->LoseEff();
-            });
+        if (one.nWIN == kLost) Later(kRead, CALL(Lose, seat));
     }
+}
+
+void HandFlow_03::Lose(Ref<Player_03> seat) {
+    if (seat) seat->LoseEff();
 }
 
 // The winning cards stay bright.
@@ -371,7 +372,7 @@ void HandFlow_03::PayOut(const R_38_RESULTINFO& result) {
 
 void HandFlow_03::Clear() {
     dealing_.Stop();
-    CancelLater("Arrive");
+    for (const char* late : {"Arrive", "Lose"}) CancelLater(late);
     HoldemTable& table = Holdem();
     table.bResultAni = table.bPotCollect = false;
     table.l_gamePotMoney = table.l_callMoney = 0;
@@ -404,6 +405,7 @@ void HandFlow_03::BringBack(const st38_STATE_PLAYER& state) {
     const auto before = static_cast<BTN_IDX_03>(state.stCURBET.nBEFOREBETTYPE.value);
     seat->l_frontMoney = state.stCURBET.stTOTALBETMONEY;
     seat->ShowBet(before);
+    seat->ShowSign(before);
     seat->AllInEff(seat->bPlaying && seat->l_Money == 0 && state.nGIVEUP != 1);
     seat->nMyJokbo = state.nJOKBO;
     for (const stCARD& card : state.lCARDS)

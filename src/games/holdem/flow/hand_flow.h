@@ -50,6 +50,7 @@ private:
     Routine Deal(std::vector<Dealt> dealt, float move, float gap);
     void Arrive(Ref<Player_03> seat, size_t order);
     void FinishDeal();
+    void Lose(Ref<Player_03> seat);
     void TakeButtons(const List<stBUTTONSET>& buttons);
     void PayPot(const R_38_RESULTINFO& result);
     void PayOut(const R_38_RESULTINFO& result);

@@ -162,6 +162,7 @@ void Player_03::PlayerStandUp() {
 
 void Player_03::GameEndInit() {
     betting_.Stop();
+    CancelLater("SetJokboLabel");
     cards.clear();
     bFold = bCardOpen = lifted_ = false;
     l_frontMoney = tempResSumMoney = 0;
@@ -174,7 +175,7 @@ void Player_03::GameEndInit() {
     AllInEff(false);
     SetTimerOnOff(false);
     m_PSWinEff->Stop();
-    sprUserPad->SetAlpha(1);
+    sprUserPad->SetAlpha(!bNpc);  // the dealer has no money of his own
     texProfile->SetAlpha(1);
     ShowMoney();
     if (std::exchange(bPlaying, false)) sitState = USERSTATE_03::US_SIT;

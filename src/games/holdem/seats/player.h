@@ -83,6 +83,7 @@ public:
     void BetFold();
     void FoldEff();
     void ShowBet(BTN_IDX_03 button);
+    void ShowSign(BTN_IDX_03 button);
     void AllInEff(bool on) { sprAllIn->SetActive(on); }
     void HideBetSign() { sprBetEff->SetActive(false); }
     // His bet goes to the middle; his part of the pot comes from there, and then into his own money.
@@ -113,7 +114,6 @@ private:
     Routine BetLater(Bet bet, float seconds, float delay);
     Routine BlinkMoney();
     Routine RollResult(int64_t from, int64_t to, float time);
-    void ShowSign(const char* sprite, LTEXTHOLDEMIDX words);
     void Warn();
     void WinLabelEffShow();
     void SitDownCall();

@@ -49,7 +49,7 @@ Routine Player_03::BetLater(Bet bet, float seconds, float delay) {
     ShowMoney();
     AllInEff(bet.money == 0);
     const BetLook look = LookOf(bet.button, bet.total);
-    ShowSign(look.sign, look.words);
+    ShowSign(bet.button);
     PadFlights_03::Instance->Fly(look.pad, bet.amount, MoneyPlace(*this), BetPlace(*this), seconds,
                                  CALL(ShowBet, bet.button), look.told);
 }
@@ -64,10 +64,11 @@ void Player_03::ShowBet(BTN_IDX_03 button) {
         bet_->Hide();
 }
 
-void Player_03::ShowSign(const char* sprite, LTEXTHOLDEMIDX words) {
-    sprBetEff->SetActive(*sprite);
-    sign_->SetSprite(sprite);
-    signWords_->SetText(TextOf(words));
+void Player_03::ShowSign(BTN_IDX_03 button) {
+    const BetLook look = LookOf(button, l_frontMoney);
+    sprBetEff->SetActive(*look.sign);
+    sign_->SetSprite(look.sign);
+    signWords_->SetText(TextOf(look.words));
 }
 
 void Player_03::BetFold() {
@@ -81,7 +82,7 @@ void Player_03::FoldEff() {
     sprUserPad->SetAlpha(0.5f);
     texProfile->SetAlpha(0.5f);
     HideJokboLabel();
-    ShowSign("FOLD", LTEXTHOLDEMIDX::T_BET_BTN_FOLD);
+    ShowSign(BTN_IDX_03::BTN_FOLD);
 }
 
 void Player_03::GiveBet(float seconds) {

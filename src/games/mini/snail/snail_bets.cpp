@@ -9,6 +9,13 @@ MiniBet From(const st00_SR_BET& bet) {
     return {static_cast<BetPosition>(bet.nBETPOS), bet.szNICK, bet.szBETTIME, bet.stBETMONEY};
 }
 
+// What stands on the button that bets, in the order of the colours.
+constexpr struct {
+    Color ink, edge;
+} kBetWords[] = {{Color::Hex(0x641511), Color::Hex(0xFFABAB)},
+                 {Color::Hex(0x794004), Color::Hex(0xFFEBAB)},
+                 {Color::Hex(0x114064), Color::Hex(0xBACEFF)}};
+
 bool IsColor(BetPosition side) { return side >= BetPosition::RED && side <= BetPosition::YELLOW; }
 
 }  // namespace
@@ -20,6 +27,9 @@ void GameMain_Snail::SelectColor(int place) {
     const std::string look = std::string("beting_bt_") + SideName(nowBetColor);
     BetBtn->object->Get<Sprite>()->SetAtlas("Mini");
     BetBtn->SetSprites(look, look + "_over", look + "_over", look);
+    Label* words = CaptionOf(BetBtn.get());
+    words->SetColor(kBetWords[place].ink);
+    words->SetEffect(kBetWords[place].edge, 2);
     pad->OpenWindow();
 }
 

@@ -20,7 +20,8 @@ void JackpotMark::Build() {
     {
         const auto in = In(amount_.get());
         Image({}, "PAD_GOLD_JACKPOT", {150, 38}, "Jackpot");
-        m_lbJackpotMoney = Text({}, 130, {}, {24, Style::kGold, "bold"});
+        Image({-50, 4}, "JACKPOT_SMALL", {55, 48}, "Jackpot");
+        m_lbJackpotMoney = Text({22, 0}, 92, {}, {24, Style::kGold, "bold"});
     }
     Clear();
 }
@@ -89,7 +90,6 @@ void JackpotMark::Stay(float time, int64_t money) {
 
 Routine JackpotMark::Settle(float time, int64_t money) {
     if (time > kAtOnce) co_await Gather(time);
-    co_await OpenFrame();
     amount_->SetActive(true);
     co_await RollMoney(m_lbJackpotMoney, 0, money, 1);
 }

@@ -2,7 +2,7 @@
 #include "ui/view.h"
 
 // The jackpot comes to a player: lights turn at his seat, his picture appears in a golden frame and flies to the
-// jackpot's plate. A table without a plate leaves the frame with him, and the amount on it.
+// jackpot's plate. A table without a plate leaves the amount with him.
 class JackpotMark : public View {
 public:
     explicit JackpotMark(int depth) : depth_(depth) {}

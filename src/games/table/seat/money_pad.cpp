@@ -16,11 +16,11 @@ void MoneyPad::Show(std::string_view sprite, int64_t money, bool told) {
     object->SetActive(true);
     pad_->SetSprite(sprite);
     money_->object->SetActive(told);
-    mark_->object->SetActive(told);
     money_->SetText(told ? cGlobalFunctions::GetMoneyString(money) : "");
-    const int width = std::max(100, static_cast<int>(money_->PrintedSize().x) + 50);
+    const int width = told ? std::max(100, static_cast<int>(money_->PrintedSize().x) + 50) : 60;
     pad_->SetWidth(width);
-    mark_->object->SetLocalPosition(Vec2{18 - static_cast<float>(width) / 2, 0});
+    mark_->SetSprite(told ? "COIN" : "GLYPH_CHECK");
+    mark_->object->SetLocalPosition(Vec2{told ? 18 - static_cast<float>(width) / 2 : 0, 0});
 }
 
 void MoneyFlights::Clear() {

@@ -7,7 +7,7 @@ public:
     // The pads of a table are in its own atlas.
     explicit MoneyPad(std::string atlas) : atlas_(std::move(atlas)) {}
 
-    // Without an amount it tells only of what was done.
+    // Without an amount a tick tells that something was done.
     void Show(std::string_view sprite, int64_t money, bool told = true);
     void Hide() { object->SetActive(false); }
     bool IsShown() const { return object->ActiveSelf(); }

@@ -23,7 +23,7 @@ void Mission_01::Build() {
     Mission::Build();
     BuildPatterns();
     const auto in = In(missionPanel->object);
-    sprTitle = Image({36, 18}, "", {130, 34}, "Zivized");
+    sprTitle = Image({34, 22}, "", {130, 34}, "Zivized");
 }
 
 std::string Mission_01::TextFor(MISSION_TYPE_ZIVIZED type) const {

@@ -18,9 +18,9 @@ bool IsMyTurn() { return CardManager_01::Instance->hands[0]._bIs_Turn && Table()
 
 void UIManager_01::Build() {
     {
-        // On the cloth: cards and coins fly over it.
-        const auto in = In(Layer({}, TableLayer::kSeats)->object);
-        BuildChatLines({kChatLines, -92});
+        onCloth_ = Layer({}, TableLayer::kSeats)->object;
+        const auto in = In(onCloth_.get());
+        BuildChatLines({kChatLines, -63});
         m_No2down = FigureAt({300, 0}, {90, 110}, "NO2DOWN");
         m_No2down->SetAlpha(0);
         SetNo2Down(false);
@@ -38,6 +38,7 @@ void UIManager_01::Build() {
     On<SelectionChanged>(&UIManager_01::Refresh);
     On<HandChanged>(&UIManager_01::OnHandChanged);
     On<PlaysFound>(&UIManager_01::GetQuickBtns);
+    On<LeadDrawn>(&UIManager_01::OnLeadDrawn);
     On<SortOrReturnAsked>(&UIManager_01::OnSortOrReturn);
 }
 

@@ -58,6 +58,7 @@ private:
 
     void SetRegBtn();
     void OnHandChanged(const HandChanged& hand);
+    void OnLeadDrawn(const LeadDrawn& draw) { onCloth_->SetActive(!draw.on); }
     void OnSortOrReturn();
 
     void ThrowBtnClick();
@@ -84,6 +85,7 @@ private:
     FIELD(Sprite, spr_SortGuard);
     FIELD(Sprite, spr_ShowGuard);
     FIELD(Figure, m_No2down);
+    Ref<Object> onCloth_;  // what cards and coins fly over
     std::array<size_t, 6> quickCnt{};  // the next combination of each list
     bool bShow = true;                 // no shown card count is on display
     bool isAutoWait = false;           // the server has yet to answer to a tap on auto play

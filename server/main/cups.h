@@ -1,0 +1,37 @@
+#pragma once
+#include <array>
+#include <chrono>
+#include <string>
+#include <vector>
+
+// A tournament that is played again and again.
+struct Cup {
+    struct Winner {
+        std::string nick, photo;
+        int64_t prize;
+    };
+    int64_t buyIn;
+    std::vector<Winner> winners;  // of the last one, the best first
+};
+
+// What the practice world plays for. One cup after the other is open for five minutes.
+class Cups {
+public:
+    static constexpr int kOpen = 300;  // seconds
+
+    Cups();
+
+    std::array<Cup, 4> all;
+
+    // None that is closed.
+    Cup* Open(int64_t buyIn);
+    // Seconds until it opens; 0: it is open.
+    int Wait(size_t cup) const;
+    // Seconds until the next one opens.
+    int Left() const { return kOpen - Passed() % kOpen; }
+
+private:
+    int Passed() const;
+
+    const std::chrono::steady_clock::time_point since_ = std::chrono::steady_clock::now();
+};

@@ -1,0 +1,86 @@
+#include "server/main/words.h"
+
+#include <map>
+
+#include "core/text/phrases.h"
+
+namespace {
+
+// clang-format off
+const std::map<std::string_view, const char*> kIndonesian{
+    // main screen and lobby
+    {"Welcome to the practice server. Everybody here plays for fun.", "Selamat datang di server latihan. Semua bermain untuk bersenang-senang."},
+    {"Good to see you! Shall we play?", "Senang bertemu! Ayo main?"},
+    {"Hey, that tickles!", "Hei, geli!"},
+    {"Share", "Bagikan"},
+    {"This tournament is closed.", "Turnamen ini sudah ditutup."},
+    {"You have not enough gold for the buy-in.", "Gold-mu belum cukup untuk buy-in."},
+    {"You are playing on another device.", "Kamu sedang bermain di perangkat lain."},
+    {"Hi! Anyone for a round?", "Hai! Ada yang mau main?"},
+    {"All", "Semua"}, {"Basic", "Dasar"}, {"Mission", "Misi"}, {"Draw", "Ambil"}, {"Block", "Blok"}, {"Penalty", "Denda"}, {"Special", "Spesial"},
+    {"Twenty-eight bones and three friends.", "Dua puluh delapan kartu dan tiga teman."},
+    {"Two pairs of bones, one good nerve.", "Dua pasang kartu, satu nyali besar."},
+    {"Opens soon: the board is still being carved.", "Segera dibuka: papannya masih diukir."},
+
+    // people
+    {"Somebody is already called @.", "Sudah ada yang bernama @."},
+    {"Nobody here is called @.", "Tidak ada yang bernama @."},
+    {"@'s table is full.", "Meja @ sudah penuh."},
+    {"Your message is on its way to @.", "Pesanmu sedang dikirim ke @."},
+    {"You wrote: @", "Kamu menulis: @"},
+    {"@ has heard that you could use some gold.", "@ sudah tahu kamu butuh gold."},
+    {"@ is happy about your present.", "@ senang menerima kadomu."},
+    {"This present cannot be sent.", "Kado ini tidak bisa dikirim."},
+    {"Always up for a round", "Selalu siap bermain"},
+    {"Nice to meet you!", "Salam kenal!"},
+    {"Good game yesterday! Same table tonight?", "Kemarin seru! Malam ini di meja yang sama?"},
+    {"Shall we be friends?", "Mau berteman?"},
+    {"The practice tables are open day and night, and nobody loses real money.", "Meja latihan buka siang malam, dan tak ada yang kehilangan uang sungguhan."},
+    {"You played a straight flush. Show it to your friends!", "Kamu mendapat straight flush. Tunjukkan ke temanmu!"},
+    {"Cards, bones and dice with friends", "Kartu, domino, dan dadu bersama teman"},
+
+    // gifts and rewards
+    {"Thanks for the game!", "Terima kasih sudah bermain!"},
+    {"Welcome to the practice tables.", "Selamat datang di meja latihan."},
+    {"@ gold for you", "@ gold untukmu"},
+    {"You have earned [[GOLD]].", "Kamu mendapat [[GOLD]]."},
+    {"Store", "Toko"},
+    {"Coupon", "Kupon"},
+    {"Thanks for sharing", "Terima kasih sudah berbagi"},
+    {"Type the code of your coupon. Try PARLOUR!", "Ketik kode kuponmu. Coba PARLOUR!"},
+    {"There is no such coupon.", "Kupon itu tidak ada."},
+    {"Do you like it here? Tell others, and get 100 gold!", "Kamu suka di sini? Ceritakan, dan dapatkan 100 gold!"},
+    {"More free gold", "Gold gratis lainnya"},
+    {"The hidden coin", "Koin tersembunyi"},
+    {"Somebody left a coin under the table.", "Ada koin tertinggal di bawah meja."},
+    {"Quests", "Misi"},
+    {"Every quest pays when it is done.", "Setiap misi yang selesai memberi hadiah."},
+    {"Found!", "Ketemu!"},
+    {"A coin under the table is worth 25 gold.", "Koin di bawah meja bernilai 25 gold."},
+    {"Choose six characters for your safe. You need them each time.", "Pilih enam karakter untuk brankasmu. Kamu memerlukannya setiap kali."},
+    {"Your safe does not do that today.", "Brankasmu tidak bisa melakukannya hari ini."},
+    {"Play a little every day: each step of the gauge pays.", "Main sedikit setiap hari: tiap langkah memberi hadiah."},
+
+    // quests
+    {"New quests come at midnight.", "Misi baru datang tengah malam."},
+    {"Say hello", "Sapa kami"}, {"Come to the main screen today.", "Datang ke layar utama hari ini."},
+    {"Warm up", "Pemanasan"}, {"Play five hands of Zivized.", "Mainkan lima ronde Zivized."},
+    {"Hunter", "Pemburu"}, {"Win a hundred gold from others.", "Menangkan seratus gold dari pemain lain."},
+    {"Take your time", "Santai saja"}, {"Stay for thirty minutes.", "Bermain selama tiga puluh menit."},
+    {"A full day", "Hari yang penuh"}, {"Finish every quest of the day.", "Selesaikan semua misi hari ini."},
+    {"All or nothing", "Semua atau tidak"}, {"Go all in ten times.", "All in sepuluh kali."},
+    {"Straight ahead", "Lurus terus"}, {"Win with a straight in Zivized.", "Menang dengan straight di Zivized."},
+    {"Royal", "Kerajaan"}, {"Win a hand of Hold'em with a royal flush.", "Menang di Hold'em dengan royal flush."},
+    {"Regular", "Pelanggan"}, {"Play two thousand hands.", "Mainkan dua ribu ronde."},
+    {"Bone collector", "Kolektor domino"}, {"Win ten rounds of Domino.", "Menangkan sepuluh ronde Domino."},
+};
+// clang-format on
+
+}  // namespace
+
+std::string Told(const Player& player, const std::string& english, const std::string& name) {
+    const auto found = kIndonesian.find(english);
+    const bool translated = player.language && found != kIndonesian.end();
+    const std::string text = translated ? found->second : english;
+    return name.empty() ? text : Filled(text, {{"@", name}});
+}
