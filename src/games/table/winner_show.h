@@ -14,7 +14,9 @@ struct HandWon {
 // confetti, while the others stand in the dark. One's own goes across the whole screen.
 class WinnerShow : public View {
 public:
-    void OnCreate() override { On<HandWon>(&WinnerShow::Hear); }
+    static inline Ref<WinnerShow> Instance;
+    void OnCreate() override { Instance = this, On<HandWon>(&WinnerShow::Hear); }
+    // The next hand waits for nobody.
     void Clear();
 
 private:

@@ -8,6 +8,7 @@
 #include "games/table/room/packet_queue.h"
 #include "games/table/room/room_link.h"
 #include "games/table/seat/coin_flight.h"
+#include "games/table/winner_show.h"
 
 // The course of a hand, as the server tells of it.
 
@@ -136,6 +137,7 @@ void GameMain_05::GameAllReset() {
     Cards().GameAllReset();
     for (const auto& player : Player_05::players) player->Clear();
     CoinFlight::Instance->ClearCoin();
+    WinnerShow::Instance->Clear();
     Board().StopTimer();
     Board().HideBanner();
     Board().WaitImageOn(false);

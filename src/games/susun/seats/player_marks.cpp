@@ -44,7 +44,7 @@ void Player_05::BuildMarks() {
     PlaceTotal(false);
     label = Group(Places_05::kLabel[_nPos], "HandLabel")->Add<HandLabel_05>(me ? 1.1f : 0.62f);
     const auto in = In(Layer({}, TableLayer::kMarks)->object);
-    m_sprXepxongImg = Mark(middle, "Tsetok2");
+    m_sprXepxongImg = Mark(me ? Places_05::kArranging : middle, "Tsetok2");
     m_PlayerBingLungMarkImg = Mark(middle, "T_WRONG1");
     m_sprAllKillImg = Mark(middle, "T_ALLKILL");
     m_sprAllKillMult = Image(middle + Vec2{0, -56}, "", {}, "Susun");
