@@ -79,16 +79,17 @@ void Fire(Canvas& c, const Wanted& wanted) {
     }
 }
 
-// A ring of fire and smoke that drifts apart; what lies in its middle stays in sight.
+// A ring of fire and smoke that drifts apart. Its last picture stands for a while, also on the cards of a whole hand:
+// they can be read through it.
 void Explosion(Canvas& c, const Wanted& wanted) {
     const double phase = Phase(wanted), x = c.w / 2, y = c.h / 2, r = x * (0.45 + 0.5 * phase);
     for (int i = 0; i < 9; ++i) {
         const double at = i * kTurn / 9;
         const double px = x + r * 0.72 * std::cos(at), py = y + r * 0.72 * std::sin(at);
-        const Color smoke = Mix(Color::Hex(0xFF8A2B), Color::Hex(0xD9CFC0), phase).Alpha(1 - phase * 0.6);
+        const Color smoke = Mix(Color::Hex(0xFF8A2B), Color::Hex(0xD9CFC0), phase).Alpha(std::pow(1 - phase, 1.5));
         c.New().Circle(px, py, r * 0.3).Fill(Paint::Around(px, py, r * 0.3, {smoke, smoke, smoke.Alpha(0)}));
     }
-    c.New().Star(x, y, 11, r * (1 - phase * 0.35), r * 0.5, phase * 20).Fill(kGold.Alpha(1 - phase * 0.8));
+    c.New().Star(x, y, 11, r * (1 - phase * 0.35), r * 0.5, phase * 20).Fill(kGold.Alpha(1 - phase * 0.9));
     cairo_save(c.cr);
     cairo_set_operator(c.cr, CAIRO_OPERATOR_DEST_OUT);
     c.New().Circle(x, y, r * 0.72).Fill(Paint::Around(x, y, r * 0.72, {kInk, kInk, kInk, kInk.Alpha(0)}));

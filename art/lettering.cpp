@@ -66,7 +66,7 @@ void WordButton(Canvas& c, const Wanted& wanted) {
     const Color ink = wanted.Off()                                         ? Color::Hex(0x857E70)
                       : skin == "green" || skin == "red" || skin == "dark" ? kIvory
                                                                            : kInk;
-    const double y = c.h / 2 - 4 + Sunk(wanted), size = c.h * wanted.Number("size", 0.36);
+    const double y = c.h / 2 - 2 + Sunk(wanted), size = c.h * wanted.Number("size", 0.36);
     const double sign = wanted.Is("sign") ? c.h * 0.52 : 0, room = c.w - 30 - sign;
     const double width = std::min(room, c.WidthOf(wanted.Caption(), size, Face::kBold));
     if (sign > 0) Glyph(c, wanted.Text("sign"), (c.w - width - 8) / 2, y, sign, ink);

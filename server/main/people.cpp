@@ -228,6 +228,7 @@ void AddOwnThings(Answers& answers) {
     });
     answers.On<S_00_REQ_APPREVIEWREWARD01>([](PracticeServer& server, Session& s, const auto&) {
         s.connection.Send(R_00_DATA_APPREVIEWURL01{server.WebAddress("/news.html")});
+        Reward(s, "Thank you!", 10'000);
     });
 }
 

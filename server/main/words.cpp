@@ -46,6 +46,7 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"You have earned [[GOLD]].", "Kamu mendapat [[GOLD]]."},
     {"Store", "Toko"},
     {"Coupon", "Kupon"},
+    {"Thank you!", "Terima kasih!"},
     {"Thanks for sharing", "Terima kasih sudah berbagi"},
     {"Type the code of your coupon. Try PARLOUR!", "Ketik kode kuponmu. Coba PARLOUR!"},
     {"There is no such coupon.", "Kupon itu tidak ada."},

@@ -511,7 +511,7 @@ void HoldemRoom::SendOwnHand() {
         const bool pair = HoldemRank(cards[0]) == HoldemRank(cards[1]);
         const int high = std::max(HoldemRank(cards[0]), HoldemRank(cards[1]));
         return Send(R_38_JOKBONOTICE{
-            .nISHAND = 1, .szHAND = pair ? "Pocket pair" : "Hole cards", .nHANDLEVEL = pair ? 7 : high / 3});
+            .nISHAND = 1, .szHAND = pair ? "Pocket pair" : "High card", .nHANDLEVEL = pair ? 7 : high / 3});
     }
     const JudgedHand hand = hand_->Judge(own_);
     Send(R_38_JOKBONOTICE{

@@ -119,7 +119,7 @@ void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
     const Person* person = Find(id);
     if (!person) return;
     R_USERINFO<Server> info{.nSEX = person->sex,
-                            .stMONEY = person->money,
+                            .stMONEY = Purse(static_cast<int>(person - people_.data())),
                             .szSTATUSMSG = "Practice makes perfect.",
                             .nLIKECNT = person->likes};
     info.stUSER.szID = id;
@@ -188,7 +188,7 @@ bool PracticeTableOf<Server>::PauseBetweenHands() {
 template <int Server>
 void PracticeTableOf<Server>::Leave() {
     gone_ = true;
-    player_.money = people_[own_].money;
+    player_.money = Purse(own_);
     Send(R_EXIT<Server>{.stUSER = User(own_)});
 }
 

@@ -46,6 +46,8 @@ protected:
     virtual void SendState() = 0;  // of the game, to who comes in
     // A tournament keeps to itself who sits there.
     virtual bool IsHidden(int /*seat*/) const { return false; }
+    // What he has left, also within a hand.
+    virtual int64_t Purse(int seat) const { return people_[seat].money; }
     // The address of the rules.
     virtual std::string Guide() const { return server_.WebAddress("/news.html"); }
     // The client's number of a seat.

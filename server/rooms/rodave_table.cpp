@@ -124,7 +124,11 @@ void RodaveTable::Receive(int id, ByteBuffer& body) {
             if (!Sits()) return;
             if (!InHand()) return StandUp();
             standing_ = !standing_;
-            return Send(R_STANDUPBOOKING<97>{User(own_), standing_});
+            Send(R_STANDUPBOOKING<97>{User(own_), standing_});
+            return Wake();
+        case S_OUTTOSESSIONROOM<97>::id:
+            PracticeTableOf::Receive(id, body);
+            return Wake();
         case S_REQ_AUTOSET<97>::id:
             auto_ = Parse<S_REQ_AUTOSET<97>>(body).nAUTOSTATE == 1;
             Send(R_AUTOSET<97>{.nISAUTO = auto_});
@@ -411,8 +415,8 @@ asio::awaitable<void> RodaveTable::Turn(GAME_STEP_RODAVE99 step) {
         if (server_.Granted("away")) Send(R_AFK<97>{1});
         const auto until = Clock::now() + std::chrono::milliseconds(server_.options.turnTime);
         asked_.reset();
-        while (!asked_ && !auto_ && hand_->turn == chair && Clock::now() < until) co_await Await(until);
-        if (asked_) action = *asked_;
+        while (!asked_ && !auto_ && !Goes() && hand_->turn == chair && Clock::now() < until) co_await Await(until);
+        action = Goes() ? BTN_FOLD : asked_.value_or(action);
     } else {
         co_await Pause(own ? 400 : kThink / 2 + static_cast<int>(random_() % kThink));
         if (!own)
@@ -427,6 +431,11 @@ asio::awaitable<void> RodaveTable::Turn(GAME_STEP_RODAVE99 step) {
     const bool raises = action >= BTN_RAISE_POT && action <= BTN_RAISE_X5;
     SendBet(chair, action == BTN_FOLD || (raises && money > call) ? action : money > 0 ? BTN_CALL : BTN_CHECK, money);
     co_await Pause(kBets);
+    if (InHand() || !Sits()) co_return;
+    if (standing_) StandUp();
+    if (!leaving_) co_return;
+    Leave();
+    Stop();
 }
 
 BTN_IDX_RODAVE99 RodaveTable::Decide(int seat) {

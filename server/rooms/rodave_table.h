@@ -45,6 +45,8 @@ private:
     int Serial(int seat) const override { return seat == Chairs() ? kWatcherSerial : seat; }
     int Chairs() const { return Seats() - 1; }  // the last of the seats is the watcher's
     bool Sits() const { return own_ < Chairs(); }
+    bool Goes() const { return leaving_ || standing_; }  // he folds, and is free then
+    int64_t Purse(int seat) const override { return MoneyOf(seat).stHAVEMONEY; }
     CHAIR<97> ChairOf(int seat) const;
     stUSERMONEY MoneyOf(int seat) const;
 

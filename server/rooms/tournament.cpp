@@ -12,6 +12,7 @@ namespace {
 constexpr int kGatherTime = 2500, kCountTime = 10'000, kCountDelay = 1000, kDealerTime = 1200, kBannerTime = 2600,
               kDecideTime = 10'000, kBotTime = 1500, kChipTime = 1600, kPrizeDelay = 1000, kWinnerTime = 8000;
 constexpr int kNeeded = 6;  // antes, to play the next round
+constexpr int kCashPrice = 10;
 
 // Each game numbers its steps in its own way.
 template <int Server>
@@ -34,7 +35,7 @@ void TournamentTable<Server>::Receive(int id, ByteBuffer& body) {
     const bool leaves = IsTournament() && !this->InHand() && id == static_cast<int>(S_OUTTOSESSIONROOM<Server>::id);
     if (leaves) return Quit();
     if (id != static_cast<int>(S_REQ_DMREBUYIN<Server>::id)) return Base::Receive(id, body);
-    answer_ = Parse<S_REQ_DMREBUYIN<Server>>(body).nREQCODE != 0;
+    answer_ = Parse<S_REQ_DMREBUYIN<Server>>(body).nREQCODE;
     this->Wake();
 }
 
@@ -66,14 +67,16 @@ asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
         if (this->leaving_) phase_ = Phase::kOver;
         switch (phase_) {
             using enum TournamentPhase;
-            case kGather:
+            case kGather: {
                 phase_ = kCountdown;
                 SendTournament();
+                const int players = static_cast<int>(Playing().size());
                 this->Send(R_DMREADY<Server>{.szMSG = "The last players are taking their seats.",
-                                             .nCURUSERCNT = this->Seats() - 1,
-                                             .nSTARTUSERCNT = this->Seats()});
+                                             .nCURUSERCNT = players - 1,
+                                             .nSTARTUSERCNT = players});
                 co_await this->Pause(kGatherTime);
                 break;
+            }
             case kCountdown:
                 phase_ = kDraw;
                 this->Send(R_DMREADY<Server>{.nISSHOW = 1, .nREMAINSEC = kCountTime, .nSTARTDELAY = kCountDelay});
@@ -191,7 +194,7 @@ asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
     }
     if (!own) co_return;
     while (!answer_ && Base::Clock::now() < until) co_await this->Await(until);
-    Answer(this->own_, answer_.value_or(false) && this->player_.money >= BuyIn());
+    Answer(this->own_, Pays(answer_.value_or(0)));
     co_await this->Pause(kBotTime);
 }
 
@@ -199,19 +202,31 @@ template <int Server>
 void TournamentTable<Server>::Offer() {
     this->Send(R_DMREBUYIN<Server>{.nROUND = round_ + 1,
                                    .stMYMONEY = this->player_.money,
+                                   .nMYCASH = this->player_.cash,
                                    .nBUYINBTN = this->player_.money >= BuyIn(),
+                                   .nCASHBTN = this->player_.cash >= kCashPrice,
                                    .stBUYIN = BuyIn(),
                                    .stANTE = AnteOf(round_ + 1),
+                                   .nPRICE = kCashPrice,
+                                   .szMSG = "Whoever gives up leaves what he has to the winner.",
                                    .nREMAINSEC = kDecideTime,
                                    .stMYCURBUYIN = this->people_[this->own_].money,
                                    .stNEEDBUYIN = BuyIn()});
 }
 
 template <int Server>
+bool TournamentTable<Server>::Pays(int code) {
+    int64_t& purse = code == 2 ? this->player_.cash : this->player_.money;
+    const int64_t price = code == 2 ? kCashPrice : BuyIn();
+    if (code == 0 || purse < price) return false;
+    purse -= price;
+    return true;
+}
+
+template <int Server>
 void TournamentTable<Server>::Answer(int seat, bool buys) {
     auto& person = this->people_[seat];
     if (buys) {
-        if (seat == this->own_) this->player_.money -= BuyIn();
         person.money += BuyIn();
         ++bought_[seat];
     } else {

@@ -56,6 +56,8 @@ private:
     void DrawFirst();
     asio::awaitable<void> AskForBuyIns();
     void Offer();
+    // The player does so for his place in the next round: 1 with game money, 2 with cash.
+    bool Pays(int code);
     void Answer(int seat, bool buys);
     void SendCounts();
     void SendGiveUps();
@@ -67,7 +69,7 @@ private:
     Cup* const cup_;  // none when it was only wished for
     Phase phase_ = Phase::kNone;
     int round_ = 0, played_ = 0, answers_ = 0;
-    std::set<int> out_;           // who gives up after this round
-    std::map<int, int> bought_;   // how often each seat has bought in again
-    std::optional<bool> answer_;  // of the player
+    std::set<int> out_;          // who gives up after this round
+    std::map<int, int> bought_;  // how often each seat has bought in again
+    std::optional<int> answer_;  // of the player
 };

@@ -194,7 +194,7 @@ asio::awaitable<void> ZivizedTable<Server>::DrawForLead() {
         const bool ownLeft = picks_[own_] < 0, onlyOwn = ownLeft && left == 1;
         const auto due = onlyOwn && !auto_ ? until : next;
         co_await Await(due);
-        if (const int wanted = std::exchange(wanted_, -1); wanted >= 0 && ownLeft) {
+        if (const int wanted = std::exchange(wanted_, -1); wanted >= 0 && ownLeft && Clock::now() < until) {
             if (wanted < static_cast<int>(row_.size()) && !taken(wanted))
                 ShowPick(own_, wanted);
             else

@@ -68,6 +68,8 @@ TEST_F(TickerTest, ATapSendsALineAwayOnlyWhileItStands) {
 }
 
 TEST_F(TickerTest, ALineLeavesAnOpenWindowFree) {
+    Load("Main");
+    ticker = PANEL_ScrollMessage::g_Instance.get();
     ticker->ShowMessage("A", 60);
     driver.Run(kSlide);
     const auto height = [&] { return ticker->m_sprBg->object->Position().y; };

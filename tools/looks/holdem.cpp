@@ -34,6 +34,7 @@ void Table(Driver& driver) {
 
 void Blinds(Driver& driver) {
     Table(driver);
+    Sit({}, 3);
     Tell(R_CURRENTSUN<38>{.stUSER = {2, ""}});
     R_38_BLINDBET blinds{.nMOVETIME = 300, .nBBDELAY = 300};
     blinds.lBLINDBET = {{.stUSER = {1, ""}, .stMONEY = 2'464'000, .stTOTALBETMONEY = 5'000},
@@ -137,11 +138,12 @@ void Won(Driver& driver) {
     Tell(last);
 }
 
-void OtherWon(Driver& driver) {
+void OtherWins(Driver& driver, int serial) {
     Bets(driver);
+    Step(IS_BET_1ST_END);
     R_38_RESULTINFO last{.nSTEP = IS_LAST_ANI};
     last.lRESULT = {
-        {.stUSER = {4, ""}, .stMONEY = 9'124'500, .nWINLOSE = 2, .nMOVETIME = 700, .stRESULTMONEY = 4'000'000}};
+        {.stUSER = {serial, ""}, .stMONEY = 9'124'500, .nWINLOSE = 2, .nMOVETIME = 700, .stRESULTMONEY = 4'000'000}};
     Tell(last);
 }
 
@@ -250,7 +252,8 @@ const Looks holdem{{"holdem_01_watch", Watch, 1},
                    {"holdem_09_winner", Winner, 1},
                    {"holdem_10_paid", Paid, 0.8},
                    {"holdem_14_won", Won, 1.2},
-                   {"holdem_15_other_won", OtherWon, 1.2},
+                   {"holdem_15_other_won", [](Driver& driver) { OtherWins(driver, 4); }, 1.2},
+                   {"holdem_16_neighbour_won", [](Driver& driver) { OtherWins(driver, 1); }, 1.2},
                    {"holdem_20_gathering", Gathering, 0.5},
                    {"holdem_21_countdown", Countdown, 1.5},
                    {"holdem_22_round", Round, 1},

@@ -6,9 +6,13 @@ template <int Server>
 R_DMREBUYIN<Server> RebuyOffer() {
     return {.nROUND = 3,
             .stMYMONEY = 5'000'000,
+            .nMYCASH = 120,
             .nBUYINBTN = 1,
+            .nCASHBTN = 1,
             .stBUYIN = 1'000'000,
             .stANTE = 100'000,
+            .nPRICE = 10,
+            .szMSG = "Whoever gives up leaves what he has to the winner.",
             .nREMAINSEC = 9'000,
             .stNEEDBUYIN = 1'000'000};
 }

@@ -1,5 +1,7 @@
 #include "app/lobby/lobby_customizer.h"
 
+#include "core/store/launch_settings.h"
+
 namespace {
 
 template <class Window>
@@ -21,7 +23,9 @@ const LobbyCustomizer* LobbyCustomizer::Of(const std::string& gameCode) {
         {"38", {"TEXASPOKER", many, Rooms<PANEL_RoomList>, Form<PANEL_MakeRoomHoldem>}},
         {"39", {"rodave99", many, Rooms<PANEL_RoomList>, Form<PANEL_MakeRoomHoldem>}},
         {"40", {"ZivizedSolo", few, Rooms<PANEL_RoomListBixa>, Form<PANEL_MakeRoomBixa>}},
-        {"41", {"Zivized", few, Rooms<PANEL_RoomListBramel>, Form<PANEL_MakeRoomBramel>}},
+        {"41",
+         {LaunchSettings::tienlenSolo ? "Tienlen" : "Zivized", few, Rooms<PANEL_RoomListBramel>,
+          Form<PANEL_MakeRoomBramel>}},
     };
     const auto lobby = m_lobbys.find(gameCode);
     return lobby == m_lobbys.end() ? nullptr : &lobby->second;

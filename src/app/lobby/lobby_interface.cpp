@@ -51,9 +51,9 @@ void cLobbyInterface::Build() {
     Group({}, "crowd")->Add<cLobbyCrowdManager>();
     {
         const auto middle = In(Held({}, "middle"));
-        m_sprBg = Image({0, 20}, "", {560, 560}, "Lobby");
+        m_sprBg = Image({0, 20}, "", {560, 560}, "LobbyGames");
         m_sprBg->SetAlpha(0.25f);
-        m_sprGameTitle = Image({-kHalfX, kHeadY}, "", {}, "Lobby");
+        m_sprGameTitle = Image({-kHalfX, kHeadY}, "", {}, "LobbyGames");
         BuildEntries();
         lb_Option1 = SelectorAt({-kHalfX, kChoiceY}, LTEXTUIIDX::T_TYPE, CALL(OnOption1Btn), kHalf);
         lb_Option2 = SelectorAt({kHalfX, kChoiceY}, LTEXTUIIDX::T_PLAYER, CALL(OnOption2Btn), kHalf);

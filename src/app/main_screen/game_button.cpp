@@ -7,8 +7,18 @@
 #include "app/main_screen/question_popups.h"
 #include "app/popup/common/ticker.h"
 #include "core/assets/asset_bundles.h"
+#include "core/store/launch_settings.h"
 #include "net/session/session_requests.h"
 #include "ui/button_state.h"
+
+namespace {
+
+// Server 41 has one of two tables.
+std::string PictureOf(const std::string& gameCode) {
+    return gameCode == "41" && LaunchSettings::tienlenSolo ? "TIENLEN" : gameCode;
+}
+
+}  // namespace
 
 void ItemMainOtherGame::Build() {
     m_skelAni = FigureAt({}, {}, "");
@@ -32,7 +42,7 @@ void ItemMainOtherGame::Wear(const GameLook& look) {
     const auto fit = [](Widget& widget, Vec2 size) {
         widget.SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
     };
-    m_skelAni->SetData(look.figure + gameCode);
+    m_skelAni->SetData(look.figure + PictureOf(gameCode));
     m_skelAni->SetAnimation(1, "normal", true);
     fit(*touch, look.size);
     fit(*_sprProgressBar, look.size - Vec2{6, 10});

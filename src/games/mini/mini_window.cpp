@@ -279,6 +279,11 @@ void MiniWindow::AddOwnResult(const std::string& time, BetPosition winner, int64
     if (sides_[kRanking].open) kind_.askRanking();
 }
 
+void MiniWindow::AskOwnResult() {
+    paidRound_ = gameNum;
+    SessionRequests::req_BetResultHistory(kind_.code);
+}
+
 void MiniWindow::ShowResults(std::vector<MiniResult> results, const std::vector<int>& counts) {
     std::erase_if(results, [this](const MiniResult& result) { return ShowsRound(result.round); });
     history->SetInfo(std::move(results), counts);

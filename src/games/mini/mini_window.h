@@ -78,6 +78,8 @@ protected:
     void ResultHaveMoney();
     // A payout was shown: the round belongs to the history.
     void AddOwnResult(const std::string& time, BetPosition winner, int64_t money);
+    // The payout can't be shown any more: the server knows what it was.
+    void AskOwnResult();
     // How the last rounds ended, but for the one whose end is still to be seen.
     void ShowResults(std::vector<MiniResult> results, const std::vector<int>& counts);
     void AddResult(const MiniResult& result);

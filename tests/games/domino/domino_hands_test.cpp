@@ -61,21 +61,21 @@ void ExpectMoney(DominoPlayer& player, PracticeServer& server) {
     EXPECT_EQ(Player_37::players[0]->l_Money, own);
 }
 
-TEST_F(DominoTables, HandsOfEachRuleArePlayedToTheEndOneAfterTheOther) {
+TEST_F(DominoTables, HandsOfEachRuleForTwoToFourArePlayedToTheEndOneAfterTheOther) {
     const char* wanted = std::getenv("DOMINO_HANDS");
     const int count = wanted ? std::atoi(wanted) : 2;
-    for (const emRULE_37 rule : {DRAW, BLOCK, DRAW_MISSION, BLOCK_PANALTY}) {
-        const int players = 2 + static_cast<int>(rule) % 3;
-        SCOPED_TRACE(fmt::format("rule {} for {}", static_cast<int>(rule), players));
-        PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = 0});
-        DominoPlayer player(server);
-        player.Join(players, rule);
-        player.onTurn = [&] { ExpectAsTold(player); };
-        for (int hand = 1; hand <= count && !HasFailure(); ++hand) {
-            player.Until([&] { return player.hands == hand && Bones().gStep == IS_STOP; });
-            ExpectMoney(player, server);
+    for (const emRULE_37 rule : {DRAW, BLOCK, DRAW_MISSION, BLOCK_PANALTY})
+        for (const int players : {2, 3, 4}) {
+            SCOPED_TRACE(fmt::format("rule {} for {}", static_cast<int>(rule), players));
+            PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = 0});
+            DominoPlayer player(server);
+            player.Join(players, rule);
+            player.onTurn = [&] { ExpectAsTold(player); };
+            for (int hand = 1; hand <= count && !HasFailure(); ++hand) {
+                player.Until([&] { return player.hands == hand && Bones().gStep == IS_STOP; });
+                ExpectMoney(player, server);
+            }
         }
-    }
 }
 
 // The server closes the connection behind a message of each step; the player signs in again and is led back.

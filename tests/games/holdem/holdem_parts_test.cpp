@@ -162,6 +162,9 @@ TEST_F(HoldemStage, BeingStoodUpMakesAWatcher) {
     EXPECT_EQ(Holdem().nMySerial, kWatcher);
     Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 2, .stFROM = gone, .stTO = Chair(3)});
     EXPECT_EQ(Holdem().nMyPos, 3);
+    Tell(R_DMGIVEUPBUYIN<38>{.lBUYINS = {{3, 3, 0}}});  // a tournament empties the chair before that
+    Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 1, .stFROM = Chair(3), .stTO = gone});
+    EXPECT_EQ(Holdem().nMyPos, -1);
 }
 
 TEST_F(HoldemStage, DealGoesTwiceAroundFromTheButton) {

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "core/text/global_functions.h"
+#include "protocol/main/tournament.h"
 #include "tests/games/holdem/holdem_player.h"
 
 namespace {
@@ -97,11 +98,17 @@ TEST_F(HoldemPractice, RareThingsHappenAndTheHandGoesOn) {
     PlayHands(ana, 2);
 }
 
-TEST_F(HoldemPractice, ATournamentIsPlayedToItsWinner) {
+TEST_F(HoldemPractice, ATournamentOfTheLobbyIsPlayedToItsWinner) {
     PracticeServer server({.seed = 4, .hurry = 20});
     HoldemPlayer ana(server);
-    server.Wish("tournament");
-    ana.Join();
+    const auto prize = [] {
+        const auto& winners = cGlobalInfos::GetDMWinnerlist();
+        return winners && !winners->lWINNERLIST.empty() ? winners->lWINNERLIST.front().nGETMONEY_L.value : 0;
+    };
+    ana.Until([&] { return prize() > 0; });
+    const int before = prize();
+    S_00_REQ_PLAYDEATHMATCH01().send();  // the free one
+    ana.Until([&] { return ana.AtTable(); });
     ana.Until([] { return Player_03::Me() && Holdem().bTournament; });
     EXPECT_EQ(Player_03::Me()->l_Money, 5'000);
     while (World::CurrentScene() != "Lobby") {
@@ -113,6 +120,8 @@ TEST_F(HoldemPractice, ATournamentIsPlayedToItsWinner) {
     EXPECT_GE(ana.hands, 5);
     EXPECT_EQ(ana.changed, 0);
     EXPECT_TRUE(ana.won);
+    ana.SignIn();
+    ana.Until([&] { return prize() != before; });
 }
 
 }  // namespace

@@ -118,6 +118,8 @@ TEST_F(SnailTest, APayoutWithoutARaceIsInTheBalanceByTheNextRound) {
     Step("52", IS_CLEAR);
     Pass(0.5);
     EXPECT_EQ(Money(), "4,100G");
+    Announce(R_00_MINI_BET_RESULT_HIS{"52", {{77, "12:00", 3, 10'000}}});
+    EXPECT_EQ(snails->object->FirstBelow<HistoryPanel>()->ResultHistorys().size(), 1u);
     StartBets(78);
     Race(78, BetPosition::BLUE);
     Pass(8);

@@ -64,6 +64,18 @@ TEST_F(Rodave99Practice, APlayerCutsTheBonesByHand) {
     PlayHands(ana, 1);
 }
 
+TEST_F(Rodave99Practice, WhoLeavesInAHandFoldsAndIsFree) {
+    PracticeServer server({.seed = 7, .hurry = 2});
+    Rodave99Player ana(server);
+    ana.Join();
+    ana.plays = false;
+    ana.Until([] { return BetManager::instance->Offers(BTN_IDX_RODAVE99::BTN_FOLD); });
+    for (const char* button : {"menuBtn", "OutBtnClick", "OutYes"}) ana.Tap(button);
+    ana.Until([] { return World::CurrentScene() == "Lobby"; });
+    EXPECT_EQ(ana.hands, 0);
+    EXPECT_EQ(server.players["ana"].money, 250'000 - 100);  // the ante stays in the pot
+}
+
 TEST_F(Rodave99Practice, AJackpotOpensWandersAndIsWon) {
     PracticeServer server({.seed = 7, .hurry = 15});
     for (const char* show : {"jackpot preview", "jackpot open", "jackpot move", "jackpot win"}) server.Wish(show);

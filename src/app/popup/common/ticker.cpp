@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "app/popup/popup_manager.h"
+#include "core/state/global_infos.h"
+#include "engine/scene/world.h"
 #include "net/session/game_socket_process.h"
 #include "net/session/socket_process.h"
 #include "ui/photo.h"
@@ -94,11 +96,13 @@ void Ticker::ShowJackpot(const stSCROLLMESSAGE_INFO& line) {
     m_texJackPotUser->object->SetLocalPosition({static_cast<float>(left), 0});
 }
 
-// Below the header; over an open window so high that even its title can be read.
+// Below the header; at sign-in, which has none, and over an open window so high that even the title can be read.
 void PANEL_ScrollMessage::OnFrame() {
     if (IsEmpty()) return;
     const float height = m_texJackPotUser->Enabled() ? kPhoto.y : m_lbMessage->PrintedSize().y;
-    stand->SetLocalPosition({0, cPopupManager::gInstance->Count() > 0 ? 357 - height / 2 : 216});
+    const bool high =
+        cPopupManager::gInstance->Count() > 0 || World::CurrentScene() == cGlobalInfos::_g_strLoginSceneName;
+    stand->SetLocalPosition({0, high ? 357 - height / 2 : 216});
 }
 
 void PANEL_ScrollMessage::BuildStrip() {

@@ -1,6 +1,7 @@
 #include "app/social/chat/chat_balloon.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "core/text/phrases.h"
 #include "engine/device/window.h"
@@ -64,14 +65,16 @@ Routine ItemChatBalloon::StartShowMessage(std::string strMessage) {
     m_objMessageBox->SetActive(false);
 }
 
-// Wherever he stands, the whole of it is on the screen.
+// The whole of it is on the screen, and as near to its edge as the tail allows: what the screen is about lies further
+// in.
 void ItemChatBalloon::SetBalloonSize() {
     const Vec2 text = m_lbMessage->PrintedSize();
     const float width = text.x + kPadding.x, height = text.y + kPadding.y;
     const auto* root = object->Above<UIRoot>();
     const Vec2 screen = root ? root->VisibleSize() : Vec2{1280, 720};
-    const float middle = object->Position().x * screen.y / 2, room = screen.x / 2 - kEdge - width / 2;
-    const Vec2 at{std::clamp(middle, -room, room) - middle, from_ + (kTail + height / 2) * way_};
+    const float middle = object->Position().x * screen.y / 2, room = screen.x / 2 - kEdge - width / 2,
+                lean = std::max(width / 2 - 2 * kTail, 0.f);
+    const Vec2 at{std::clamp(std::copysign(room, middle) - middle, -lean, lean), from_ + (kTail + height / 2) * way_};
     m_sprBalloon->SetSize(static_cast<int>(width), static_cast<int>(height));
     m_sprBalloon->object->SetLocalPosition(at);
     m_lbMessage->object->SetLocalPosition(at + Vec2{0, 2});

@@ -26,7 +26,7 @@ void PANEL_SetNickName::Build() {
     BuildLanguages();
     BuildVoices();
     m_btnOK = ButtonAt({0, -244}, LTEXTUIIDX::T_OK, CALL(OnOK), {280, 80});
-    InEveryLanguage([this] { m_lbGuide->SetText(TextOf(LTEXTUIIDX::SETNICKNAMEGUIDE)); });
+    InEveryLanguage([this] { ShowGuide(); });
 }
 
 void PANEL_SetNickName::BuildLanguages() {
@@ -68,17 +68,22 @@ void PANEL_SetNickName::OnCreate() {
     On<R_00_SUCC_SETNICKNAME01>(&PANEL_SetNickName::OnAccepted);
 }
 
+void PANEL_SetNickName::ShowGuide() {
+    m_lbGuide->SetText(TextOf(LTEXTUIIDX::SETNICKNAMEGUIDE));
+    m_lbGuide->SetTint(Style::kFaint);
+}
+
 // Asked again, the server says what was wrong with the name.
 void PANEL_SetNickName::Show(const R_00_SHOW_NICKNAMESET01& question) {
     m_lbGuide->SetText(question.szGUIDEMSG);
-    m_lbGuide->SetTint(cPopupManager::gInstance->IsHave(object) ? Style::kWarning : Style::kFaint);
+    if (cPopupManager::gInstance->IsHave(object)) m_lbGuide->SetTint(Style::kWarning);
     Open(false, false);
 }
 
 void PANEL_SetNickName::EnableWindow(bool bIsEnable) {
     PopupBase::EnableWindow(bIsEnable);
     if (!bIsEnable) return;
-    m_lbGuide->SetText(TextOf(LTEXTUIIDX::SETNICKNAMEGUIDE));
+    ShowGuide();
     OnChange();
 }
 

@@ -24,6 +24,7 @@ private:
     void BuildLanguages();
     void BuildVoices();
     Toggle* Voice(float x, const char* portrait, LTEXTUIIDX name);
+    void ShowGuide();
     void Show(const R_00_SHOW_NICKNAMESET01& question);
     void OnAccepted() { OnClose(); }
     void OnChange() { m_btnOK->SetUsable(!m_inputNick->Value().empty()); }

@@ -43,6 +43,7 @@ void ResultPenalty::BuildPad() {
     Image({-134, 36}, "COIN", {28, 28});
     l_antiMoney = Text({-112, 36}, 90, {}, Style::Left(Style::kMoney));
     e_highlightEff = Image(kCount, "CARD_GLOW", {140, 90}, "Table");
+    Text(kCount - Vec2{64, 4}, 30, "x", {30, Style::kIvory, "bold"});
     l_penalty = Text(kCount, 200, {}, {54, Style::kIvory, "bold"});
     l_resultMoney = Text({0, -38}, 290, {}, {30, Style::kGold, "bold"});
     for (const float x : {70.f, 110.f, -70.f, -110.f}) {

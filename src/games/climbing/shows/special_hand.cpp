@@ -1,5 +1,6 @@
 #include "games/climbing/shows/special_hand.h"
 
+#include "core/text/global_functions.h"
 #include "engine/motion/clip_player.h"
 #include "games/climbing/sounds.h"
 #include "games/table/layers.h"
@@ -50,7 +51,8 @@ void SPJokbo::Hide() {
 Running SPJokbo::SetSPJokbo(int nPattern, bool textMove, int player) {
     const int run = nPattern - static_cast<int>(PT_ZIVIZED::PT_STRAIGHT13);
     const bool dragon = run == 0 || run == 1;
-    const Hand hand{dragon, textMove, player, dragon ? titles_[run] : Title{"SPECIAL_", "Shows"}};
+    const Hand hand{dragon, textMove, player,
+                    dragon ? titles_[run] : Title{cGlobalFunctions::SetImageLanguage("SPECIAL") + "_", "ShowTitles"}};
     for (Sprite* part : {sprTextLight.get(), sprText.get(), sprTextDummy.at(player).get()})
         part->SetAtlas(hand.title.atlas);
     for (Running* part : {&showing_, &title_, &light_}) part->Stop();

@@ -150,7 +150,10 @@ void HandFlow_03::FinishDeal() {
     dealing_.Stop();
     CancelLater("Arrive");
     for (const auto& seat : Player_03::players) seat->Settle();
-    if (Player_03* me = Player_03::Me()) me->MyCardSprOpen();
+    Player_03* me = Player_03::Me();
+    if (!me) return;
+    me->MyCardSprOpen();
+    me->ShowJokboLabel();
 }
 
 void HandFlow_03::_rec_CardAdd(const R_38_CARDADD& add) {
@@ -275,7 +278,9 @@ void HandFlow_03::_rec_JokboNotice(const R_38_JOKBONOTICE& notice) {
     if (!me || me->bFold) return;
     if (notice.nISHAND == 1) {
         me->nMyJokboLevel = notice.nHANDLEVEL;
-        return me->SetHandText(notice.szHAND);
+        me->SetHandText(notice.szHAND);
+        if (!me->cards.empty() && me->cards.front()->IsOpen()) me->ShowJokboLabel();
+        return;
     }
     if (notice.nISHAND != 0) return;
     me->nMyJokbo = notice.nJOKBO;

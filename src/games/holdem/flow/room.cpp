@@ -173,13 +173,14 @@ void GameMain_03::ShowFreeSeats() {
 
 // `from` and `to` name chairs by their numbers; a watcher's number is none. Who keeps his number changes his state.
 void GameMain_03::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
-    Player_03* left = Player_03::FindBySerial(from.serial);
-    const bool sits = nextState >= static_cast<int>(USERSTATE_03::US_SIT);
+    const bool sits = nextState >= static_cast<int>(USERSTATE_03::US_SIT), mine = from.serial == Holdem().nMySerial;
+    // A tournament has already emptied the chair of whoever is out.
+    Player_03* left = mine ? Player_03::Me() : Player_03::FindBySerial(from.serial);
     if (!sits) {
         if (left) LeaveChair(left->index, to.serial);
         return;
     }
-    const bool stays = from.serial == to.serial, mine = from.serial == Holdem().nMySerial;
+    const bool stays = from.serial == to.serial;
     if (!IsChair(to.serial) || (stays && !left)) return;
     if (left && !stays) left->PlayerStandUp();
     SitDown(*Player_03::At(to.serial), to, mine, stays);

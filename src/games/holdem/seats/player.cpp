@@ -85,6 +85,10 @@ void Player_03::BuildSigns03() {
     sprBetEff = sign({0, 46}, "RAISE", {}, &sign_, &signWords_);
     sprAllIn = sign({0, 14}, "ALLIN", LTEXTHOLDEMIDX::T_BET_BTN_ALLIN, nullptr, nullptr);
     m_sprDMCover = sign({0, -71}, "CHECK1", LTEXTHOLDEMIDX::USER_WAIT, nullptr, nullptr);
+    {
+        const auto inCover = In(m_sprDMCover.get());
+        m_sprDMEnter = Image({44, 115}, "REFRESH", {34, 34});
+    }
     sprStandUp = Image({0, 46}, "", {116, 40}, "Table");
     StandUpBooking(false);
     InEveryLanguage([this] { sprStandUp->SetSprite(cGlobalFunctions::SetImageLanguage("SIGN_STANDUP")); });
@@ -105,9 +109,12 @@ void Player_03::TakeSeat(const SeatedPlayer& player) {
 }
 
 void Player_03::SetDeathMatch(bool bEnable) {
+    constexpr float kSpeed = 10;
     if (bNpc) return;
     m_sprDMCover->SetActive(bEnable);
     lbMoney->object->SetActive(!bEnable);
+    waiting_.Stop();
+    if (bEnable) waiting_ = Start(RuvoCoroutines::RotateZRoop(m_sprDMEnter, kSpeed, true));
 }
 
 void Player_03::PlayerStateSetting(int state) {

@@ -123,6 +123,7 @@ private:
 
     FIELD(Button, btnSit);
     FIELD(Object, sprBetEff);
+    FIELD(Sprite, m_sprDMEnter);
     Ref<Sprite> sign_;
     Ref<Label> signWords_;
     FIELD(Object, sprAllIn);
@@ -141,5 +142,5 @@ private:
     std::string handText_;
     int nBeforeMyJokbo = -1;  // the best hand that was celebrated
     bool lifted_ = false;     // his second card bobs
-    Running wandering_, betting_, blinking_, marking_, rolling_;
+    Running waiting_, wandering_, betting_, blinking_, marking_, rolling_;
 };

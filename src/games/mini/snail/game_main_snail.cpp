@@ -145,7 +145,7 @@ void GameMain_Snail::ClearGame() {
     if (track_->IsRace() && !track_->AllIn()) kind_.askHistory();
     if (std::exchange(waitingPayout_, {})) {
         ResultHaveMoney();
-        SessionRequests::req_BetResultHistory(kind_.code);
+        AskOwnResult();
     }
     payout_->Clear();
     track_->ClearRace();

@@ -17,7 +17,7 @@
 #include "ui/anim/ruvo.h"
 
 namespace {
-constexpr int kLatestWidth = 160;
+constexpr int kLatestWidth = 174;
 }
 
 void TableHud::AskToLeave() {
@@ -88,10 +88,10 @@ void TableHud::BuildChatLines(Vec2 at) {
     constexpr Vec2 kPlate{216, 56};
     answer_ = ButtonAt(at, {}, CALL(MacroBtnClick), kPlate, {"PLATE_DARK", {}});
     const auto inPlate = In(answer_->object);
-    Image({-kPlate.x / 2 + 22, 0}, "LABEL_CHAT", {}, "Table");
+    Image({-kPlate.x / 2 + 19, 0}, "LABEL_CHAT", {}, "Table");
     for (const int line : {0, 1}) {
         chatLines_[line] =
-            Text({44 - kPlate.x / 2, line ? -12.f : 12.f}, kLatestWidth, {}, Style::Left({17, Style::kIvory}));
+            Text({36 - kPlate.x / 2, line ? -12.f : 12.f}, kLatestWidth, {}, Style::Left({15, Style::kIvory}));
         chatLines_[line]->SetFlow(Label::Flow::kFree);
     }
     On<ChatLineAdded>(&TableHud::ChatBtnTxtAdd);

@@ -69,7 +69,7 @@ void TableSeat::BuildSigns() {
         const auto in = In(Layer(shape_.at, TableLayer::kMarks)->object);
         sprBooking = Image(shape_.exitSign, "SIGN_EXIT", kTag, "Table");
         sprBooking->object->SetActive(false);
-        InEveryLanguage([this] { sprBooking->SetSprite(cGlobalFunctions::SetImageLanguage("SIGN_EXIT")); });
+        InEveryLanguage([this] { sprBooking->SetSprite(ExitSign()); });
         ptcLevelUp = Group({})->Add<Particles>();
         ptcLevelUp->SetDepth(NextDepth());
         ptcLevelUp->SetSprite("Common", "STAR");
@@ -78,6 +78,8 @@ void TableSeat::BuildSigns() {
     m_ItemChat = Group(shape_.at, "ItemGameChatBalloon")->Add<ItemGameChatBalloon>(shape_.balloon, TableLayer::kChat);
     jackpot_ = Group(shape_.at, "JackpotMark")->Add<JackpotMark>(TableLayer::kEffects);
 }
+
+std::string TableSeat::ExitSign() const { return cGlobalFunctions::SetImageLanguage("SIGN_EXIT"); }
 
 void TableSeat::TakeSeat(const SeatedPlayer& player) {
     Id() = player.id;

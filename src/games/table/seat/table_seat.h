@@ -70,6 +70,7 @@ protected:
     void BuildSigns();
     void ShowMoney();
     virtual std::string& Id() { return id_; }
+    virtual std::string ExitSign() const;  // its picture, in the player's language
 
     static constexpr int kSmallName = 25, kSmallMoney = 29;  // font sizes before that
     const Shape shape_;

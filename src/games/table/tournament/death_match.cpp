@@ -46,10 +46,12 @@ void DeathMatch::Build() {
     rebuy_ = ADD(Panel_DMBuyIn, object);
 }
 
-// It is printed on the cloth.
+// It is printed on the cloth, and cards and bones lie on it.
 void DeathMatch::BuildTitle() {
+    constexpr Color kPrint = Color::Hex(0x5C8A70);
     const auto in = In(Layer({}, TableLayer::kCloth, 1)->object);
     m_sprDMTitle = Image({0, -64}, "TIT_DEATH", {}, "Digits");
+    m_sprDMTitle->SetTint(kPrint);
     m_sprDMTitle->SetAlpha(0);
     InEveryLanguage([this] { m_sprDMTitle->SetSprite(cGlobalFunctions::SetImageLanguage("TIT_DEATH")); });
 }
@@ -102,9 +104,9 @@ void DeathMatch::BuildWinner() {
     });
     m_texDMWinPhoto = Photo({0, 18}, {130, 130});
     m_lbDMWinName = Text({0, -72}, 420, {}, {30, Style::kIvory, "bold"});
-    const auto inPrize = In(Layer({18, -142}, 0, 2)->object);
+    const auto inPrize = In(Layer({-25, -142}, 0, 2)->object);
     prize_ = Group({})->Add<GoldDigits>();
-    prizeUnit_ = Image({}, "NUM_WIN_G", {45, 60}, "Digits");
+    prizeUnit_ = Image({}, "NUM_WIN_G", {54, 72}, "Digits");
     m_aniDMWinner->object->SetActive(false);
 }
 
@@ -215,7 +217,7 @@ void DeathMatch::EndCount() {
     _fDMStartCheckTime = -1;
     counting_.Stop();
     beckoning_.Stop();
-    Start(RuvoCoroutines::AlphaChange(m_sprDMTitle, m_sprDMTitle->Alpha(), KeepsName(), true, 0.4f));
+    Start(RuvoCoroutines::AlphaChange(m_sprDMTitle, m_sprDMTitle->Alpha(), 1, true, 0.4f));
     SetNotice("");
     ShowCount(false);
 }

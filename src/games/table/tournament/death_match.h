@@ -29,6 +29,8 @@ public:
 
     // A hand is over: from now on the music comes only with the next round.
     void DeathMatchGameEnd();
+    // Something else stands in its place until then.
+    void HideTitle() { m_sprDMTitle->SetAlpha(0); }
 
     void DMRoomInfo(const R_DMROOMINFO<38>& info);
     void DMReady(const R_DMREADY<38>& ready);
@@ -52,8 +54,6 @@ protected:
 
     // Of the ante and the round.
     virtual Vec2 TitlePlace() const { return {-536, 328}; }
-    // Whether the tournament's name stays on the cloth while hands are played.
-    virtual bool KeepsName() const { return true; }
     // The chair of that number, also once its player is out. None where the table has no such chair.
     virtual TableSeat* ChairOf(int serial) = 0;
     virtual void SetStep(int step) = 0;

@@ -31,6 +31,7 @@ void Player_02::ViewHistory() {
     ShowGap(GapMoney);
 }
 
+std::string Player_02::ExitSign() const { return InLanguage("SIGN_EXIT"); }
 std::string Player_02::ReadyMark() const { return InLanguage("ready"); }
 std::string Player_02::PassMark() const { return InLanguage("PASS"); }
 void Player_02::SayLate() { Announce(SoloVoice{SOUNDIDX_VOICE::M_HA_TIMEOVER_01, nSex, 2}); }

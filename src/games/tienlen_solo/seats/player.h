@@ -21,6 +21,7 @@ public:
 protected:
     void Build() override;
     void SayLate() override;
+    std::string ExitSign() const override;
     std::string ReadyMark() const override;
     std::string PassMark() const override;
     void OnTimeOver() override;
