@@ -169,6 +169,15 @@ void GivesUp(Driver& driver) {
     Tell(R_DMREBUYINTURN<36>{.nSTEP = IS_DM_REBUYIN, .nTURNTIME = 9'000, .lUSERS = {{2, "Citra"}}});
 }
 
+void TournamentHand(Driver& driver) {
+    Tournament(driver);
+    Tell(R_DMROUND<36>{.nSTEP = IS_DM_ROUND_ANI, .nROUNDNUM = 2});
+    driver.Run(3);
+    Deal();
+    driver.Run(3.5);
+    Make();
+}
+
 void TournamentWon(Driver& driver) {
     Tournament(driver);
     Tell(R_DMWINNER<36>{.nSTEP = IS_DM_RESULT_WINNER_ANI,
@@ -256,6 +265,7 @@ const Looks susun{{"susun_seated", Seated<4>, 1},
                    },
                    1},
                   {"susun_tournament_rebuy", Rebuy, 1},
+                  {"susun_tournament_hand", TournamentHand, 1},
                   {"susun_tournament_gives", GivesUp, 1},
                   {"susun_tournament_winner", TournamentWon, 3},
                   {"susun_jackpot", Jackpot, 1.1},

@@ -217,7 +217,7 @@ void DeathMatch::EndCount() {
     _fDMStartCheckTime = -1;
     counting_.Stop();
     beckoning_.Stop();
-    Start(RuvoCoroutines::AlphaChange(m_sprDMTitle, m_sprDMTitle->Alpha(), 1, true, 0.4f));
+    Start(RuvoCoroutines::AlphaChange(m_sprDMTitle, m_sprDMTitle->Alpha(), KeepsName(), true, 0.4f));
     SetNotice("");
     ShowCount(false);
 }

@@ -54,6 +54,8 @@ protected:
 
     // Of the ante and the round.
     virtual Vec2 TitlePlace() const { return {-536, 328}; }
+    // Whether the tournament's name stays on the cloth while hands are played.
+    virtual bool KeepsName() const { return true; }
     // The chair of that number, also once its player is out. None where the table has no such chair.
     virtual TableSeat* ChairOf(int serial) = 0;
     virtual void SetStep(int step) = 0;
