@@ -1,3 +1,4 @@
+#include "net/session/session_events.h"
 #include "tests/games/mini/mini_stage.h"
 
 namespace {
@@ -137,6 +138,19 @@ TEST_F(DiceTest, ItClosesInEveryStepAndHearsOnWithoutItsWindow) {
     }
     Throw(102, {6, 6, 6});
     EXPECT_EQ(dice->object->FirstBelow<ResultStrip>()->Results().back().total, 18);
+}
+
+TEST_F(DiceTest, WhatAPlayerMissedComesFromTheServer) {
+    Open();
+    server.Await<S_00_REQ_DS_HISTORY>();
+    Announce(R_00_DS_RESULT_DICE{101, 6, 6, 6, 18, 2, 1});
+    Announce(R_00_DS_GAMESTART{102, 20});  // the dice still roll
+    server.Await<S_00_REQ_DS_HISTORY>();
+    Announce(R_00_DS_HISTORY{"Ana", 0, 1, {{101, 6, 6, 6, 18, 2}}});
+    EXPECT_EQ(dice->object->FirstBelow<ResultStrip>()->Results().size(), 1u);
+    // Rounds may pass until the connection is back: the window then opens anew.
+    Announce(ConnectionLost{});
+    EXPECT_FALSE(dice->bOpen);
 }
 
 TEST_F(DiceTest, NoRoundShowsUnderRepairOrWithoutAnOffer) {
