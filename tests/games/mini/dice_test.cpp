@@ -164,6 +164,8 @@ TEST_F(DiceTest, NoRoundShowsUnderRepairOrWithoutAnOffer) {
     Announce(R_00_DS_SEC{13});
     EXPECT_EQ(digits()->SpriteName(), "main_num_1");
     Announce(R_00_MINIGAMELIST{});
+    Pass(1.2);
+    EXPECT_EQ(digits()->SpriteName(), "");
     Announce(R_00_DS_SEC{13});
     EXPECT_EQ(digits()->SpriteName(), "");
 }
