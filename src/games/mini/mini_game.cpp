@@ -20,6 +20,7 @@ void MiniGame::OnCreate() {
     On<R_00_MINI_CLOSEGAME>(&MiniGame::CloseGame);
     On<R_00_MINI_BET_RESULT_HIS>(&MiniGame::BetResultHistory);
     On<SessionEnded>(&MiniGame::CloseEndServer);
+    On<ConnectionLost>(&MiniGame::CloseEndServer);
     On<BackKeyPressed>(&MiniGame::TakeBackKey);
 }
 

@@ -199,7 +199,7 @@ void MiniWindow::OnFrame() {
     mainTime += Clock::Step();
     if (mainTime <= 1) return;
     // The end itself comes from the server.
-    if (mainCnt > 1) SetCount(mainCnt - 1);
+    if (mainCnt > 1 && Runs()) SetCount(mainCnt - 1);
     mainTime = 0;
 }
 

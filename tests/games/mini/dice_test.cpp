@@ -1,3 +1,4 @@
+#include "net/session/session_events.h"
 #include "tests/games/mini/mini_stage.h"
 
 namespace {
@@ -139,6 +140,19 @@ TEST_F(DiceTest, ItClosesInEveryStepAndHearsOnWithoutItsWindow) {
     EXPECT_EQ(dice->object->FirstBelow<ResultStrip>()->Results().back().total, 18);
 }
 
+TEST_F(DiceTest, WhatAPlayerMissedComesFromTheServer) {
+    Open();
+    server.Await<S_00_REQ_DS_HISTORY>();
+    Announce(R_00_DS_RESULT_DICE{101, 6, 6, 6, 18, 2, 1});
+    Announce(R_00_DS_GAMESTART{102, 20});  // the dice still roll
+    server.Await<S_00_REQ_DS_HISTORY>();
+    Announce(R_00_DS_HISTORY{"Ana", 0, 1, {{101, 6, 6, 6, 18, 2}}});
+    EXPECT_EQ(dice->object->FirstBelow<ResultStrip>()->Results().size(), 1u);
+    // Rounds may pass until the connection is back: the window then opens anew.
+    Announce(ConnectionLost{});
+    EXPECT_FALSE(dice->bOpen);
+}
+
 TEST_F(DiceTest, NoRoundShowsUnderRepairOrWithoutAnOffer) {
     const auto digits = [this] { return dice->button->object->FirstBelow<MainCount>()->object->FirstBelow<Sprite>(); };
     Announce(R_00_DS_SEC{12});
@@ -150,6 +164,8 @@ TEST_F(DiceTest, NoRoundShowsUnderRepairOrWithoutAnOffer) {
     Announce(R_00_DS_SEC{13});
     EXPECT_EQ(digits()->SpriteName(), "main_num_1");
     Announce(R_00_MINIGAMELIST{});
+    Pass(1.2);
+    EXPECT_EQ(digits()->SpriteName(), "");
     Announce(R_00_DS_SEC{13});
     EXPECT_EQ(digits()->SpriteName(), "");
 }

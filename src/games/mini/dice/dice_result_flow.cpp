@@ -20,6 +20,7 @@ void GameMain_TaiXiu::SetResultDice(const R_00_DS_RESULT_DICE& news) {
     // The dice lay there before the player came.
     if (round == 0 && news.nWINTYPE == 0 && news.nTIME == 0) return Entry().SetResultNow(result, nowScore);
     bTime = false;
+    MainTimer->Clear();
     tumblingRound_ = Roller->rollingGameNum = round;
     Roller->PlayThrowDice(result);
     FadeMusic(0.2f, 1);

@@ -91,8 +91,10 @@ void GameMain_TaiXiu::SetGameStep(int nStep, int) {
     EnableBet(false);
 }
 
+// Dice that did not come to rest in time, on a slow phone, are known from the server's list.
 void GameMain_TaiXiu::NewGame(const R_00_DS_GAMESTART& news) {
     if (!Runs()) return;
+    if (std::exchange(tumblingRound_, -1) >= 0) kind_.askHistory();
     SetGameNum(news.stGAME_IDX);
     ClearGame();
     SetCount(news.nSEC);
