@@ -1,5 +1,6 @@
 #include "core/state/global_infos.h"
 
+#include "core/store/launch_settings.h"
 #include "core/text/text_table.h"
 #include "engine/device/device.h"
 #include "engine/device/http.h"
@@ -51,7 +52,7 @@ std::string cGlobalInfos::GetGameIndoName(const std::string& strGameCode) {
     if (strGameCode == "38") return LTEXTUI::get(LTEXTUIIDX::T_HOLDEM);
     if (strGameCode == "39") return LTEXTUI::get(LTEXTUIIDX::T_RODAVE99);
     if (strGameCode == "40") return LTEXTUI::get(LTEXTUIIDX::T_ZIVIZED_11);
-    if (strGameCode == "41") return LTEXTUI::get(LTEXTUIIDX::T_ZIVIZED);
+    if (strGameCode == "41") return LaunchSettings::tienlenSolo ? "Tiến Lên" : LTEXTUI::get(LTEXTUIIDX::T_ZIVIZED);
     return "";
 }
 

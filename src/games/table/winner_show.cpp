@@ -10,7 +10,6 @@ namespace {
 
 constexpr float kComes = 0.3f, kGoes = 0.3f, kShortest = 0.8f, kDark = 0.55f;
 constexpr float kSpot = 420, kFar = 2400, kEdge = 636, kHighest = 310, kLowest = -160;
-constexpr Vec2 kBanner{0, 96};  // of one's own win: above the cards in the middle
 
 }  // namespace
 
@@ -55,8 +54,8 @@ void WinnerShow::BuildWinner(const HandWon& won, Vec2 at) {
     crown->object->SetAngleZ(20);
     Tween::Move(crown->object, crowned, kComes).With(Ease::kOutBack);
     const bool low = at.y < kLowest;  // there the ribbon goes over the crown
-    BuildRibbon(won, won.mine ? kBanner : at + Vec2{0, low ? 190.f : -146.f});
-    Throw(won.mine ? kBanner : at, won.mine ? 900 : 420, won.mine ? 22 : 9);
+    BuildRibbon(won, won.mine ? banner_ : at + Vec2{0, low ? 190.f : -146.f});
+    Throw(won.mine ? banner_ : at, won.mine ? 900 : 420, won.mine ? 22 : 9);
 }
 
 void WinnerShow::BuildRibbon(const HandWon& won, Vec2 at) {

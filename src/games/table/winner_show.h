@@ -15,6 +15,8 @@ struct HandWon {
 class WinnerShow : public View {
 public:
     static inline Ref<WinnerShow> Instance;
+    // Where the ribbon of one's own win hangs: above the cards in the middle, unless the table shows something there.
+    explicit WinnerShow(Vec2 banner = {0, 96}) : banner_(banner) {}
     void OnCreate() override { Instance = this, On<HandWon>(&WinnerShow::Hear); }
     // The next hand waits for nobody.
     void Clear();
@@ -27,5 +29,6 @@ private:
     void BuildRibbon(const HandWon& won, Vec2 at);
     void Throw(Vec2 from, float spread, int count);
 
+    const Vec2 banner_;
     std::vector<Ref<Object>> stages_;
 };

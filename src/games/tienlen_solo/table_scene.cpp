@@ -28,7 +28,7 @@ void AddTienlenSoloTable(Object* root) {
     ADD(Mission_02, root);
     ADD(CardWinEff, root);
     ADD(CoinFlight, root);
-    ADD(WinnerShow, root);
+    Object::Make("WinnerShow", root)->Add<WinnerShow>(Vec2{0, -234});  // where the winner's hand was
     Object::Make("SPJokbo_02", root)
         ->Add<SPJokbo>(SPJokbo::Title{InLanguage("13STRAIGHT") + "_", "Solo"},
                        SPJokbo::Title{InLanguage("13STRAIGHT_FLUSH") + "_", "Solo"});
