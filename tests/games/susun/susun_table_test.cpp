@@ -175,6 +175,19 @@ TEST_F(SusunTable36, EverybodySeesWhoWonMost) {
     EXPECT_FALSE(listener->heard[0].mine);
 }
 
+TEST_F(SusunTable36, TheWinnerIsGoneWhenTheNextHandBegins) {
+    Open(4);
+    R_36_RESULT result{.nSTEP = GAME_STEP_05::IS_RESULT_TOTAL};
+    result.lUSER.emplace_back().stUSER = {1, ""};
+    result.lUSER.back().stRESULTMONEY = 50'000;
+    Tell(result);
+    Run(1);
+    EXPECT_FALSE(WinnerShow::Instance->object->AllBelow<Panel>().empty());
+    Step(GAME_STEP_05::IS_STOP);
+    Run(0.1);
+    EXPECT_TRUE(WinnerShow::Instance->object->AllBelow<Panel>().empty());
+}
+
 // The server tells of the running part again. It isn't played once more, but nothing of it is missing.
 TEST_F(SusunTable36, WhoComesBackInAPartFindsWhatItLeft) {
     Open(4);

@@ -19,8 +19,11 @@ struct SoloFingers {
                 driver.Run(0.3);
             }
     }
+    // One that the opponent has left.
     void PickForTheLead() const {
-        if (!CardManager::Instance->lChoice.empty() && driver.CanTap("choice3")) driver.Tap("choice3");
+        const auto choice = CardManager::Instance->lChoice;
+        const auto free = std::ranges::find_if(choice, [](const auto& card) { return card->Face().No == 0; });
+        if (free != choice.end() && driver.CanTap((*free)->object->name)) driver.Tap((*free)->object->name);
     }
     bool MayPlay() const { return CardManager::Instance->hands[0]._bIs_Turn && driver.CanTap("btnSort"); }
     void PlayTurn(bool bySwipe) const {

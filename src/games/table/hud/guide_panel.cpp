@@ -43,7 +43,7 @@ void GuidePanel::BuildWindow(Vec2 page) {
         m_sprPage.push_back(dot->object->Get<Sprite>());
     }
     m_toggle = ToggleAt(
-        {90 - size.x / 2, 52 - size.y / 2}, LTEXTTIENLENIDX::T_CHECKBOX_GUIDE, [this](bool) { OnToggle(); }, 0, 600);
+        {90 - size.x / 2, 52 - size.y / 2}, known_, [this](bool) { OnToggle(); }, 0, 600);
     m_panelMain->object->SetActive(false);
 }
 

@@ -6,8 +6,9 @@ class GuidePanel : public View {
 public:
     static inline Ref<GuidePanel> Instance;
     // The pictures of the pages, without their language.
-    explicit GuidePanel(std::vector<std::string> pages, Words title = LTEXTTIENLENIDX::T_TITLE_GUIDE)
-        : names_(std::move(pages)), title_(std::move(title)) {}
+    explicit GuidePanel(std::vector<std::string> pages, Words title = LTEXTTIENLENIDX::T_TITLE_GUIDE,
+                        Words known = LTEXTTIENLENIDX::T_CHECKBOX_GUIDE)
+        : names_(std::move(pages)), title_(std::move(title)), known_(std::move(known)) {}
 
     virtual void EnableWindow(bool on);
     bool IsOpen() const { return m_panelMain->object->ActiveSelf(); }
@@ -27,7 +28,7 @@ private:
     void PAGE(const Object* page);
 
     const std::vector<std::string> names_;
-    const Words title_;
+    const Words title_, known_;
     Ref<Panel> m_panelMain;
     Ref<Grid> m_gridPanel;
     std::vector<Ref<Sprite>> m_sprPage;

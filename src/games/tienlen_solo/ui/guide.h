@@ -5,7 +5,8 @@
 // The rules are one picture, which the server names by its address. The window opens around it once it is there.
 class Panel_Guide_02 : public GuidePanel {
 public:
-    Panel_Guide_02() : GuidePanel({"GUIDE"}, LTEXTTIENLENSOLOIDX::T_TITLE_GUIDE) {}
+    Panel_Guide_02()
+        : GuidePanel({"GUIDE"}, LTEXTTIENLENSOLOIDX::T_TITLE_GUIDE, LTEXTTIENLENSOLOIDX::T_GUIDECHECKBOX) {}
 
     std::string helpUrl;  // as the server gave it last
 
