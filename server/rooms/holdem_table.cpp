@@ -216,10 +216,11 @@ void HoldemRoom::PutOut(int seat) {
     Send(change);
 }
 
-// Another connection leads to the next table.
+// Another connection leads to the next table. A refusal takes away the circle with which the client waits.
 void HoldemRoom::Move() {
-    if (IsTournament()) return Say("The tournament is played at this table.");
-    if (InHand()) return Say("After this hand.");
+    const auto refuse = [this](const char* why) { Send(R_MESSAGE<38>{.szMSG = why, .nTYPE = 1, .nCLOSESEC = 3}); };
+    if (IsTournament()) return refuse("The tournament is played at this table.");
+    if (InHand()) return refuse("After this hand.");
     if (Sits()) StandUp();
     gone_ = true;
     Send(R_38_MOVEOK{.nRECONNECT = 1,
