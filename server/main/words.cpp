@@ -39,6 +39,22 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"You played a straight flush. Show it to your friends!", "Kamu mendapat straight flush. Tunjukkan ke temanmu!"},
     {"Cards, bones and dice with friends", "Kartu, domino, dan dadu bersama teman"},
 
+    // tables
+    {"Practice makes perfect.", "Latihan membuat mahir."},
+    {"Nice one!", "Bagus!"}, {"Hmm, let me see.", "Hmm, sebentar."}, {"I had that coming.", "Sudah kuduga."},
+    {"Good luck everybody!", "Semoga beruntung semua!"}, {"One more hand?", "Satu ronde lagi?"},
+    {"@ is your friend now.", "@ sekarang temanmu."},
+    {"@ will not disturb you any more.", "@ tidak akan mengganggumu lagi."},
+    {"The house hands out new play gold.", "Bandar membagikan gold latihan baru."},
+    {"This bone is taken.", "Batu ini sudah diambil."},
+    {"The jackpot is nearly full.", "Jackpot hampir penuh."},
+    {"The jackpot is open!", "Jackpot terbuka!"},
+    {"The last players are taking their seats.", "Pemain terakhir sedang menuju kursinya."},
+    {"Whoever gives up leaves what he has to the winner.", "Yang menyerah meninggalkan sisanya untuk pemenang."},
+    {"You are out of the tournament.", "Kamu tersingkir dari turnamen."},
+    {"The tournament is played at this table.", "Turnamen dimainkan di meja ini."},
+    {"After this hand.", "Setelah ronde ini."},
+
     // gifts and rewards
     {"Thanks for the game!", "Terima kasih sudah bermain!"},
     {"Welcome to the practice tables.", "Selamat datang di meja latihan."},

@@ -181,7 +181,7 @@ asio::awaitable<void> DominoTable::DrawForLead() {
             if (wanted < static_cast<int>(row_.size()) && !taken(wanted))
                 ShowPick(own_, wanted);
             else
-                Send(R_37_CHOICE_ERROR{User(own_), "This bone is taken."});
+                Send(R_37_CHOICE_ERROR{User(own_), Told(player_, "This bone is taken.")});
             continue;
         }
         if (Clock::now() < due) continue;
@@ -215,7 +215,8 @@ asio::awaitable<void> DominoTable::Deal() {
     for (int number = 1; number <= 6; ++number)
         if (server_.Granted("mission " + std::to_string(number))) hand_->mission = number;
     if (server_.Granted("jackpot preview"))
-        Send(R_37_JACKPOTPREVIEW{.lANITIME = Pace(), .szMSG = "The jackpot is nearly full.", .nPER = 95});
+        Send(
+            R_37_JACKPOTPREVIEW{.lANITIME = Pace(), .szMSG = Told(player_, "The jackpot is nearly full."), .nPER = 95});
     co_await Pause(SendDeal());
     if (hand_->mission > 0) {
         Send(R_37_SETMISSION{.nSTEP = IS_MISSION_START_WAIT, .lANITIME = Pace(), .nMISSION_NUMBER = hand_->mission});
@@ -382,8 +383,10 @@ int DominoTable::SendResult(int winner) {
 int DominoTable::SendJackpots() {
     int time = 0;
     if (server_.Granted("jackpot open")) {
-        Send(R_37_JACKPOTOPEN{
-            .stMONEY = jackpot_, .szMSG = "The jackpot is open!", .nTO_POS = kNoSeat, .lANITIME = Pace()});
+        Send(R_37_JACKPOTOPEN{.stMONEY = jackpot_,
+                              .szMSG = Told(player_, "The jackpot is open!"),
+                              .nTO_POS = kNoSeat,
+                              .lANITIME = Pace()});
         time += 6000;
     }
     if (server_.Granted("jackpot move")) {

@@ -91,9 +91,9 @@ void PracticeTableOf<Server>::Receive(int id, ByteBuffer& body) {
             return Send(R_REQ_SENDLIKE<Server>{.nISSUCCESS = 1, .szSUCCESSID = liked});
         }
         case S_REQ_ADDFRIEND<Server>::id:
-            return Say(Parse<S_REQ_ADDFRIEND<Server>>(body).szREQID + " is your friend now.");
+            return Say("@ is your friend now.", Parse<S_REQ_ADDFRIEND<Server>>(body).szREQID);
         case S_REQ_USERBLOCK<Server>::id:
-            return Say(Parse<S_REQ_USERBLOCK<Server>>(body).szREQID + " will not disturb you any more.");
+            return Say("@ will not disturb you any more.", Parse<S_REQ_USERBLOCK<Server>>(body).szREQID);
     }
 }
 
@@ -104,7 +104,7 @@ void PracticeTableOf<Server>::Answer(const S_REQ_CHAT<Server>& chat) {
     const int other = (own_ + 1 + static_cast<int>(random_() % (people_.size() - 1))) % Seats();
     if (people_[other].id.empty()) return;
     Later(1500, [this, id = people_[other].id, line = kTalk[random_() % std::size(kTalk)]] {
-        Send(R_CHAT<Server>{.szMSGID = id, .szMSG = line});
+        Send(R_CHAT<Server>{.szMSGID = id, .szMSG = Told(player_, line)});
     });
 }
 
@@ -120,7 +120,7 @@ void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
     if (!person) return;
     R_USERINFO<Server> info{.nSEX = person->sex,
                             .stMONEY = Purse(static_cast<int>(person - people_.data())),
-                            .szSTATUSMSG = "Practice makes perfect.",
+                            .szSTATUSMSG = Told(player_, "Practice makes perfect."),
                             .nLIKECNT = person->likes};
     info.stUSER.szID = id;
     info.stLV = {.nLEVEL = person->level, .stPOINT = 40, .stMAX_POINT = 100};

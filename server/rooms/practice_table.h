@@ -7,7 +7,7 @@
 #include "protocol/room/seats.h"
 #include "protocol/room/session.h"
 #include "protocol/room/social.h"
-#include "server/practice_server.h"
+#include "server/main/words.h"
 
 // A table of a room server, at which one person sits.
 class PracticeTable : public std::enable_shared_from_this<PracticeTable> {
@@ -61,7 +61,9 @@ protected:
         if constexpr (requires { message.nSTEP.value; })
             if (server_.Granted("drop at " + std::to_string(message.nSTEP))) Drop();
     }
-    void Say(const std::string& text) { Send(R_GAMEMESSAGE<Server>{.szMSG = text, .nTYPE = 1, .nCLOSESEC = 3}); }
+    void Say(const std::string& text, const std::string& name = "") {
+        Send(R_GAMEMESSAGE<Server>{.szMSG = Told(player_, text, name), .nTYPE = 1, .nCLOSESEC = 3});
+    }
     virtual void SendChairs();
     stUSER_BASE User(int seat) const;
     int Seats() const { return static_cast<int>(people_.size()); }

@@ -71,7 +71,7 @@ asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
                 phase_ = kCountdown;
                 SendTournament();
                 const int players = static_cast<int>(Playing().size());
-                this->Send(R_DMREADY<Server>{.szMSG = "The last players are taking their seats.",
+                this->Send(R_DMREADY<Server>{.szMSG = Told(this->player_, "The last players are taking their seats."),
                                              .nCURUSERCNT = players - 1,
                                              .nSTARTUSERCNT = players});
                 co_await this->Pause(kGatherTime);
@@ -208,7 +208,7 @@ void TournamentTable<Server>::Offer() {
                                    .stBUYIN = BuyIn(),
                                    .stANTE = AnteOf(round_ + 1),
                                    .nPRICE = kCashPrice,
-                                   .szMSG = "Whoever gives up leaves what he has to the winner.",
+                                   .szMSG = Told(this->player_, "Whoever gives up leaves what he has to the winner."),
                                    .nREMAINSEC = kDecideTime,
                                    .stMYCURBUYIN = this->people_[this->own_].money,
                                    .stNEEDBUYIN = BuyIn()});

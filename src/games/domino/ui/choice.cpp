@@ -79,6 +79,7 @@ void Panel_SunChoice_37::ChoiceBoneSelect(int seat, const R_37_CHOICE_BONE& pick
 Routine Panel_SunChoice_37::Result(int sun, Pace pace) {
     const GroupTimers timer(kTimers);
     const auto picks = nChoicePlayerInfo;
+    m_sprChoiceText->object->SetActive(false);
     for (size_t i = 0; i < m_sprChoiceCard.size(); ++i) {
         const auto isThis = [i](const auto& pick) { return static_cast<size_t>(pick.nCHOICE) == i; };
         if (std::ranges::none_of(picks, isThis)) CC::AlphaTween(m_sprChoiceCard[i]->Face(), 0, timer(pace.move));
