@@ -82,6 +82,7 @@ void Player_37::BuildMarks() {
     constexpr float kWithinScreen = 515;
     const float inwards = std::clamp(shape_.at.x, -kWithinScreen, kWithinScreen) - shape_.at.x;
     m_DominoAni = Text(kLow + Vec2{inwards, 0}, 240, "DOMINO!", {46, Style::kGold, "bold"});
+    m_DominoAni->SetEffect(Style::kInk, 3);
     m_DominoAni->SetAlpha(0);
     WinUserParticle = Group({})->Add<Particles>();
     WinUserParticle->SetDepth(NextDepth());
