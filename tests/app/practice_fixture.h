@@ -22,4 +22,14 @@ struct PracticeStage : LoginStage {
         SolveCaptcha();
         ExpectBox(TextOf(LTEXTUIIDX::M_REGIST_ACCOUNT_RESULT_0) + " [player@example.com].");
     }
+    // Through the first game's tile, whose pictures have to be fetched first.
+    void EnterLobby() {
+        driver.Wait("m_OtherGame", kPatience);
+        driver.Tap("m_OtherGame");
+        driver.Wait("OnOK", kPatience);
+        driver.Run(0.5);
+        driver.Tap("OnOK");
+        ExpectBox(LTEXTUIIDX::M_ASSETBULDLE_DOWNLOAD_COMPLETE, "m_btnYes");
+        driver.Wait("OnRoomList", kPatience);
+    }
 };

@@ -3,18 +3,7 @@
 
 namespace {
 
-using enum LTEXTUIIDX;
-
 struct RoadTest : PracticeStage {
-    void EnterLobby() {
-        driver.Wait("m_OtherGame", kPatience);
-        driver.Tap("m_OtherGame");
-        driver.Wait("OnOK", kPatience);
-        driver.Run(0.5);
-        driver.Tap("OnOK");
-        ExpectBox(M_ASSETBULDLE_DOWNLOAD_COMPLETE, "m_btnYes");
-        driver.Wait("OnRoomList", kPatience);
-    }
     // The lobby shows once what other channels there are.
     void TapWhenFree(const char* button) {
         driver.Wait(button, kPatience);

@@ -4,8 +4,6 @@
 
 namespace {
 
-using enum LTEXTUIIDX;
-
 struct SoloRoad : PracticeStage {
     SoloRoad() : PracticeStage(20) {}
     std::string MoreSettings() const override { return R"(,"tienlenSolo":true)"; }
@@ -18,13 +16,7 @@ struct SoloRoad : PracticeStage {
 
 TEST_F(SoloRoad, LeadsThroughTheLobbyToTheTableForTwoAndBack) {
     SignUp();
-    driver.Wait("m_OtherGame", kPatience);
-    driver.Tap("m_OtherGame");
-    driver.Wait("OnOK", kPatience);
-    driver.Run(0.5);
-    driver.Tap("OnOK");
-    ExpectBox(M_ASSETBULDLE_DOWNLOAD_COMPLETE, "m_btnYes");
-    driver.Wait("OnRoomList", kPatience);
+    EnterLobby();
     driver.Tap("OnEntyBtnLevel#1");
     WaitFor([] { return GameMain_02::Instance && Table().bPlayMode; });
 
