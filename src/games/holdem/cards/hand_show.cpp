@@ -4,7 +4,6 @@
 #include "games/holdem/cards/hand_reading.h"
 #include "games/holdem/cards/position_manager.h"
 #include "games/table/layers.h"
-#include "games/table/tournament/death_match.h"
 #include "protocol/room/holdem.h"
 #include "ui/anim/ruvo.h"
 
@@ -77,7 +76,6 @@ void WinBanner_03::WinJokboEff(int rank, int top) {
     name_ = kNames[known ? rank : 0];
     sprWinJokboLabel->SetSprite(cGlobalFunctions::SetImageLanguage(name_));
     sprWinJokboLabelBack->SetActive(true);
-    if (DeathMatch::Instance) DeathMatch::Instance->HideTitle();
     opening_.Stop();
     opening_ = Start(Open(rank, top));
 }

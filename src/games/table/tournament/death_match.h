@@ -29,8 +29,6 @@ public:
 
     // A hand is over: from now on the music comes only with the next round.
     void DeathMatchGameEnd();
-    // Something else stands in its place until then.
-    void HideTitle() { m_sprDMTitle->SetAlpha(0); }
 
     void DMRoomInfo(const R_DMROOMINFO<38>& info);
     void DMReady(const R_DMREADY<38>& ready);
