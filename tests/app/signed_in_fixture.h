@@ -3,7 +3,7 @@
 #include "core/assets/asset_bundles.h"
 #include "core/state/global_infos.h"
 #include "core/state/scene_manager.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/app.h"
 #include "engine/device/device.h"
 #include "engine/device/window.h"
 #include "engine/input/driver.h"

@@ -2,7 +2,13 @@
 #include <cctype>
 
 #include "core/text/slang_filter.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/app.h"
+#include "core/text/tables/card_table.h"
+#include "core/text/tables/domino.h"
+#include "core/text/tables/holdem.h"
+#include "core/text/tables/rodave99.h"
+#include "core/text/tables/tienlen_solo.h"
+#include "core/text/tables/zivized.h"
 #include "core_fixture.h"
 
 namespace {

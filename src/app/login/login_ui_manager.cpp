@@ -9,6 +9,7 @@
 #include "core/state/scene_intro.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "core/web/web_reply.h"
 #include "engine/device/device.h"
 #include "engine/device/window.h"

@@ -15,6 +15,7 @@
 #include "core/state/screen_manager.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
 #include "engine/device/device.h"
 #include "net/link/sockets.h"

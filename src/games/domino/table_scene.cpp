@@ -1,7 +1,7 @@
 #include "games/domino/table_scene.h"
 
 #include "core/store/config.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/domino.h"
 #include "games/domino/flow/game_main.h"
 #include "games/domino/ui/choice.h"
 #include "games/domino/ui/hud.h"

@@ -1,7 +1,7 @@
 #include "games/rodave99/table_scene.h"
 
 #include "core/store/config.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/rodave99.h"
 #include "games/rodave99/bets/bet_manager.h"
 #include "games/rodave99/bets/pot.h"
 #include "games/rodave99/bones/card_manager_ui.h"

@@ -1,7 +1,7 @@
 #include "games/tienlen_solo/table_scene.h"
 
 #include "core/store/config.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/tienlen_solo.h"
 #include "games/climbing/seats/choice_sun.h"
 #include "games/climbing/shows/result_penalty.h"
 #include "games/climbing/shows/special_hand.h"

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "app/popup/common/common_popups.h"
+#include "core/text/tables/holdem.h"
 #include "engine/device/window.h"
 #include "engine/input/driver.h"
 #include "engine/input/input.h"

@@ -2,7 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "core/state/global_infos.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/zivized.h"
 #include "engine/device/window.h"
 #include "engine/input/driver.h"
 #include "engine/input/input.h"

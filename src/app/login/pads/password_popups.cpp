@@ -5,6 +5,7 @@
 #include "app/popup/popup_events.h"
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "core/web/palun_json.h"
 #include "core/web/web_reply.h"
 #include "core/web/www_manager.h"

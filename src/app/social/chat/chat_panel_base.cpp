@@ -4,6 +4,9 @@
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
 #include "core/text/phrases.h"
+#include "core/text/tables/app.h"
+#include "core/text/tables/card_table.h"
+#include "core/text/tables/holdem.h"
 #include "engine/motion/tween.h"
 
 namespace {

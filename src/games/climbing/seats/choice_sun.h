@@ -1,4 +1,5 @@
 #pragma once
+#include "core/text/tables/zivized.h"
 #include "games/climbing/cards/card_manager.h"
 
 // The draw for the lead: a row of cards to pick from, and on each picked one an arrow to whoever picked it. The best

@@ -4,6 +4,7 @@
 
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/holdem.h"
 #include "games/domino/sounds.h"
 #include "games/table/layers.h"
 #include "games/table/seat/seats.h"

@@ -2,6 +2,8 @@
 
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/domino.h"
+#include "core/text/tables/holdem.h"
 #include "games/domino/sounds.h"
 #include "games/table/layers.h"
 #include "games/table/tournament/death_match.h"

@@ -3,6 +3,7 @@
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/holdem.h"
 #include "engine/device/audio.h"
 #include "engine/device/device.h"
 #include "games/holdem/bets/bet_manager.h"

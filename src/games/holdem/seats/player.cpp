@@ -1,6 +1,7 @@
 #include "games/holdem/seats/player.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/holdem.h"
 #include "engine/motion/tween.h"
 #include "games/holdem/cards/holdem_state.h"
 #include "games/holdem/cards/position_manager.h"

@@ -2,6 +2,7 @@
 
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/rodave99.h"
 #include "games/rodave99/bets/bet_manager.h"
 #include "games/rodave99/flow/game_main.h"
 #include "games/rodave99/sound.h"

@@ -1,6 +1,7 @@
 #include "games/rodave99/seats/player_ui.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/rodave99.h"
 #include "engine/input/collider.h"
 #include "engine/motion/tween.h"
 #include "games/rodave99/bones/position_manager.h"

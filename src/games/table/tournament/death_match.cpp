@@ -5,6 +5,7 @@
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/holdem.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/layers.h"
 #include "games/table/seat/coin_flight.h"

@@ -1,7 +1,7 @@
 #include "games/tienlen_solo/flow/game_main.h"
 
 #include "core/text/global_functions.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/tienlen_solo.h"
 #include "games/climbing/seats/mission.h"
 #include "games/climbing/shows/result_penalty.h"
 #include "games/table/layers.h"

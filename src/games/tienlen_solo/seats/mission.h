@@ -1,5 +1,5 @@
 #pragma once
-#include "core/text/text_table.h"
+#include "core/text/tables/tienlen_solo.h"
 #include "games/climbing/seats/mission.h"
 #include "games/tienlen_solo/names.h"
 

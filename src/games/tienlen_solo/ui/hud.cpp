@@ -1,6 +1,6 @@
 #include "games/tienlen_solo/ui/hud.h"
 
-#include "core/text/text_table.h"
+#include "core/text/tables/tienlen_solo.h"
 #include "games/climbing/messages.h"
 #include "games/table/hud/table_chat.h"
 #include "games/table/layers.h"

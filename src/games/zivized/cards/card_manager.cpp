@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/text/text_table.h"
+#include "core/text/tables/zivized.h"
 #include "ui/anim/ruvo.h"
 
 void CardManager_01::Build() {

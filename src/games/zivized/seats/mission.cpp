@@ -1,7 +1,8 @@
 #include "games/zivized/seats/mission.h"
 
 #include "core/state/global_infos.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/holdem.h"
+#include "core/text/tables/zivized.h"
 #include "games/table/layers.h"
 #include "net/record/packet_tracker.h"
 

@@ -1,6 +1,6 @@
 #include "games/zivized/seats/player.h"
 
-#include "core/text/text_table.h"
+#include "core/text/tables/zivized.h"
 #include "games/zivized/voices.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include "games/zivized/ui/hud.h"
 
 #include "core/store/config.h"
+#include "core/text/tables/holdem.h"
 #include "games/table/layers.h"
 #include "games/zivized/ui/pattern_chart.h"
 
