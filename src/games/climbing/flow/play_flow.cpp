@@ -203,7 +203,7 @@ Routine PlayFlow::SPRegRotine(zivized::R_SP_REG<40> reg) {
 void PlayFlow::_rec_ChoiceSun(const zivized::R_CHOICE_SUN<40>& choice) {
     Choice().clear();
     Choice().SetTime(SecondsAt(choice.lANITIME, 0), SecondsAt(choice.lANITIME, 1));
-    for (const stCARD& card : choice.lCARDS | std::views::take(PositionManager::kSeats + 1))
+    for (const stCARD& card : choice.lCARDS | std::views::take(ClimbingPositions::kSeats + 1))
         Choice().Add({card.nNO, card.nTYPE}, true);
     Choice().choice_Start();
 }

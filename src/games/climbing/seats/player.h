@@ -108,7 +108,7 @@ private:
 // The seats of one game's table.
 template <class Player>
 struct PlayersOf {
-    static inline std::array<Ref<Player>, PositionManager::kSeats> players;
+    static inline std::array<Ref<Player>, ClimbingPositions::kSeats> players;
     static Player* FindBySerial(int serial) {
         const int seat = CardPlayer::FindIdxBySerial(serial);
         return seat < 0 ? nullptr : players[seat].get();

@@ -179,7 +179,7 @@ Running HandEnd_02::Pay(const zivized::RESULT& winner, const zivized::RESULT& lo
     if (!from || !to || Table().stAnte == 0) return {};
     return CoinFlight::Instance->CoinEff(from->lbMoney->object->Position(), to->lbMoney->object->Position(),
                                          CoinCount(std::abs(winner.stRESULTMONEY / Table().stAnte)), time, wait,
-                                         PositionManager::Instance->vBezierPoint[to->Hand().pos]->Position());
+                                         ClimbingPositions::Instance->vBezierPoint[to->Hand().pos]->Position());
 }
 
 Routine HandEnd_02::ResultRoutine(zivized::R_RESULT<40> result) {
