@@ -3,11 +3,12 @@
 #include <type_traits>
 #include <vector>
 
+#include "core/text/language.h"
 #include "engine/base/announce.h"
 
 // Where the lines of a table lie and with which language it begins when nobody has chosen one.
 struct TextSource {
-    const char* files[2];
+    const char* files[kLanguageCount];
     bool startsInSetting = false;
 };
 
@@ -35,8 +36,8 @@ template <class Index>
 class TextTable {
 public:
     static bool Init(const std::string& szFile) { return lines_.Init(szFile); }
-    // 0 or 1, as the LANGUAGE setting has it; anything else changes nothing.
-    static void Reset(int nLanguage) {
+    // A language that is unknown changes nothing.
+    static void Reset(int nLanguage = PlayerLanguage()) {
         lines_.Reset(kTextSource<Index>, nLanguage);
         Announce(LanguageChanged{});
     }

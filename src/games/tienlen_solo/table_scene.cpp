@@ -1,6 +1,6 @@
 #include "games/tienlen_solo/table_scene.h"
 
-#include "core/store/config.h"
+#include "core/text/language.h"
 #include "core/text/tables/tienlen_solo.h"
 #include "games/climbing/seats/choice_sun.h"
 #include "games/climbing/shows/result_penalty.h"
@@ -18,7 +18,7 @@
 #include "games/tienlen_solo/ui/sound.h"
 
 void AddTienlenSoloTable(Object* root) {
-    LTEXTTIENLENSOLO::Reset(Config::getInt(CONFIGIDX::LANGUAGE));
+    LTEXTTIENLENSOLO::Reset();
     Object* table = MakeTable(root);
     table->Add<PacketQueue>();
     table->Add<CardManager_02>();
@@ -30,8 +30,8 @@ void AddTienlenSoloTable(Object* root) {
     ADD(CoinFlight, root);
     Object::Make("WinnerShow", root)->Add<WinnerShow>(Vec2{0, -234});  // where the winner's hand was
     Object::Make("SPJokbo_02", root)
-        ->Add<SPJokbo>(SPJokbo::Title{InLanguage("13STRAIGHT") + "_", "Solo"},
-                       SPJokbo::Title{InLanguage("13STRAIGHT_FLUSH") + "_", "Solo"});
+        ->Add<SPJokbo>(SPJokbo::Title{InLanguage("13STRAIGHT", Ending::kSolo) + "_", "Solo"},
+                       SPJokbo::Title{InLanguage("13STRAIGHT_FLUSH", Ending::kSolo) + "_", "Solo"});
     ADD(ResultPenalty, root);
     ADD(UIManager_02, root);
     ADD(JackpotPlate, root);

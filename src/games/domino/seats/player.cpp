@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/language.h"
 #include "core/text/tables/holdem.h"
 #include "games/domino/sounds.h"
 #include "games/table/layers.h"
@@ -33,10 +33,6 @@ TableSeat::Shape ShapeOf(int seat) {
 constexpr Vec2 kScore[]{{138, 0}, {-128, 30}, {128, -20}, {128, 30}},
     kResult[]{{15, 109}, {-150, -40}, {-150, -66}, {150, -40}};
 constexpr Vec2 kHeart[]{{54, 58}, {-54, 58}, {54, 40}, {54, 58}}, kLow{0, -24};
-
-const char* Language(const char* english, const char* indonesian) {
-    return Config::getInt(CONFIGIDX::LANGUAGE) ? indonesian : english;
-}
 
 }  // namespace
 
@@ -173,7 +169,7 @@ void Player_37::TurnPassOn() {
     Announce(BoneVoice{SOUNDIDX_37::M_Pass, nSex});
     m_SkeletonPass->object->SetActive(true);
     m_SkeletonPass->SetAlpha(1);
-    m_SkeletonPass->SetAnimation(0, Language("eng", "indo"), false);
+    m_SkeletonPass->SetAnimation(0, InLanguage("", Ending::kFigure), false);
 }
 
 void Player_37::TurnPassOff() {

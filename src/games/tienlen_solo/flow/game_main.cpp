@@ -1,6 +1,7 @@
 #include "games/tienlen_solo/flow/game_main.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/language.h"
 #include "core/text/tables/tienlen_solo.h"
 #include "games/climbing/seats/mission.h"
 #include "games/climbing/shows/result_penalty.h"
@@ -50,7 +51,7 @@ void GameMain_02::BuildCloth() {
     const auto in = In(Layer({}, TableLayer::kCloth)->object);
     Photo({}, {1600, 1200}, "Textures/TABLE_40");
     lbRoomInfo = Text({-516, 318}, 230, {}, Style::kLight);
-    m_sprLogoChange = Image({0, 40}, InLanguage("TITLEGAME_TienlenSolo"), {448, 86}, "Solo");
+    m_sprLogoChange = Image({0, 40}, InLanguage("TITLEGAME_TienlenSolo", Ending::kSolo), {448, 86}, "Solo");
     m_sprLogoChange->SetAlpha(0);
 }
 

@@ -1,6 +1,6 @@
 #include "games/zivized/ui/hud.h"
 
-#include "core/store/config.h"
+#include "core/text/language.h"
 #include "core/text/tables/holdem.h"
 #include "games/table/layers.h"
 #include "games/zivized/ui/pattern_chart.h"
@@ -54,9 +54,8 @@ void UIManager_01::NameButtons() {
 Button* UIManager_01::WordButtonAt(Vec2 at, const std::string& sprite, Call onClick) {
     Button* button = IconAt(at, sprite + "_eng", std::move(onClick), {}, "Zivized");
     InEveryLanguage([=] {
-        const std::string language = Config::getInt(CONFIGIDX::LANGUAGE) ? "_in" : "_eng";
-        const std::string over = sprite + "_OVER" + language;
-        button->SetSprites(sprite + language, over, over, sprite + "_OFF" + language);
+        const auto look = [&](const char* state) { return InLanguage(sprite + state, Ending::kSmall); };
+        button->SetSprites(look(""), look("_OVER"), look("_OVER"), look("_OFF"));
     });
     return button;
 }
