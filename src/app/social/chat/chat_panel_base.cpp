@@ -17,8 +17,8 @@ constexpr float kTabs = 198, kMiddle = 20, kBottom = -196;
 constexpr const char* kTabSigns[]{"ICON_EMOTICON", "ICON_MESSAGE", "ICON_LOG"};
 
 // Phrases are kept for each language; one that was changed is the same in both.
-constexpr int kMacros[]{CONFIGIDX::MACROCHAT_ENG_01, CONFIGIDX::MACROCHAT_01};
-std::string StoredMacro(int macro) { return Config::getString(ByLanguage(kMacros) + macro); }
+constexpr int kMacroKeys[]{CONFIGIDX::MACROCHAT_ENG_01, CONFIGIDX::MACROCHAT_01};
+std::string StoredMacro(int macro) { return Config::getString(ByLanguage(kMacroKeys) + macro); }
 
 }  // namespace
 
@@ -170,7 +170,7 @@ void PanelChatBase::MacroChatIndexConfig() {
     for (int macro = 0; macro < kMacroCount; ++macro) {
         const std::string text = m_objMacroChatInput[macro]->Value();
         if (text == StoredMacro(macro)) continue;
-        for (const int first : kMacros) Config::setString(first + macro, text);
+        for (const int first : kMacroKeys) Config::setString(first + macro, text);
     }
 }
 
