@@ -88,9 +88,7 @@ std::string cGlobalFunctions::GetMoneyImageInShopString(int64_t lMoney, bool bIs
 
 std::string cGlobalFunctions::GetObjectNumberToFormString(int64_t no) { return fmt::format("{:07}", no); }
 
-std::string cGlobalFunctions::SetImageLanguage(const std::string& strText) {
-    return InLanguage(strText);
-}
+std::string cGlobalFunctions::SetImageLanguage(const std::string& strText) { return InLanguage(strText); }
 
 void cGlobalFunctions::AddTextOption(std::string& text, const std::string& color, bool bold) {
     text = "[" + color + "]" + text + "[-]";

@@ -101,8 +101,7 @@ void UIManager_37::BuildRule() {
     passRule_ = Group({});
     const auto inPass = In(passRule_.get());
     auto* pass = Image({0, 16}, "", {104, 38}, "Domino");
-    InEveryLanguage(
-        [pass = Ref(pass)] { pass->SetSprite(InLanguage("PASS_", Ending::kFigure)); });
+    InEveryLanguage([pass = Ref(pass)] { pass->SetSprite(InLanguage("PASS_", Ending::kFigure)); });
     Image({-24, -34}, "GLYPH_MINUS", {26, 26});
     Image({14, -34}, "COIN", {44, 44});
 }
