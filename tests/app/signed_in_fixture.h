@@ -43,9 +43,20 @@ struct SignedIn : FreshDevice {
         FreshDevice::TearDown();
         Input::Clear();
     }
-    // As the server would end a request.
+    // As the server would end a request. What it sent before has come by then, however busy this machine is.
     void Answered() {
+        struct Ear : Component {
+            void OnCreate() override {
+                object->KeepAcrossScenes();
+                On<R_00_OFF_LOADINGCIRCLE01>(&Ear::Hear);
+            }
+            void Hear() { heard = true; }
+            bool heard = false;
+        };
+        const Ref<Ear> ear = Object::Make("ear")->Add<Ear>();
         server.Send(R_00_OFF_LOADINGCIRCLE01{});
+        EXPECT_TRUE(server.Until([&] { return ear->heard; }));
+        ear->object->Destroy();
         driver.Run(0.3);
     }
 };
