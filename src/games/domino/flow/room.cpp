@@ -3,10 +3,10 @@
 
 #include "core/state/global_infos.h"
 #include "games/domino/flow/game_main.h"
-#include "games/domino/flow/hear.h"
 #include "games/domino/ui/choice.h"
 #include "games/domino/ui/hud.h"
 #include "games/table/layers.h"
+#include "games/table/room/hear.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/room/room_link.h"
 #include "games/table/seat/coin_flight.h"
