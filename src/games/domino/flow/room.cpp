@@ -34,12 +34,6 @@ void GameMain_37::OnStart() {
     SendToRoom<S_GAMESYNC>();
 }
 
-// A tournament ends for whoever leaves its table.
-void GameMain_37::OnDestroy() {
-    RoomTalk::OnDestroy();
-    if (!moves_) cGlobalInfos::SetDeathMatchGame(false);
-}
-
 void GameMain_37::IntoRoomInfoSet() {
     BoneTable& table = Bones();
     table = {};
@@ -71,7 +65,6 @@ void GameMain_37::MoveChair(int nextState, const SeatedPlayer& from, const Seate
 
 void GameMain_37::TakeNextRoom(ByteBuffer& body) {
     cGlobalInfos::SetIntoRoomInfo(Parse<R_37_INTOROOMOK>(body));
-    moves_ = true;
     OpenNextRoom();
 }
 

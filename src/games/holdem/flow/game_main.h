@@ -18,7 +18,6 @@ public:
 
     void StepProcess(GAME_STEP_03 newStep, float steptime);
     void OnStart() override;
-    void OnDestroy() override;
 
 protected:
     void Build() override;
@@ -70,7 +69,6 @@ private:
     void _rec_JackpotOpen(const R_JACKPOTOPEN<38>& open);
     void _rec_ResultJackpot(const R_RESULTJACKPOT<38>& result);
 
-    static inline bool bRoomMove = false;  // the next table is entered from this one
     Ref<HandFlow_03> hand_;
     Ref<DeathMatch_03> tournament_;
     R_38_MOVEOK backupMoveOk;

@@ -90,17 +90,11 @@ void GameMain_03::OnStart() {
     S_GAMESYNC<38>().send();
     AutoPanel_03::Wish(false).send();
     SetUserListFixMove(false);
-    if (std::exchange(bRoomMove, false)) {
+    if (FollowsRoom()) {
         constexpr float kLocked = 3;
         AudioClip::PlayOnce("SceneAniSound");
         UIManager_03::Instance->EnableRoomMove(kLocked);
     }
-}
-
-// A tournament ends for whoever leaves its table.
-void GameMain_03::OnDestroy() {
-    RoomTalk::OnDestroy();
-    if (!bRoomMove) cGlobalInfos::SetDeathMatchGame(false);
 }
 
 void GameMain_03::HearTheTable() {
@@ -314,6 +308,5 @@ void GameMain_03::_rec_ConnectedError(const R_CONNECT_ERROR<38>&) { ShowDisconne
 
 void GameMain_03::TakeNextRoom(ByteBuffer& body) {
     cGlobalInfos::SetIntoRoomInfo(Parse<R_INTOROOMOK<38>>(body));
-    bRoomMove = true;
     OpenNextRoom();
 }
