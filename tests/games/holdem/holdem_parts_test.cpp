@@ -167,6 +167,24 @@ TEST_F(HoldemStage, BeingStoodUpMakesAWatcher) {
     EXPECT_EQ(Holdem().nMyPos, -1);
 }
 
+// More may be said of the own chair while the seats still turn.
+TEST_F(HoldemStage, WhoSitsDownWhileAHandRunsSeesTheOthersCards) {
+    OpenTable(kWatcher);
+    Sit({3});
+    Step(IS_START_WAIT);
+    Deal({});
+    Run(12);
+    CHAIR<38> watching = Chair(3, 1);
+    watching.stUSER.nSERIAL = kWatcher;
+    const auto alpha = [] { return Player_03::At(1)->cards.at(0)->object->Get<Sprite>()->Alpha(); };
+    Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 2, .stFROM = watching, .stTO = Chair(3)});
+    Run(0.3);
+    EXPECT_EQ(alpha(), 0);
+    Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 2, .stFROM = Chair(3), .stTO = Chair(3)});
+    Run(0.9);
+    EXPECT_EQ(alpha(), 1);
+}
+
 TEST_F(HoldemStage, DealGoesTwiceAroundFromTheButton) {
     Dealt();
     for (const auto& seat : Player_03::players) EXPECT_EQ(seat->cards.size(), seat->bNpc ? 0u : 2u);

@@ -124,6 +124,22 @@ TEST_F(Rodave99Stage, SittingDownAndStandingUpTurnTheTable) {
     EXPECT_TRUE(PlayerUI::At(4)->szID().empty());
 }
 
+// More may be said of the own chair while the seats still turn.
+TEST_F(Rodave99Stage, WhoSitsDownWhileAHandRunsSeesTheOthersBones) {
+    Dealt();
+    CHAIR<97> watching = Chair(0, 1);
+    watching.stUSER.nSERIAL = kWatcher;
+    Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 1, .stFROM = Chair(0), .stTO = watching});
+    Run(1.2);
+    const auto alpha = [] { return PlayerUI::At(1)->lHand.at(0)->object->Get<Sprite>()->Alpha(); };
+    Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 2, .stFROM = watching, .stTO = Chair(4)});
+    Run(0.3);
+    EXPECT_EQ(alpha(), 0);
+    Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 2, .stFROM = Chair(4), .stTO = Chair(4)});
+    Run(0.9);
+    EXPECT_EQ(alpha(), 1);
+}
+
 TEST_F(Rodave99Stage, AntesAreWhatEverybodyCanPay) {
     OpenTable();
     Sit(3);
