@@ -1,16 +1,13 @@
 // A hand of Rodave99 as the server tells it, and what the table does with numbers that make no sense.
-#include <gtest/gtest.h>
-
 #include <numeric>
 
-#include "engine/device/window.h"
-#include "engine/input/input.h"
 #include "games/rodave99/bets/bet_manager.h"
 #include "games/rodave99/bones/card_manager_ui.h"
 #include "games/rodave99/bones/position_manager.h"
 #include "games/rodave99/seats/mix_button.h"
 #include "games/rodave99/sound.h"
 #include "tests/games/rodave99/rodave99_stage.h"
+#include "tests/games/table_stage.h"
 
 namespace {
 
@@ -18,27 +15,13 @@ using namespace Rodave39;
 using enum GAME_STEP_RODAVE99;
 using enum BTN_IDX_RODAVE99;
 
-struct Rodave99Stage : testing::Test {
-    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
-    static void TearDownTestSuite() { Window::Close(); }
-    void TearDown() override {
-        World::Clear();
-        Input::Clear();
-        cGlobalInfos::_g_pacIntoRoomOK_97.reset();
-        cGlobalInfos::SetGameCode("C1");
-    }
-    static void Run(double seconds) {
-        for (int frames = static_cast<int>(seconds * 60 + 0.5); frames > 0; --frames)
-            World::Frame(1 / 60.0), World::EndFrame();
-    }
-    static void OpenTable(int own = 0, int chairs = 7) {
-        World::Clear();
-        Object* root = Object::Make("UI Root");
-        root->Add<UIRoot>();
+struct Rodave99Stage : TableStage {
+    void OpenTable(int own = 0, int chairs = 7) {
+        Clear();
         Open(root, own, chairs);
         Run(0.05);
     }
-    static void Dealt(int players = 3) {
+    void Dealt(int players = 3) {
         OpenTable();
         Sit(players);
         Step(IS_STOP);
