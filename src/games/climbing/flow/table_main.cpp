@@ -7,6 +7,7 @@
 #include "games/climbing/seats/mission.h"
 #include "games/climbing/shows/play_show.h"
 #include "games/climbing/shows/special_hand.h"
+#include "games/climbing/ui/card_hud.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/seat/coin_flight.h"
 
@@ -136,6 +137,7 @@ void ClimbingMain::_game_clear() {
         player.winner = false;
     });
     ClearShows();
+    CardHud::Instance->showCardCnt = 3;
     CardWinEff::Instance->Clear();
     SPJokbo::Instance->Clear();
     CoinFlight::Instance->ClearCoin();

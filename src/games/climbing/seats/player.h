@@ -1,7 +1,7 @@
 #pragma once
 #include "games/climbing/cards/card_manager.h"
+#include "games/climbing/seats/card_count.h"
 #include "games/climbing/seats/result_num.h"
-#include "games/climbing/shows/card_count.h"
 #include "games/table/seat/seats.h"
 #include "protocol/room/seats.h"
 

@@ -271,11 +271,7 @@ void DeathMatch::DMReBuyInDone(const R_DMREBUYINDONE<38>& done) {
     seat->MoneyEff(seat->l_Money, done.stBUYINMONEY, 1);
 }
 
-int DeathMatch::CoinCount(int64_t times) {
-    constexpr std::pair<int, int> kFrom[] = {{20, 45}, {15, 35}, {10, 25}, {5, 15}, {2, 10}, {0, 5}};
-    const auto row = std::ranges::find_if(kFrom, [=](const auto& one) { return times >= one.first; });
-    return row == std::end(kFrom) ? 0 : row->second;
-}
+int DeathMatch::CoinCount(int64_t times) { return CoinFlight::CountFor(times, {20, 15, 10, 5, 2, 0}); }
 
 int DeathMatch::CoinsFor(int64_t money) const { return CoinCount(_nAntMoney > 0 ? money / 100 / _nAntMoney : 0); }
 

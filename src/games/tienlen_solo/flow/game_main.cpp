@@ -90,7 +90,6 @@ void GameMain_02::EnterStep(GAME_STEP_ZIVIZED step, float steptime) {
 void GameMain_02::ClearShows() {
     end_->Clear();
     ResultPenalty::Instance->Clear();
-    UIManager_02::Instance->showCardCnt = 3;
 }
 
 void GameMain_02::BringBack(const zivized::R_GAMESTATE<40>& state) {

@@ -98,8 +98,7 @@ void UIManager_01::BuildHandButtons() {
 }
 
 void UIManager_01::HideShowBtn() {
-    const size_t cards = CardManager_01::Instance->hands[0].lHand.size();
-    const bool on = Table().IsPlaying() && cards >= 1 && cards <= 3 && showCardCnt >= 1 && bShow;
+    const bool on = MayShowCount();
     btnShow->object->SetActive(on);
     spr_ShowGuard->object->SetActive(on);
 }
