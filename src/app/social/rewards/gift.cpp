@@ -212,9 +212,10 @@ void PANEL_Gift::ShowFriendGold() {
 }
 
 Routine PANEL_Gift::StartRemainTime() {
-    for (; _infoFacebookReward.nREMAINTIMESEC > 0; _infoFacebookReward.nREMAINTIMESEC -= 1) {
-        co_await Seconds(1);
+    for (float passed = 0; _infoFacebookReward.nREMAINTIMESEC > 0; passed = std::fmod(passed, 1.f)) {
+        for (; passed < 1; passed += Clock::Passed()) co_await NextFrame();
         m_lbFacebookRewardTime->SetText(TimeLeft(_infoFacebookReward.nREMAINTIMESEC));
+        _infoFacebookReward.nREMAINTIMESEC -= static_cast<int>(passed);
     }
     ShowFriendGold();
 }

@@ -22,7 +22,6 @@ public:
     void BtnSet(const stBUTTONSET& button);
     // No other room for so long.
     void EnableRoomMove(float time);
-    bool CanMoveRoom() const { return !bOnoffRoom; }
     void Refresh() override;
 
 protected:

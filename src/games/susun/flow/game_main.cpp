@@ -74,7 +74,7 @@ void GameMain_05::OnStart() {
 
 // With a keyboard: leave, wait for nothing any more, lock or free the own cards.
 void GameMain_05::Tick() {
-    Susun().fSysTime += Clock::Step();
+    Susun().fSysTime += Clock::Passed();
     if (InputField::Focused()) return;
     if (Input::Pressed(Key::kR)) DisConnectGotoLobby();
     if (Input::Pressed(Key::kC)) TimeContainer::AllClear();

@@ -202,7 +202,7 @@ Routine DeathMatch::Count(float delay) {
 void DeathMatch::ShowCount(bool on) { m_sprDMCover->SetActive(on); }
 
 void DeathMatch::StartDMTime() {
-    _fDMStartCheckTime -= Clock::Step();
+    _fDMStartCheckTime -= Clock::Passed();
     if (_fDMStartCheckTime < 0) return EndCount();
     const int seconds = static_cast<int>(_fDMStartCheckTime) + 1;
     const bool two = seconds >= 10;
@@ -395,7 +395,7 @@ Routine DeathMatch::Win(R_DMWINNER<38> winner) {
     prizeUnit_->object->SetLocalPosition(ones + Vec3{kBesideOnes, 0, 0});
     prizeUnit_->object->SetActive(first.stTOTALWINMONEY >= 100);  // less is told in silver
     co_await rolling;
-    co_await Seconds(std::max(0.f, Sec(winner.nANITIME - winner.nDELAYTIME) - kRoll));
+    co_await Seconds(std::max(0.f, Sec(winner.nANITIME) - Sec(winner.nDELAYTIME) - kRoll));
     m_aniDMWinner->object->SetActive(false);
     m_sprDMTitle->SetAlpha(1);
 }

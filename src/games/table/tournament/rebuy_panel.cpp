@@ -78,7 +78,7 @@ void Panel_DMBuyIn::SetInfo(const R_DMREBUYIN<38>& info) {
 
 void Panel_DMBuyIn::OnFrame() {
     if (_fTime < 0) return;
-    _fTime -= Clock::Step();
+    _fTime -= Clock::Passed();
     if (_fTime < 0) return EnableWindow(false);
     const std::string digit = "NUM_TIMER_" + std::to_string(static_cast<int>(_fTime));
     if (digit == m_sprTimer->SpriteName()) return;
