@@ -1,6 +1,6 @@
 #include "engine/scene/world.h"
 #include "games/climbing/seats/choice_sun.h"
-#include "tests/games/zivized/zivized_table.h"
+#include "tests/games/zivized/zivized_stage.h"
 #include "tools/looks/looks.h"
 
 // The Tien Len table for two at each step of a hand. Its languages are Vietnamese, in the pictures called en, and
