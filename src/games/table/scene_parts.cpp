@@ -5,6 +5,7 @@
 #include "core/state/screen_manager.h"
 #include "core/store/config.h"
 #include "core/text/text_table.h"
+#include "games/table/seat/turn_light.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/ruvo.h"
 #include "ui/anim/small_motions.h"
@@ -36,5 +37,6 @@ Object* MakeTable(Object* root) {
     table->Add<RuvoCoroutines>();
     table->Add<BezierScript>();
     table->Add<AcEmoCol>();
+    ADD(TurnLight, root);
     return table;
 }
