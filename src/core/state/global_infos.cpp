@@ -1,7 +1,7 @@
 #include "core/state/global_infos.h"
 
 #include "core/store/launch_settings.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/app.h"
 #include "engine/device/device.h"
 #include "engine/device/http.h"
 #include "engine/scene/world.h"

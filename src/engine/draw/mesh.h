@@ -47,7 +47,6 @@ public:
     static SDL_Color Bytes(const Color& color);
     SDL_Color Tint() const { return tint_; }
     size_t Quads() const { return vertices_.size() / 4; }
-    const std::vector<SDL_Vertex>& Vertices() const { return vertices_; }
 
 private:
     friend class Painter;

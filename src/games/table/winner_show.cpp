@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/text/tables/card_table.h"
 #include "engine/motion/particles.h"
 #include "engine/motion/tween.h"
 #include "engine/widgets/spotlight.h"

@@ -2,6 +2,7 @@
 
 #include "core/store/device_store.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/holdem.h"
 #include "games/table/table_events.h"
 
 namespace {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/store/config.h"
+#include "core/text/tables/card_table.h"
 #include "games/table/layers.h"
 #include "games/table/room/room_link.h"
 #include "protocol/room/social.h"

@@ -66,9 +66,9 @@ Routine TurnClock::CountDown(float seconds, float passed) {
     const float last = late_ < 1 ? late_ * seconds : late_;  // below 1 it is a share of the turn
     bool warned = false;
     float beats = 0;
-    for (float left = seconds - passed; left > 0; left -= Clock::Step()) {
+    for (float left = seconds - passed; left > 0; left -= Clock::Passed()) {
         const bool late = left <= last;
-        if (late) beats += Clock::Step() * (2.5f - 1.5f * left / last);
+        if (late) beats += Clock::Passed() * (2.5f - 1.5f * left / last);
         Beat((1 - std::cos(beats * kTwoPi)) / 2);
         Show(1 - left / seconds);
         if (late && !std::exchange(warned, true) && onLate) onLate();

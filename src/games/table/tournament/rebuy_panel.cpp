@@ -2,6 +2,8 @@
 
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/card_table.h"
+#include "core/text/tables/holdem.h"
 #include "engine/device/audio.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/layers.h"
@@ -76,7 +78,7 @@ void Panel_DMBuyIn::SetInfo(const R_DMREBUYIN<38>& info) {
 
 void Panel_DMBuyIn::OnFrame() {
     if (_fTime < 0) return;
-    _fTime -= Clock::Step();
+    _fTime -= Clock::Passed();
     if (_fTime < 0) return EnableWindow(false);
     const std::string digit = "NUM_TIMER_" + std::to_string(static_cast<int>(_fTime));
     if (digit == m_sprTimer->SpriteName()) return;
