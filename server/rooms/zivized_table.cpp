@@ -190,7 +190,7 @@ void ZivizedTable<Server>::ShowPick(int seat, int place) {
 
 template <int Server>
 void ZivizedTable<Server>::RefusePick() {
-    Send(zivized::R_CHOICE_ERROR<Server>{User(own_), "This card is taken."});
+    Send(zivized::R_CHOICE_ERROR<Server>{User(own_), Told(this->player_, "This card is taken.")});
 }
 
 template <int Server>
@@ -211,7 +211,8 @@ asio::awaitable<void> ZivizedTable<Server>::Deal() {
         if (server_.Granted("mission " + std::to_string(type))) hand_->mission = MISSION_TYPE_ZIVIZED(type);
 
     if (server_.Granted("jackpot preview"))
-        Send(R_JACKPOTPREVIEW<Server>{.lANITIME = Times({1000}), .szMSG = "The jackpot is nearly full.", .nPER = 95});
+        Send(R_JACKPOTPREVIEW<Server>{
+            .lANITIME = Times({1000}), .szMSG = Told(this->player_, "The jackpot is nearly full."), .nPER = 95});
     SendDeal();
     co_await Pause(kDeck + 13 * Seats() * kDealGap + kDealMove + kFlip + (kDuel ? 800 : 300));
     if (hand_->mission != MISSION_TYPE_ZIVIZED::M_T_IDLE) {
@@ -462,8 +463,10 @@ void ZivizedTable<Server>::SendResult(const std::vector<int>& ranks, const std::
 
 template <int Server>
 int ZivizedTable<Server>::OpenJackpot() {
-    Send(R_JACKPOTOPEN<Server>{
-        .stMONEY = jackpot_, .szMSG = "The jackpot is open!", .nTO_POS = kNoSeat, .lANITIME = Times({1000, kMoney})});
+    Send(R_JACKPOTOPEN<Server>{.stMONEY = jackpot_,
+                               .szMSG = Told(this->player_, "The jackpot is open!"),
+                               .nTO_POS = kNoSeat,
+                               .lANITIME = Times({1000, kMoney})});
     return 6000;
 }
 

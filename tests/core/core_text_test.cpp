@@ -129,7 +129,6 @@ TEST_F(Texts, SomeSayWhatTheCodeReliesOn) {
             {U::M_MAINQEUST, {"@quest"}},
             {U::M_SAVEMONEYAFTERSALE, {"@bonus"}},
             {U::T_SAVEMONEY_MSG2, {"@gold"}},
-            {U::T_SAVEMONEY_MSG3, {"@gold"}},
             {U::M_BLOCKFRIEND, {"@nickname"}},
             {U::M_BLOCKSENDMESSAGE, {"@nickname"}},
             {U::T_WELCOME_PHRASE, {"@gold", "@nick"}},

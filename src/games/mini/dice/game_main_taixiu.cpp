@@ -131,6 +131,7 @@ void GameMain_TaiXiu::ShowPad() {
     Object* opener = OpenBetPanel->object;
     if (opener->ActiveSelf() == invite) return;
     opener->SetActive(invite);
+    pad->HoldTaps();
     inviting_.Kill();
     opener->SetLocalPosition({0, kBottom - 34});
     if (invite) inviting_ = Tween::MoveBy(opener, {0, -12}, 0.35f).Repeat(-1, true);

@@ -113,7 +113,7 @@ void ProfilePanel::SetTab(int idx) {
 void ProfilePanel::UserInfoPanelOn(const Profile& profile) {
     shown_ = profile;
     lbName->SetText(profile.id);
-    lbLevel->SetText("Lv " + std::to_string(profile.level));
+    lbLevel->SetText("Lv. " + std::to_string(profile.level));
     sprLvGage->SetValue(profile.progress);
     lbGold->SetText(profile.gold);
     lbLikeCnt->SetText(std::to_string(profile.likes));
