@@ -16,6 +16,8 @@ struct MiniKind {
     void (*askRanking)();
     void (*askHistory)();
     std::vector<BetPosition> sides;  // what can be bet on, from left to right
+
+    bool Has(BetPosition side) const { return std::ranges::find(sides, side) != sides.end(); }
 };
 
 inline const MiniKind kDiceKind{"51",

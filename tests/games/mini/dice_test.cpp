@@ -35,7 +35,7 @@ TEST_F(DiceTest, ABetIsNeverMoreThanThePlayerOwnsAndCountsOnceItIsTaken) {
     EXPECT_EQ(int64_t{bet.stBETMONEY}, kMoney);
     Pass(0.5);
     driver.Expect("MyBet", "Waiting");
-    driver.Expect("Schedule", "4,000");
+    driver.Expect("Schedule", "4,000G");
     driver.Expect("HaveMoneyLabel", "4,000G");
 
     // All of it is on its way.
@@ -46,14 +46,14 @@ TEST_F(DiceTest, ABetIsNeverMoreThanThePlayerOwnsAndCountsOnceItIsTaken) {
     EXPECT_FALSE(driver.CanTap("OnXiu"));
 
     Take(1, 300'000, 100'000);
-    driver.Expect("MyBet", "2,000");
-    driver.Expect("Schedule", "2,000");  // booked, and not yet answered
+    driver.Expect("MyBet", "2,000G");
+    driver.Expect("Schedule", "2,000G");  // booked, and not yet answered
     driver.Expect("HaveMoneyLabel", "1,000G");
     EXPECT_EQ(Money(), "1,000G");
     Announce(R_00_DS_BETCHANGE{"Ana", {0, 1, "Ana", "", 300'000, 0}});
     Announce(R_00_DS_BETCHANGE{"Bo", {0, 1, "Bo", "", 1, 0}});
     Pass(0.5);
-    driver.Expect("MyBet", "3,000");
+    driver.Expect("MyBet", "3,000G");
 }
 
 TEST_F(DiceTest, AmountsBeyondAllMoneyAreBorne) {
@@ -151,6 +151,31 @@ TEST_F(DiceTest, WhatAPlayerMissedComesFromTheServer) {
     // Rounds may pass until the connection is back: the window then opens anew.
     Announce(ConnectionLost{});
     EXPECT_FALSE(dice->bOpen);
+}
+
+TEST_F(DiceTest, ACorrectionBelongsToTheLastWin) {
+    Open();
+    const auto& own = dice->object->FirstBelow<HistoryPanel>()->ResultHistorys();
+    Announce(R_00_DS_RESULT_MONEY{"Ana", 1, "12:01", 40'000, kMoney});
+    Announce(R_00_DS_GAMESTART{102, 20});
+    const R_00_DS_RESULT_MONEY correction{"Ana", 4, "12:02", 5'000, kMoney};
+    Announce(correction);
+    ASSERT_EQ(own.size(), 1u);
+    EXPECT_EQ(int64_t{own[0].stGAME_IDX}, 101);
+    EXPECT_EQ(int64_t{own[0].stRESULT_MONEY}, 45'000);
+    Announce(R_00_DS_RESULT_MONEY{"Ana", 2, "12:02", 10'000, kMoney});
+    Announce(correction);
+    ASSERT_EQ(own.size(), 2u);
+    EXPECT_EQ(int64_t{own[1].stRESULT_MONEY}, -10'000);
+}
+
+TEST_F(DiceTest, AButtonAtRestShowsNoResult) {
+    Open();
+    Announce(R_00_DS_RESULT_DICE{101, 6, 6, 6, 18, 2, 1});
+    Pass(1);
+    Announce(ConnectionLost{});
+    Pass(5);
+    EXPECT_EQ(dice->button->object->FirstBelow<DiceResult>()->object->Find("layer")->Get<Panel>()->Alpha(), 0);
 }
 
 TEST_F(DiceTest, NoRoundShowsUnderRepairOrWithoutAnOffer) {

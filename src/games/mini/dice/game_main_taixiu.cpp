@@ -15,7 +15,7 @@ void GameMain_TaiXiu::Build() {
     Roller->onRollEnd = {this, &GameMain_TaiXiu::RollEnd};
     Roller->onSound = {this, [this](const char* clip) { Sound(clip); }};
     strip = Group({0, -35}, "SmallHistory")->Add<ResultStrip>();
-    flying->start = {150, -190};
+    flying->start = {95, 44};
     BuildBets();
     const auto in = In(topPanel->object);
     MainTimer = Group(kPlate, "MainTimer")->Add<MainCount>();
@@ -41,7 +41,7 @@ void GameMain_TaiXiu::OnCreate() {
     On<R_00_DS_BET>(&GameMain_TaiXiu::BetInfo);
     On<R_00_DS_BETCHANGE>(&GameMain_TaiXiu::BetChange);
     On<R_00_DS_OTHERBET>(&GameMain_TaiXiu::OtherBetInfo);
-    On<R_00_DS_BETLIST>(&GameMain_TaiXiu::SetBetList);
+    On<R_00_DS_BETLIST>(&GameMain_TaiXiu::HearBetList);
     On<R_00_DS_RESULT_DICE>(&GameMain_TaiXiu::SetResultDice);
     On<R_00_DS_RESULT_MONEY>(&GameMain_TaiXiu::SetResultMoney);
     On<R_00_DS_HISTORY>(&GameMain_TaiXiu::SetHistory);
@@ -122,9 +122,9 @@ void GameMain_TaiXiu::EnableBet(bool on) {
     ShowPad();
 }
 
-// Either the pad, or the button that brings it.
+// Either the pad, or the button that brings it. Neither is missed behind a closed window.
 void GameMain_TaiXiu::ShowPad() {
-    const bool open = bBet && AutoOpen, invite = bBet && !AutoOpen;
+    const bool open = bOpen && bBet && AutoOpen, invite = bOpen && bBet && !AutoOpen;
     open ? pad->OpenWindow() : pad->CloseMove();
     Object* opener = OpenBetPanel->object;
     if (opener->ActiveSelf() == invite) return;
@@ -151,9 +151,11 @@ void GameMain_TaiXiu::ClearGame() {
     MyBetPos = BetPosition::NONE;
     for (const BetPosition side : kind_.sides) SideOf(side).Clear();
     payout_->Clear();
-    CancelLater("ShowOnButton");
     ResultDiceNumber->AlphaChange(0, 0.2f);
     EnableBet(bBet);
 }
 
-void GameMain_TaiXiu::OnClosed() { WinParticle->Stop(); }
+void GameMain_TaiXiu::OnClosed() {
+    WinParticle->Stop();
+    ShowPad();
+}

@@ -9,6 +9,16 @@ struct MiniBet {
     bool inPlay = true;
 };
 
+// However the server has sent it.
+template <class Bet>
+MiniBet From(const Bet& bet) {
+    const auto side = static_cast<BetPosition>(bet.nBETPOS);
+    if constexpr (requires { bet.szTIME; })
+        return {side, bet.szNICK, bet.szTIME, bet.stBETMONEY};
+    else
+        return {side, bet.szNICK, bet.szBETTIME, bet.stBETMONEY};
+}
+
 // All bets of the round, the latest at the end. Whoever reads older ones is left alone; otherwise it follows the end.
 class BetListPanel : public SidePanel {
 public:

@@ -126,10 +126,11 @@ void HistoryPanel::AddResultHistoryList(const List<st00_BET_RESULT_HIS>& lHIS, i
 }
 
 void HistoryPanel::AddResultHistory(const st00_BET_RESULT_HIS& result) {
-    if (!own_.empty() && own_.back().stGAME_IDX == result.stGAME_IDX)
-        own_.back() = result;
-    else
+    const auto known = std::ranges::find(own_, result.stGAME_IDX, &st00_BET_RESULT_HIS::stGAME_IDX);
+    if (known == own_.end())
         own_.push_back(result);
+    else
+        *known = result;
     rows_->Refresh(own_.size());
 }
 

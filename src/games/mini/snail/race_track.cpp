@@ -86,7 +86,7 @@ void RaceTrack::OnFrame() {
         snails_, [this](const auto& snail) { return plan_->Of(snail->Color()).At(passed_) > kLastStretch; });
     if (close == 3 && !std::exchange(allClose_, true)) {
         LookAt(kAtFinish, 1);
-        onSound("SnailLast");
+        onLastStretch();
     }
     while (!AllIn() && passed_ >= plan_->Of(plan_->places[placed_]).Seconds()) {
         const BetPosition in = plan_->places[placed_++];

@@ -4,6 +4,10 @@
 
 using enum TAIXIUSTEP;
 
+namespace {
+constexpr int64_t kWorthFlying = 10'000;
+}
+
 void GameMain_Snail::SetRaceInfo(const R_00_SR_RACE_INFO& news) {
     if (!Runs() || Step > IS_SNAIL_RESULT_END) return;
     SetGameNum(news.stGAME_IDX);
@@ -21,6 +25,12 @@ void GameMain_Snail::SetFirstChange(BetPosition leader) {
     Sound("SnailLead");
 }
 
+// The finish is near: the music gives way.
+void GameMain_Snail::EndView() {
+    Sound("SnailLast");
+    FadeMusic(0.5f, 2);
+}
+
 void GameMain_Snail::SetRank(BetPosition snail, int place) {
     if (place == 1) {
         nWinner = snail;
@@ -34,7 +44,7 @@ void GameMain_Snail::SetRank(BetPosition snail, int place) {
 }
 
 void GameMain_Snail::SetResultMoney(const R_00_SR_RESULT_MONEY& news) {
-    HaveMoney = news.stHAVEMONEY;
+    SetResult(news.stHAVEMONEY);
     waitingPayout_ = news;
     if (track_->AllIn()) ShowPayout();
 }
@@ -46,12 +56,9 @@ void GameMain_Snail::ShowPayout() {
     if (win != WINTYPE::WL_NONE) AddOwnResult(news.szTIME, nWinner, winMoney);
     Entry().SetResultMoney(winMoney);
     if (win != WINTYPE::WL_WIN && win != WINTYPE::WL_LOSE) return ResultHaveMoney();
-    if (win == WINTYPE::WL_WIN) {
-        Sound("Win");
-        payout_->Show(winMoney, resultTime, CALL(ResultHaveMoney), Vec2{0, kFootY - 130});
-    } else {
-        payout_->Show(winMoney, resultTime, CALL(ResultHaveMoney));
-    }
+    if (win == WINTYPE::WL_LOSE) return payout_->Show(winMoney, resultTime, CALL(ResultHaveMoney));
+    Sound("Win");
+    payout_->Show(winMoney > kWorthFlying ? winMoney : 0, resultTime, CALL(ResultHaveMoney), Vec2{0, kFootY - 130});
 }
 
 void GameMain_Snail::SetHistory(const R_00_SR_HISTORY& news) {
