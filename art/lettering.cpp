@@ -30,6 +30,15 @@ std::string StyleName(const Wanted& wanted) {
     return wanted.Off() ? "grey" : wanted.Text(wanted.Ends("_OVER") ? "over" : "style", wanted.Text("style", "gold"));
 }
 
+// A digit as wide as the step in which digits stand beside each other, so that a number holds together.
+void Digit(Canvas& c, const Wanted& wanted) {
+    const double size = c.h * wanted.Number("size", 0.8);
+    const double wider = wanted.Number("step") / c.WidthOf("0", size, Face::kExtraBold);
+    cairo_translate(c.cr, c.w / 2, 0);
+    cairo_scale(c.cr, wider, 1);
+    Lettering(c, wanted.Caption(), 0, c.h / 2 - size * 0.02, size, 0, StyleName(wanted));
+}
+
 // Words alone. A soft light lies behind them with glow=.
 void WordPicture(Canvas& c, const Wanted& wanted) {
     const double size = c.h * wanted.Number("size", 0.8), room = c.w - size * 0.17 - (wanted.Is("glow") ? 16 : 1);
@@ -100,5 +109,5 @@ void Lettering(Canvas& c, std::string_view text, double x, double y, double size
 
 Painters LetteringPainters() {
     return {
-        {"words", WordPicture}, {"plainwords", PlainWords}, {"tag", Tag}, {"wordbutton", WordButton}, {"burst", Burst}};
+        {"words", WordPicture}, {"digit", Digit}, {"plainwords", PlainWords}, {"tag", Tag}, {"wordbutton", WordButton}, {"burst", Burst}};
 }

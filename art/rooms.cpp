@@ -1,6 +1,7 @@
 // The rooms that the screens stand in, and the tables in them.
 #include <algorithm>
 #include <cmath>
+#include <tuple>
 
 #include "painters.h"
 
@@ -30,6 +31,17 @@ void Room(Canvas& c, const Wanted& wanted) {
     Grain(c, 3);
 }
 
+// What covers the screen from one scene to the next: the door of the house, and a sign that it is about to open.
+void Curtain(Canvas& c, const Wanted& wanted) {
+    Room(c, wanted);
+    const double x = c.w / 2, y = c.h * 0.46;
+    Glow(c, x, y, 300, 220, kLamp.Alpha(0.25));
+    c.New().Circle(x, y, 96).Shadow(20, 8).Fill(Paint::Down(y - 96, y + 96, {kFelt, kDarkFelt}));
+    c.Stroke(5, Brass(x - 96, x + 96));
+    Glyph(c, "crown", x, y, 112, kGold);
+    for (const double at : {-1., 0., 1.}) c.New().Circle(x + at * 34, y + 150, 8).Fill(kGold.Alpha(0.65 + at * 0.3));
+}
+
 // The floor on which buttons and hostess stand, with a line of brass; it is stretched to any width.
 void Foot(Canvas& c, const Wanted&) {
     c.New().Rect(0, 0, c.w, c.h).Fill(Paint::Down(0, c.h, {kNight.Alpha(0.42), kNight.Alpha(0.68)}));
@@ -54,19 +66,49 @@ void Chair(Canvas& c, double x, double y, double turn, Color leather) {
     });
 }
 
-// A wall with panels and lamps above, which only high screens see, and a carpet around the table.
+// A wall with panels, from `top` to `foot`.
+void Wainscot(Canvas& c, double top, double foot, Color key) {
+    c.New().Rect(0, top, c.w, foot - top);
+    c.Fill(Paint::Down(top, foot, {Color::Hex(0x0B1712), Mix(Darker(key, 0.6), kInk, 0.35)}));
+    for (double x = c.w / 2 - 900; x < c.w; x += 200) {
+        c.New().Round(x + 14, top + 20, 172, foot - top - 44, 8).Fill(kNight.Alpha(0.22));
+        Bevel(c, 3, top + 20, foot - 24, 0.35);
+    }
+}
+
+Canvas& Leaf(Canvas& c, double length) {
+    cairo_move_to(c.cr, 0, 0);
+    cairo_curve_to(c.cr, -length * 0.3, -length * 0.4, -length * 0.18, -length * 0.85, 0, -length);
+    cairo_curve_to(c.cr, length * 0.18, -length * 0.85, length * 0.3, -length * 0.4, 0, 0);
+    return c;
+}
+
+// In its pot, seen from above.
+void Plant(Canvas& c, double x, double y) {
+    Glow(c, x, y, 150, 150, kNight.Alpha(0.5));
+    c.New().Circle(x, y, 26).Fill(Brass(x - 26, x + 26));
+    constexpr Color kLeaf = Color::Hex(0x2C6E49);
+    for (const auto& [length, first, color] : {std::tuple{70., 0., Darker(kLeaf, 0.35)}, {54., 20., kLeaf}})
+        for (double turn = first; turn < 360; turn += 40)
+            c.At(x, y, 1, turn, [&] {
+                Leaf(c.New(), length).Shadow(6, 3, kNight.Alpha(0.6));
+                c.Fill(Paint::Down(-length, 0, {Lighter(color, 0.15), Darker(color, 0.35)}));
+            });
+}
+
+// Only high screens see the walls, with lamps on the upper one, and only wide screens the plants; a carpet lies around
+// the table.
 void Parlour(Canvas& c, double wall, Color key) {
     Ground(c, Mix(Darker(key, 0.62), Color::Hex(0x14332A), 0.4), Color::Hex(0x050F0B), c.h / 2);
     Weave(c, 74, 0.018);
     if (wall <= 0) return;
-    c.New().Rect(0, 0, c.w, wall).Fill(Paint::Down(0, wall, {Color::Hex(0x0B1712), Mix(Darker(key, 0.6), kInk, 0.35)}));
-    for (double x = c.w / 2 - 900; x < c.w; x += 200) {
-        c.New().Round(x + 14, 20, 172, wall - 44, 8).Fill(kNight.Alpha(0.22));
-        Bevel(c, 3, 20, wall - 24, 0.35);
-    }
-    c.New().Rect(0, wall - 8, c.w, 8).Fill(Brass(0, c.w));
+    Wainscot(c, 0, wall, key);
+    Wainscot(c, c.h - wall, c.h, key);
     c.New().Rect(0, wall, c.w, 26).Fill(Paint::Down(wall, wall + 26, {kNight.Alpha(0.7), kNight.Alpha(0)}));
-    for (const double x : {-600., -200., 200., 600.}) Lamp(c, c.w / 2 + x, wall * 0.48);
+    for (const double edge : {wall - 8, c.h - wall}) c.New().Rect(0, edge, c.w, 8).Fill(Brass(0, c.w));
+    for (const double x : {-600., -200., 200., 600.}) Lamp(c, c.w / 2 + x, wall - 72);
+    for (const double x : {72., c.w - 72})
+        for (const double y : {-210., 210.}) Plant(c, x, c.h / 2 + y);
 }
 
 // Seen from above, in the middle of its room: a padded rail in the colour of the game with a seam, a line of brass, and
@@ -118,4 +160,4 @@ void Table(Canvas& c, const Wanted& wanted) {
 
 }  // namespace
 
-Painters RoomPainters() { return {{"room", Room}, {"foot", Foot}, {"table", Table}}; }
+Painters RoomPainters() { return {{"room", Room}, {"curtain", Curtain}, {"foot", Foot}, {"table", Table}}; }

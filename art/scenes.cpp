@@ -28,8 +28,6 @@ void PhotoHint(Canvas& c, const Wanted&) {
     Glyph(c, "photo", c.w * 0.76, c.h * 0.76, c.w * 0.18, kIvory);
 }
 
-void Shade(Canvas& c, const Wanted&) { c.New().Rect(0, 0, c.w, c.h).Fill(Color::Hex(0x06140E)); }
-
 void AppIcon(Canvas& c, const Wanted&) {
     const double x = c.w / 2;
     c.New()
@@ -50,5 +48,5 @@ void AppIcon(Canvas& c, const Wanted&) {
 }  // namespace
 
 Painters ScenePainters() {
-    return {{"jackpotpicture", JackpotPicture}, {"photohint", PhotoHint}, {"shade", Shade}, {"appicon", AppIcon}};
+    return {{"jackpotpicture", JackpotPicture}, {"photohint", PhotoHint}, {"appicon", AppIcon}};
 }

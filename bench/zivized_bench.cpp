@@ -3,7 +3,7 @@
 
 #include "bench/measure.h"
 #include "games/table/jackpot/jackpot_plate.h"
-#include "tests/games/zivized/zivized_table.h"
+#include "tests/games/zivized/zivized_stage.h"
 
 namespace {
 

@@ -14,6 +14,13 @@ std::string Named(const Call& call, std::string_view otherwise) {
     return call.Name().empty() ? std::string(otherwise) : call.Name();
 }
 
+// How much larger than designed everything is that the object stands in.
+float GrownAround(const Object& object) {
+    float grown = 1;
+    for (const Object* up = object.Parent(); up && !up->Get<UIRoot>(); up = up->Parent()) grown *= up->LocalScale().x;
+    return grown;
+}
+
 }  // namespace
 
 Label* CaptionOf(const Component* widget) { return widget->object->FirstBelow<Label>(); }
@@ -36,7 +43,7 @@ Panel* View::Layer(Vec2 at, int depth, int sortingOrder) {
 Object* View::Held(Vec2 edge, std::string name) {
     Object* holder = Group({}, std::move(name));
     holder->Add<ScreenFit>([=](Vec2 visible) {
-        const Vec2 free = (visible - kDesign) * 0.5f;
+        const Vec2 free = (visible * (1 / GrownAround(*holder)) - kDesign) * 0.5f;
         holder->SetLocalPosition({edge.x * free.x, edge.y * free.y});
         if (edge != Vec2{}) return;
         const float grown = std::min(visible.x / kDesign.x, visible.y / kDesign.y);

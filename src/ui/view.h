@@ -91,7 +91,7 @@ protected:
 
     // Keeps what is built into it as far from an edge of the screen as it is on one of 1280 × 720: {-1, 1} is the upper
     // left corner, {0, -1} the lower edge. In the middle, {0, 0}, it grows with the screen instead. For screens, whose
-    // own place is the middle.
+    // own place is the middle; and for tables, where {1, 0} follows the right edge of a wide screen.
     Object* Held(Vec2 edge, std::string name = "held");
     // A picture that covers the whole screen, whatever its shape.
     Picture* Ground(std::string_view texture);

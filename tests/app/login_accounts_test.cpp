@@ -5,6 +5,7 @@
 #include "app/login/web/web_connect_info.h"
 #include "app/login/web/web_login.h"
 #include "app/popup/popup_events.h"
+#include "core/text/tables/app.h"
 #include "server/practice_server.h"
 #include "tests/app/login_fixture.h"
 
@@ -41,7 +42,8 @@ TEST_F(SignUpTest, TheFirstRuleThatIsBrokenDecides) {
     } forms[] = {{"five5", "short", "other", "nobody", 1},     {"under_score", "secret", "secret", "a@b.co", 1},
                  {"player", "short", "other", "nobody", 2},    {"player", "secret", "other", "a@b@c.co", 3},
                  {"player", "secret", "other", "a+b@c.co", 3}, {"player", "secret", "other", "a@localhost", 3},
-                 {"player", "secret", "Secret", "a@b.co", 4},  {"player", "secret", "secret", "a@b.co", 0}};
+                 {"player", "secret", "Secret", "a@b.co", 4},  {"player", "my secret", "my secret", "a@b.co", 5},
+                 {"player", "secret", "secret", "a@b.co", 0}};
     auto& window = *PANEL_SignUp::GetInstance();
     for (const auto& form : forms) {
         window.m_inputID->SetValue(form.id);
@@ -78,14 +80,16 @@ struct PasswordTest : LoginStage {
         cGlobalInfos::SetLoginID("a b");
         cGlobalInfos::SetMainMyInfo({.szID = "a b"});
     }
-    void Change(int type) {
+    void Change(int type, const std::string& fresh) {
         PANEL_ChangePassword::GetInstance()->Show(true, type);
         driver.Run(0.5);
-        Fill("m_inputPassword#1", "old&password");
-        Fill("m_inputNewPassword", "five5");
-        Fill("m_inputConfirmNewPassword", "fresh-password");
-        EXPECT_FALSE(driver.CanTap("m_btnOk"));
-        Fill("m_inputNewPassword", "fresh-password");
+        Fill("m_inputPassword#1", "old&long password");
+        for (const std::string& length : {fresh.substr(0, 5), fresh + "-fresh-fresh"}) {
+            for (const char* field : {"m_inputNewPassword", "m_inputConfirmNewPassword"}) Fill(field, length);
+            EXPECT_FALSE(driver.CanTap("m_btnOk")) << length;
+            EXPECT_EQ(PANEL_ChangePassword::GetInstance()->m_inputNewPassword->Value(), length);
+        }
+        for (const char* field : {"m_inputNewPassword", "m_inputConfirmNewPassword"}) Fill(field, fresh);
         driver.Tap("m_btnOk");
     }
 };
@@ -118,20 +122,43 @@ TEST_F(PasswordTest, AForgottenOneIsSentToItsOwner) {
 
 TEST_F(PasswordTest, ANewOneIsSentAsItsServerWantsIt) {
     Answer("changepass_mobi.html", Code("\"7|no\""));
-    Change(0);
+    Change(0, "fresh-secret");
     WaitFor([] { return Told(M_PW_CHANGE_FAILED); });
-    EXPECT_EQ(Sent("changepass_mobi.html"), "id=a%2520b&old=old%26password&new=fresh-passwo&gcode=41");
-    PANEL_ChangePassword::GetInstance()->OnClose();
+    EXPECT_EQ(Sent("changepass_mobi.html"), "id=a%2520b&old=old%26long%20password&new=fresh-secret&gcode=41");
+    driver.Key("back");
+    EXPECT_FALSE(driver.CanTap("m_btnOk"));
 
     Answer("changeboxpass_mobi.html", Code("0"));
-    Change(1);
+    Change(1, "my old");
     WaitFor([] { return Told(M_PW_CHANGE_SUCCESS); });
-    EXPECT_EQ(Sent("changeboxpass_mobi.html"), "id=a%20b&old=old%26password&new=fresh-&gcode=41");
+    EXPECT_EQ(Sent("changeboxpass_mobi.html"), "id=a%20b&old=old%26long%20password&new=my%20old&gcode=41");
     EXPECT_FALSE(PANEL_ChangePassword::GetInstance()->object->Active());
 
     Announce(PasswordChangeWanted{});
     driver.Run(0.5);
     EXPECT_TRUE(driver.CanTap("m_inputNewPassword"));
+}
+
+TEST_F(PasswordTest, ThePhoneSignsInWithTheNewOne) {
+    const struct {
+        std::string stored, reply, fresh, kept;
+        int facebook;
+    } changes[] = {{"secret", Code("1"), "fresh-secret", "secret", 0},
+                   {"secret", Code("0"), "a secret", "secret", 0},
+                   {"secret", Code("0"), "fresh-secret", "secret", 1},
+                   {"", Code("0"), "fresh-secret", "", 0},
+                   {"secret", Code("0"), "fresh-secret", "fresh-secret", 0}};
+    for (const auto& change : changes) {
+        Config::setString(CONFIGIDX::LOGIN_PASS, change.stored);
+        Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, change.facebook);
+        Answer("changepass_mobi.html", change.reply);
+        Change(0, change.fresh);
+        driver.Run(3);
+        EXPECT_EQ(Config::getString(CONFIGIDX::LOGIN_PASS), change.kept);
+        PANEL_ChangePassword::GetInstance()->OnClose();
+        EXPECT_TRUE(PANEL_ChangePassword::GetInstance()->m_inputPassword->Value().empty());
+    }
+    EXPECT_TRUE(Told(M_LOGIN_ERROR_PW));
 }
 
 struct FacebookTest : LoginStage {

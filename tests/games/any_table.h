@@ -2,11 +2,11 @@
 #include "core/store/config.h"
 #include "core/store/launch_settings.h"
 #include "games/scenes.h"
-#include "games/table/flow/room_table.h"
 #include "games/table/room/room_link.h"
 #include "protocol/room/seats.h"
 #include "protocol/room/session.h"
 #include "tests/app/signed_in_fixture.h"
+#include "tests/games/tell.h"
 #include "ui/anim/time_container.h"
 
 // A table of any game, where the player sits beside Budi. Its room server says what a test tells it to say.
@@ -23,6 +23,7 @@ struct AnyTable : SignedIn {
         SubGameSocket::m_bdisMessage = false;
         TimeContainer::AllClear();
         SignedIn::TearDown();
+        ForgetRoom();
     }
 
     static std::string SceneOf(const std::string& game) { return "Game" + (game == "40" ? "41" : game); }
@@ -50,12 +51,6 @@ struct AnyTable : SignedIn {
         Run(0.2);
     }
     static PacketHandlers& Handlers() { return World::First<RoomTable>()->m_evtFuncDic; }
-    template <class Message>
-    static void Tell(const Message& message) {
-        ByteBuffer body;
-        message.get(body);
-        Handlers().at(static_cast<int>(Message::id))(body);
-    }
     static void Run(double seconds) {
         for (int frames = static_cast<int>(seconds * 60); frames > 0; --frames)
             World::Frame(1 / 60.0), World::EndFrame();

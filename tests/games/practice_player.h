@@ -8,17 +8,17 @@
 #include "core/state/scene_manager.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/app.h"
 #include "engine/device/window.h"
 #include "engine/input/driver.h"
 #include "engine/input/input.h"
 #include "engine/scene/world.h"
-#include "games/table/flow/room_table.h"
 #include "games/table/tournament/rebuy_panel.h"
 #include "net/link/sockets.h"
 #include "net/session/socket_process.h"
 #include "protocol/main/lobby.h"
 #include "server/practice_server.h"
+#include "tests/games/tell.h"
 #include "tests/loopback.h"
 #include "ui/anim/clips.h"
 
@@ -58,12 +58,9 @@ public:
         SubGameSocket::End();
         SubGameSocket::m_bdisMessage = SubGameSocket::m_bfaileMsg = false;
         GameSocket::End();
-        const auto forget = [](auto&... rooms) { (rooms.reset(), ...); };
-        forget(cGlobalInfos::_g_pacIntoRoomOK_36, cGlobalInfos::_g_pacIntoRoomOK_37, cGlobalInfos::_g_pacIntoRoomOK_38,
-               cGlobalInfos::_g_pacIntoRoomOK_40, cGlobalInfos::_g_pacIntoRoomOK_41, cGlobalInfos::_g_pacIntoRoomOK_97);
         World::Clear();
         Input::Clear();
-        cGlobalInfos::SetGameCode("C1");
+        ForgetRoom();
     }
 
     // The server leads back to a table that waits.

@@ -1,6 +1,7 @@
 // Buying at the practice store, before the practice server. However it breaks off, the gold comes exactly once.
 #include "app/popup/loading.h"
 #include "core/store/launch_settings.h"
+#include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
 #include "platform/services.h"
 #include "platform/store/inapp_manager.h"

@@ -1,5 +1,5 @@
 #include "engine/scene/world.h"
-#include "tests/games/zivized/zivized_table.h"
+#include "tests/games/zivized/zivized_stage.h"
 #include "tools/looks/looks.h"
 
 // A hand at each of its steps, as the server tells of them.

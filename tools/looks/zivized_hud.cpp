@@ -2,7 +2,7 @@
 #include "games/zivized/cards/card_manager.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/hud.h"
-#include "tests/games/zivized/zivized_table.h"
+#include "tests/games/zivized/zivized_stage.h"
 #include "tools/looks/looks.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "games/zivized/cards/card_manager.h"
 #include "games/zivized/seats/player.h"
 #include "tests/games/zivized/zivized_deck.h"
-#include "tests/games/zivized/zivized_table.h"
+#include "tests/games/zivized/zivized_stage.h"
 #include "tools/looks/looks.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/ruvo.h"

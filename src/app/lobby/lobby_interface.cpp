@@ -12,6 +12,7 @@
 #include "core/state/screen_manager.h"
 #include "core/store/config.h"
 #include "core/text/slang_filter.h"
+#include "core/text/tables/app.h"
 #include "net/link/sockets.h"
 #include "net/session/session_sending.h"
 #include "protocol/main/all.h"

@@ -16,6 +16,8 @@
 #include "core/state/screen_manager.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/language.h"
+#include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
 #include "engine/device/device.h"
 #include "net/link/sockets.h"
@@ -29,8 +31,8 @@
 
 namespace {
 
-constexpr const char* kCaptions[] = {"BTN_STORE_TEXT_", "BTN_FREEGOLD_TEXT_", "BTN_QUEST_TEXT_", "BTN_RANKING_TEXT_",
-                                     "BTN_EVENT_TEXT_"};
+constexpr const char* kCaptions[] = {"BTN_STORE_TEXT", "BTN_FREEGOLD_TEXT", "BTN_QUEST_TEXT", "BTN_RANKING_TEXT",
+                                     "BTN_EVENT_TEXT"};
 constexpr Style::Type kCount{20, Style::kIvory, "bold"}, kUnder{18, Style::kIvory};
 
 }  // namespace
@@ -287,16 +289,15 @@ void cMainInterface::OnMainGuide() {
 
 // Labels change by themselves.
 void cMainInterface::SetChangeLanguage() {
-    const std::string language = Config::getInt(CONFIGIDX::LANGUAGE) != 0 ? "ID" : "ENG";
     for (size_t i = 0; i < captions.size(); ++i) {
-        captions[i]->SetSprite(kCaptions[i] + language);
+        captions[i]->SetSprite(InLanguage(kCaptions[i]));
         captions[i]->MakePixelPerfect();
     }
     if (m_lbReward) NameReward();
 }
 
 void cMainInterface::NameReward() {
-    const std::string name = Config::getInt(CONFIGIDX::LANGUAGE) != 0 ? "Hadiah" : "Reward";
+    const std::string name = ByLanguage({"Reward", "Hadiah"});
     m_lbReward->SetText(rewardState_ == 1 ? name : "[717171]" + name);
 }
 

@@ -19,7 +19,6 @@ public:
     FIELD(Label, m_lbTitle);
     FIELD(Button, m_btnClose);
 
-    Object* GetObject() const { return object; }
     Sprite* GetWallScreen() const { return m_sprBack.get(); }
     stPOPUP_INFO::EnableWindow GetEnableWindowFunc() {
         return {this, [this](bool on) { EnableWindow(on); }};

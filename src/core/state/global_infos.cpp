@@ -3,7 +3,7 @@
 #include "core/state/balance.h"
 #include "core/store/launch_settings.h"
 #include "core/text/global_functions.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/app.h"
 #include "engine/device/device.h"
 #include "engine/device/http.h"
 #include "engine/scene/world.h"

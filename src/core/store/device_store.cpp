@@ -86,13 +86,6 @@ void DeviceStore::Set(std::initializer_list<std::pair<std::string_view, Value>> 
     Save();
 }
 
-void DeviceStore::Delete(std::string_view key) {
-    const auto found = Store().find(key);
-    if (found == Store().end()) return;
-    Store().erase(found);
-    Save();
-}
-
 void DeviceStore::DeleteAll() {
     Store().clear();
     Save();

@@ -18,7 +18,6 @@ public:
     static void SetString(std::string_view key, std::string value) { Set({{key, std::move(value)}}); }
     // All of them or, should the power fail, none.
     static void Set(std::initializer_list<std::pair<std::string_view, Value>> entries);
-    static void Delete(std::string_view key);
     static void DeleteAll();
 
     // Reads the data folder anew at the next use.

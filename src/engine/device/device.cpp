@@ -8,7 +8,6 @@
 
 #include <algorithm>
 #include <cstring>
-#include <fstream>
 #include <nlohmann/json.hpp>
 
 #include "engine/base/announce.h"
@@ -35,13 +34,6 @@ bool IsPlain(std::string_view address) {
 }
 
 }  // namespace
-
-void Device::Detect() {
-    name = HostName();
-    std::string machine;
-    if (!(std::ifstream("/etc/machine-id") >> machine)) machine = name;
-    uniqueId = Digest("Parlour device " + machine).substr(0, 32);
-}
 
 bool Device::IsWebAddress(std::string_view address) {
     return IsPlain(address) && (Begins(address, "http://") || Begins(address, "https://"));

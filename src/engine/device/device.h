@@ -15,8 +15,6 @@ struct Device {
     static inline std::string kind = "Desktop", model = "Parlour desktop", name, uniqueId;
     static bool Phone() { return platform == PlatformKind::kAndroid || platform == PlatformKind::kIOS; }
 
-    // Fills in this machine's name and an id of its own, which tells nothing else about it.
-    static void Detect();
     static void Vibrate() { ++vibrations; }
     static inline int vibrations = 0;
     // In the system's browser, as one argument and through no shell. False for anything but http and https.

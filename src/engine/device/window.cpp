@@ -126,6 +126,10 @@ Vec2 Window::ToPixels(Vec2 world) {
 
 void Window::Frame(double seconds) {
     if (IsOpen()) TakeEvents();
+    Play(seconds);
+}
+
+void Window::Play(double seconds) {
     Input::Dispatch();
     World::Frame(seconds);
     Layout::Run();
@@ -140,8 +144,9 @@ void Window::Frame(double seconds) {
 void Window::Run() {
     using Time = std::chrono::steady_clock;
     for (auto last = Time::now(); !Quitting();) {
+        TakeEvents();  // a phone keeps the app here for as long as it is away
         const auto now = Time::now();
-        Frame(std::chrono::duration<double>(now - last).count());
+        Play(std::chrono::duration<double>(now - last).count());
         last = now;
         // A little short: where the display sets the pace, it takes the rest.
         std::this_thread::sleep_until(now + std::chrono::duration<double>(0.9 / std::max(frameRate, 1)));

@@ -52,6 +52,7 @@ public:
 
 private:
     static void TakeEvents();
+    static void Play(double seconds);
     static void TakeWindowEvent(int event);
     static void TakeSize();
     static void SetSize(int width, int height);

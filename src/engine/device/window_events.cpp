@@ -1,5 +1,6 @@
 #include <SDL.h>
 
+#include "engine/device/device.h"
 #include "engine/device/window.h"
 #include "engine/input/input.h"
 #include "engine/scene/world.h"
@@ -147,10 +148,10 @@ void Window::TakeWindowEvent(int event) {
             TakeSize();
             break;
         case SDL_WINDOWEVENT_MINIMIZED:
-            Tell(g_minimized, true, World::Pause);
-            break;
         case SDL_WINDOWEVENT_RESTORED:
-            Tell(g_minimized, false, World::Pause);
+            // A desktop plays on behind the other windows.
+            if (Device::platform != PlatformKind::kDesktop)
+                Tell(g_minimized, event == SDL_WINDOWEVENT_MINIMIZED, World::Pause);
             break;
         case SDL_WINDOWEVENT_FOCUS_GAINED:
             Tell(g_focused, true, World::Focus);

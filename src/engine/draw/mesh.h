@@ -33,6 +33,8 @@ public:
     void AddQuad(const std::array<Corner, 4>& corners, SDL_Color color);
     // A part of the texture (shares; upper left, lower right) over an upright rectangle.
     void Add(const Box& at, const std::array<float, 4>& part = {0, 0, 1, 1});
+    // The same with round corners; these are not cut.
+    void AddRound(const Box& at, const std::array<float, 4>& part, float radius);
     // A sprite of an atlas; its borders keep their size.
     void Add(const Box& at, const SpriteInfo& sprite);
 
@@ -44,7 +46,6 @@ public:
     static SDL_Color Bytes(const Color& color);
     SDL_Color Tint() const { return tint_; }
     size_t Quads() const { return vertices_.size() / 4; }
-    const std::vector<SDL_Vertex>& Vertices() const { return vertices_; }
 
 private:
     friend class Painter;

@@ -250,10 +250,6 @@ Tween Tween::MoveBy(Object* who, Vec3 by, float seconds) {
     };
     return Tween({who, seconds, start, true});
 }
-Tween Tween::MoveWorld(Object* who, Vec3 to, float seconds) {
-    const auto start = [=] { return Way(who, &Object::SetPosition, who->Position(), to); };
-    return Tween({who, seconds, start, true});
-}
 Tween Tween::Scale(Object* who, Vec3 to, float seconds) {
     const auto start = [=] { return Way(who, &Object::SetLocalScale, who->LocalScale(), to); };
     return Tween({who, seconds, start, true});
@@ -263,14 +259,6 @@ Tween Tween::Rotate(Object* who, float toZ, float seconds) {
 }
 Tween Tween::RotateBy(Object* who, float byZ, float seconds) {
     return Tween({who, seconds, [=] { return Turn(who, who->LocalAngles(), who->LocalAngles().z + byZ); }, true});
-}
-Tween Tween::RotateShortest(Object* who, float toZ, float seconds) {
-    const auto start = [=] {
-        Vec3 from = who->LocalAngles();
-        from.z = toZ - std::remainder(toZ - from.z, 360.f);
-        return Turn(who, from, toZ);
-    };
-    return Tween({who, seconds, start, true});
 }
 Tween Tween::Fade(Widget* who, float to, float seconds) {
     return Tween({who, seconds, [=] { return Way(who, &Widget::SetAlpha, who->Alpha(), to); }});

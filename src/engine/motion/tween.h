@@ -45,11 +45,9 @@ public:
     static Tween Count(Mortal* who, int64_t from, int64_t to, float seconds, std::function<void(int64_t)> set);
     static Tween Move(Object* who, Vec3 to, float seconds);
     static Tween MoveBy(Object* who, Vec3 by, float seconds);
-    static Tween MoveWorld(Object* who, Vec3 to, float seconds);
     static Tween Scale(Object* who, Vec3 to, float seconds);
     static Tween Rotate(Object* who, float toZ, float seconds);  // raw angle, past 360 too
     static Tween RotateBy(Object* who, float byZ, float seconds);
-    static Tween RotateShortest(Object* who, float toZ, float seconds);
     static Tween Fade(Widget* who, float to, float seconds);
     static Tween Fade(Panel* who, float to, float seconds);
 

@@ -60,7 +60,7 @@ void Button::OnTouch(Touch touch) {
             SetState(State::kPressed);
             break;
         case Touch::kClick:
-            if (soundVolume > 0) AudioClip::PlayOnce(sound_, soundVolume);
+            if (soundVolume > 0) AudioClip::PlayOnce("CLICK", soundVolume);
             onClick();
             break;
         case Touch::kDragEnd:

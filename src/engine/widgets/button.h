@@ -14,14 +14,12 @@ public:
     // An empty name stands for the normal look.
     void SetSprites(std::string normal, std::string over, std::string pressed, std::string disabled);
     void SetSprite(State state, std::string name);
-    void SetNormalSprite(std::string normal) { SetSprite(State::kNormal, std::move(normal)); }
     // Greyed and deaf, or usable.
     void SetUsable(bool usable);
     bool Usable() const { return usable_; }
     State GetState() const { return state_; }
     // Changes the look at once, and only the look.
     void SetState(State state);
-    void SetClickSound(std::string sound) { sound_ = std::move(sound); }
     // The volume of all widgets' own sounds, 0 or 1.
     static inline float soundVolume = 1;
 
@@ -33,7 +31,6 @@ public:
 private:
     void Show();
     std::array<std::string, 4> sprites_;
-    std::string sound_ = "CLICK";
     State state_ = State::kNormal;
     bool usable_ = true, over_ = false;
     std::optional<Color> tint_;  // what the sprite had before it was greyed

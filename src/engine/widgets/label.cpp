@@ -125,11 +125,6 @@ void Label::SetFontSize(int size) {
     Changed();
 }
 
-void Label::SetLineSpacing(int units) {
-    spacing_ = units;
-    Changed();
-}
-
 void Label::SetFlow(Flow flow) {
     flow_ = flow;
     Changed();

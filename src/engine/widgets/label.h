@@ -17,9 +17,7 @@ public:
     void SetFont(std::string_view font);  // "regular", "bold", "thai"
     void SetFontSize(int size);
     int FontSize() const { return size_; }
-    // Between two lines, on top of the font size. A quarter of that unless set.
-    void SetLineSpacing(int units);
-    int LineSpacing() const { return spacing_.value_or(size_ / 4); }
+    int LineSpacing() const { return size_ / 4; }  // between two lines, on top of the font size
     void SetFlow(Flow flow);
     void SetEffect(Color color, int width);  // an outline; width 0 for none
     // Off: the text prints as it is typed, marks and all.
@@ -38,7 +36,6 @@ private:
 
     std::string text_, font_ = "regular";
     int size_ = 24, outline_ = 0;
-    std::optional<int> spacing_;
     SDL_Color outlineColor_{0, 0, 0, 255};
     Flow flow_ = Flow::kFree;
     bool marks_ = true;

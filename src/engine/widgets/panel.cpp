@@ -20,8 +20,6 @@ void Panel::SetClip(Vec2 center, Vec2 size) {
     clip_ = {center.x - size.x / 2, center.y - size.y / 2, center.x + size.x / 2, center.y + size.y / 2};
 }
 
-void Panel::ClearClip() { clip_.reset(); }
-
 Panel* Panel::Outer() const {
     if (outer_) return outer_->panel;
     return object->Parent() ? object->Parent()->Above<Panel>() : nullptr;

@@ -102,7 +102,6 @@ public:
     void SetAlpha(float alpha);
     // Shows only what lies inside a rectangle of its own plane (centre, size).
     void SetClip(Vec2 center, Vec2 size);
-    void ClearClip();
     const std::optional<Box>& Clip() const { return clip_; }
     // Active, and neither it nor a panel above is below 0.
     bool Shown() const;

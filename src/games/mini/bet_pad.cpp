@@ -2,6 +2,7 @@
 
 #include "app/popup/common/ticker.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "ui/money_roll.h"
 
 namespace {

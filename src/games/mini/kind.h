@@ -3,6 +3,7 @@
 
 #include "core/state/small_tools.h"
 #include "core/store/config.h"
+#include "core/text/language.h"
 #include "net/session/session_requests.h"
 #include "protocol/main/mini.h"
 
@@ -62,9 +63,7 @@ inline int64_t WithBet(int64_t sum, int64_t money) {
 }
 
 // The ending of pictures with words in them.
-inline std::string GetMinigameLanguage() {
-    return Config::getInt(CONFIGIDX::LANGUAGE) == 0 ? MINIGAME_LANGUAGE::LANGUAGE_1 : MINIGAME_LANGUAGE::LANGUAGE_2;
-}
+inline std::string GetMinigameLanguage() { return InLanguage("", Ending::kSmall); }
 
 // "tai", "red": how the pictures of a side are called.
 inline const char* SideName(BetPosition side) {

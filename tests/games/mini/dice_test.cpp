@@ -1,3 +1,4 @@
+#include "core/text/tables/app.h"
 #include "net/session/session_events.h"
 #include "tests/games/mini/mini_stage.h"
 

@@ -1,64 +1,21 @@
 // The table for two, told by the test what its server says.
 #include <gtest/gtest.h>
 
-#include "core/state/global_infos.h"
-#include "engine/device/window.h"
-#include "engine/input/driver.h"
 #include "games/climbing/seats/mission.h"
 #include "games/climbing/shows/result_penalty.h"
-#include "games/table/room/packet_queue.h"
-#include "games/tienlen_solo/flow/game_main.h"
-#include "games/tienlen_solo/table_scene.h"
-#include "tests/games/tienlen_solo/solo_deck.h"
+#include "tests/games/table_stage.h"
+#include "tests/games/zivized/zivized_stage.h"
 
 namespace {
 
 using enum GAME_STEP_ZIVIZED;
 
-struct SoloTable : testing::Test {
-    Driver driver{{.rest = 0}};
+struct SoloTable : TableStage {
+    void SetUp() override { OpenTable(Server::OpenSolo, Server::Sit); }
 
-    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
-    static void TearDownTestSuite() { Window::Close(); }
-    void SetUp() override {
-        cGlobalInfos::SetGameCode("41");
-        cGlobalInfos::SetIntoRoomInfo(R_41_INTOROOMOK{.nMAXUSER = 2, .nRULE1 = 1, .stANTE = 100});
-        Object* root = Object::Make("UI Root");
-        root->Add<UIRoot>();
-        AddTienlenSoloTable(root);
-        driver.Run(0.05);
-        Tell<R_41_CHAIRSTATE>([](auto& chairs) {
-            for (int serial : {0, 1}) {
-                auto& chair = chairs.lCHAIRS.emplace_back();
-                chair.stUSER = {serial, serial ? "Binh" : "An"};
-                chair.nSTATE = static_cast<int>(USERSTATE_01::US_PLAY);
-                chair.stHAVEMONEY.stHAVEMONEY.nLO = 250'000;
-            }
-        });
-    }
-    void TearDown() override {
-        TimeContainer::AllClear();
-        World::Clear();
-        Input::Clear();
-        cGlobalInfos::_g_pacIntoRoomOK_41.reset();
-    }
-
-    template <class Message, class Fill>
-    static void Tell(Fill fill) {
-        Message message;
-        fill(message);
-        ByteBuffer body;
-        message.get(body);
-        GameMain_02::Instance->m_evtFuncDic.at(static_cast<int>(message.id))(body);
-    }
-    static List<stCARD> Wire(const std::string& cards) {
-        List<stCARD> all;
-        for (const CardFace& face : SoloDeal(cards)) all.push_back({face.No, face.Type});
-        return all;
-    }
     // Both hands as they stand in the middle of the game.
     void Begin(const std::string& own, size_t others) {
-        Tell<R_41_GAMESTATE>([&](auto& state) {
+        Server::Tell<zivized::R_GAMESTATE>([&](auto& state) {
             state.nSTEP = static_cast<int>(IS_REG);
             state.stMISSIONPOS.nSERIAL = kNoSeat;
             for (int serial : {0, 1}) {
@@ -66,13 +23,13 @@ struct SoloTable : testing::Test {
                 seat.stUSER.nSERIAL = serial;
                 seat.nISPLAYER = static_cast<int>(USERSTATE_01::US_PLAY);
             }
-            state.lUSERSTATE[0].lCARDS = Wire(own);
+            state.lUSERSTATE[0].lCARDS = Server::Wire(own);
             state.lUSERSTATE[1].lCARDS.resize(others);
         });
         driver.Run(0.3);
     }
     void Turn(int serial, int milliseconds = 20'000) {
-        Tell<R_41_CURRENTTURN>([=](auto& turn) {
+        Server::Tell<zivized::R_CURRENTTURN>([=](auto& turn) {
             turn.stUSER.nSERIAL = serial;
             turn.nTIME = milliseconds;
         });
@@ -121,12 +78,12 @@ TEST_F(SoloTable, WhoRunsOutOfTimeTwiceIsPlayedFor) {
 
 TEST_F(SoloTable, WhatTheLoserKeepsMultipliesHisCards) {
     Begin("4S", 4);
-    Tell<R_41_CARDOPEN>([](auto& open) {
+    Server::Tell<zivized::R_CARDOPEN>([](auto& open) {
         open.nSTEP = static_cast<int>(IS_OPEN);
         for (int serial : {0, 1}) open.lUSER.emplace_back().stUSER.nSERIAL = serial;
         for (auto& entry : open.lUSER) entry.lANITIME = {{0, 200}, {1, 500}, {2, 100}};
         open.lUSER[0].lPENALTY.push_back({static_cast<int>(PENALTY_TYPE_ZIVIZED::MISSION_SUCCESS), 3, {}});
-        open.lUSER[1].lCARDS = Wire("2S 2H 7C 8C");
+        open.lUSER[1].lCARDS = Server::Wire("2S 2H 7C 8C");
         open.lUSER[1].lPENALTY.push_back({static_cast<int>(PENALTY_TYPE_ZIVIZED::PENALTY_NO2_S), 2, {}});
         // Nobody has the two of clubs: it counts all the same.
         open.lUSER[1].lPENALTY.push_back({static_cast<int>(PENALTY_TYPE_ZIVIZED::PENALTY_NO2_C), 2, {}});
@@ -141,7 +98,7 @@ TEST_F(SoloTable, TheServersWordReachesTheButtonItNames) {
     using enum BTN_IDX_01;
     for (const auto& [index, name] : {std::pair{BTN_EMO_CHAT, "ChatBtnClick"}, {BTN_AUTO_SET, "btnAuto"}}) {
         EXPECT_TRUE(driver.CanTap(name));
-        Tell<R_41_BUTTONSET>([=](auto& buttons) {
+        Server::Tell<R_BUTTONSET>([=](auto& buttons) {
             for (const auto& [button, state] :
                  {std::pair{BTN_MENU, BTN_STATE::BTN_ENABLE}, {index, BTN_STATE::BTN_HIDE}})
                 buttons.lBTNS.push_back({static_cast<int>(button), static_cast<int>(state)});
@@ -153,7 +110,7 @@ TEST_F(SoloTable, TheServersWordReachesTheButtonItNames) {
 }
 
 TEST_F(SoloTable, TheOwnTotalFollowsAJackpot) {
-    Tell<R_41_RESULTJACKPOT>([](auto& won) {
+    Server::Tell<R_RESULTJACKPOT>([](auto& won) {
         won.lANITIME = {{0, 500}, {1, 500}, {2, 500}};
         won.stHAVEMONEY = {750'000, 500'000};
     });
@@ -162,35 +119,35 @@ TEST_F(SoloTable, TheOwnTotalFollowsAJackpot) {
 }
 
 TEST_F(SoloTable, OnlyTheOwnExitLeadsAway) {
-    for (const int serial : {1, 1, 7}) Tell<R_41_EXIT>([=](auto& exit) { exit.stUSER.nSERIAL = serial; });
+    for (const int serial : {1, 1, 7}) Server::Tell<R_EXIT>([=](auto& exit) { exit.stUSER.nSERIAL = serial; });
     EXPECT_FALSE(GameMain_02::Instance->_bBlockSocket);
-    Tell<R_41_EXIT>([](auto& exit) { exit.stUSER.nSERIAL = 0; });
+    Server::Tell<R_EXIT>([](auto& exit) { exit.stUSER.nSERIAL = 0; });
     EXPECT_TRUE(GameMain_02::Instance->_bBlockSocket);
 }
 
 TEST_F(SoloTable, NumbersFromOutsideDoNoHarm) {
     Begin("3S 5C", 2);
     for (const int number : {0, 1, 4, 254, 255}) {
-        Tell<R_41_VIEW_CARDCNT>([=](auto& view) { view.nCARDCNT = number; });
-        Tell<R_41_CARDREG>([=](auto& reg) {
+        Server::Tell<zivized::R_VIEW_CARDCNT>([=](auto& view) { view.nCARDCNT = number; });
+        Server::Tell<zivized::R_CARDREG>([=](auto& reg) {
             reg.stREG.stUSER.nSERIAL = number;
             reg.stREG.nPATTERN = number;
             reg.nANI_IDX = number;
             reg.stREG.lCARDS = {{number, number}, {2, 1}};
         });
-        Tell<R_41_CHOICE_CARD>([=](auto& choice) { choice.nCHOICE = number; });
-        Tell<R_41_SETMISSION>([=](auto& mission) { mission.nMISSION_TYPE = number; });
-        Tell<R_41_MISSIONSTATE>([=](auto& state) { state.stTO.nSERIAL = number; });
-        Tell<R_41_JACKPOTPOS>([=](auto& jackpot) { jackpot.nTO_POS = number; });
-        Tell<R_41_RESULT>([=](auto& result) { result.lUSER.emplace_back().nRANK = number; });
-        Tell<R_41_SP_REG>([=](auto& special) {
+        Server::Tell<zivized::R_CHOICE_CARD>([=](auto& choice) { choice.nCHOICE = number; });
+        Server::Tell<zivized::R_SETMISSION>([=](auto& mission) { mission.nMISSION_TYPE = number; });
+        Server::Tell<zivized::R_MISSIONSTATE>([=](auto& state) { state.stTO.nSERIAL = number; });
+        Server::Tell<R_JACKPOTPOS>([=](auto& jackpot) { jackpot.nTO_POS = number; });
+        Server::Tell<zivized::R_RESULT>([=](auto& result) { result.lUSER.emplace_back().nRANK = number; });
+        Server::Tell<zivized::R_SP_REG>([=](auto& special) {
             special.lREGUSER.resize(6);
             for (auto& hand : special.lREGUSER) hand.nPATTERN = number;
         });
         driver.Run(3);
     }
-    Tell<R_41_DIVIDE>([](auto&) {});
-    Tell<R_41_CARDOPEN>([](auto&) {});
+    Server::Tell<zivized::R_DIVIDE>([](auto&) {});
+    Server::Tell<zivized::R_CARDOPEN>([](auto&) {});
     driver.Run(1);
     EXPECT_FALSE(GameMain_02::Instance->_bBlockSocket);
 }

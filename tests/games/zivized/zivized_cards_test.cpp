@@ -1,12 +1,12 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "games/zivized/cards/card_manager.h"
 #include "games/table/room/input_queue.h"
+#include "games/zivized/cards/card_manager.h"
 #include "games/zivized/names.h"
 #include "net/link/sockets.h"
+#include "tests/games/table_stage.h"
 #include "tests/games/zivized/zivized_deck.h"
-#include "tests/games/zivized/zivized_parts.h"
 #include "tests/loopback.h"
 
 namespace {
@@ -37,14 +37,15 @@ struct Heard : Component {
 };
 
 // A table of cards, with a finger over it.
-struct ZivizedCards : ZivizedParts {
+struct ZivizedCards : TableStage {
     static constexpr double kFrame = 1.0 / 60;
     CardManager_01* manager = nullptr;
     PlayShow_01* show = nullptr;
     Heard* heard = nullptr;
 
     void SetUp() override {
-        ZivizedParts::SetUp();
+        TableStage::SetUp();
+        cGlobalInfos::SetGameCode("41");
         Object* cards = Object::Make("cards", root);
         manager = cards->Add<CardManager_01>();
         show = cards->Add<PlayShow_01>();
@@ -538,8 +539,8 @@ TEST_F(Touches, WhoeverPlaysALowCardAgainstALastOneIsTold) {
 
 // What the server is asked, and how the hand takes its answer.
 struct Requests : Touches {
+    std::string body;  // outlives the server that writes it
     Loopback loop;
-    std::string body;
     void SetUp() override {
         Touches::SetUp();
         loop.server.onPacket = [this](Connection&, int id, ByteBuffer& packet) {

@@ -1,16 +1,16 @@
 // What a hand brings: missions, penalties, money and the jackpot.
+#include "games/table/jackpot/jackpot_plate.h"
 #include "games/zivized/names.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/card_score.h"
-#include "games/table/jackpot/jackpot_plate.h"
-#include "games/zivized/names.h"
+#include "tests/games/table_stage.h"
 #include "tests/games/zivized/zivized_stage.h"
 
 namespace {
 
-struct ZivizedEnd : ZivizedStage {
+struct ZivizedEnd : TableStage {
     void Open(const char* code) {
-        ZivizedStage::Open(code);
+        OpenTable([=](Object* below) { Server::Open(below, code); }, Server::Sit);
         for (const auto& player : Player_01::players) player->Hand().bPlaying = player->nSERIAL >= 0;
     }
     static Widget* Shown(const char* name) {

@@ -1,9 +1,9 @@
 // A hand as the server tells of it, message by message.
 #include <gmock/gmock.h>
 
-#include "engine/input/driver.h"
-#include "games/zivized/ui/hud.h"
 #include "games/zivized/names.h"
+#include "games/zivized/ui/hud.h"
+#include "tests/games/table_stage.h"
 #include "tests/games/zivized/zivized_stage.h"
 
 namespace {
@@ -20,9 +20,10 @@ std::string Told(const CardList& cards) {
     return all;
 }
 
-struct ZivizedPlay : ZivizedStage {
-    Driver driver{{.rest = 0}};
-
+struct ZivizedPlay : TableStage {
+    void Open(const char* code) {
+        OpenTable([=](Object* below) { Server::Open(below, code); }, Server::Sit);
+    }
     void Dealt(const char* code) {
         Open(code);
         Server::Deal(kOwnHand);

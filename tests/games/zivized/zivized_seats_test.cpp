@@ -4,11 +4,11 @@
 #include "core/text/global_functions.h"
 #include "engine/device/device.h"
 #include "games/climbing/messages.h"
-#include "games/zivized/seats/player.h"
 #include "games/zivized/names.h"
+#include "games/zivized/seats/player.h"
 #include "games/zivized/ui/sound.h"
 #include "net/link/sockets.h"
-#include "tests/games/zivized/zivized_parts.h"
+#include "tests/games/table_stage.h"
 #include "tests/loopback.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/ruvo.h"
@@ -37,11 +37,12 @@ struct Heard : Component {
 };
 
 // Four seats around a table, with player0 to player3 on them: the server's numbers 2, 3, 0 and 1.
-struct ZivizedSeats : ZivizedParts {
+struct ZivizedSeats : TableStage {
     Heard* heard = nullptr;
 
     void SetUp() override {
-        ZivizedParts::SetUp();
+        TableStage::SetUp();
+        cGlobalInfos::SetGameCode("41");
         Object* table = Object::Make("table", root);
         table->Add<RuvoCoroutines>();
         table->Add<AcEmoCol>();
@@ -266,8 +267,8 @@ TEST_F(ZivizedSeats, TheJackpotsMarkFliesToThePlate) {
 }
 
 TEST_F(ZivizedSeats, ATapAsksWhoSitsThere) {
+    std::string asked;  // outlives the server that writes it
     Loopback loop;
-    std::string asked;
     loop.server.onPacket = [&](Connection&, int id, ByteBuffer& packet) {
         asked = std::to_string(id) + " " + Parse<S_41_REQ_USERINFO>(packet).szID;
     };

@@ -9,7 +9,7 @@
 #include "games/zivized/ui/hud.h"
 #include "net/link/sockets.h"
 #include "tests/core/core_fixture.h"
-#include "tests/games/zivized/zivized_table.h"
+#include "tests/games/zivized/zivized_stage.h"
 #include "tests/net/scripted_server.h"
 
 namespace {
@@ -37,7 +37,7 @@ struct ZivizedSocial : FreshDevice {
         TimeContainer::AllClear();
         FreshDevice::TearDown();
         Input::Clear();
-        cGlobalInfos::SetGameCode("C1");
+        ForgetRoom();
     }
     void Write(const char* field, const std::string& text) {
         driver.Tap(field);

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "core/text/tables/app.h"
 #include "engine/base/clock.h"
 #include "net/session/session_requests.h"
 
@@ -20,7 +21,7 @@ void Btn_DMAni::SetDMBtnTime(const R_00_REF_DEATHMATCHBTN01& state) {
 }
 
 void Btn_DMAni::OnFrame() {
-    if (countdown_.Run(Clock::Step())) SessionRequests::req_DMBtnState(1);
+    if (countdown_.Run(Clock::Passed())) SessionRequests::req_DMBtnState(1);
     const bool runs = countdown_.left > 0;
     m_lbTime->object->SetActive(runs);
     m_sprBtnDM->SetEnabled(runs && open_);

@@ -104,7 +104,7 @@ void ItemMainDeathMatch::OnItemClick() { PANEL_DeathMatch::GetInstance()->OnOk(m
 
 void ItemMainDeathMatch::OnFrame() {
     constexpr float kSoon = 600;
-    if (countdown_.Run(Clock::Step())) PANEL_DeathMatch::GetInstance()->AskForNews();
+    if (countdown_.Run(Clock::Passed())) PANEL_DeathMatch::GetInstance()->AskForNews();
     const bool runs = countdown_.left > 0;
     m_sprTimer->object->SetActive(runs && countdown_.left < kSoon);
     if (runs) m_lbTime->SetText(TimeConverter(countdown_.left));

@@ -43,8 +43,12 @@ Label* FormPopup::Caption(int row, LTEXTUIIDX text) {
 InputField* FormPopup::Input(int row, size_t least, InputField::Kind kind, Words hint) {
     InputField* input = InputAt(InputPlace(row), kInputWidth, std::move(hint), kind);
     input->onChange = [this] { OnChangeInput(); };
-    inputs_.push_back({input, least});
+    inputs_.push_back({input, least, SIZE_MAX});
     return input;
+}
+
+void FormPopup::SetMost(const InputField* input, size_t most) {
+    std::ranges::find(inputs_, input, [](const Entry& one) { return one.input.get(); })->most = most;
 }
 
 Button* FormPopup::LowerButton(float x, Words text, Call onClick, Style::Press press) {
@@ -60,14 +64,15 @@ Button* FormPopup::OtherButton(float x, Words text, Call onClick) {
     return LowerButton(x, std::move(text), std::move(onClick), Style::kIvoryButton);
 }
 
-void FormPopup::OnChangeInput() {
-    ok_->SetUsable(std::ranges::all_of(inputs_, [](const auto& one) {
-        return CharacterStarts(one.first->Value()).size() > one.second;  // it counts the end too
-    }));
+bool FormPopup::Entry::Complete() const {
+    const size_t length = CharacterStarts(input->Value()).size() - 1;  // it counts the end too
+    return length >= least && length <= most;
 }
 
+void FormPopup::OnChangeInput() { ok_->SetUsable(std::ranges::all_of(inputs_, &Entry::Complete)); }
+
 void FormPopup::EmptyInputs() {
-    for (const auto& [input, least] : inputs_) input->SetValue("");
+    for (const Entry& one : inputs_) one.input->SetValue("");
 }
 
 void FormPopup::EnableWindow(bool bIsEnable) {
@@ -78,7 +83,7 @@ void FormPopup::EnableWindow(bool bIsEnable) {
 void FormPopup::OnFrame() {
     if (!Input::Pressed(Key::kTab)) return;
     std::vector<InputField*> fields;
-    for (const auto& [input, least] : inputs_)
-        if (input->Enabled()) fields.push_back(input.get());
+    for (const Entry& one : inputs_)
+        if (one.input->Enabled()) fields.push_back(one.input.get());
     FocusNext(fields);
 }

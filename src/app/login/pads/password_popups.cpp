@@ -4,10 +4,26 @@
 #include "app/login/web/web_change_password.h"
 #include "app/popup/popup_events.h"
 #include "core/state/global_infos.h"
+#include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/phrases.h"
+#include "core/text/tables/app.h"
 #include "core/web/palun_json.h"
 #include "core/web/web_reply.h"
 #include "core/web/www_manager.h"
+
+namespace {
+
+constexpr size_t kShortest = 6, kLongest = 12;
+
+// Where the phone signs in by itself, it has to do so with the new one.
+void KeepForNextStart(const std::string& password) {
+    const bool stored = !Config::getString(CONFIGIDX::LOGIN_PASS).empty();
+    if (stored && Config::getInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE) == 0)
+        Config::setString(CONFIGIDX::LOGIN_PASS, password);
+}
+
+}  // namespace
 
 void AddPasswordPopups(Object* uiRoot) {
     ADD(PANEL_FindPassword, uiRoot);
@@ -73,7 +89,6 @@ void PANEL_FindPassword::Report(bool sent) {
 
 void PANEL_ChangePassword::Build() {
     using Kind = InputField::Kind;
-    constexpr size_t kShortest = 6;
     Form({800, 560}, LTEXTUIIDX::T_CHANGEPASSWORD);
     m_lbPassword = Caption(0, LTEXTUIIDX::FINDPW_PW);
     m_inputPassword = Input(0, 1, Kind::kPassword);
@@ -81,7 +96,7 @@ void PANEL_ChangePassword::Build() {
     m_inputNewPassword = Input(1, kShortest, Kind::kPassword);
     m_lbNewConfirmPassword = Caption(2, LTEXTUIIDX::T_CONFIRMPASSWORD);
     m_inputConfirmNewPassword = Input(2, kShortest, Kind::kPassword);
-    m_lbGuide = Text({0, -122}, 700, LTEXTUIIDX::T_SET_SAFEBOX_PASSWORD_GUIDE, Style::kSmall);
+    m_lbGuide = Text({0, -122}, 700, {}, Style::kSmall);
     m_btnOk = OkButton(0, LTEXTUIIDX::T_OK, CALL(OnOK));
     m_btnClose = CloseButton();
 }
@@ -92,11 +107,13 @@ void PANEL_ChangePassword::OnCreate() {
 }
 
 void PANEL_ChangePassword::Show(bool bShow, int nType, Call action) {
-    constexpr int kLongest = 12, kSafe = 6;
     _nType = nType;
     if (nType == 0 || nType == 1) {
-        m_inputPassword->limit = kLongest;
-        m_inputNewPassword->limit = m_inputConfirmNewPassword->limit = nType == 0 ? kLongest : kSafe;
+        // That of a safe is as short as it may be.
+        const size_t most = nType == 0 ? kLongest : kShortest;
+        for (const auto& input : {m_inputNewPassword, m_inputConfirmNewPassword}) SetMost(input.get(), most);
+        const auto lengths = most == kShortest ? fmt::format("{}", most) : fmt::format("{}–{}", kShortest, most);
+        m_lbGuide->SetText(Filled(TextOf(LTEXTUIIDX::T_SET_SAFEBOX_PASSWORD_GUIDE), {{"@count", lengths}}));
     }
     if (!bShow)
         OnClose();
@@ -106,27 +123,39 @@ void PANEL_ChangePassword::Show(bool bShow, int nType, Call action) {
         Open();
 }
 
+void PANEL_ChangePassword::EnableWindow(bool bIsEnable) {
+    EmptyInputs();
+    FormPopup::EnableWindow(bIsEnable);
+}
+
 void PANEL_ChangePassword::OnClose() {
     _nType = -1;
-    EmptyInputs();
     FormPopup::OnClose();
 }
 
 void PANEL_ChangePassword::OnOK() {
     const auto &old = m_inputPassword->Value(), &fresh = m_inputNewPassword->Value();
     if (fresh != m_inputConfirmNewPassword->Value()) return ShowLine(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM);
+    const bool account = _nType == 0;
+    if (account && fresh.find(' ') != fresh.npos) return ShowLine(LTEXTUIIDX::M_LOGIN_ERROR_PW);
     ShowCircle(true);
     const auto& id = cGlobalInfos::GetLoginID();
     Http::Fields values{{"id", id}, {"old", old}, {"new", fresh}, {"gcode", cGlobalInfos::GetGameCode()}};
-    const cWWWManager::DelegateReturn answer{this, &PANEL_ChangePassword::ChangePasswrodReturnFunc};
-    if (_nType != 0) {
+    const cWWWManager::DelegateReturn answer{this, [=, this](bool bSuccess, const std::string& strReturn) {
+                                                 ChangePasswrodReturnFunc(bSuccess, strReturn);
+                                                 if (account && webChangePassword::_nResultCode)
+                                                     KeepForNextStart(fresh);
+                                             }};
+    if (!account) {
         const auto page = cWWWManager::Get_UrlStatic(WEBURL::REQ_CHANGE_BOX_PASSWORD);
         Start(cWWWManager::StartDownloadURL(WithQuery(page, values), {}, answer));
         return;
     }
     // The server expects the id escaped within the form, which escapes it once more.
     values.front().second = Http::Escape(id);
-    Start(cWWWManager::RequestPost(cWWWManager::Get_UrlStatic(WEBURL::REQ_CHANGE_PASSWORD), values, {}, answer));
+    // Not the window's own request: it may close before the answer comes.
+    const auto page = cWWWManager::Get_UrlStatic(WEBURL::REQ_CHANGE_PASSWORD);
+    cWWWManager::GetInstance()->Start(cWWWManager::RequestPost(page, values, {}, answer));
 }
 
 void PANEL_ChangePassword::ChangePasswrodReturnFunc(bool bSuccess, const std::string& strReturn) {

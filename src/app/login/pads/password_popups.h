@@ -47,6 +47,7 @@ public:
 
     void Build() override;
     void OnCreate() override;
+    void EnableWindow(bool bIsEnable) override;
     void OnClose() override;
 
 private:

@@ -8,6 +8,7 @@
 #include "app/login/pads/login_popup.h"
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "core/web/web_reply.h"
 #include "core/web/www_manager.h"
 #include "engine/base/characters.h"
@@ -78,13 +79,14 @@ int PANEL_SignUp::CheckInfo() const {
     if (id.size() < kShortest || !IsPlain(id)) return 1;
     if (CharacterStarts(password).size() <= kShortest) return 2;  // it counts the end too
     if (!IsGoodEmail(m_inputEmail->Value())) return 3;
-    return password == m_inputPWConfirm->Value() ? 0 : 4;
+    if (password != m_inputPWConfirm->Value()) return 4;
+    return password.find(' ') == password.npos ? 0 : 5;
 }
 
 void PANEL_SignUp::OnOK() {
     using enum LTEXTUIIDX;
     constexpr LTEXTUIIDX kMistakes[] = {M_REGIST_ERROR_ID, M_REGIST_ERROR_PW, M_REGIST_ERROR_EMAIL,
-                                        M_REGIST_ERROR_CONFIRM};
+                                        M_REGIST_ERROR_CONFIRM, M_LOGIN_ERROR_PW};
     _strID = m_inputID->Value();
     _strPW = m_inputPW->Value();
     if (const int rule = CheckInfo()) return ShowLine(kMistakes[rule - 1], 3);

@@ -19,7 +19,8 @@ public:
     // What the button does first.
     void CheckCapcha();
     void OnOK();
-    // 0, or the first rule that the form breaks: 1 id, 2 password, 3 e-mail, 4 repeated password.
+    // 0, or the first rule that the form breaks: 1 id, 2 password, 3 e-mail, 4 repeated password, 5 a space
+    // in the password.
     int CheckInfo() const;
     void RetryAddFriend(QA_ACK ack);
     void JoinLogin();

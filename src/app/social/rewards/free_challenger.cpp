@@ -120,7 +120,7 @@ int PANEL_FreeChallenger::PointedTo() const {
 void PANEL_FreeChallenger::OnFrame() {
     if (_bAnimationStart)
         if (const int money = PointedTo(); std::exchange(_nChargeMoney, money) != money) ShowMoney(money);
-    if (_nRemainTime > 0) _nRemainTime -= Clock::Step();
+    if (_nRemainTime > 0) _nRemainTime -= Clock::Passed();
     m_lbTime->SetText(TimeConverter(_nRemainTime));
 }
 

@@ -9,6 +9,7 @@
 #include "app/social/rewards/earning_popup.h"
 #include "app/social/shop/get_gold.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "core/web/palun_json.h"
 #include "engine/device/audio.h"
 #include "net/session/session_requests.h"
@@ -211,9 +212,10 @@ void PANEL_Gift::ShowFriendGold() {
 }
 
 Routine PANEL_Gift::StartRemainTime() {
-    for (; _infoFacebookReward.nREMAINTIMESEC > 0; _infoFacebookReward.nREMAINTIMESEC -= 1) {
-        co_await Seconds(1);
+    for (float passed = 0; _infoFacebookReward.nREMAINTIMESEC > 0; passed = std::fmod(passed, 1.f)) {
+        for (; passed < 1; passed += Clock::Passed()) co_await NextFrame();
         m_lbFacebookRewardTime->SetText(TimeLeft(_infoFacebookReward.nREMAINTIMESEC));
+        _infoFacebookReward.nREMAINTIMESEC -= static_cast<int>(passed);
     }
     ShowFriendGold();
 }

@@ -1,10 +1,10 @@
 #include "games/domino/flow/play_flow.h"
 
-#include "games/domino/flow/hear.h"
 #include "games/domino/seats/player.h"
 #include "games/domino/sounds.h"
 #include "games/domino/ui/choice.h"
 #include "games/domino/ui/hud.h"
+#include "games/table/room/hear.h"
 #include "games/table/room/packet_queue.h"
 #include "ui/anim/over.h"
 

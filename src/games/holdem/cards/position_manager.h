@@ -5,8 +5,6 @@
 // foot; the dealer's is the last.
 class PositionManager_03 {
 public:
-    static constexpr int kMostPlaces = 10;
-
     static Vec2 GetPlayerPos(int place);
     static Vec2 GetCardPos(int place);  // of the first of the hole cards
     static Vec2 GetBetMoneyPos(int place);

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/text/tables/holdem.h"
 #include "games/table/hud/guide_panel.h"
 #include "games/table/hud/profile_panel.h"
 #include "games/table/hud/table_chat.h"
@@ -21,7 +22,6 @@ public:
     void BtnSet(const stBUTTONSET& button);
     // No other room for so long.
     void EnableRoomMove(float time);
-    bool CanMoveRoom() const { return !bOnoffRoom; }
     void Refresh() override;
 
 protected:

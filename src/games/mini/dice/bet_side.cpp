@@ -1,6 +1,7 @@
 #include "games/mini/dice/bet_side.h"
 
 #include "core/store/device_store.h"
+#include "core/text/tables/app.h"
 #include "games/mini/gold.h"
 
 namespace {

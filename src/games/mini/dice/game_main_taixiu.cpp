@@ -1,5 +1,7 @@
 #include "games/mini/dice/game_main_taixiu.h"
 
+#include "core/text/tables/app.h"
+
 using enum TAIXIUSTEP;
 
 namespace {

@@ -1,6 +1,7 @@
 #include "games/mini/sides/bet_list.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 
 namespace {
 

@@ -1,6 +1,7 @@
 #include "games/mini/sides/history.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 
 namespace {
 

@@ -1,6 +1,7 @@
 #include "games/mini/snail/game_main_snail.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 
 using enum TAIXIUSTEP;
 

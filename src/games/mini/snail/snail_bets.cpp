@@ -1,4 +1,5 @@
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "games/mini/snail/game_main_snail.h"
 
 // The bets on the snails: one on each colour in a round.

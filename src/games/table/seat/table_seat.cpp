@@ -37,6 +37,7 @@ void TableSeat::BuildPlayer() {
     movePanel = Group(shape_.beyondEdge);
     const auto inPanel = In(movePanel.get());
     texProfile = Photo({}, kPhoto);
+    texProfile->SetRadius(9);
     Image({0, -57}, "SEAT_NAME", {kPhoto.x, 30}, "Table");
     lbChatName = Text({0, -57}, 132, {}, {20, Style::kIvory, "bold"});
     lbChatName->SetMarks(false);

@@ -45,7 +45,7 @@ void TurnClock::Stop() {
 
 Routine TurnClock::CountDown(float seconds, float passed) {
     bool warned = false;
-    for (float left = seconds - passed; left > 0; left -= Clock::Step()) {
+    for (float left = seconds - passed; left > 0; left -= Clock::Passed()) {
         const bool late = left <= (late_ < 1 ? late_ * seconds : late_);  // below 1 it is a share of the turn
         sprTimeBar->SetSprite(late ? "TURN_FRAME_END" : "TURN_FRAME");
         Show(1 - left / seconds);

@@ -5,6 +5,7 @@
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/holdem.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/layers.h"
 #include "games/table/seat/coin_flight.h"
@@ -201,7 +202,7 @@ Routine DeathMatch::Count(float delay) {
 void DeathMatch::ShowCount(bool on) { m_sprDMCover->SetActive(on); }
 
 void DeathMatch::StartDMTime() {
-    _fDMStartCheckTime -= Clock::Step();
+    _fDMStartCheckTime -= Clock::Passed();
     if (_fDMStartCheckTime < 0) return EndCount();
     const int seconds = static_cast<int>(_fDMStartCheckTime) + 1;
     const bool two = seconds >= 10;
@@ -271,11 +272,7 @@ void DeathMatch::DMReBuyInDone(const R_DMREBUYINDONE<38>& done) {
     seat->MoneyEff(seat->l_Money, done.stBUYINMONEY, 1);
 }
 
-int DeathMatch::CoinCount(int64_t times) {
-    constexpr std::pair<int, int> kFrom[] = {{20, 45}, {15, 35}, {10, 25}, {5, 15}, {2, 10}, {0, 5}};
-    const auto row = std::ranges::find_if(kFrom, [=](const auto& one) { return times >= one.first; });
-    return row == std::end(kFrom) ? 0 : row->second;
-}
+int DeathMatch::CoinCount(int64_t times) { return CoinFlight::CountFor(times, {20, 15, 10, 5, 2, 0}); }
 
 int DeathMatch::CoinsFor(int64_t money) const { return CoinCount(_nAntMoney > 0 ? money / 100 / _nAntMoney : 0); }
 
@@ -398,7 +395,7 @@ Routine DeathMatch::Win(R_DMWINNER<38> winner) {
     prizeUnit_->object->SetLocalPosition(ones + Vec3{kBesideOnes, 0, 0});
     prizeUnit_->object->SetActive(first.stTOTALWINMONEY >= 100);  // less is told in silver
     co_await rolling;
-    co_await Seconds(std::max(0.f, Sec(winner.nANITIME - winner.nDELAYTIME) - kRoll));
+    co_await Seconds(std::max(0.f, Sec(winner.nANITIME) - Sec(winner.nDELAYTIME) - kRoll));
     m_aniDMWinner->object->SetActive(false);
     m_sprDMTitle->SetAlpha(1);
 }

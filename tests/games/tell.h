@@ -1,0 +1,22 @@
+#pragma once
+#include "core/state/global_infos.h"
+#include "engine/scene/world.h"
+#include "games/table/flow/room_table.h"
+
+// Tells the table that is open what its room's server says.
+template <class Message>
+void Tell(const Message& message) {
+    ByteBuffer body;
+    message.get(body);
+    World::First<RoomTable>()->m_evtFuncDic.at(static_cast<int>(Message::id))(body);
+}
+
+// Nothing of the last table is known to the next.
+inline void ForgetRoom() {
+    const auto forget = [](auto&... kept) { (kept.reset(), ...); };
+    forget(cGlobalInfos::_g_pacIntoRoomOK_36, cGlobalInfos::_g_pacIntoRoomOK_37, cGlobalInfos::_g_pacIntoRoomOK_38,
+           cGlobalInfos::_g_pacIntoRoomOK_40, cGlobalInfos::_g_pacIntoRoomOK_41, cGlobalInfos::_g_pacIntoRoomOK_97,
+           cGlobalInfos::_g_pacGameChannel);
+    cGlobalInfos::SetDeathMatchGame(false);
+    cGlobalInfos::SetGameCode("C1");
+}
