@@ -215,10 +215,10 @@ void MiniWindow::FadeMusic(float volume, float seconds) {
 
 void MiniWindow::OnFrame() {
     if (bMaintanace || !bTime || !Counts()) return;
-    mainTime += Clock::Step();
+    mainTime += Clock::Passed();
     if (mainTime <= 1) return;
     // The end itself comes from the server.
-    if (mainCnt > 1 && Runs()) SetCount(mainCnt - 1);
+    if (mainCnt > 1 && Runs()) SetCount(std::max(mainCnt - static_cast<int>(mainTime), 1));
     mainTime = 0;
 }
 

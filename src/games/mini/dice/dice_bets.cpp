@@ -21,6 +21,18 @@ void GameMain_TaiXiu::Bet(BetPosition side) {
     Sound("Chips");
 }
 
+void GameMain_TaiXiu::CheckGoldOK() {
+    checkPopup_->EnablePopup(false);
+    if (MyBetPos != BetPosition::NONE) Bet(MyBetPos);
+}
+
+void GameMain_TaiXiu::CheckGoldCancel() {
+    checkPopup_->EnablePopup(false);
+    pad->ClearBet();
+    if (MyBetPos != BetPosition::NONE && !SideOf(MyBetPos).HasBet()) MyBetPos = BetPosition::NONE;
+    EnableBet(bBet);
+}
+
 void GameMain_TaiXiu::BetInfo(const R_00_DS_BET& news) {
     const MiniBet bet = From(news.stBET);
     if (!kind_.Has(bet.side)) return;

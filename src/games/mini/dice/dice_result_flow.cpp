@@ -32,7 +32,7 @@ void GameMain_TaiXiu::RollEnd(int64_t round) {
     tumblingRound_ = -1;
     if (!GameSocket::isActive) return;
     const BetPosition winner = DiceResult::CalcPos(nowScore);
-    AddResult({round, winner, nowScore});
+    AddResult({round, winner, nowScore, result});
     if (Step <= IS_DISPLAY_END || winner == BetPosition::NONE) return;
     ResultDiceNumber->SetNumber(nowScore);
     ResultDiceNumber->AlphaChange(1, 0.3f);
@@ -83,6 +83,7 @@ void GameMain_TaiXiu::CorrectLastWin(int64_t money) {
 void GameMain_TaiXiu::SetHistory(const R_00_DS_HISTORY& news) {
     std::vector<MiniResult> results;
     for (const st00_DS_HISTORY& one : news.lHISTORYS)
-        results.push_back({one.stGAME_IDX, DiceResult::CalcPos(one.nSCORE), one.nSCORE});
+        results.push_back(
+            {one.stGAME_IDX, DiceResult::CalcPos(one.nSCORE), one.nSCORE, {one.nDICE1, one.nDICE2, one.nDICE3}});
     ShowResults(std::move(results), {news.nLOWCNT, news.nHICNT});
 }

@@ -1,7 +1,5 @@
 #include "games/mini/dice/game_main_taixiu.h"
 
-#include "core/text/tables/app.h"
-
 using enum TAIXIUSTEP;
 
 namespace {
@@ -29,8 +27,8 @@ void GameMain_TaiXiu::Build() {
 }
 
 void GameMain_TaiXiu::BuildBets() {
-    OpenBetPanel = ButtonAt({0, kBottom - 34}, LTEXTUIIDX::MINIGAME_BET, CALL(OnOpenBtn), {270, 64});
-    OpenBetPanel->object->SetActive(false);
+    OpenBetPanel = Group({0, kBottom - 34}, "openBtn")->Add<openBtn>(CALL(OnOpenBtn));
+    checkPopup_ = Group({})->Add<CheckPopup>(CALL(CheckGoldOK), CALL(CheckGoldCancel));
     const auto in = In(pad->Head());
     IconAt({282, 0}, "ARROW_UP", CALL(OnCloseBtn), {44, 44});
 }
@@ -120,7 +118,10 @@ void GameMain_TaiXiu::EnableBet(bool on) {
     for (const BetPosition side : kind_.sides)
         SideOf(side).SetUsable(on && (MyBetPos == BetPosition::NONE || MyBetPos == side));
     for (const BetPosition side : kind_.sides) SideOf(side).Blink(on && MyBetPos == BetPosition::NONE);
-    if (!on) pad->ClearBet();
+    if (!on) {
+        pad->ClearBet();
+        checkPopup_->EnablePopup(false);
+    }
     ShowPad();
 }
 
@@ -128,13 +129,9 @@ void GameMain_TaiXiu::EnableBet(bool on) {
 void GameMain_TaiXiu::ShowPad() {
     const bool open = bOpen && bBet && AutoOpen, invite = bOpen && bBet && !AutoOpen;
     open ? pad->OpenWindow() : pad->CloseMove();
-    Object* opener = OpenBetPanel->object;
-    if (opener->ActiveSelf() == invite) return;
-    opener->SetActive(invite);
+    if (std::exchange(invites_, invite) == invite) return;
+    OpenBetPanel->ActiveBtn(invite);
     pad->HoldTaps();
-    inviting_.Kill();
-    opener->SetLocalPosition({0, kBottom - 34});
-    if (invite) inviting_ = Tween::MoveBy(opener, {0, -12}, 0.35f).Repeat(-1, true);
 }
 
 void GameMain_TaiXiu::OnOpenBtn() {

@@ -1,9 +1,11 @@
 #pragma once
 #include "engine/motion/particles.h"
+#include "games/mini/check_popup.h"
 #include "games/mini/dice/bet_side.h"
 #include "games/mini/dice/dice_result.h"
 #include "games/mini/dice/dice_roller.h"
 #include "games/mini/dice/main_count.h"
+#include "games/mini/dice/open_btn.h"
 #include "games/mini/dice/taixiu_button.h"
 #include "games/mini/mini_window.h"
 
@@ -19,6 +21,9 @@ public:
     void OnOpenBtn();
     // The pad stays away until the player wants it again.
     void OnCloseBtn();
+    // The answers to a question about the bet on the pad.
+    void CheckGoldOK();
+    void CheckGoldCancel();
 
     void Build() override;
     void OnCreate() override;
@@ -64,13 +69,13 @@ private:
     Ref<MainCount> MainTimer;
     Ref<DiceResult> ResultDiceNumber;
     Ref<Particles> WinParticle;
-    Ref<Button> OpenBetPanel;
-    Tween inviting_;
+    Ref<openBtn> OpenBetPanel;
+    Ref<CheckPopup> checkPopup_;
 
     BetPosition MyBetPos = BetPosition::NONE, winPos = BetPosition::NONE;
     std::array<int, 3> result{};
     int nowScore = 0;
     int64_t tumblingRound_ = -1;
     std::optional<st00_BET_RESULT_HIS> lastWin_;  // what a correction adds to
-    bool bBet = false, AutoOpen = true;
+    bool bBet = false, AutoOpen = true, invites_ = false;
 };

@@ -29,6 +29,9 @@ public:
     void AddItem(MiniBet bet) { bets_.push_back(std::move(bet)); }
     void GridReposition();
     const std::vector<MiniBet>& Bets() const { return bets_; }
+    // A row to look at, without a game.
+    void TestAdd();
+    void TestClear() { ClearList(); }
 
     void Build() override;
 

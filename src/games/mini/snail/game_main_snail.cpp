@@ -27,7 +27,7 @@ void GameMain_Snail::Build() {
     MoveSound->loop = true;
     flying->start = {0, 56};
     BuildPad();
-    BuildPopup();
+    checkPopup_ = Group({})->Add<CheckPopup>(CALL(OnOK), CALL(OnCancle));
     const auto in = In(topPanel->object);
     MainTimer = Group(kTrack + Vec2{86, 0}, "MainTimer")->Add<MainCount_Snail>();
     payout_ = Group({0, 130}, "payout")->Add<Payout>();
@@ -38,21 +38,6 @@ void GameMain_Snail::BuildPad() {
     IconAt({-282, 0}, "ARROW_UP", CALL(OnBack), {44, 44});
     MaxBet = Text({-196, 0}, 120, {}, {17, Style::kIvory});
     BetBtn = ButtonAt({222, 0}, LTEXTUIIDX::MINIGAME_BET, CALL(OnBet), {180, 62});
-}
-
-// Asks before a large bet.
-void GameMain_Snail::BuildPopup() {
-    CheckPopup = Layer({}, 0, 3);
-    const auto in = In(CheckPopup->object);
-    Wall(0.4f);
-    Sprite* plate = Image({}, "PLATE", {520, 260});
-    auto* area = plate->object->Add<Collider>();
-    area->SetDepth(plate->Depth());
-    area->SetSize(plate->Width(), plate->Height());
-    question_ = Paragraph({0, 52}, {460, 110}, {}, Style::kMessage);
-    ButtonAt({-120, -66}, LTEXTUIIDX::T_NO, CALL(OnCancle), {200, 76}, Style::kIvoryButton);
-    ButtonAt({120, -66}, LTEXTUIIDX::T_YES, CALL(OnOK), {200, 76});
-    EnablePopup(false);
 }
 
 void GameMain_Snail::OnCreate() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "games/mini/check_popup.h"
 #include "games/mini/mini_window.h"
 #include "games/mini/snail/color_side.h"
 #include "games/mini/snail/main_count_snail.h"
@@ -15,7 +16,7 @@ public:
     void SelectColor(int place);
     void OnBet();
     void OnOK();
-    void OnCancle() { EnablePopup(false); }
+    void OnCancle() { checkPopup_->EnablePopup(false); }
     void OnBack();
 
     void Build() override;
@@ -24,7 +25,6 @@ public:
 
 private:
     void BuildPad();
-    void BuildPopup();
     ColorSide& SideOf(BetPosition color) const;
     SnailButton& Entry() const { return static_cast<SnailButton&>(*button); }
 
@@ -40,7 +40,6 @@ private:
     const char* Music() const override { return track_->IsRace() ? "SnailRace" : "SnailWait"; }
 
     // Bets.
-    void EnablePopup(bool on);
     void sendBetMoney(int64_t bet);
     void BetRefused(BetPosition color);
     void BetInfo(const R_00_SR_BET& news);
@@ -68,10 +67,11 @@ private:
     Ref<MainCount_Snail> MainTimer;
     std::array<Ref<ColorSide>, 3> colors_;  // as the game has them, from left to right
     Ref<Button> BetBtn;
-    Ref<Label> MaxBet, question_;
-    Ref<Panel> CheckPopup;
+    Ref<Label> MaxBet;
+    Ref<CheckPopup> checkPopup_;
 
     BetPosition nowBetColor = BetPosition::NONE, nWinner = BetPosition::NONE;
+    std::array<int, 3> places_{};
     int64_t asked_ = 0;                                  // the large bet in question
     std::optional<R_00_SR_RESULT_MONEY> waitingPayout_;  // the race is not over yet
     float resultTime = 2;

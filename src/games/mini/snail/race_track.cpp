@@ -79,7 +79,7 @@ Routine RaceTrack::StartImgAni() {
 
 void RaceTrack::OnFrame() {
     if (!plan_ || AllIn()) return;
-    passed_ += Clock::Step();
+    passed_ += Clock::Passed();
     for (const auto& snail : snails_) Run(*snail);
     SetFirstChange();
     const auto close = std::ranges::count_if(

@@ -31,7 +31,7 @@ void GameMain_Snail::SelectColor(int place) {
 }
 
 void GameMain_Snail::OnBack() {
-    EnablePopup(false);
+    checkPopup_->EnablePopup(false);
     pad->ClearBet();
     pad->CloseMove();
     for (const auto& side : colors_) side->Choose(false);
@@ -41,17 +41,12 @@ void GameMain_Snail::OnBet() {
     if (!bBet || pad->NowBet <= 0 || pad->NowBet < pad->minimum) return;
     if (pad->NowBet < pad->LargestChip()) return sendBetMoney(pad->NowBet);
     asked_ = pad->NowBet;
-    std::string question = TextOf(LTEXTUIIDX::MINIGAME_BIGBET_CHECK);
-    if (const size_t hole = question.find("{0}"); hole != question.npos)
-        question.replace(hole, 3, cGlobalFunctions::GetMoneyString(asked_, nullptr, "[C4850F]"));
-    question_->SetText(question);
-    EnablePopup(true);
+    checkPopup_->SetLabel(asked_);
+    checkPopup_->EnablePopup(true);
 }
 
-void GameMain_Snail::EnablePopup(bool on) { CheckPopup->SetDepth(on ? 0 : -100); }
-
 void GameMain_Snail::OnOK() {
-    EnablePopup(false);
+    checkPopup_->EnablePopup(false);
     sendBetMoney(asked_);
 }
 

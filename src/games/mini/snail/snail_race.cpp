@@ -32,6 +32,7 @@ void GameMain_Snail::EndView() {
 }
 
 void GameMain_Snail::SetRank(BetPosition snail, int place) {
+    places_[place - 1] = static_cast<int>(snail);
     if (place == 1) {
         nWinner = snail;
         for (const BetPosition color : kind_.sides) SideOf(color).Glow(color == snail);
@@ -39,7 +40,7 @@ void GameMain_Snail::SetRank(BetPosition snail, int place) {
         Sound("SnailWin");
     }
     if (!track_->AllIn()) return;
-    AddResult({gameNum, nWinner});
+    AddResult({gameNum, nWinner, 0, places_});
     if (waitingPayout_) ShowPayout();
 }
 
@@ -64,6 +65,7 @@ void GameMain_Snail::ShowPayout() {
 void GameMain_Snail::SetHistory(const R_00_SR_HISTORY& news) {
     std::vector<MiniResult> results;
     for (const st00_SR_HISTORY& one : news.lHISTORYS)
-        results.push_back({one.stGAME_IDX, static_cast<BetPosition>(one.nWINNER)});
+        results.push_back(
+            {one.stGAME_IDX, static_cast<BetPosition>(one.nWINNER), 0, {one.nWINNER, one.nSECOND, one.nTHIRD}});
     ShowResults(std::move(results), {news.nRED_PER, news.nYELLOW_PER, news.nBLUE_PER});
 }
