@@ -2,7 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/measure.h"
-#include "tests/games/susun/susun_server.h"
+#include "tests/games/susun/susun_stage.h"
 
 namespace {
 

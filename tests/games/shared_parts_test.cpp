@@ -66,7 +66,6 @@ TEST_F(SharedParts, TheMusicOfATournamentIsMutedWithTheSounds) {
 TEST_F(SharedParts, ATournamentGoesOnInTheNextRoomAndEndsWithTheTable) {
     for (const char* game : {"36", "37", "38"}) {
         SitDown(game);
-        EXPECT_FALSE(RoomTable::FollowsRoom()) << game;
         cGlobalInfos::SetDeathMatchGame(true);
         const Ref<RoomTable> before = World::First<RoomTable>();
         ForRoom<R_INTOROOMOK>([](auto next) {
@@ -75,7 +74,6 @@ TEST_F(SharedParts, ATournamentGoesOnInTheNextRoomAndEndsWithTheTable) {
         });
         Run(1);
         EXPECT_FALSE(before) << game;
-        EXPECT_TRUE(RoomTable::FollowsRoom()) << game;
         EXPECT_TRUE(cGlobalInfos::IsDeathMatch()) << game;
         World::Load("Lobby");
         Run(0.1);

@@ -70,7 +70,7 @@ void ClimbingMain::TakeNextRoom(ByteBuffer& body) {
 
 void ClimbingMain::Tick() {
     CardTable& table = Table();
-    table.fSysTime += Clock::Step();
+    table.fSysTime += Clock::Passed();
     if (_fProcessDelay >= table.fSysTime) return;
     _fProcessDelay = table.fSysTime + kTickEvery;
     CardPlayer::Each([](CardPlayer& player) { player.Process(); });

@@ -5,6 +5,7 @@
 #include "core/text/global_functions.h"
 #include "core/text/phrases.h"
 #include "core/text/slang_filter.h"
+#include "core/text/tables/card_table.h"
 #include "engine/device/device.h"
 #include "games/table/hud/guide_panel.h"
 #include "games/table/hud/profile_panel.h"

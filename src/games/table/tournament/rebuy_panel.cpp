@@ -2,6 +2,7 @@
 
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "core/text/tables/card_table.h"
 #include "core/text/tables/holdem.h"
 #include "engine/device/audio.h"
