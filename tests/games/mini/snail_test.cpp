@@ -83,11 +83,28 @@ TEST_F(SnailTest, ALargeBetIsAskedFor) {
     driver.Tap("Chip#2");
     driver.Tap("OnBet");
     Pass(0.2);
+    for (const char* button : {"Chip", "OnBet", "OnBlue", "OnBack", "CloseWindow"}) EXPECT_FALSE(driver.CanTap(button));
     driver.Tap("OnCancle");
     driver.Tap("OnBet");
     Pass(0.2);
     driver.Tap("OnOK");
     EXPECT_EQ(Take(3), 1'000'000);
+}
+
+TEST_F(SnailTest, ABetWithoutAnAnswerIsGivenBack) {
+    Open();
+    driver.Tap("OnRed");
+    Pass(0.6);
+    driver.Tap("Chip#2");
+    driver.Tap("OnBet");
+    Pass(2.5);
+    EXPECT_FALSE(driver.CanTap("OnRed"));
+    Pass(1);
+    driver.Tap("OnRed");
+    Pass(0.6);
+    driver.Tap("Chip#2");
+    Pass(0.5);
+    driver.Expect("NowBet_Label", "3,500G");
 }
 
 TEST_F(SnailTest, TenRacesEndAsTheServerSays) {
@@ -157,7 +174,7 @@ TEST_F(SnailTest, BetsOfAnEarlierRoundDoNotCount) {
     driver.Expect("Share", "0.00%");
     Announce(R_00_SR_OTHERBET{{{0, 3, "Bo", "", 50'000}}});
     Pass(2.5);
-    driver.Expect("Total#2", "500");
+    driver.Expect("Total#2", "500G");
     driver.Expect("Share", "100.00%");
 }
 

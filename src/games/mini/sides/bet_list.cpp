@@ -22,6 +22,11 @@ void BetListPanel::ClearList() {
     GridReposition();
 }
 
+void BetListPanel::TestAdd() {
+    AddItem({BetPosition::TAI, "ncik", "testTime", 100, false});
+    GridReposition();
+}
+
 void BetListPanel::GridReposition() {
     ScrollView& list = *rows_->List();
     const float rowsBelow = (1 - list.Amount()) * (1 / list.BarSize() - 1) * kRows;
