@@ -322,10 +322,12 @@ Routine DeathMatch::RollGiveUp(Ref<Label> label, int64_t from, int64_t to, float
     co_await RollMoney(label, from, to, 1);
 }
 
+// It is his at once, and only seen later: by then the next hand may have begun.
 Routine DeathMatch::PayLater(Ref<TableSeat> seat, int64_t money, float wait, float time) {
+    const int64_t before = std::exchange(seat->l_Money, money);
     co_await Seconds(wait);
     Play("DM_ANTI_ROLLING");
-    if (seat) seat->MoneyEff(seat->l_Money, money, time);
+    if (seat && seat->l_Money == money) seat->MoneyEff(before, money, time);
 }
 
 Routine DeathMatch::Shine(Ref<TableSeat> winner, float wait) {
