@@ -23,6 +23,10 @@
 
 // The whole client on a phone of its own, before web pages that the test writes.
 class LoginStage : public FreshDevice {
+    // They must be there for as long as the web server's thread.
+    mutable std::mutex lock_;
+    std::map<std::string, std::string> pages_;
+
 public:
     // What a page answers, by its name; nothing: it is not there.
     void Answer(const std::string& page, const std::string& reply) {
@@ -134,7 +138,4 @@ private:
         SocketHooks::fetchAddress = [] {};
         FB::Reset();
     }
-
-    mutable std::mutex lock_;
-    std::map<std::string, std::string> pages_;
 };
