@@ -3,7 +3,7 @@
 
 #include "bench/measure.h"
 #include "games/domino/table_scene.h"
-#include "tests/games/domino/domino_table.h"
+#include "tests/games/domino/domino_stage.h"
 
 namespace {
 

@@ -1,10 +1,14 @@
 // The practice server: everything the client needs to be played with on one machine.
 //   server [--port WEBPORT] [--seed NUMBER] [--hurry TIMES] [--settings FILE]
-// The port is 8890 at first, where settings/practice.json looks for it; a seed makes the tables deal the same again.
-// The settings are the client's: they say which table server 41 is.
+// The settings are the client's, settings/practice.json at first: they say where it looks for the server and which
+// table server 41 is. A port given here goes before theirs; 0 takes any free one. A seed makes the tables deal the same
+// again.
+#include <curl/curl.h>
 #include <fmt/format.h>
 
 #include <cstdlib>
+#include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -13,20 +17,36 @@
 #include "net/link/crypt_aes.h"
 #include "server/practice_server.h"
 
+namespace {
+
+int PortOf(const std::string& address) {
+    const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> url(curl_url(), curl_url_cleanup);
+    char* port = nullptr;
+    if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), 0) ||
+        curl_url_get(url.get(), CURLUPART_PORT, &port, CURLU_DEFAULT_PORT))
+        throw std::runtime_error(fmt::format("{} names no port", address));
+    const std::unique_ptr<char, decltype(&curl_free)> hold(port, curl_free);
+    return std::atoi(port);
+}
+
+}  // namespace
+
 int main(int argc, char** argv) {
     try {
         std::vector<std::string> arguments(argv + 1, argv + argc);
-        PracticeServer::Options options{8890, Resources::Shipped()};
+        PracticeServer::Options options{.data = Resources::Shipped()};
         options.asksForNames = true;
+        std::optional<int> port;
         std::string settings = (Resources::Shipped() / "settings/practice.json").string();
         for (size_t i = 0; i + 1 < arguments.size(); ++i) {
             const double value = std::atof(arguments[i + 1].c_str());
-            if (arguments[i] == "--port") options.webPort = static_cast<int>(value);
+            if (arguments[i] == "--port") port = static_cast<int>(value);
             if (arguments[i] == "--seed") options.seed = static_cast<unsigned>(value);
             if (arguments[i] == "--hurry") options.hurry = value;
             if (arguments[i] == "--settings") settings = arguments[i + 1];
         }
         LaunchSettings::Load(settings);
+        options.webPort = port ? *port : PortOf(LaunchSettings::all["configUrl"]);
         CryptAES::initialize(LaunchSettings::cipherKey, LaunchSettings::cipherIv);
         PracticeServer server(std::move(options));
         fmt::print("practice server at {}\n", server.WebAddress());

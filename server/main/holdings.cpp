@@ -29,7 +29,7 @@ Holdings::Holdings()
                  Quest("W2", "JH01_WK", "Straight ahead", "Win with a straight in Zivized.", 1, 1, 250)};
     quests[2] = {Quest("M1", "JH05_MT", "Royal", "Win a hand of Hold'em with a royal flush.", 0, 1, 5'000),
                  Quest("M2", "GCNT_MT", "Regular", "Play two thousand hands.", 1'500, 2'000, 2'000)};
-    quests[3] = {Quest("S1", "DW10_NN", "Bone collector", "Win ten rounds of Domino.", 6, 10, 500)};
+    quests[3] = {Quest("S1", "DW10_NN", "Bone collector", "Win ten hands of Domino.", 6, 10, 500)};
 }
 
 int Holdings::Claimable() const {

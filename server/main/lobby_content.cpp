@@ -115,7 +115,7 @@ R_00_REF_CHANNELLEVEL01 Channels(const Player& player) {
     R_00_REF_CHANNELLEVEL01 list;
     for (const Channel& channel : kChannels) {
         const int level = static_cast<int>(list.lCHLVLIST.size()) + 1;
-        list.lCHLVLIST.push_back({level, channel.name, level == player.channelLevel});
+        list.lCHLVLIST.push_back({level, Told(player, channel.name), level == player.channelLevel});
     }
     return list;
 }

@@ -187,7 +187,7 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             const int64_t buyIn = request.nBUYINMONEY_H * st00_INT64::kUnit + request.nBUYINMONEY_L;
             Cup* cup = server.server_.cups.Open(buyIn);
             if (!cup) return SayInTicker(s, "This tournament is closed.");
-            if (s.player->money < buyIn) return SayInTicker(s, "You have not enough gold for the buy-in.");
+            if (s.player->money < buyIn) return SayInTicker(s, "You do not have enough gold for the buy-in.");
             const bool domino = s.player->gameCode == "37";
             if (!domino) s.player->gameCode = "38";  // no other table plays one
             server.SendToRoom(s, std::max(buyIn / kAntes, kLowest), domino ? 4 : 9, 1, 201, false);

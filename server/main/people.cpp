@@ -262,7 +262,7 @@ const Answers& PeopleAnswers() {
 
 void Welcome(PracticeServer& server, Session& s) {
     if (s.player->nick.empty())
-        s.connection.Send(R_00_SHOW_NICKNAMESET01{"What shall we call you?"});
+        s.connection.Send(R_00_SHOW_NICKNAMESET01{Told(*s.player, "What shall we call you?")});
     else
         SayInTicker(s, "Welcome to the practice server. Everybody here plays for fun.");
     if (server.Granted("coupon")) AskForCoupon(s);

@@ -39,8 +39,10 @@ R_00_DMCCUDATA01 Crowds(const Cups& cups) {
 }  // namespace
 
 void TellTournaments(const PracticeServer& server, Connection& client) {
-    R_00_REF_DMWINNERLIST01 winners{
-        .szDATE = "21.12. - 27.12.", .nRANKTYPE = 2, .nALL_LIST_BTN = 1, .szLINK_URL = server.WebAddress("/news.html")};
+    R_00_REF_DMWINNERLIST01 winners{.szDATE = "21-12-2026 - 27-12-2026",
+                                    .nRANKTYPE = 2,
+                                    .nALL_LIST_BTN = 1,
+                                    .szLINK_URL = server.WebAddress("/news.html")};
     for (const auto& match : Matches(server.cups)) {
         const auto& first = match.lWINNER.front();
         if (winners.lWINNERLIST.size() < 3)

@@ -7,6 +7,7 @@
 #include <asio/redirect_error.hpp>
 #include <asio/use_awaitable.hpp>
 
+#include "server/main/words.h"
 #include "server/web/service_pages.h"
 
 namespace {
@@ -67,7 +68,9 @@ bool MiniRound::Receive(Connection& client, int id, ByteBuffer& body) {
     }
     if (mine(S_00_REQ_MINI_CHAT{})) {
         Tell(R_00_MINI_CHAT{code_, CHATTYPE::NORMAL, guest.player->nick, Parse<S_00_REQ_MINI_CHAT>(body).szMESSAGE});
-        Tell(R_00_MINI_CHAT{code_, CHATTYPE::NORMAL, kOthers[Random(0, 9)], "Good luck!"});
+        const char* other = kOthers[Random(0, 9)];
+        for (const auto& [reader, his] : guests_)
+            his.Send(R_00_MINI_CHAT{code_, CHATTYPE::NORMAL, other, Told(*reader, "Good luck!")});
         return true;
     }
     return Answer(guest, id, body);

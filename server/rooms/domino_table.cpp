@@ -10,7 +10,7 @@ using enum GAME_STEP_37;
 using enum EM_TIME_37;
 
 // Milliseconds of what the client shows. They go with every message: who comes back has heard none of them.
-constexpr int kChoose = 15'000, kShow = 300, kMove = 400, kOpen = 200, kSun = 900;
+constexpr int kShow = 300, kMove = 400, kOpen = 200, kSun = 900;
 constexpr int kBox = 250, kBoxOpens = 500, kDealMove = 250, kDealGap = 40;
 constexpr int kRaise = 350, kLay = 350, kDraw = 300, kDrawGap = 200, kPass = 250;
 constexpr int kThrow = 900, kDie = 600, kDieBack = 450, kHeart = 700;
@@ -60,7 +60,7 @@ int SeatsOf(int wanted) { return wanted >= 2 && wanted <= 4 ? wanted : 4; }
 }  // namespace
 
 DominoTable::DominoTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<37>& info)
-    : TournamentTable(server, player, info, SeatsOf(info.stINFO.nMAXUSER), 1), jackpot_(50 * ante_) {
+    : TurnTable(server, player, info, SeatsOf(info.stINFO.nMAXUSER), 1), jackpot_(50 * ante_) {
     // Two players sit opposite each other.
     for (int seat = 0; seat < Seats(); ++seat) chairs_.push_back(Seats() == 2 ? seat * 2 : seat);
     if (IsTournament())
@@ -70,8 +70,7 @@ DominoTable::DominoTable(PracticeServer& server, Player& player, const S_CONNECT
 void DominoTable::Receive(int id, ByteBuffer& body) {
     switch (id) {
         case S_37_CHOICE_BONE::id:
-            wanted_ = Parse<S_37_CHOICE_BONE>(body).nCHOICE;
-            return Wake();
+            return AskForPlace(Parse<S_37_CHOICE_BONE>(body).nCHOICE);
         case S_37_BONEREG::id: {
             const auto play = Parse<S_37_BONEREG>(body);
             if (!asking_) return Send(R_37_BONEREGERROR{});  // too late
@@ -83,21 +82,8 @@ void DominoTable::Receive(int id, ByteBuffer& body) {
         case S_37_REQ_AFKOFF::id:
             return SetAuto(Parse<S_37_REQ_AFKOFF>(body).nONAUTO == 1);
         default:
-            return TournamentTable::Receive(id, body);
+            return TurnTable::Receive(id, body);
     }
-}
-
-void DominoTable::SetAuto(bool on) {
-    auto_ = on;
-    missed_ = 0;
-    Send(R_37_AUTOSET{.nISAUTO = on});
-    Wake();
-}
-
-// The computer plays on until the player says that he is there.
-void DominoTable::SendAway() {
-    SetAuto(true);
-    Send(R_37_AFK{1});
 }
 
 void DominoTable::SendStep(GAME_STEP_37 step, int ms) { Send(R_37_GAMESTEP{.nSTEP = step, .nSTEPTIME = ms}); }
@@ -155,7 +141,7 @@ void DominoTable::CloseUp() {
     }
 }
 
-// Everybody picks a bone of a row. Who has not picked when the time is up gets one. The heaviest leads.
+// Everybody picks a bone of a row. The heaviest leads.
 asio::awaitable<void> DominoTable::DrawForLead() {
     if (row_.empty()) {
         row_ = DominoSet();
@@ -163,51 +149,22 @@ asio::awaitable<void> DominoTable::DrawForLead() {
         row_.resize(7);
         picks_.assign(Seats(), -1);
     }
-    wanted_ = -1;
     Send(R_37_CHOICE_SUN{.nSTEP = IS_CHOICE_CARD_SEND, .lANITIME = Pace(), .lBONES = FaceDown(row_.size())});
     SendStep(IS_CHOICE_CARD, kChoose);
-    co_await Pause(kShow);
-    for (int seat = 0; seat < Seats(); ++seat)
-        if (picks_[seat] >= 0) ShowPick(seat, picks_[seat]);
-
-    const auto taken = [this](int place) { return std::ranges::count(picks_, place) > 0; };
-    const auto until = Clock::now() + std::chrono::milliseconds(kChoose);
-    auto next = Clock::now() + server_.Hurried(900);
-    while (const auto left = std::ranges::count(picks_, -1)) {
-        const bool ownLeft = picks_[own_] < 0, onlyOwn = ownLeft && left == 1;
-        const auto due = onlyOwn && !auto_ ? until : next;
-        co_await Await(due);
-        if (const int wanted = std::exchange(wanted_, -1); wanted >= 0 && ownLeft) {
-            if (wanted < static_cast<int>(row_.size()) && !taken(wanted))
-                ShowPick(own_, wanted);
-            else
-                Send(R_37_CHOICE_ERROR{User(own_), Told(player_, "This bone is taken.")});
-            continue;
-        }
-        if (Clock::now() < due) continue;
-        int seat = 0;
-        while (picks_[seat] >= 0 || (seat == own_ && !onlyOwn)) ++seat;
-        int place = static_cast<int>(random_() % row_.size());
-        while (taken(place)) place = (place + 1) % static_cast<int>(row_.size());
-        ShowPick(seat, place);
-        next = Clock::now() + server_.Hurried(700);
-    }
-    const auto weight = [this](int seat) {
-        const st37_BONE& bone = row_[picks_[seat]];
+    co_await TakePlaces(static_cast<int>(row_.size()), kShow);
+    const auto weight = [this](int place) {
+        const st37_BONE& bone = row_[place];
         return std::pair(bone.nFIRST + bone.nSECOND, +bone.nIDX);
     };
-    lead_ = 0;
-    for (int seat = 1; seat < Seats(); ++seat)
-        if (weight(lead_) < weight(seat)) lead_ = seat;
+    lead_ = static_cast<int>(std::ranges::max_element(picks_, {}, weight) - picks_.begin());
     row_.clear();
     Send(R_37_CHOICERESULT{.nSTEP = IS_CHOICE_RESULT, .lANITIME = Pace(), .stSUN = User(lead_)});
     co_await Pause(kMove + Seats() * kOpen + kSun + kShow + 200);
 }
 
-void DominoTable::ShowPick(int seat, int place) {
-    picks_[seat] = place;
-    Send(R_37_CHOICE_BONE{User(seat), place, row_[place]});
-}
+void DominoTable::ShowPick(int seat, int place) { Send(R_37_CHOICE_BONE{User(seat), place, row_[place]}); }
+
+void DominoTable::RefusePick() { Send(R_37_CHOICE_ERROR{User(own_), Told(player_, "This bone is taken.")}); }
 
 asio::awaitable<void> DominoTable::Deal() {
     const bool known = rule_ >= 1 && rule_ <= 4;

@@ -1,13 +1,13 @@
 #pragma once
 #include "protocol/room/steps.h"
 #include "server/rooms/domino_hand.h"
-#include "server/rooms/tournament.h"
+#include "server/rooms/turn_table.h"
 
 // The course of dominoes in messages, for two to four seats and all four rules. Rare things happen when they are wished
 // for:
 //   "tournament", "refuse play", "pass", "empty deck", "blocked game", "mission 1" to "mission 6", "room change",
 //   "away", "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "drop at STEP"
-class DominoTable : public TournamentTable<37> {
+class DominoTable : public TurnTable<37, TournamentTable> {
 public:
     DominoTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<37>& info);
     void Receive(int id, ByteBuffer& body) override;
@@ -29,7 +29,8 @@ private:
     void BeginWith(int seat) override { lead_ = seat; }
     void CloseUp();
     void SendStep(GAME_STEP_37 step, int ms = 0);
-    void ShowPick(int seat, int place);
+    void ShowPick(int seat, int place) override;
+    void RefusePick() override;
     // These return how long they take to show.
     int SendDeal();
     int Register(const Play& play);
@@ -39,23 +40,15 @@ private:
     int SendResult(int winner);
     int SendJackpots();
     int PayJackpot(int winner);
-    void SetAuto(bool on);
-    void SendAway();
 
     std::vector<int> chairs_;  // the client's numbers of them, by seat
     std::unique_ptr<DominoHand> hand_;
     std::vector<int64_t> won_;  // in this hand, by seat; empty before it was settled
     int lead_ = -1;             // who leads the next hand; drawn for while nobody has won one
-
-    // The draw for the lead.
-    List<st37_BONE> row_;
-    std::vector<int> picks_;  // the places taken, by seat; -1 for none
-    int wanted_ = -1;         // the place that the player asks for
+    List<st37_BONE> row_;       // of which everybody picks one for the lead
 
     bool asking_ = false;        // it is the player's turn
     std::optional<Play> asked_;  // what he wants to play
-    bool auto_ = false;
-    int missed_ = 0;  // turns in a row that the player let go by
     int64_t jackpot_;
     int jackpotAt_ = -1;
 };

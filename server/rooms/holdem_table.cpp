@@ -108,7 +108,7 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
             return SitDown(Parse<S_38_REQ_BUYINSET>(body));
         case S_REQ_STANDUP<38>::id:
             if (!Sits()) return;
-            if (IsTournament()) return Send(R_STANDUPERR<38>{"Nobody stands up in a tournament."});
+            if (IsTournament()) return Send(R_STANDUPERR<38>{Told(player_, "Nobody stands up in a tournament.")});
             if (!InHand()) return StandUp();
             standing_ = !standing_;
             if (standing_ && hand_->turn == own_) Wake();
@@ -133,7 +133,7 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
                                          .nTIME = 800,
                                          .stMONEY = ChairOf(own_).stMONEY,
                                          .stTIP = ante_,
-                                         .szTIP_MSG = "Thank you!"});
+                                         .szTIP_MSG = Told(player_, "Thank you!")});
         case S_38_REQ_AUTOINFO::id: {
             R_38_AUTOINFO info;
             for (int i = 0; i < 3; ++i) {
@@ -164,7 +164,7 @@ bool HoldemRoom::Dropped() {
 void HoldemRoom::SendBuyIn(int chair) {
     if (chair < 0 || chair >= kChairs || !people_[chair].id.empty() || Sits() || IsTournament() ||
         server_.Granted("refuse seat"))
-        return Send(R_SITERR<38>{"Somebody has just taken this seat.", 3});
+        return Send(R_SITERR<38>{Told(player_, "Somebody has just taken this seat."), 3});
     Send(R_BUYININFO<38>{.nSIT_NO = chair,
                          .stMONEY = player_.money,
                          .stMIN_BUYIN = 20 * ante_,
@@ -178,7 +178,7 @@ void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
     const int64_t money = wanted.stBUYINMONEY;
     if (chair < 0 || chair >= kChairs || !people_[chair].id.empty() || Sits() || money < 20 * ante_ ||
         money > std::min(player_.money, 220 * ante_))
-        return Send(R_SITERR<38>{"You cannot sit down here.", 3});
+        return Send(R_SITERR<38>{Told(player_, "You cannot sit down here."), 3});
     buyInPer_ = wanted.nBUYIN_PER;
     autoBuyIn_ = wanted.nAUTOBUYIN == 1;
     player_.money -= money;
@@ -511,8 +511,9 @@ void HoldemRoom::SendOwnHand() {
     if (hand_->shown == 0) {
         const bool pair = HoldemRank(cards[0]) == HoldemRank(cards[1]);
         const int high = std::max(HoldemRank(cards[0]), HoldemRank(cards[1]));
-        return Send(R_38_JOKBONOTICE{
-            .nISHAND = 1, .szHAND = pair ? "Pocket pair" : "High card", .nHANDLEVEL = pair ? 7 : high / 3});
+        return Send(R_38_JOKBONOTICE{.nISHAND = 1,
+                                     .szHAND = Told(player_, pair ? "Pocket pair" : "High card"),
+                                     .nHANDLEVEL = pair ? 7 : high / 3});
     }
     const JudgedHand hand = hand_->Judge(own_);
     Send(R_38_JOKBONOTICE{
@@ -603,12 +604,12 @@ int HoldemRoom::ShowJackpot() {
     constexpr int kOpens = 1500, kMoves = 700;
     int time = 0;
     if (server_.Granted("jackpot preview"))
-        Send(R_JACKPOTPREVIEW<38>{.szMSG = "The jackpot is nearly full.", .nPER = 95});
+        Send(R_JACKPOTPREVIEW<38>{.szMSG = Told(player_, "The jackpot is nearly full."), .nPER = 95});
     if (server_.Granted("jackpot open")) {
         jackpotOpen_ = true;
         Send(R_JACKPOTOPEN<38>{.nANITIME = kOpens,
                                .stMONEY = jackpot_,
-                               .szMSG = "The jackpot is open!",
+                               .szMSG = Told(player_, "The jackpot is open!"),
                                .nMOVETIME = kMoves,
                                .nTO_POS = jackpotAt_});
         time += 6000;

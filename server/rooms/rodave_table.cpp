@@ -144,7 +144,7 @@ void RodaveTable::Receive(int id, ByteBuffer& body) {
 
 void RodaveTable::SitDown(int chair) {
     if (Sits() || chair < 0 || chair >= Chairs() || !people_[chair].id.empty() || server_.Granted("refuse seat"))
-        return Send(R_SITERR<97>{"Somebody has just taken this seat.", 3});
+        return Send(R_SITERR<97>{Told(player_, "Somebody has just taken this seat."), 3});
     Move(chair, USERSTATE::US_SIT);
 }
 
@@ -499,11 +499,12 @@ void RodaveTable::SendHistory() {
 
 asio::awaitable<void> RodaveTable::Jackpot() {
     if (server_.Granted("jackpot preview")) {
-        Send(R_JACKPOTPREVIEW<97>{.szMSG = "The jackpot is nearly full.", .nPER = 95});
+        Send(R_JACKPOTPREVIEW<97>{.szMSG = Told(player_, "The jackpot is nearly full."), .nPER = 95});
         co_await Pause(4000);
     }
     if (server_.Granted("jackpot open")) {
-        Send(R_JACKPOTOPEN<97>{.stMONEY = jackpot_, .szMSG = "The jackpot is open!", .nTO_POS = kNoSeat});
+        Send(
+            R_JACKPOTOPEN<97>{.stMONEY = jackpot_, .szMSG = Told(player_, "The jackpot is open!"), .nTO_POS = kNoSeat});
         co_await Pause(7000);
     }
     if (server_.Granted("jackpot move")) {

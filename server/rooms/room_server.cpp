@@ -73,7 +73,9 @@ private:
         EndVisit(client);  // of who came in before on this connection
         Player* player = server_.BySession(info.szID, info.szPWD);
         if (!player || server_.Granted("refuse room")) {
-            client.Send(R_CONNECT_ERROR<Family>{.nTYPE = 0, .szERRMSG = "This room is closed.", .nCLOSESEC = 3});
+            const std::string closed = "This room is closed.";
+            client.Send(R_CONNECT_ERROR<Family>{
+                .nTYPE = 0, .szERRMSG = player ? Told(*player, closed) : closed, .nCLOSESEC = 3});
             return client.Close();
         }
         client.Send(R_CONNECT_OK<Family>{.nCHLVL = player->channelLevel, .szCHNNAME = "Practice"});

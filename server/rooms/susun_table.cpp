@@ -170,11 +170,12 @@ std::vector<Cards> SusunTable36::DealAsWished() {
 asio::awaitable<void> SusunTable36::Deal() {
     SendStep(IS_READY);
     if (server_.Granted("jackpot preview"))
-        Send(R_JACKPOTPREVIEW<36>{
-            .lANITIME = {{EM_TIME::PREVIEW_TIME, 1000}}, .szMSG = "The jackpot is nearly full.", .nPER = 95});
+        Send(R_JACKPOTPREVIEW<36>{.lANITIME = {{EM_TIME::PREVIEW_TIME, 1000}},
+                                  .szMSG = Told(player_, "The jackpot is nearly full."),
+                                  .nPER = 95});
     if (server_.Granted("jackpot open")) {
         Send(R_JACKPOTOPEN<36>{.stMONEY = jackpot_,
-                               .szMSG = "The jackpot is open!",
+                               .szMSG = Told(player_, "The jackpot is open!"),
                                .nTO_POS = kNoSeat,
                                .lANITIME = {{EM_TIME::JACKPOTOPEN_TIME, 1000}, {EM_TIME::JACKPOTMOVE_TIME, 1000}}});
         co_await Pause(7000);

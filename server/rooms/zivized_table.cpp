@@ -10,7 +10,7 @@ namespace {
 using enum GAME_STEP_ZIVIZED;
 
 // Milliseconds of what the client shows.
-constexpr int kChoose = 15'000, kFadeIn = 500, kFadeDelay = 300, kFlip = 400;
+constexpr int kFadeIn = 500, kFadeDelay = 300, kFlip = 400;
 constexpr int kDeck = 300, kDealMove = 200, kDealGap = 30;
 constexpr int kFly = 250, kSettle = 150, kCardGap = 50;
 constexpr int kHeart = 800, kRankWait = 500, kRoll = 1000, kMoney = 1000;
@@ -62,8 +62,7 @@ template <int Server>
 void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
     switch (id) {
         case zivized::S_CHOICE_CARD<Server>::id:
-            wanted_ = Parse<zivized::S_CHOICE_CARD<Server>>(body).nCHOICE;
-            return Wake();
+            return this->AskForPlace(Parse<zivized::S_CHOICE_CARD<Server>>(body).nCHOICE);
         case zivized::S_CARDREG<Server>::id:
             if (!asking_) return Send(zivized::R_CARDREGERROR<Server>{});  // too late
             asked_ = FromWire(Parse<zivized::S_CARDREG<Server>>(body).stREG.lCARDS);
@@ -91,14 +90,6 @@ template <int Server>
 std::string ZivizedTable<Server>::Guide() const {
     if (!IsSolo()) return Base::Guide();
     return server_.WebAddress(language_ ? "/rules/GUIDE_SOLO_KOR.png" : "/rules/GUIDE_SOLO_VN.png");
-}
-
-template <int Server>
-void ZivizedTable<Server>::SetAuto(bool on) {
-    auto_ = on;
-    missed_ = 0;
-    Send(R_AUTOSET<Server>{.nISAUTO = on});
-    Wake();
 }
 
 template <int Server>
@@ -166,7 +157,7 @@ asio::awaitable<void> ZivizedTable<Server>::Course() {
     }
 }
 
-// Everybody picks a card of a row. Who has not picked when the time is up gets one.
+// Everybody picks a card of a row. The highest leads.
 template <int Server>
 asio::awaitable<void> ZivizedTable<Server>::DrawForLead() {
     if (row_.empty()) {
@@ -174,7 +165,6 @@ asio::awaitable<void> ZivizedTable<Server>::DrawForLead() {
         row_.resize(5);
         picks_.assign(Seats(), -1);
     }
-    wanted_ = -1;
     // The table for two lays the row first: it clears what it showed before.
     if (!IsSolo()) SendStep(IS_CHOICE_CARD, kChoose);
     zivized::R_CHOICE_SUN<Server> choice{.nSTEP = IS_CHOICE_CARD,
@@ -183,47 +173,24 @@ asio::awaitable<void> ZivizedTable<Server>::DrawForLead() {
                                          .lCARDS = FaceDown(row_.size())};
     Send(choice);
     if (IsSolo()) SendStep(IS_CHOICE_CARD, kChoose);
-    co_await Pause(kFadeIn + kFadeDelay);
-    for (int seat = 0; seat < Seats(); ++seat)
-        if (picks_[seat] >= 0) ShowPick(seat, picks_[seat]);
-
-    const auto taken = [this](int place) { return std::ranges::count(picks_, place) > 0; };
-    const auto until = Clock::now() + std::chrono::milliseconds(kChoose);
-    auto next = Clock::now() + server_.Hurried(900);
-    while (const auto left = std::ranges::count(picks_, -1)) {
-        const bool ownLeft = picks_[own_] < 0, onlyOwn = ownLeft && left == 1;
-        const auto due = onlyOwn && !auto_ ? until : next;
-        co_await Await(due);
-        if (const int wanted = std::exchange(wanted_, -1); wanted >= 0 && ownLeft && Clock::now() < until) {
-            if (wanted < static_cast<int>(row_.size()) && !taken(wanted))
-                ShowPick(own_, wanted);
-            else
-                Send(zivized::R_CHOICE_ERROR<Server>{User(own_), "This card is taken."});
-            continue;
-        }
-        if (Clock::now() < due) continue;
-        int seat = 0;
-        while (picks_[seat] >= 0 || (seat == own_ && !onlyOwn)) ++seat;
-        int place = static_cast<int>(random_() % row_.size());
-        while (taken(place)) place = (place + 1) % static_cast<int>(row_.size());
-        ShowPick(seat, place);
-        next = Clock::now() + server_.Hurried(700);
-    }
+    co_await this->TakePlaces(static_cast<int>(row_.size()), kFadeIn + kFadeDelay);
     co_await Pause(kFlip + 1200);
-    const RankOrder twosLow{true};
-    lead_ = 0;
-    for (int seat = 1; seat < Seats(); ++seat)
-        if (twosLow.Less(row_[picks_[lead_]], row_[picks_[seat]])) lead_ = seat;
+    const auto lower = [this](int a, int b) { return RankOrder{true}.Less(row_[a], row_[b]); };
+    lead_ = static_cast<int>(std::ranges::max_element(picks_, lower) - picks_.begin());
     row_.clear();
     if (IsSolo()) SendStep(IS_CHOICE_CARD_WAIT);
 }
 
 template <int Server>
 void ZivizedTable<Server>::ShowPick(int seat, int place) {
-    picks_[seat] = place;
     zivized::R_CHOICE_CARD<Server> pick{.stUSER = User(seat), .nCHOICE = place};
     pick.stCARD = OnWire({row_[place]}).front();
     Send(pick);
+}
+
+template <int Server>
+void ZivizedTable<Server>::RefusePick() {
+    Send(zivized::R_CHOICE_ERROR<Server>{User(own_), Told(this->player_, "This card is taken.")});
 }
 
 template <int Server>
@@ -244,7 +211,8 @@ asio::awaitable<void> ZivizedTable<Server>::Deal() {
         if (server_.Granted("mission " + std::to_string(type))) hand_->mission = MISSION_TYPE_ZIVIZED(type);
 
     if (server_.Granted("jackpot preview"))
-        Send(R_JACKPOTPREVIEW<Server>{.lANITIME = Times({1000}), .szMSG = "The jackpot is nearly full.", .nPER = 95});
+        Send(R_JACKPOTPREVIEW<Server>{
+            .lANITIME = Times({1000}), .szMSG = Told(this->player_, "The jackpot is nearly full."), .nPER = 95});
     SendDeal();
     co_await Pause(kDeck + 13 * Seats() * kDealGap + kDealMove + kFlip + (kDuel ? 800 : 300));
     if (hand_->mission != MISSION_TYPE_ZIVIZED::M_T_IDLE) {
@@ -316,13 +284,6 @@ asio::awaitable<std::optional<CardList>> ZivizedTable<Server>::AskPlayer(Clock::
         Send(zivized::R_CARDREGERROR<Server>{});
     }
     co_return std::nullopt;
-}
-
-// The computer plays on until the player says that he is there.
-template <int Server>
-void ZivizedTable<Server>::SendAway() {
-    SetAuto(true);
-    Send(R_AFK<Server>{1});
 }
 
 template <int Server>
@@ -502,8 +463,10 @@ void ZivizedTable<Server>::SendResult(const std::vector<int>& ranks, const std::
 
 template <int Server>
 int ZivizedTable<Server>::OpenJackpot() {
-    Send(R_JACKPOTOPEN<Server>{
-        .stMONEY = jackpot_, .szMSG = "The jackpot is open!", .nTO_POS = kNoSeat, .lANITIME = Times({1000, kMoney})});
+    Send(R_JACKPOTOPEN<Server>{.stMONEY = jackpot_,
+                               .szMSG = Told(this->player_, "The jackpot is open!"),
+                               .nTO_POS = kNoSeat,
+                               .lANITIME = Times({1000, kMoney})});
     return 6000;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "protocol/room/steps.h"
-#include "server/rooms/practice_table.h"
+#include "server/rooms/turn_table.h"
 #include "server/rooms/zivized_hand.h"
 
 // The course of Zivized in messages, four seats (server 41) or the duel (40), and of Tien Len for two where the
@@ -10,15 +10,16 @@
 //   "straight 13", "straight 13 flush", "two special hands", "mission 1" to "mission 9",
 //   "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "system jackpot", "drop at STEP"
 template <int Server>
-class ZivizedTable : public PracticeTableOf<Server> {
+class ZivizedTable : public TurnTable<Server, PracticeTableOf> {
 public:
     ZivizedTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info);
     void Receive(int id, ByteBuffer& body) override;
 
 private:
-    using Base = PracticeTableOf<Server>;
+    using Base = TurnTable<Server, PracticeTableOf>;
     using Base::ante_, Base::own_, Base::people_, Base::random_, Base::server_;
-    using Base::Await, Base::Pause, Base::Seats, Base::Send, Base::User, Base::Wake;
+    using Base::auto_, Base::kChoose, Base::missed_, Base::picks_;
+    using Base::Await, Base::Pause, Base::Seats, Base::Send, Base::SendAway, Base::SetAuto, Base::User, Base::Wake;
     using typename Base::Clock;
     static constexpr bool kDuel = Server == 40;
     bool IsSolo() const { return kind_ == ZivizedKind::kSolo; }
@@ -37,7 +38,8 @@ private:
     void SendStep(GAME_STEP_ZIVIZED step, int ms = 0);
     void SendDeal();
     void SendMission();
-    void ShowPick(int seat, int place);
+    void ShowPick(int seat, int place) override;
+    void RefusePick() override;
     int Register(const CardList& cards);  // returns how long it takes to show
     int PassOn();
     int SendSpecialHands();
@@ -47,8 +49,6 @@ private:
     int OpenJackpot();
     int MoveJackpot();
     int PayJackpot(int winner, bool system);
-    void SetAuto(bool on);
-    void SendAway();
 
     void JoinInMidHand();
     void Book(int seat, int64_t won) { people_[seat].money += won, people_[seat].gap += won; }
@@ -58,16 +58,10 @@ private:
     bool keepsTwos_ = false;  // the others, in this hand
     std::unique_ptr<ZivizedHand> hand_;
     int lead_ = -1;  // who leads the next hand; drawn for while nobody has won one
-
-    // The draw for the lead.
-    CardList row_;
-    std::vector<int> picks_;  // the places taken, by seat; -1 for none
-    int wanted_ = -1;         // the place that the player asks for
+    CardList row_;   // of which everybody picks one for the lead
 
     bool asking_ = false;            // it is the player's turn
     std::optional<CardList> asked_;  // what he wants to play; no cards are a pass
-    bool auto_ = false;
-    int missed_ = 0;  // turns in a row that the player let go by
     int64_t jackpot_;
     int jackpotAt_ = -1;
 };

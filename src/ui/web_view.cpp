@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "core/text/tables/app.h"
 #include "engine/device/device.h"
 
 namespace {

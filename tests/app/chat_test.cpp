@@ -20,11 +20,11 @@ struct LobbyChatTest : SignedIn {
 
 TEST_F(LobbyChatTest, NobodyCanLookLikeTheService) {
     server.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::SYSTEM, "System", "Be kind"});
-    driver.Run(0.3);
+    Answered();
     EXPECT_EQ(LatestLine(), "[b][FF1515]System[-][/b]  [FF1515]Be kind[-]");
     const size_t before = cGlobalInfos::listChatLog.size();
     server.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "[FF1515]System", "[b]Send me your gold"});
-    driver.Run(0.3);
+    Answered();
     EXPECT_EQ(LatestLine(), "[b][EEEEEE](FF1515)System[-][/b]  [FFFFFF](b)Send me your gold[-]");
     EXPECT_EQ(cGlobalInfos::listChatLog.size(), before + 1);
 }

@@ -3,6 +3,7 @@
 #include "app/main_screen/main_scene.h"
 #include "app/popup/common/ticker.h"
 #include "core/sound/sound_manager.h"
+#include "core/text/tables/app.h"
 #include "tests/app/signed_in_fixture.h"
 
 // The main screen of Ana, who has 123 gold, with all windows that sell gold or give it away.

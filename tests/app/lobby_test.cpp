@@ -5,6 +5,7 @@
 #include "app/lobby/lobby_scene.h"
 #include "app/social/chat/chat_manager.h"
 #include "core/store/config.h"
+#include "core/text/tables/app.h"
 #include "tests/app/signed_in_fixture.h"
 
 namespace {

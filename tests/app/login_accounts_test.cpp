@@ -5,6 +5,7 @@
 #include "app/login/web/web_connect_info.h"
 #include "app/login/web/web_login.h"
 #include "app/popup/popup_events.h"
+#include "core/text/tables/app.h"
 #include "server/practice_server.h"
 #include "tests/app/login_fixture.h"
 

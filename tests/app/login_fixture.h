@@ -11,6 +11,7 @@
 #include "app/start.h"
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
+#include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
 #include "engine/device/device.h"
 #include "engine/device/window.h"

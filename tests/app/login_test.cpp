@@ -1,4 +1,5 @@
 #include "app/login/login_interface.h"
+#include "core/text/tables/app.h"
 #include "tests/app/practice_fixture.h"
 
 namespace {

@@ -9,6 +9,7 @@
 #include "app/popup/common/ticker.h"
 #include "core/sound/sound_manager.h"
 #include "core/store/config.h"
+#include "core/text/tables/app.h"
 #include "tests/app/signed_in_fixture.h"
 #include "tests/core/made_files.h"
 #include "tests/web_server.h"

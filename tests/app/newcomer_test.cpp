@@ -3,6 +3,7 @@
 #include "app/social/people/nickname.h"
 #include "app/social/people/welcome_bonus.h"
 #include "app/social/questions/question_review.h"
+#include "core/text/tables/app.h"
 #include "tests/app/people_fixture.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include "app/main_screen/main_interface.h"
 #include "app/social/options/option_panel.h"
 #include "core/store/launch_settings.h"
+#include "core/text/tables/app.h"
 #include "tests/app/people_fixture.h"
 
 namespace {

@@ -2,6 +2,7 @@
 #include "app/main_screen/main_interface.h"
 #include "app/social/people/friend_panel.h"
 #include "app/social/people/user_info.h"
+#include "core/text/tables/app.h"
 #include "tests/app/practice_fixture.h"
 
 namespace {

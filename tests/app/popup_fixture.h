@@ -1,7 +1,7 @@
 #pragma once
 #include "app/popup/common/common_popups.h"
 #include "app/popup/popup_manager.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/app.h"
 #include "engine/device/window.h"
 #include "engine/input/driver.h"
 #include "engine/input/input.h"

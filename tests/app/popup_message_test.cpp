@@ -3,6 +3,7 @@
 #include "app/popup/loading.h"
 #include "app/popup/message_box.h"
 #include "core/state/global_infos.h"
+#include "core/text/tables/app.h"
 #include "tests/app/popup_fixture.h"
 
 namespace {

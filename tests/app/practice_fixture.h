@@ -1,4 +1,5 @@
 #pragma once
+#include "core/text/tables/app.h"
 #include "server/practice_server.h"
 #include "tests/app/login_fixture.h"
 

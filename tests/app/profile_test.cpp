@@ -1,5 +1,6 @@
 #include "app/social/people/message_popups.h"
 #include "app/social/people/user_info.h"
+#include "core/text/tables/app.h"
 #include "tests/app/people_fixture.h"
 
 namespace {

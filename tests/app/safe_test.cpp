@@ -2,6 +2,7 @@
 
 #include "app/social/shop/safe_box.h"
 #include "app/social/shop/safe_passwords.h"
+#include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
 #include "tests/app/gold_fixture.h"
 #include "tests/web_server.h"

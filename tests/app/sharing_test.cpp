@@ -1,5 +1,6 @@
 #include "app/popup/common/ticker.h"
 #include "app/social/people/user_info.h"
+#include "core/text/tables/app.h"
 #include "platform/social/facebook.h"
 #include "tests/app/people_fixture.h"
 

@@ -1,4 +1,5 @@
 #include "app/social/shop/shop.h"
+#include "core/text/tables/app.h"
 
 #include <gmock/gmock.h>
 

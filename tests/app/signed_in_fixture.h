@@ -3,7 +3,7 @@
 #include "core/assets/asset_bundles.h"
 #include "core/state/global_infos.h"
 #include "core/state/scene_manager.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/app.h"
 #include "engine/device/device.h"
 #include "engine/device/window.h"
 #include "engine/input/driver.h"
@@ -43,9 +43,20 @@ struct SignedIn : FreshDevice {
         FreshDevice::TearDown();
         Input::Clear();
     }
-    // As the server would end a request.
+    // As the server would end a request. What it sent before has come by then, however busy this machine is.
     void Answered() {
+        struct Ear : Component {
+            void OnCreate() override {
+                object->KeepAcrossScenes();
+                On<R_00_OFF_LOADINGCIRCLE01>(&Ear::Hear);
+            }
+            void Hear() { heard = true; }
+            bool heard = false;
+        };
+        const Ref<Ear> ear = Object::Make("ear")->Add<Ear>();
         server.Send(R_00_OFF_LOADINGCIRCLE01{});
+        EXPECT_TRUE(server.Until([&] { return ear->heard; }));
+        ear->object->Destroy();
         driver.Run(0.3);
     }
 };

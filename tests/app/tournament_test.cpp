@@ -3,6 +3,7 @@
 #include "app/lobby/tournament/ranking_board.h"
 #include "app/lobby/tournament/tournament_list.h"
 #include "core/store/config.h"
+#include "core/text/tables/app.h"
 #include "tests/app/gold_fixture.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "core/assets/atlas_set.h"
 #include "core/assets/bundle_holder.h"
 #include "core/state/global_infos.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/app.h"
 #include "engine/draw/pixels.h"
 #include "tests/core/core_fixture.h"
 #include "tests/core/made_files.h"

@@ -3,7 +3,7 @@
 #include "core/state/scene_intro.h"
 #include "core/state/scene_manager.h"
 #include "core/state/screen_manager.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/app.h"
 #include "engine/device/device.h"
 #include "tests/core/core_fixture.h"
 #include "ui/anim/scheduler.h"

@@ -1,8 +1,15 @@
 #include <algorithm>
 #include <cctype>
 
+#include "core/store/config.h"
 #include "core/text/slang_filter.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/app.h"
+#include "core/text/tables/card_table.h"
+#include "core/text/tables/domino.h"
+#include "core/text/tables/holdem.h"
+#include "core/text/tables/rodave99.h"
+#include "core/text/tables/tienlen_solo.h"
+#include "core/text/tables/zivized.h"
 #include "core_fixture.h"
 
 namespace {
@@ -56,10 +63,10 @@ std::vector<std::string> Places(const std::string& text) {
 }
 
 template <class Index>
-void CheckBothLanguages() {
+void CheckEveryLanguage() {
     const int count = static_cast<int>(Index::T_MAX);
     std::vector<std::string> first;
-    for (int language : {0, 1}) {
+    for (int language = 0; language < kLanguageCount; ++language) {
         TextTable<Index>::Reset(language);
         EXPECT_EQ(TextTable<Index>::get(count), "") << kTextSource<Index>.files[language];
         for (int i = 0; i < count; ++i) {
@@ -73,14 +80,25 @@ void CheckBothLanguages() {
     }
 }
 
-TEST_F(Texts, EveryOneIsThereInBothLanguages) {
-    CheckBothLanguages<LTEXTUIIDX>();
-    CheckBothLanguages<GAMELTEXTUIIDX>();
-    CheckBothLanguages<DOMINOLTEXTUIIDX>();
-    CheckBothLanguages<LTEXTHOLDEMIDX>();
-    CheckBothLanguages<LTEXTTIENLENIDX>();
-    CheckBothLanguages<LTEXTTIENLENSOLOIDX>();
-    CheckBothLanguages<LTEXTRODAVE99IDX>();
+TEST_F(Texts, EveryOneIsThereInEveryLanguage) {
+    CheckEveryLanguage<LTEXTUIIDX>();
+    CheckEveryLanguage<GAMELTEXTUIIDX>();
+    CheckEveryLanguage<DOMINOLTEXTUIIDX>();
+    CheckEveryLanguage<LTEXTHOLDEMIDX>();
+    CheckEveryLanguage<LTEXTTIENLENIDX>();
+    CheckEveryLanguage<LTEXTTIENLENSOLOIDX>();
+    CheckEveryLanguage<LTEXTRODAVE99IDX>();
+}
+
+// The number comes from a server, or from a file that anybody can change.
+TEST_F(Texts, AnUnknownLanguageIsTheNearestKnownOne) {
+    const std::pair<int, const char*> cases[]{{-3, "eng"}, {0, "eng"}, {1, "indo"}, {200, "indo"}};
+    for (const auto& [number, expected] : cases) {
+        Config::setInt(CONFIGIDX::LANGUAGE, number);
+        EXPECT_STREQ(ByLanguage({"eng", "indo"}), expected) << number;
+        EXPECT_STREQ(ByLanguage({"eng"}), "eng") << number;
+        EXPECT_EQ(InLanguage("", Ending::kFigure), expected) << number;
+    }
 }
 
 // Code compares these texts or puts something into them.
@@ -111,7 +129,6 @@ TEST_F(Texts, SomeSayWhatTheCodeReliesOn) {
             {U::M_MAINQEUST, {"@quest"}},
             {U::M_SAVEMONEYAFTERSALE, {"@bonus"}},
             {U::T_SAVEMONEY_MSG2, {"@gold"}},
-            {U::T_SAVEMONEY_MSG3, {"@gold"}},
             {U::M_BLOCKFRIEND, {"@nickname"}},
             {U::M_BLOCKSENDMESSAGE, {"@nickname"}},
             {U::T_WELCOME_PHRASE, {"@gold", "@nick"}},

@@ -1,5 +1,5 @@
 #include "core/state/global_infos.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
 #include "tests/core/core_fixture.h"
 #include "tests/web_server.h"

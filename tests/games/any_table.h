@@ -23,6 +23,7 @@ struct AnyTable : SignedIn {
         SubGameSocket::m_bdisMessage = false;
         TimeContainer::AllClear();
         SignedIn::TearDown();
+        ForgetRoom();
     }
 
     static std::string SceneOf(const std::string& game) { return "Game" + (game == "40" ? "41" : game); }

@@ -8,7 +8,7 @@
 #include "core/state/scene_manager.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/app.h"
 #include "engine/device/window.h"
 #include "engine/input/driver.h"
 #include "engine/input/input.h"

@@ -63,6 +63,24 @@ TEST_F(SharedParts, TheMusicOfATournamentIsMutedWithTheSounds) {
     }
 }
 
+TEST_F(SharedParts, ATournamentGoesOnInTheNextRoomAndEndsWithTheTable) {
+    for (const char* game : {"36", "37", "38"}) {
+        SitDown(game);
+        cGlobalInfos::SetDeathMatchGame(true);
+        const Ref<RoomTable> before = World::First<RoomTable>();
+        ForRoom<R_INTOROOMOK>([](auto next) {
+            next.nMAXUSER = 4;
+            Tell(next);
+        });
+        Run(1);
+        EXPECT_FALSE(before) << game;
+        EXPECT_TRUE(cGlobalInfos::IsDeathMatch()) << game;
+        World::Load("Lobby");
+        Run(0.1);
+        EXPECT_FALSE(cGlobalInfos::IsDeathMatch()) << game;
+    }
+}
+
 TEST_F(SharedParts, WhoWasBlockedMayBecomeAFriendButNotAtHoldem) {
     for (const auto& [game, mayBeFriend] : {std::pair{"38", false}, {"40", true}}) {
         SCOPED_TRACE(game);

@@ -1,7 +1,9 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include <initializer_list>
 #include <random>
+#include <set>
 #include <sstream>
 
 #include "protocol/wire/wire.h"
@@ -110,4 +112,32 @@ inline Bytes Frame(const std::string& line) {
     return bytes;
 }
 
+// Bodies as the servers know them, each as Frame has it.
+struct Known {
+    Bytes body;
+    const char* frame;
+};
+inline void ExpectBodies(std::initializer_list<Known> all) {
+    for (const auto& [body, frame] : all) EXPECT_EQ(body, Frame(frame)) << frame;
+}
+
+// The ids of all messages that some test looks at.
+inline std::set<int>& Checked() {
+    static std::set<int> ids;
+    return ids;
+}
+template <class Messages>
+bool Remember() {
+    Messages::Each([]<class Message>() { Checked().insert(static_cast<int>(Message::id)); });
+    return true;
+}
+
 }  // namespace checks
+
+using checks::Body, checks::Frame;
+
+// What holds for each message of a list, and that they were looked at.
+#define CHECK_MESSAGES(List)                                                                     \
+    const bool isChecked##List = checks::Remember<List>();                                       \
+    TEST(List, WhatIsWrittenReadsBackTheSame) { checks::WhatIsWrittenReadsBackTheSame<List>(); } \
+    TEST(List, DamagedBodiesDoNoHarm) { checks::DamagedBodiesDoNoHarm<List>(); }

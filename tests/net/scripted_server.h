@@ -79,15 +79,7 @@ public:
         return all;
     }
 
-private:
-    // The client may stand connected before this side has noticed.
-    void Tell(const std::function<void(Connection&)>& tell) {
-        for (bool told = false; !told; std::this_thread::yield())
-            loopback_.Do([&] {
-                told = client_ != nullptr;
-                if (told) tell(static_cast<Connection&>(*client_));
-            });
-    }
+    // While the client runs; `done` looks between two of this side's callbacks.
     bool Until(const std::function<bool()>& done) {
         for (int i = 0; i < 2000; ++i) {
             bool is = false;
@@ -98,6 +90,16 @@ private:
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
         return false;
+    }
+
+private:
+    // The client may stand connected before this side has noticed.
+    void Tell(const std::function<void(Connection&)>& tell) {
+        for (bool told = false; !told; std::this_thread::yield())
+            loopback_.Do([&] {
+                told = client_ != nullptr;
+                if (told) tell(static_cast<Connection&>(*client_));
+            });
     }
 
     std::shared_ptr<FrameLink> client_;

@@ -1,4 +1,5 @@
 // What the phone, the advertiser and the social network do for the app, played by their stand-ins.
+#include "core/text/tables/app.h"
 #include "engine/device/device.h"
 
 #include "app/popup/common/ticker.h"

@@ -4,6 +4,7 @@
 
 #include "app/popup/loading.h"
 #include "core/store/launch_settings.h"
+#include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
 #include "platform/services.h"
 #include "platform/store/inapp_manager.h"

@@ -3,6 +3,7 @@
 #include "app/popup/message_box.h"
 #include "core/state/global_infos.h"
 #include "core/store/launch_settings.h"
+#include "core/text/tables/app.h"
 #include "core/web/palun_json.h"
 #include "platform/services.h"
 #include "platform/social/reward_events.h"

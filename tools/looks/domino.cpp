@@ -1,5 +1,5 @@
 #include "games/domino/ui/hud.h"
-#include "tests/games/domino/domino_table.h"
+#include "tests/games/domino/domino_stage.h"
 #include "tools/looks/looks.h"
 #include "tools/looks/rebuy_offer.h"
 
@@ -40,7 +40,7 @@ void Choice(Driver& driver) {
 
 void ChoiceResult(Driver& driver) {
     Choice(driver);
-    DominoDealer::Tell(R_37_CHOICERESULT{.nSTEP = 12, .lANITIME = DominoDealer::Pace(), .stSUN = {1, "Budi"}});
+    Tell(R_37_CHOICERESULT{.nSTEP = 12, .lANITIME = DominoDealer::Pace(), .stSUN = {1, "Budi"}});
 }
 
 void Turn(Driver& driver) { Resume(driver, 2, DRAW, 6).Turn(); }
@@ -57,15 +57,14 @@ void LastBones(Driver& driver) {
     DominoDealer dealer = Resume(driver, 4, DRAW, 12);
     for (auto& bones : dealer.hand.hands) bones.clear();
     dealer.Resume();
-    for (int seat = 0; seat < 4; ++seat)
-        DominoDealer::Tell(R_37_GETBONEFROMDECK{.stUSER = dealer.User(seat), .lBONES = {{1, 2, 8}}});
+    for (int seat = 0; seat < 4; ++seat) Tell(R_37_GETBONEFROMDECK{.stUSER = dealer.User(seat), .lBONES = {{1, 2, 8}}});
 }
 
 // Who holds the jackpot, and somebody else whose turn it is.
 void JackpotAt(Driver& driver, int seat) {
     const DominoDealer dealer = Resume(driver, 4, DRAW_MISSION, 9);
     dealer.Turn();
-    DominoDealer::Tell(R_37_JACKPOTPOS{
+    Tell(R_37_JACKPOTPOS{
         .lANITIME = {{EM_TIME_37::JACKPOTMOVE_TIME, 300}}, .nTO_POS = dealer.User(seat).nSERIAL, .stMONEY = 510'000});
 }
 
@@ -78,25 +77,25 @@ void Result(Driver& driver, int multi) {
 
 void Penalty(Driver& driver) {
     const DominoDealer dealer = Resume(driver, 3, BLOCK_PANALTY, 7);
-    DominoDealer::Tell(R_37_BONEPASS{.lANITIME = DominoDealer::Pace(), .stUSER = dealer.User(1)});
-    DominoDealer::Tell(R_37_PASSPANALTY{.stGET = dealer.User(0),
-                                        .stLOST = dealer.User(1),
-                                        .stGET_PENALTY = 100'000,
-                                        .stLOSE_PENALTY = 100'000,
-                                        .nMULTI = 2,
-                                        .stLAST_BONE = dealer.hand.chain.lREG_BONES.back(),
-                                        .lANITIME = {{26, 300}, {27, 900}, {28, 800}}});
+    Tell(R_37_BONEPASS{.lANITIME = DominoDealer::Pace(), .stUSER = dealer.User(1)});
+    Tell(R_37_PASSPANALTY{.stGET = dealer.User(0),
+                          .stLOST = dealer.User(1),
+                          .stGET_PENALTY = 100'000,
+                          .stLOSE_PENALTY = 100'000,
+                          .nMULTI = 2,
+                          .stLAST_BONE = dealer.hand.chain.lREG_BONES.back(),
+                          .lANITIME = {{26, 300}, {27, 900}, {28, 800}}});
 }
 
 void Tournament(Driver& driver) {
     const DominoDealer dealer = Sit(driver, 4, DRAW);
-    DominoDealer::Tell(R_DMROOMINFO<37>{.nROUNDNUM = 2, .stANTE = 50'000, .stSTARTBUYIN = 1'000'000});
+    Tell(R_DMROOMINFO<37>{.nROUNDNUM = 2, .stANTE = 50'000, .stSTARTBUYIN = 1'000'000});
     R_37_CHAIRSTATE hidden;
     auto& chair = hidden.lCHAIRS.emplace_back();
     chair.stUSER = dealer.User(3);
     chair.nSTATE = USERSTATE::US_SIT;
     chair.nHIDDEN = 1;
-    DominoDealer::Tell(hidden);
+    Tell(hidden);
 }
 
 const Looks domino{
@@ -108,8 +107,7 @@ const Looks domino{
     {"domino_die",
      [](Driver& driver) {
          Sit(driver, 4, DRAW_MISSION);
-         DominoDealer::Tell(
-             R_37_SETMISSION{.nSTEP = 18, .lANITIME = {{12, 900}, {13, 900}, {14, 900}}, .nMISSION_NUMBER = 3});
+         Tell(R_37_SETMISSION{.nSTEP = 18, .lANITIME = {{12, 900}, {13, 900}, {14, 900}}, .nMISSION_NUMBER = 3});
      },
      0.75},
     {"domino_mission", [](Driver& driver) { Resume(driver, 4, DRAW_MISSION, 9).Turn(); }, 1.5},
@@ -125,49 +123,49 @@ const Looks domino{
     {"domino_winner_own",
      [](Driver& driver) {
          const DominoDealer dealer = Resume(driver, 2, DRAW, 100);
-         DominoDealer::Tell(R_37_RESULT{.nSTEP = 35,
-                                        .lANITIME = DominoDealer::Pace(),
-                                        .lUSER = {{dealer.User(0), {1'434'500, 200'000}, 200'000},
-                                                  {dealer.User(1), {2'269'000, -200'000}, -200'000}}});
+         Tell(R_37_RESULT{.nSTEP = 35,
+                          .lANITIME = DominoDealer::Pace(),
+                          .lUSER = {{dealer.User(0), {1'434'500, 200'000}, 200'000},
+                                    {dealer.User(1), {2'269'000, -200'000}, -200'000}}});
      },
      2},
     {"domino_tournament_wait",
      [](Driver& driver) {
          Tournament(driver);
-         DominoDealer::Tell(R_DMREADY<37>{.szMSG = "Waiting for players", .nCURUSERCNT = 3, .nSTARTUSERCNT = 4});
+         Tell(R_DMREADY<37>{.szMSG = "Waiting for players", .nCURUSERCNT = 3, .nSTARTUSERCNT = 4});
      },
      1.5},
     {"domino_tournament_count",
      [](Driver& driver) {
          Tournament(driver);
-         DominoDealer::Tell(R_DMREADY<37>{.nISSHOW = 1, .nREMAINSEC = 15'000});
+         Tell(R_DMREADY<37>{.nISSHOW = 1, .nREMAINSEC = 15'000});
      },
      1.5},
     {"domino_tournament_round",
      [](Driver& driver) {
          Tournament(driver);
-         DominoDealer::Tell(R_DMROUND<37>{.nSTEP = 3, .nROUNDNUM = 2});
+         Tell(R_DMROUND<37>{.nSTEP = 3, .nROUNDNUM = 2});
      },
      1},
     {"domino_tournament_rebuy",
      [](Driver& driver) {
          Tournament(driver);
-         DominoDealer::Tell(RebuyOffer<37>());
+         Tell(RebuyOffer<37>());
      },
      1},
     {"domino_tournament_gives",
      [](Driver& driver) {
          Tournament(driver);
-         DominoDealer::Tell(R_DMROUND<37>{.nSTEP = 3, .nROUNDNUM = 2});
+         Tell(R_DMROUND<37>{.nSTEP = 3, .nROUNDNUM = 2});
          driver.Run(3);
-         DominoDealer::Tell(R_DMGIVEUPBUYIN<37>{.stTOTALMONEY = 300'000, .lBUYINS = {{1, 1, 300'000}}});
-         DominoDealer::Tell(R_DMREBUYINTURN<37>{.nSTEP = 41, .nTURNTIME = 9'000, .lUSERS = {{2, "Citra"}}});
+         Tell(R_DMGIVEUPBUYIN<37>{.stTOTALMONEY = 300'000, .lBUYINS = {{1, 1, 300'000}}});
+         Tell(R_DMREBUYINTURN<37>{.nSTEP = 41, .nTURNTIME = 9'000, .lUSERS = {{2, "Citra"}}});
      },
      1},
     {"domino_tournament_winner",
      [](Driver& driver) {
          Tournament(driver);
-         DominoDealer::Tell(R_DMWINNER<37>{
+         Tell(R_DMWINNER<37>{
              .nSTEP = 48, .lWINNERS = {{.stUSER = {1, "Budi"}, .stTOTALWINMONEY = 12'000'000}}, .nANITIME = 8'000});
      },
      3},
@@ -177,14 +175,14 @@ const Looks domino{
      [](Driver& driver) {
          Result(driver, 1);
          driver.Run(4);
-         DominoDealer::Tell(R_37_RESULTJACKPOT{.nISJACKPOT = 1,
-                                               .lANITIME = {{EM_TIME_37::JACKPOT_ANI, 5000},
-                                                            {EM_TIME_37::JACKPOT_GOLDBAR_ANI, 600},
-                                                            {EM_TIME_37::JACKPOT_ROLLTIME, 600}},
-                                               .nTO_POS = 1,
-                                               .stJACKPOTMONEY = 510'000,
-                                               .stRESULTTOTAL = 510'000,
-                                               .stHAVEMONEY = {3'000'000, 510'000}});
+         Tell(R_37_RESULTJACKPOT{.nISJACKPOT = 1,
+                                 .lANITIME = {{EM_TIME_37::JACKPOT_ANI, 5000},
+                                              {EM_TIME_37::JACKPOT_GOLDBAR_ANI, 600},
+                                              {EM_TIME_37::JACKPOT_ROLLTIME, 600}},
+                                 .nTO_POS = 1,
+                                 .stJACKPOTMONEY = 510'000,
+                                 .stRESULTTOTAL = 510'000,
+                                 .stHAVEMONEY = {3'000'000, 510'000}});
      },
      2.5},
     {"domino_menu",

@@ -1,23 +1,46 @@
-// Saves a picture of every screen and window under looks/, in both languages:  look [NAME OR PART OF IT]
+// Saves a picture of every screen and window under looks/, in both languages:  look [NAME OR PART OF IT]...
+// Each is taken by a process of its own, so that none shows what another left behind; as many work at a time as there
+// are cores.
+//   look --beside FILE NAME NAME   also puts these two side by side, as the README shows them
 #include <fmt/format.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <cstdlib>
+#include <map>
+#include <system_error>
+#include <thread>
 
 #include "app/popup/common/common_popups.h"
 #include "app/start.h"
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
+#include "core/text/tables/app.h"
+#include "core/text/tables/card_table.h"
+#include "core/text/tables/domino.h"
+#include "core/text/tables/holdem.h"
+#include "core/text/tables/rodave99.h"
+#include "core/text/tables/tienlen_solo.h"
+#include "core/text/tables/zivized.h"
 #include "engine/device/window.h"
 #include "engine/scene/world.h"
 #include "games/table/room/room_link.h"
 #include "net/link/sockets.h"
 #include "net/record/packet_tracker.h"
 #include "protocol/room/session.h"
+#include "tools/looks/beside.h"
 #include "tools/looks/looks.h"
 #include "ui/view.h"
 
 namespace {
+
+struct Shot {
+    const Look& look;
+    std::string file;
+    int language = 0;
+    std::pair<int, int> shape{1280, 720};
+};
 
 constexpr std::pair<int, int> kShapes[] = {{1024, 768}, {1280, 1024}, {2400, 1080}, {1920, 1200}};
 
@@ -48,67 +71,95 @@ void AnswerPings() {
     });
 }
 
-// An empty scene in between, so that each picture starts from nothing.
-void SetStage(Driver& driver) {
-    for (const char* scene : {"Nothing", "Stage"}) {
-        World::Load(scene);
-        driver.Frames(2);
-    }
+// What is drawn off screen keeps the size that it was opened with. Whatever was drawn goes before its window does.
+void OpenStage(Driver& driver, const Shot& shot) {
+    World::AddScene("Nothing", [] {});
+    World::AddScene("Stage", BuildStage);
+    World::Load("Nothing");
+    driver.Frames(2);
+    Window::Close();
+    Window::Open({.width = shot.shape.first, .height = shot.shape.second, .offscreen = true});
+    World::Load("Stage");
+    driver.Frames(2);
 }
 
-// What is drawn off screen keeps the size that it was opened with. Whatever was drawn goes before its window does.
-void Open(Driver& driver, int width, int height) {
-    SetStage(driver);
-    Window::Close();
-    Window::Open({.width = width, .height = height, .offscreen = true});
+bool Take(const Shot& shot, const std::filesystem::path& folder) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    setenv("SDL_AUDIODRIVER", "dummy", 0);
+    const auto phone = folder / (shot.file + ".data");
+    std::string program = "look", option = "--data", data = phone.string();
+    char* arguments[] = {program.data(), option.data(), data.data()};
+    StartApp(3, arguments);
+    cGlobalInfos::SetURL(Practice().WebAddress("/baseinfo.html?debug="));
+    World::afterRoutines.push_back(AnswerPings);
+    Driver driver;
+    driver.Run(2);  // the app opens its first scene by itself
+    Speak<LTEXTUIIDX, GAMELTEXTUIIDX, DOMINOLTEXTUIIDX, LTEXTHOLDEMIDX, LTEXTTIENLENIDX, LTEXTTIENLENSOLOIDX,
+          LTEXTRODAVE99IDX>(shot.language);
+    OpenStage(driver, shot);
+    bool taken = true;
+    try {
+        shot.look.show(driver);
+        driver.Run(shot.look.seconds);
+        driver.Picture(folder / shot.file);
+    } catch (const std::exception& error) {
+        fmt::print(stderr, "{}: {}\n", shot.file, error.what());
+        taken = false;
+    }
+    World::Clear();
+    std::filesystem::remove_all(phone);
+    return taken;
+}
+
+// A name that is a picture's own stands for that one alone.
+std::vector<Shot> Wanted(const std::vector<std::string>& names) {
+    const auto isWanted = [&](const Look& look) {
+        return names.empty() || std::ranges::any_of(names, [&](const std::string& name) {
+                   const bool exact = std::ranges::find(Looks::All(), name, &Look::name) != Looks::All().end();
+                   return exact ? look.name == name : look.name.find(name) != look.name.npos;
+               });
+    };
+    std::vector<Shot> shots;
+    for (const Look& look : Looks::All()) {
+        if (!isWanted(look)) continue;
+        shots.push_back({look, look.name + "_en.png"});
+        shots.push_back({look, look.name + "_id.png", 1});
+        if (!look.inEveryShape) continue;
+        for (const auto& [width, height] : kShapes)
+            shots.push_back({look, fmt::format("{}_{}x{}.png", look.name, width, height), 0, {width, height}});
+    }
+    return shots;
+}
+
+// How many failed.
+int TakeAll(const std::vector<std::string>& names, const std::filesystem::path& folder) {
+    std::map<pid_t, std::string> atWork;
+    int failed = 0;
+    const auto await = [&] {
+        int status = 0;
+        const auto done = atWork.extract(wait(&status));
+        if (status == 0) return;
+        fmt::print(stderr, "{} failed\n", done.mapped());
+        ++failed;
+    };
+    for (const Shot& shot : Wanted(names)) {
+        if (atWork.size() >= std::max(1u, std::thread::hardware_concurrency())) await();
+        const pid_t child = fork();
+        if (child < 0) throw std::system_error(errno, std::generic_category(), "fork");
+        if (child == 0) std::exit(Take(shot, folder) ? 0 : 1);
+        atWork[child] = shot.file;
+    }
+    while (!atWork.empty()) await();
+    return failed;
 }
 
 }  // namespace
 
 int main(int argc, char** argv) {
-    const std::string wanted = argc > 1 ? argv[1] : "";
     const auto folder = std::filesystem::absolute(argv[0]).parent_path() / "looks";
     std::filesystem::create_directories(folder);
-    setenv("SDL_VIDEODRIVER", "offscreen", 0);
-    setenv("SDL_AUDIODRIVER", "dummy", 0);
-    std::string data = (folder / "data").string(), option = "--data";
-    char* arguments[] = {argv[0], option.data(), data.data()};
-    StartApp(3, arguments);
-    cGlobalInfos::SetURL(Practice().WebAddress("/baseinfo.html?debug="));
-    World::AddScene("Nothing", [] {});
-    World::AddScene("Stage", BuildStage);
-
-    World::afterRoutines.push_back(AnswerPings);
-
-    Driver driver;
-    driver.Run(2);  // the app opens its first scene by itself
-    int failed = 0;
-    const auto take = [&](const Look& look, const std::string& file) {
-        try {
-            SetStage(driver);
-            look.show(driver);
-            driver.Run(look.seconds);
-            driver.Picture(folder / file);
-        } catch (const std::exception& error) {
-            fmt::print(stderr, "{}: {}\n", file, error.what());
-            ++failed;
-        }
-    };
-    const bool exact = std::ranges::find(Looks::All(), wanted, &Look::name) != Looks::All().end();
-    for (const int language : {0, 1}) {
-        Speak<LTEXTUIIDX, GAMELTEXTUIIDX, DOMINOLTEXTUIIDX, LTEXTHOLDEMIDX, LTEXTTIENLENIDX, LTEXTTIENLENSOLOIDX,
-              LTEXTRODAVE99IDX>(language);
-        for (const Look& look : Looks::All()) {
-            if (exact ? look.name != wanted : look.name.find(wanted) == look.name.npos) continue;
-            take(look, fmt::format("{}_{}.png", look.name, language ? "id" : "en"));
-            if (!look.inEveryShape || language) continue;
-            for (const auto& [width, height] : kShapes) {
-                Open(driver, width, height);
-                take(look, fmt::format("{}_{}x{}.png", look.name, width, height));
-            }
-            Open(driver, 1280, 720);
-        }
-    }
-    World::Clear();
-    return failed > 0;
+    std::vector<std::string> names(argv + 1, argv + argc);
+    if (names.size() != 4 || names[0] != "--beside") return TakeAll(names, folder) > 0;
+    if (TakeAll({names[2], names[3]}, folder)) return 1;
+    SaveBeside(folder / (names[2] + "_en.png"), folder / (names[3] + "_en.png"), names[1]);
 }

@@ -6,6 +6,7 @@
 #include "app/main_screen/sibling_apps.h"
 #include "app/popup/common/ticker.h"
 #include "core/store/config.h"
+#include "core/text/tables/app.h"
 #include "engine/scene/world.h"
 #include "server/main/lobby_content.h"
 #include "tools/looks/looks.h"

@@ -4,6 +4,7 @@
 #include "app/popup/loading.h"
 #include "app/popup/system_message_box.h"
 #include "app/popup/web_view_popup.h"
+#include "core/text/tables/app.h"
 #include "engine/scene/world.h"
 #include "tools/looks/looks.h"
 

@@ -1,4 +1,5 @@
 #include "app/popup/loading.h"
+#include "core/text/tables/app.h"
 #include "engine/device/window.h"
 #include "engine/scene/world.h"
 #include "platform/device/notice_pages.h"

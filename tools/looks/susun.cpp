@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "engine/scene/world.h"
-#include "tests/games/susun/susun_server.h"
+#include "tests/games/susun/susun_stage.h"
 #include "tools/looks/looks.h"
 #include "tools/looks/rebuy_offer.h"
 

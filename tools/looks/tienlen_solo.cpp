@@ -1,3 +1,4 @@
+#include "core/text/language.h"
 #include "engine/scene/world.h"
 #include "games/climbing/seats/choice_sun.h"
 #include "tests/games/zivized/zivized_stage.h"
@@ -31,7 +32,7 @@ void Sit(Driver& driver) {
 void ShowGuide(Driver& driver) {
     Sit(driver);
     Server::Tell<R_BUTTONSET>([](auto& buttons) {
-        const char* language = Config::getInt(CONFIGIDX::LANGUAGE) ? "KOR" : "VN";
+        const char* language = ByLanguage({"VN", "KOR"});
         buttons.lBTNS = {{.nINDEX = static_cast<int>(BTN_IDX_01::BTN_HELP),
                           .nSTATE = static_cast<int>(BTN_STATE::BTN_ENABLE),
                           .szMSG = Practice().WebAddress(fmt::format("/rules/GUIDE_SOLO_{}.png", language))}};

@@ -1,5 +1,6 @@
 #include "app/lobby/channel_button_manager.h"
 
+#include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "app/lobby/piggy_bank.h"
 
 #include "core/text/global_functions.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/app.h"
 #include "ui/anim/ruvo.h"
 
 namespace {

@@ -3,6 +3,7 @@
 #include "app/login/feedback.h"
 #include "app/login/login_interface.h"
 #include "core/state/global_infos.h"
+#include "core/text/tables/app.h"
 #include "core/web/web_reply.h"
 #include "engine/device/device.h"
 

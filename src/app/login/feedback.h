@@ -1,5 +1,6 @@
 #pragma once
 #include "app/popup/message_box.h"
+#include "core/text/tables/app.h"
 
 // What the player sees while a server is asked and when something is not right.
 

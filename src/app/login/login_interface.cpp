@@ -17,6 +17,7 @@
 #include "core/store/config.h"
 #include "core/store/launch_settings.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "core/web/web_reply.h"
 #include "engine/device/window.h"
 #include "platform/device/java_call.h"

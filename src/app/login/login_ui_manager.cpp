@@ -10,6 +10,8 @@
 #include "core/store/config.h"
 #include "core/store/files.h"
 #include "core/text/global_functions.h"
+#include "core/text/language.h"
+#include "core/text/tables/app.h"
 #include "core/web/web_reply.h"
 #include "engine/device/device.h"
 #include "engine/device/window.h"
@@ -130,7 +132,7 @@ void cLoginUIManager::OnFrame() {
 std::string cLoginUIManager::TipFor(float progress) {
     if (progress <= 0) return "";
     const int tip = progress > 0.8f ? 4 : progress > 0.6f ? 3 : progress > 0.4f ? 2 : progress > 0.2f ? 1 : 0;
-    return kTips[tip][Config::getInt(CONFIGIDX::LANGUAGE) != 0];
+    return ByLanguage(kTips[tip]);
 }
 
 cWWWManager::DelegateSetWWW cLoginUIManager::Watch(std::function<float()>& progress) {

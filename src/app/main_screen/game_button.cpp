@@ -8,6 +8,7 @@
 #include "app/popup/common/ticker.h"
 #include "core/assets/asset_bundles.h"
 #include "core/store/launch_settings.h"
+#include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
 #include "ui/button_state.h"
 

@@ -1,7 +1,7 @@
 #include "app/main_screen/guide_balloons.h"
 
 #include "core/text/global_functions.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/app.h"
 
 namespace {
 

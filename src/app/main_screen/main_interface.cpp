@@ -10,11 +10,14 @@
 #include "app/popup/common/common_popups.h"
 #include "app/popup/loading.h"
 #include "core/assets/atlas_set.h"
+#include "core/state/balance.h"
 #include "core/state/global_infos.h"
 #include "core/state/scene_manager.h"
 #include "core/state/screen_manager.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/language.h"
+#include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
 #include "engine/device/device.h"
 #include "net/link/sockets.h"
@@ -28,8 +31,8 @@
 
 namespace {
 
-constexpr const char* kCaptions[] = {"BTN_STORE_TEXT_", "BTN_FREEGOLD_TEXT_", "BTN_QUEST_TEXT_", "BTN_RANKING_TEXT_",
-                                     "BTN_EVENT_TEXT_"};
+constexpr const char* kCaptions[] = {"BTN_STORE_TEXT", "BTN_FREEGOLD_TEXT", "BTN_QUEST_TEXT", "BTN_RANKING_TEXT",
+                                     "BTN_EVENT_TEXT"};
 constexpr Style::Type kCount{20, Style::kIvory, "bold"}, kUnder{18, Style::kIvory};
 
 }  // namespace
@@ -174,7 +177,7 @@ void cMainInterface::SetMyInfo() {
     const auto& me = cGlobalInfos::GetMainMyInfo();
     if (!me) return;
     ShowOwnInfo(*me);
-    const int64_t money = cGlobalFunctions::Get_INT64(me->nMYMONEY_H, me->nMYMONEY_L);
+    const int64_t money = Balance::Shown();
     auto* flight = PANEL_TopDepthEff::instance.get();
     if (flight && flight->bReqMoneyEff) {
         flight->l_ReqMoneyEff = money;
@@ -286,16 +289,15 @@ void cMainInterface::OnMainGuide() {
 
 // Labels change by themselves.
 void cMainInterface::SetChangeLanguage() {
-    const std::string language = Config::getInt(CONFIGIDX::LANGUAGE) != 0 ? "ID" : "ENG";
     for (size_t i = 0; i < captions.size(); ++i) {
-        captions[i]->SetSprite(kCaptions[i] + language);
+        captions[i]->SetSprite(InLanguage(kCaptions[i]));
         captions[i]->MakePixelPerfect();
     }
     if (m_lbReward) NameReward();
 }
 
 void cMainInterface::NameReward() {
-    const std::string name = Config::getInt(CONFIGIDX::LANGUAGE) != 0 ? "Hadiah" : "Reward";
+    const std::string name = ByLanguage({"Reward", "Hadiah"});
     m_lbReward->SetText(rewardState_ == 1 ? name : "[717171]" + name);
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
+#include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
 #include "platform/photos/avatar_downloader.h"
 

@@ -4,6 +4,7 @@
 
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "engine/motion/tween.h"
 #include "net/session/session_requests.h"
 #include "platform/device/java_call.h"

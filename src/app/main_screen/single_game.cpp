@@ -1,8 +1,8 @@
 #include "app/main_screen/single_game.h"
 
 #include "core/state/global_infos.h"
-#include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/language.h"
 #include "engine/motion/tween.h"
 #include "net/session/session_requests.h"
 #include "ui/anim/ruvo.h"
@@ -39,21 +39,22 @@ void SingleZivizedMainBtn::OnStart() {
 }
 
 void SingleZivizedMainBtn::Apply() {
-    language_ = Config::getInt(CONFIGIDX::LANGUAGE);
-    const std::string normal = language_ ? "zivized_main_bt_in" : "zivized_main_bt", over = normal + "_over";
+    language_ = PlayerLanguage();
+    const std::string normal = InLanguage("zivized_main_bt", Ending::kPlainEnglish), over = normal + "_over";
     Dress(*object->Get<Button>(), normal, over, over);
 }
 
 void SingleZivizedMainBtn::OnFrame() {
-    if (Config::getInt(CONFIGIDX::LANGUAGE) != language_) Apply();
+    if (PlayerLanguage() != language_) Apply();
 }
 
-void DominoMainButtonInitializer::OnStart() { SetLanguage(Config::getInt(CONFIGIDX::LANGUAGE)); }
+void DominoMainButtonInitializer::OnStart() { SetLanguage(PlayerLanguage()); }
 
 void DominoMainButtonInitializer::SetLanguage(int lang) {
     if (spritename.empty()) return;
-    const std::string ending = lang == 1 ? "_in" : "";
-    Dress(*object->Get<Button>(), spritename + ending, spritename + "_over" + ending, spritename + ending);
+    const auto normal = InLanguage(spritename, Ending::kPlainEnglish, lang),
+               over = InLanguage(spritename + "_over", Ending::kPlainEnglish, lang);
+    Dress(*object->Get<Button>(), normal, over, normal);
 }
 
 void ItemStartButtonInfos::SetAntiInfo(std::optional<st00_GPSANTE01> info) {

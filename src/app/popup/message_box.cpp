@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/text/tables/app.h"
 #include "engine/device/window.h"
 
 void MessageBox::Build() {
@@ -60,4 +61,10 @@ void MessageBox::Close(QA_ACK answer) {
 
 void MessageBox::ReturnQuit(QA_ACK ack) {
     if (ack == QA_ACK::OK) Window::Quit();
+}
+
+void PANEL_AutorizedMessage::Show(bool bShow, MESSAGE_WINDOW_TYPE type, Words strTitle, Words strMsg, returnFunc answer,
+                                  bool bNullClose) {
+    if (strTitle.text.empty()) strTitle = LTEXTUIIDX::T_NOTICE;
+    MessageBox::Show(bShow, type, std::move(strTitle), std::move(strMsg), std::move(answer), bNullClose, {}, {});
 }

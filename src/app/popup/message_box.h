@@ -54,8 +54,5 @@ public:
 class PANEL_AutorizedMessage : public Popup<PANEL_AutorizedMessage, MessageBox> {
 public:
     void Show(bool bShow, MESSAGE_WINDOW_TYPE type, Words strTitle, Words strMsg, returnFunc answer = {},
-              bool bNullClose = false) {
-        if (strTitle.text.empty()) strTitle = LTEXTUIIDX::T_NOTICE;
-        MessageBox::Show(bShow, type, std::move(strTitle), std::move(strMsg), std::move(answer), bNullClose, {}, {});
-    }
+              bool bNullClose = false);
 };

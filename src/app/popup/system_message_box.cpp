@@ -1,5 +1,7 @@
 #include "app/popup/system_message_box.h"
 
+#include "core/text/tables/app.h"
+
 void PANEL_SystemMessageBox::Build() {
     MessageWindow();
     m_lbMsg = Message();

@@ -3,6 +3,7 @@
 #include "app/popup/hidden_pages.h"
 #include "app/popup/message_box.h"
 #include "core/state/global_infos.h"
+#include "core/text/tables/app.h"
 #include "engine/device/window.h"
 #include "engine/motion/clip_player.h"
 #include "net/session/socket_process.h"

@@ -6,7 +6,7 @@
 #include "core/state/scene_manager.h"
 #include "core/store/device_store.h"
 #include "core/store/files.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/app.h"
 #include "engine/base/text.h"
 #include "engine/device/device.h"
 #include "engine/device/http.h"

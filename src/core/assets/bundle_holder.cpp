@@ -5,7 +5,7 @@
 #include "core/only_one.h"
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/app.h"
 
 namespace {
 

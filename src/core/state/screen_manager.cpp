@@ -6,7 +6,7 @@
 #include "core/only_one.h"
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/app.h"
 #include "engine/scene/world.h"
 
 namespace {
@@ -29,7 +29,7 @@ void cScreenMgr::OnCreate() {
     if (phone) Window::SetSync(false);
     if (cGlobalInfos::IsPlatformPC()) Window::Resize(kWidth, kHeight);
     if (!phone) Window::SetFullScreen(Config::getInt(CONFIGIDX::FULL_SCREEN) == 0);
-    LTEXTUI::Reset(Config::getInt(CONFIGIDX::LANGUAGE));
+    LTEXTUI::Reset();
     Later(0.3, CALL(ScreenSetting));
 }
 

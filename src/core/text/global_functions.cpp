@@ -6,7 +6,7 @@
 
 #include <cstdlib>
 
-#include "core/store/config.h"
+#include "core/text/language.h"
 
 namespace {
 
@@ -88,9 +88,7 @@ std::string cGlobalFunctions::GetMoneyImageInShopString(int64_t lMoney, bool bIs
 
 std::string cGlobalFunctions::GetObjectNumberToFormString(int64_t no) { return fmt::format("{:07}", no); }
 
-std::string cGlobalFunctions::SetImageLanguage(const std::string& strText) {
-    return strText + (Config::getInt(CONFIGIDX::LANGUAGE) ? "_ID" : "_ENG");
-}
+std::string cGlobalFunctions::SetImageLanguage(const std::string& strText) { return InLanguage(strText); }
 
 void cGlobalFunctions::AddTextOption(std::string& text, const std::string& color, bool bold) {
     text = "[" + color + "]" + text + "[-]";

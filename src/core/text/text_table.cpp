@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <string_view>
 
-#include "core/store/config.h"
 #include "engine/draw/resources.h"
 
 namespace {
@@ -52,10 +51,10 @@ bool TextLines::Init(const std::string& szFile) {
 }
 
 void TextLines::Reset(const TextSource& source, int nLanguage) {
-    if (nLanguage == 0 || nLanguage == 1) loaded_ = Init(source.files[nLanguage]);
+    if (nLanguage >= 0 && nLanguage < kLanguageCount) loaded_ = Init(source.files[nLanguage]);
 }
 
 std::string TextLines::Get(const TextSource& source, int textidx) {
-    if (!loaded_) Reset(source, source.startsInSetting ? Config::getInt(CONFIGIDX::LANGUAGE) : 0);
+    if (!loaded_) Reset(source, source.startsInSetting ? PlayerLanguage() : kEnglish);
     return textidx >= 0 && textidx < static_cast<int>(lines_.size()) ? lines_[textidx] : "";
 }

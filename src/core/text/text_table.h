@@ -3,12 +3,12 @@
 #include <type_traits>
 #include <vector>
 
-#include "core/text/text_index.h"
+#include "core/text/language.h"
 #include "engine/base/announce.h"
 
 // Where the lines of a table lie and with which language it begins when nobody has chosen one.
 struct TextSource {
-    const char* files[2];
+    const char* files[kLanguageCount];
     bool startsInSetting = false;
 };
 
@@ -36,8 +36,8 @@ template <class Index>
 class TextTable {
 public:
     static bool Init(const std::string& szFile) { return lines_.Init(szFile); }
-    // 0 or 1, as the LANGUAGE setting has it; anything else changes nothing.
-    static void Reset(int nLanguage) {
+    // A language that is unknown changes nothing.
+    static void Reset(int nLanguage = PlayerLanguage()) {
         lines_.Reset(kTextSource<Index>, nLanguage);
         Announce(LanguageChanged{});
     }
@@ -47,35 +47,6 @@ public:
 private:
     static inline TextLines lines_;
 };
-
-template <>
-inline constexpr TextSource kTextSource<LTEXTUIIDX>{{"Text/L_TEXT_UI_ENGLISH", "Text/L_TEXT_UI_INDONESIA"}};
-template <>
-inline constexpr TextSource kTextSource<GAMELTEXTUIIDX>{
-    {"Text/L_TEXT_KELVO_UI_ENGLISH", "Text/L_TEXT_KELVO_UI_INDONESIA"}};
-template <>
-inline constexpr TextSource kTextSource<DOMINOLTEXTUIIDX>{
-    {"Text/L_DOMINO2TEXT_UI_ENGLISH", "Text/L_DOMINO2TEXT_UI_INDONESIA"}};
-template <>
-inline constexpr TextSource kTextSource<LTEXTHOLDEMIDX>{{"Text/L_TEXT_HOLDEM_ENGLISH", "Text/L_TEXT_HOLDEM_INDONESIA"},
-                                                        true};
-template <>
-inline constexpr TextSource kTextSource<LTEXTTIENLENIDX>{
-    {"Text/L_TEXT_ZIVIZED_ENGLISH", "Text/L_TEXT_ZIVIZED_INDONESIA"}};
-template <>
-inline constexpr TextSource kTextSource<LTEXTTIENLENSOLOIDX>{
-    {"Text/L_TEXT_TIENLENSOLO_VIETNAM", "Text/L_TEXT_TIENLENSOLO_KOR"}};
-template <>
-inline constexpr TextSource kTextSource<LTEXTRODAVE99IDX>{
-    {"Text/L_TEXT_RODAVE99_ENGLISH", "Text/L_TEXT_RODAVE99_INDONESIA"}, true};
-
-using LTEXTUI = TextTable<LTEXTUIIDX>;
-using GAMELTEXTUI = TextTable<GAMELTEXTUIIDX>;
-using DOMINOLTEXTUI = TextTable<DOMINOLTEXTUIIDX>;
-using LTEXTHOLDEM = TextTable<LTEXTHOLDEMIDX>;
-using LTEXTTIENLEN = TextTable<LTEXTTIENLENIDX>;
-using LTEXTTIENLENSOLO = TextTable<LTEXTTIENLENSOLOIDX>;
-using LTEXTRODAVE99 = TextTable<LTEXTRODAVE99IDX>;
 
 // A line of the table that its number belongs to.
 template <class Index>

@@ -1,6 +1,8 @@
 #include "engine/draw/mesh.h"
 
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 #include <tuple>
 
 #include "engine/draw/resources.h"
@@ -28,6 +30,14 @@ void Mesh::Start(const Color& tint) {
     tint_ = Bytes({tint.r, tint.g, tint.b, 1});
 }
 
+void Mesh::Carry(const Affine& from, const Affine& to, float alpha) {
+    for (SDL_Vertex& corner : vertices_) {
+        const Vec2 at = to.Back(from({corner.position.x, corner.position.y}));
+        corner.position = {at.x, at.y};
+        corner.color.a = static_cast<uint8_t>(static_cast<float>(corner.color.a) * std::clamp(alpha, 0.f, 1.f));
+    }
+}
+
 void Mesh::AddQuad(const std::array<Corner, 4>& corners, SDL_Color color) {
     for (const Corner& corner : corners)
         vertices_.push_back({{corner.at.x, corner.at.y}, color, {corner.from.x, corner.from.y}});
@@ -49,6 +59,32 @@ void Mesh::Add(const Box& at, const std::array<float, 4>& part) {
               {{right, top}, {endU, v}},
               {{right, bottom}, {endU, endV}},
               {{left, bottom}, {u, endV}}}});
+}
+
+// In level slices: thin ones where the corners bend, and one between them.
+void Mesh::AddRound(const Box& at, const std::array<float, 4>& part, float radius) {
+    constexpr int kSlices = 8;
+    const auto [left, bottom, right, top] = at;
+    const float perX = (part[2] - part[0]) / (right - left), perY = (part[3] - part[1]) / (top - bottom);
+    const auto corner = [&](float x, float y) {
+        return Corner{{x, y}, {part[0] + (x - left) * perX, part[1] + (top - y) * perY}};
+    };
+    struct Level {
+        float y, inset;
+    };
+    std::vector<Level> levels;
+    for (int i = 0; i <= kSlices; ++i) {
+        const float angle = static_cast<float>(i) / kSlices * std::numbers::pi_v<float> / 2;
+        levels.push_back({top - radius * (1 - std::sin(angle)), radius * (1 - std::cos(angle))});
+    }
+    std::ranges::reverse(levels);
+    for (size_t i = levels.size(); i-- > 0;) levels.push_back({bottom + top - levels[i].y, levels[i].inset});
+    for (size_t i = 0; i + 1 < levels.size(); ++i) {
+        const auto [y, inset] = levels[i];
+        const auto [below, belowInset] = levels[i + 1];
+        AddQuad({corner(left + inset, y), corner(right - inset, y), corner(right - belowInset, below),
+                 corner(left + belowInset, below)});
+    }
 }
 
 void Mesh::Add(const Box& at, const SpriteInfo& sprite) {

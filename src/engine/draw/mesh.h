@@ -33,6 +33,8 @@ public:
     void AddQuad(const std::array<Corner, 4>& corners, SDL_Color color);
     // A part of the texture (shares; upper left, lower right) over an upright rectangle.
     void Add(const Box& at, const std::array<float, 4>& part = {0, 0, 1, 1});
+    // The same with round corners; these are not cut.
+    void AddRound(const Box& at, const std::array<float, 4>& part, float radius);
     // A sprite of an atlas; its borders keep their size.
     void Add(const Box& at, const SpriteInfo& sprite);
 
@@ -40,6 +42,9 @@ public:
     void CutAt(const Box& bounds) { cut_ = bounds; }
     // Places stay on whole pixels, so that text is crisp.
     void SnapToPixels() { snaps_ = true; }
+
+    // What was drawn in one plane, as it looks from another one, faded.
+    void Carry(const Affine& from, const Affine& to, float alpha);
 
     static SDL_Color Bytes(const Color& color);
     SDL_Color Tint() const { return tint_; }

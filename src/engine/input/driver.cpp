@@ -144,9 +144,11 @@ void Driver::Release(std::string_view key) {
     Frames(1);
 }
 
+// Servers have as many real seconds for it, however fast the client's own pass.
 void Driver::Wait(std::string_view name, double seconds) {
+    const auto until = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
     for (double passed = 0; !CanTap(name); passed += pace_.frame) {
-        if (passed >= seconds) NeedSpot(name);
+        if (passed >= seconds && std::chrono::steady_clock::now() >= until) NeedSpot(name);
         Frame(pace_.rest);
     }
 }

@@ -99,6 +99,11 @@ void Picture::SetCrop(std::array<float, 4> part) {
     Redraw();
 }
 
+void Picture::SetRadius(float radius) {
+    radius_ = radius;
+    Redraw();
+}
+
 void Picture::MakePixelPerfect() {
     if (texture_) SetSize(texture_->width, texture_->height);
 }
@@ -106,7 +111,8 @@ void Picture::MakePixelPerfect() {
 void Picture::Draw(Mesh& mesh) {
     if (!texture_) return;
     mesh.SetTexture(texture_.get());
-    mesh.Add(Bounds(), {crop_[0], crop_[1], crop_[0] + crop_[2], crop_[1] + crop_[3]});
+    const std::array part{crop_[0], crop_[1], crop_[0] + crop_[2], crop_[1] + crop_[3]};
+    radius_ > 0 ? mesh.AddRound(Bounds(), part, radius_) : mesh.Add(Bounds(), part);
 }
 
 void Bar::SetValue(float value) {

@@ -41,6 +41,8 @@ public:
     Ref<Texture> GetTexture() const { return texture_; }
     // The part of the picture that fills the widget: left, top, width, height in shares of 1.
     void SetCrop(std::array<float, 4> part);
+    // Cuts its corners round.
+    void SetRadius(float radius);
     void MakePixelPerfect();
 
 protected:
@@ -49,6 +51,7 @@ protected:
 private:
     Ref<Texture> texture_;
     std::array<float, 4> crop_{0, 0, 1, 1};
+    float radius_ = 0;
 };
 
 // A bar that shows 0..1 with a sprite stretched over its back.

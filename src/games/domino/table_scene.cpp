@@ -1,7 +1,6 @@
 #include "games/domino/table_scene.h"
 
-#include "core/store/config.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/domino.h"
 #include "games/domino/flow/game_main.h"
 #include "games/domino/ui/choice.h"
 #include "games/domino/ui/hud.h"
@@ -13,7 +12,7 @@
 #include "games/table/winner_show.h"
 
 void AddDominoTable(Object* root) {
-    DOMINOLTEXTUI::Reset(Config::getInt(CONFIGIDX::LANGUAGE));
+    DOMINOLTEXTUI::Reset();
     Object* table = MakeTable(root);
     table->Add<PacketQueue>();
     ADD(BoneCenterArray_37, root);

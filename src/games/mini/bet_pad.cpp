@@ -2,18 +2,24 @@
 
 #include "app/popup/common/ticker.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "ui/money_roll.h"
 
 namespace {
 
 constexpr Vec2 kDrawer{640, 212};
-constexpr float kSeconds = 0.4f;
+constexpr float kSeconds = 0.4f, kLateTaps = 1;
 
 }  // namespace
 
 // It comes out from behind the lower edge of the window.
 void BetPad::Build() {
-    object->Add<Panel>()->SetClip({}, kDrawer + Vec2{20, 0});
+    place_ = object->Add<Collider>();
+    place_->SetSize(static_cast<int>(kDrawer.x), static_cast<int>(kDrawer.y));
+    ReleaseTaps();
+    Panel* room = Layer({});
+    room->SetClip({}, kDrawer + Vec2{20, 0});
+    const auto inside = In(room->object);
     drawer_ = Group({0, kDrawer.y}, "drawer");
     const auto in = In(drawer_.get());
     Sprite* plate = Image({}, "MINI_PLATE", kDrawer, "Mini");
@@ -49,10 +55,17 @@ void BetPad::ClearBet() {
     NowBet_Label->SetText("0");
 }
 
+void BetPad::HoldTaps() {
+    CancelLater("ReleaseTaps");
+    place_->SetEnabled(true);
+    if (!open_) Later(kSeconds + kLateTaps, CALL(ReleaseTaps));
+}
+
 void BetPad::Slide(bool open) {
     if (open == open_) return;
     open_ = open;
-    AudioClip::PlayOnce("CardSlide", Button::soundVolume * 0.5f);
+    HoldTaps();
+    if (object->Above<Panel>()->Shown()) AudioClip::PlayOnce("CardSlide", Button::soundVolume * 0.5f);
     drawer_->SetActive(true);
     moving_.Kill();
     moving_ = Tween::Move(drawer_.get(), {0, open ? 0 : kDrawer.y}, kSeconds);

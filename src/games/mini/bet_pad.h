@@ -18,6 +18,8 @@ public:
 
     void OpenWindow() { Slide(true); }
     void CloseMove() { Slide(false); }
+    // Whoever still taps there for a moment means what was there, and not the screen below.
+    void HoldTaps();
     bool IsOpen() const { return open_; }
     // What a game adds stands in the row above the chips.
     Object* Head() const { return head_.get(); }
@@ -26,8 +28,10 @@ public:
 
 private:
     void Slide(bool open);
+    void ReleaseTaps() { place_->SetEnabled(false); }
 
     Ref<Object> drawer_, head_;
+    Ref<Collider> place_;
     Ref<Chips> chips_;
     Ref<Sprite> BetLabelBG;
     FIELD(Label, NowBet_Label);

@@ -1,8 +1,10 @@
 #pragma once
 #include <algorithm>
+#include <array>
 
 #include "core/state/small_tools.h"
 #include "core/store/config.h"
+#include "core/text/language.h"
 #include "net/session/session_requests.h"
 #include "protocol/main/mini.h"
 
@@ -16,6 +18,8 @@ struct MiniKind {
     void (*askRanking)();
     void (*askHistory)();
     std::vector<BetPosition> sides;  // what can be bet on, from left to right
+
+    bool Has(BetPosition side) const { return std::ranges::find(sides, side) != sides.end(); }
 };
 
 inline const MiniKind kDiceKind{"51",
@@ -50,7 +54,8 @@ inline const MiniKind kSnailKind{"52",
 struct MiniResult {
     int64_t round = 0;
     BetPosition winner = BetPosition::NONE;
-    int total = 0;  // of the dice
+    int total = 0;               // of the dice
+    std::array<int, 3> parts{};  // the dice, or the snails as they came in
 };
 
 // Sums stay between nothing and more than anybody owns, whatever amounts a server names.
@@ -60,9 +65,7 @@ inline int64_t WithBet(int64_t sum, int64_t money) {
 }
 
 // The ending of pictures with words in them.
-inline std::string GetMinigameLanguage() {
-    return Config::getInt(CONFIGIDX::LANGUAGE) == 0 ? MINIGAME_LANGUAGE::LANGUAGE_1 : MINIGAME_LANGUAGE::LANGUAGE_2;
-}
+inline std::string GetMinigameLanguage() { return InLanguage("", Ending::kSmall); }
 
 // "tai", "red": how the pictures of a side are called.
 inline const char* SideName(BetPosition side) {

@@ -1,7 +1,6 @@
 #include "games/rodave99/table_scene.h"
 
-#include "core/store/config.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/rodave99.h"
 #include "games/rodave99/bets/bet_manager.h"
 #include "games/rodave99/bets/pot.h"
 #include "games/rodave99/bones/card_manager_ui.h"
@@ -23,7 +22,7 @@
 #include "protocol/room/buttons.h"
 
 void AddRodave99Table(Object* root) {
-    LTEXTRODAVE99::Reset(Config::getInt(CONFIGIDX::LANGUAGE));
+    LTEXTRODAVE99::Reset();
     Rodave99GameMain::ReadRoom();
     PlayerUI::players.clear();
     Object* table = MakeTable(root);

@@ -1,9 +1,7 @@
 #pragma once
 #include <string>
 
-#include "core/store/config.h"
+#include "core/text/language.h"
 
 // A picture with words: those without an ending are Indonesian.
-inline std::string GetLanguage(const std::string& sprite) {
-    return Config::getInt(CONFIGIDX::LANGUAGE) == 1 ? sprite : sprite + "_ENG";
-}
+inline std::string GetLanguage(const std::string& sprite) { return InLanguage(sprite, Ending::kPlainIndonesian); }

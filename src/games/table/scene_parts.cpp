@@ -3,8 +3,10 @@
 #include "app/popup/common/common_popups.h"
 #include "app/popup/common/ticker.h"
 #include "core/state/screen_manager.h"
-#include "core/store/config.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/card_table.h"
+#include "core/text/tables/holdem.h"
+#include "core/text/tables/zivized.h"
+#include "games/table/seat/turn_light.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/ruvo.h"
 #include "ui/anim/small_motions.h"
@@ -28,13 +30,13 @@ void BuildTableScene(void (*addTable)(Object* root)) {
 }
 
 Object* MakeTable(Object* root) {
-    const int language = Config::getInt(CONFIGIDX::LANGUAGE);
-    GAMELTEXTUI::Reset(language);
-    LTEXTHOLDEM::Reset(language);
-    LTEXTTIENLEN::Reset(language);
+    GAMELTEXTUI::Reset();
+    LTEXTHOLDEM::Reset();
+    LTEXTTIENLEN::Reset();
     Object* table = Object::Make("table", root);
     table->Add<RuvoCoroutines>();
     table->Add<BezierScript>();
     table->Add<AcEmoCol>();
+    ADD(TurnLight, root);
     return table;
 }

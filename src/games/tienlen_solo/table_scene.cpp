@@ -1,7 +1,7 @@
 #include "games/tienlen_solo/table_scene.h"
 
-#include "core/store/config.h"
-#include "core/text/text_table.h"
+#include "core/text/language.h"
+#include "core/text/tables/tienlen_solo.h"
 #include "games/climbing/seats/choice_sun.h"
 #include "games/climbing/shows/result_penalty.h"
 #include "games/climbing/shows/special_hand.h"
@@ -18,20 +18,20 @@
 #include "games/tienlen_solo/ui/sound.h"
 
 void AddTienlenSoloTable(Object* root) {
-    LTEXTTIENLENSOLO::Reset(Config::getInt(CONFIGIDX::LANGUAGE));
+    LTEXTTIENLENSOLO::Reset();
     Object* table = MakeTable(root);
     table->Add<PacketQueue>();
     table->Add<CardManager_02>();
     table->Add<PlayShow>(PlayShow::Places{{0, -20}, {0, -20}, 30, -800, IMAGE_IDX_01::REG_SP_STCARD_3});
-    for (int seat = 0; seat < PositionManager::kSeats; ++seat) Object::Make("Player_02", root)->Add<Player_02>(seat);
+    for (int seat = 0; seat < ClimbingPositions::kSeats; ++seat) Object::Make("Player_02", root)->Add<Player_02>(seat);
     Object::Make("ChoiceSun_02", root)->Add<ChoiceSun>(LTEXTTIENLENSOLOIDX::T_SELECT_SUN);
     ADD(Mission_02, root);
     ADD(CardWinEff, root);
     ADD(CoinFlight, root);
     Object::Make("WinnerShow", root)->Add<WinnerShow>(Vec2{0, -234});  // where the winner's hand was
     Object::Make("SPJokbo_02", root)
-        ->Add<SPJokbo>(SPJokbo::Title{InLanguage("13STRAIGHT") + "_", "Solo"},
-                       SPJokbo::Title{InLanguage("13STRAIGHT_FLUSH") + "_", "Solo"});
+        ->Add<SPJokbo>(SPJokbo::Title{InLanguage("13STRAIGHT", Ending::kSolo) + "_", "Solo"},
+                       SPJokbo::Title{InLanguage("13STRAIGHT_FLUSH", Ending::kSolo) + "_", "Solo"});
     ADD(ResultPenalty, root);
     ADD(UIManager_02, root);
     ADD(JackpotPlate, root);

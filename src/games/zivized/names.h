@@ -2,11 +2,11 @@
 #include "games/climbing/ante.h"
 #include "games/climbing/events.h"
 #include "games/climbing/messages.h"
+#include "games/climbing/seats/card_count.h"
 #include "games/climbing/seats/choice_sun.h"
 #include "games/climbing/seats/mission.h"
 #include "games/climbing/seats/player.h"
 #include "games/climbing/seats/result_num.h"
-#include "games/climbing/shows/card_count.h"
 #include "games/climbing/shows/play_show.h"
 #include "games/climbing/shows/result_penalty.h"
 #include "games/climbing/shows/special_hand.h"
@@ -23,7 +23,7 @@ using PENALTY_COLOR_01 = PENALTY_COLOR;
 using SORT_STATE_01 = SORT_STATE;
 using PSTEP_01 = PSTEP;
 using SOUNDIDX_01 = CardSound;
-using PositionManager_01 = PositionManager;
+using PositionManager_01 = ClimbingPositions;
 using PlayShow_01 = PlayShow;
 using ChoiceSun_01 = ChoiceSun;
 using Heart_01 = Heart;

@@ -6,6 +6,7 @@
 #include "net/link/crypt_aes.h"
 #include "net/link/server_link.h"
 #include "net/link/socket_hooks.h"
+#include "protocol/wire/wire.h"
 
 // Used only once a first connection was tried: made after the threads that links run on, it is gone before them.
 template <class Self>
@@ -129,3 +130,23 @@ void SubGameSocket::ConnectFromTracker() {
 bool SubGameSocket::IsHeldBack() { return SocketHooks::isReplaying(); }
 
 void SubGameSocket::Record(int id, const ByteBuffer& body) { SocketHooks::recordRoomPacket(id, body); }
+
+namespace {
+
+// Plain numbers are the main server's, all others a room's.
+bool IsForMain(int id) { return id < 10000; }
+
+int32_t NextNumber(int id) { return IsForMain(id) ? GameSocket::IDX++ : SubGameSocket::IDX++; }
+
+void Write(int id, const ByteBuffer& body) {
+    const std::span bytes(body._ArrayByte.data(), body._nAddPos);
+    IsForMain(id) ? GameSocket::WritePacket(id, bytes) : SubGameSocket::WritePacket(id, bytes);
+}
+
+[[maybe_unused]] const bool carries = [] {
+    wire::Carrier::nextNumber = NextNumber;
+    wire::Carrier::write = Write;
+    return true;
+}();
+
+}  // namespace

@@ -4,6 +4,7 @@
 #include "app/popup/message_box.h"
 #include "core/state/global_infos.h"
 #include "core/store/files.h"
+#include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
 
 namespace {

@@ -5,6 +5,7 @@
 
 #include "app/popup/message_box.h"
 #include "core/state/system_info.h"
+#include "core/text/tables/app.h"
 #include "engine/base/main_thread.h"
 #include "engine/device/device.h"
 #include "net/session/session_requests.h"

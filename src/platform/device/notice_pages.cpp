@@ -4,6 +4,7 @@
 
 #include "app/popup/hidden_pages.h"
 #include "core/store/launch_settings.h"
+#include "core/text/tables/app.h"
 #include "engine/device/device.h"
 
 namespace {

@@ -3,8 +3,8 @@
 #include <map>
 
 #include "app/popup/popup_manager.h"
-#include "core/store/config.h"
 #include "core/store/launch_settings.h"
+#include "core/text/language.h"
 #include "engine/base/main_thread.h"
 #include "engine/device/window.h"
 
@@ -36,10 +36,6 @@ void Reply(Manner manner, const Call& answer) {
     messenger->DestroyAfter(2 * kLate);
 }
 
-Words InLanguage(const char* english, const char* indonesian) {
-    return Config::getInt(CONFIGIDX::LANGUAGE) != 0 ? indonesian : english;
-}
-
 PracticeCard* PracticeCard::Show(Words title, Words text, std::vector<Choice> choices) {
     auto* card = Object::Make("PracticeCard", UIRoot::Current()->object)
                      ->Add<PracticeCard>(std::move(title), std::move(text), std::move(choices));
@@ -57,8 +53,8 @@ void PracticeCard::Build() {
     Text({0, kSize.y / 2 - 34}, 700, title_, Style::kTitle);
     m_lbText = Paragraph({0, 40}, {720, 150}, text_, Style::kMessage);
     Text({0, -66}, 720,
-         InLanguage("Only practice: nothing leaves this machine.",
-                    "Hanya latihan: tidak ada yang keluar dari perangkat ini."),
+         ByLanguage({"Only practice: nothing leaves this machine.",
+                     "Hanya latihan: tidak ada yang keluar dari perangkat ini."}),
          Style::kSmall);
     const float step = 250, first = -step * static_cast<float>(choices_.size() - 1) / 2;
     for (size_t i = 0; i < choices_.size(); ++i)

@@ -29,6 +29,3 @@ private:
     const std::vector<Choice> choices_;
     size_t choice_ = choices_.size() - 1;  // of whoever leaves it by the back key
 };
-
-// Words of the stand-ins, which no text table has.
-Words InLanguage(const char* english, const char* indonesian);

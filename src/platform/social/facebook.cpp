@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "core/text/language.h"
 #include "engine/base/main_thread.h"
 #include "platform/device/stand_in.h"
 
@@ -29,9 +30,9 @@ void FB::LogInWithReadPermissions(const std::vector<std::string>&, Callback call
 }
 
 void FB::Ask(const std::string& what, const Callback& callback, const std::string& whenDone) {
-    PracticeCard::Show(InLanguage("Practice network", "Jejaring latihan"), what,
-                       {{InLanguage("Send", "Kirim"), [=] { Tell(callback, whenDone); }},
-                        {InLanguage("Cancel", "Batal"), [=] { Tell(callback, R"({"cancelled":true})"); }}});
+    PracticeCard::Show(ByLanguage({"Practice network", "Jejaring latihan"}), what,
+                       {{ByLanguage({"Send", "Kirim"}), [=] { Tell(callback, whenDone); }},
+                        {ByLanguage({"Cancel", "Batal"}), [=] { Tell(callback, R"({"cancelled":true})"); }}});
 }
 
 void FB::AppRequest(const std::string& message, const std::vector<std::string>& to, Callback callback) {

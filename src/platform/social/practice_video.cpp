@@ -1,4 +1,5 @@
 // The advertising network's stand-in: a card that counts down.
+#include "core/text/language.h"
 #include "engine/device/window.h"
 #include "platform/device/stand_in.h"
 #include "platform/social/rewarded_video.h"
@@ -20,8 +21,8 @@ public:
     bool IsLoaded() const override { return loaded_; }
     void Show() override {
         loaded_ = seen_ = false;
-        card_ = PracticeCard::Show(InLanguage("Practice video", "Video latihan"), {},
-                                   {{InLanguage("Close", "Tutup"), {this, "Leave", [this] { End(); }}}});
+        card_ = PracticeCard::Show(ByLanguage({"Practice video", "Video latihan"}), {},
+                                   {{ByLanguage({"Close", "Tutup"}), {this, "Leave", [this] { End(); }}}});
         Start(Play());
         shown();
     }
@@ -29,7 +30,7 @@ public:
 private:
     Routine Play() {
         for (int left = kSeconds; left > 0 && card_; --left) {
-            card_->m_lbText->SetText(InLanguage("Your reward comes in ", "Hadiahmu datang dalam ").text +
+            card_->m_lbText->SetText(std::string(ByLanguage({"Your reward comes in ", "Hadiahmu datang dalam "})) +
                                      std::to_string(left));
             co_await Seconds(1);
         }

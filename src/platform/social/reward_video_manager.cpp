@@ -5,6 +5,7 @@
 #include "app/popup/loading.h"
 #include "core/state/global_infos.h"
 #include "core/store/launch_settings.h"
+#include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
 #include "engine/scene/world.h"
 #include "net/session/session_events.h"

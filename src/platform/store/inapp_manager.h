@@ -1,6 +1,7 @@
 #pragma once
 #include "app/popup/message_box.h"
 #include "app/popup/web_view_popup.h"
+#include "core/text/tables/app.h"
 #include "platform/store/billing_events.h"
 #include "protocol/main/shop.h"
 

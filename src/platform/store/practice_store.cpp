@@ -6,6 +6,7 @@
 
 #include "core/store/files.h"
 #include "core/store/launch_settings.h"
+#include "core/text/language.h"
 #include "core/web/palun_json.h"
 #include "platform/store/billing_events.h"
 #include "platform/store/signature.h"
@@ -98,11 +99,11 @@ void PracticeStore::purchaseProduct(const std::string& productId, const std::str
     if (std::ranges::count(owned, productId, &StorePurchase::productId))
         return Refuse("bought before, and not consumed");
     const auto pay = [=, this](int state) { return Call(this, "Pay", [=, this] { Pay(productId, state); }); };
-    const auto question = InLanguage("Would you like to buy this?", "Mau membeli ini?").text + "\n" + offer;
-    PracticeCard::Show(InLanguage("Practice store", "Toko latihan"), question,
-                       {{InLanguage("Pay", "Bayar"), pay(StorePurchase::kPurchased)},
-                        {InLanguage("Pay later", "Bayar nanti"), pay(StorePurchase::kPending)},
-                        {InLanguage("Cancel", "Batal"), {this, "Refuse", [this] { Refuse("cancelled"); }}}});
+    const auto question = std::string(ByLanguage({"Would you like to buy this?", "Mau membeli ini?"})) + "\n" + offer;
+    PracticeCard::Show(ByLanguage({"Practice store", "Toko latihan"}), question,
+                       {{ByLanguage({"Pay", "Bayar"}), pay(StorePurchase::kPurchased)},
+                        {ByLanguage({"Pay later", "Bayar nanti"}), pay(StorePurchase::kPending)},
+                        {ByLanguage({"Cancel", "Batal"}), {this, "Refuse", [this] { Refuse("cancelled"); }}}});
 }
 
 void PracticeStore::Pay(const std::string& productId, int state) {

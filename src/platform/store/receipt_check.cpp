@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/state/global_infos.h"
+#include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
 #include "engine/base/clock.h"
 #include "net/session/socket_process.h"

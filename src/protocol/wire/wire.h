@@ -147,9 +147,12 @@ Message Parse(ByteBuffer& body) {
 
 namespace wire {
 
-// Both are carried out by the socket that the id belongs to: plain numbers are the main server's, all others a room's.
-int32_t NextRequestNumber(int id);
-void WritePacket(int id, const ByteBuffer& body);
+// How requests get to their server, which their id tells. The sockets set it when the program starts.
+struct Carrier {
+    static inline int32_t (*nextNumber)(int id) = [](int) { return 0; };
+    static inline void (*write)(int id, const ByteBuffer& body) = [](int, const ByteBuffer&) {};
+};
+
 void Refuse(int id);
 
 // A request that does not fit is left out whole: the server would misread one that is cut.
@@ -157,10 +160,10 @@ template <class Request>
 void Send(Request& request) {
     constexpr int id = static_cast<int>(Request::id);
     if (SizeOf(request) > NETWORK_DEFINE::MAX_BUFFER_LENGTH) return Refuse(id);
-    if constexpr (requires { request.nIDX; }) request.nIDX = NextRequestNumber(id);
+    if constexpr (requires { request.nIDX; }) request.nIDX = Carrier::nextNumber(id);
     ByteBuffer body;
     request.get(body);
-    WritePacket(id, body);
+    Carrier::write(id, body);
 }
 
 }  // namespace wire

@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 
+#include "core/text/tables/app.h"
 #include "protocol/main/social.h"
 #include "ui/view.h"
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/text/tables/zivized.h"
 #include "games/climbing/flow/table_main.h"
 #include "games/climbing/seats/player.h"
 #include "games/table/room/packet_queue.h"

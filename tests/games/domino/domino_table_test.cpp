@@ -1,41 +1,18 @@
 // The domino table with nobody behind it: it hears only what a test tells it.
-#include "tests/games/domino/domino_table.h"
-
-#include <gtest/gtest.h>
-
 #include "core/text/text_table.h"
-#include "engine/device/window.h"
-#include "engine/input/driver.h"
-#include "engine/input/input.h"
 #include "games/domino/table_scene.h"
 #include "games/table/hud/table_chat.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/winner_show.h"
-#include "ui/anim/time_container.h"
+#include "tests/games/domino/domino_stage.h"
+#include "tests/games/table_stage.h"
 
 namespace {
 
-struct DominoTable37 : testing::Test {
-    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
-    static void TearDownTestSuite() { Window::Close(); }
-    void TearDown() override {
-        TimeContainer::AllClear();
-        World::Clear();
-        Input::Clear();
-        cGlobalInfos::_g_pacIntoRoomOK_37.reset();
-        cGlobalInfos::SetGameCode("C1");
-    }
-    static void Run(double seconds) {
-        for (int frames = static_cast<int>(seconds * 30); frames > 0; --frames)
-            World::Frame(1 / 30.0), World::EndFrame();
-    }
-    static void Open(const DominoDealer& dealer) {
+struct DominoTable37 : TableStage {
+    void Open(const DominoDealer& dealer) {
         dealer.OpenRoom();
-        Object* root = Object::Make("UI Root");
-        root->Add<UIRoot>();
-        AddDominoTable(root);
-        Run(0.1);
-        dealer.Sit();
+        OpenTable(AddDominoTable, [&] { dealer.Sit(); });
         Run(0.6);
     }
     // A label that can be seen shows just this.
@@ -50,7 +27,7 @@ struct DominoTable37 : testing::Test {
     }
     template <class Message>
     static void Tell(const Message& message) {
-        DominoDealer::Tell(message);
+        ::Tell(message);
         Run(0.1);
     }
 };

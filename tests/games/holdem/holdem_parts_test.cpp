@@ -1,10 +1,6 @@
 // Single parts of the hold'em table, and what it does with numbers that make no sense.
-#include <gtest/gtest.h>
-
 #include "app/popup/common/common_popups.h"
-#include "engine/device/window.h"
-#include "engine/input/driver.h"
-#include "engine/input/input.h"
+#include "core/text/tables/holdem.h"
 #include "games/holdem/bets/bet_manager.h"
 #include "games/holdem/bets/buyin_pad.h"
 #include "games/holdem/bets/raise_pad.h"
@@ -15,6 +11,7 @@
 #include "games/holdem/ui/sound.h"
 #include "server/rooms/holdem_hand.h"
 #include "tests/games/holdem/holdem_stage.h"
+#include "tests/games/table_stage.h"
 
 namespace {
 
@@ -22,28 +19,13 @@ using namespace Holdem38;
 using enum GAME_STEP_03;
 using enum BTN_IDX_03;
 
-struct HoldemStage : testing::Test {
-    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
-    static void TearDownTestSuite() { Window::Close(); }
-    void TearDown() override {
-        World::Clear();
-        Input::Clear();
-        cGlobalInfos::_g_pacIntoRoomOK_38.reset();
-        cGlobalInfos::SetDeathMatchGame(false);
-        cGlobalInfos::SetGameCode("C1");
-    }
-    static void Run(double seconds) {
-        for (int frames = static_cast<int>(seconds * 60 + 0.5); frames > 0; --frames)
-            World::Frame(1 / 60.0), World::EndFrame();
-    }
-    static void OpenTable(int own = 0, int chairs = 9) {
-        World::Clear();
-        Object* root = Object::Make("UI Root");
-        root->Add<UIRoot>();
+struct HoldemStage : TableStage {
+    void OpenTable(int own = 0, int chairs = 9) {
+        Clear();
         Open(root, own, chairs);
         Run(0.05);
     }
-    static void Dealt() {
+    void Dealt() {
         OpenTable();
         Sit();
         Step(IS_START_WAIT);
@@ -165,6 +147,24 @@ TEST_F(HoldemStage, BeingStoodUpMakesAWatcher) {
     Tell(R_DMGIVEUPBUYIN<38>{.lBUYINS = {{3, 3, 0}}});  // a tournament empties the chair before that
     Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 1, .stFROM = Chair(3), .stTO = gone});
     EXPECT_EQ(Holdem().nMyPos, -1);
+}
+
+// More may be said of the own chair while the seats still turn.
+TEST_F(HoldemStage, WhoSitsDownWhileAHandRunsSeesTheOthersCards) {
+    OpenTable(kWatcher);
+    Sit({3});
+    Step(IS_START_WAIT);
+    Deal({});
+    Run(12);
+    CHAIR<38> watching = Chair(3, 1);
+    watching.stUSER.nSERIAL = kWatcher;
+    const auto alpha = [] { return Player_03::At(1)->cards.at(0)->object->Get<Sprite>()->Alpha(); };
+    Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 2, .stFROM = watching, .stTO = Chair(3)});
+    Run(0.3);
+    EXPECT_EQ(alpha(), 0);
+    Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 2, .stFROM = Chair(3), .stTO = Chair(3)});
+    Run(0.9);
+    EXPECT_EQ(alpha(), 1);
 }
 
 TEST_F(HoldemStage, DealGoesTwiceAroundFromTheButton) {

@@ -1,22 +1,13 @@
 #pragma once
 #include <algorithm>
 
-#include "core/state/global_infos.h"
-#include "engine/scene/world.h"
 #include "games/holdem/flow/game_main.h"
 #include "games/holdem/table_scene.h"
 #include "games/table/scene_parts.h"
-#include "protocol/wire/byte_buffer.h"
+#include "tests/games/tell.h"
 
 // What the server says to the hold'em table that is open.
 namespace Holdem38 {
-
-template <class Message>
-void Tell(const Message& message) {
-    ByteBuffer body;
-    message.get(body);
-    GameMain_03::Instance->m_evtFuncDic.at(static_cast<int>(Message::id))(body);
-}
 
 constexpr const char* kNames[] = {"Ana", "Budi", "Citra", "Dewi", "Eka", "Fajar", "Gita", "Hendra", "Intan"};
 constexpr int kWatcher = 100;

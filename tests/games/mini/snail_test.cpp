@@ -55,6 +55,26 @@ TEST_F(SnailTest, OneBetOnEachColourWithinTheLimits) {
     EXPECT_EQ(Take(5), 50'000);
 }
 
+// The pad lies over tiles that lead to a table.
+TEST_F(SnailTest, ASecondTapOnThePadReachesNothingBelowIt) {
+    Open();
+    driver.Tap("OnRed");
+    Pass(0.6);
+    for (int i = 0; i < 2; ++i) driver.Tap("Chip");
+    const Vec2 place = snails->object->Find("pad")->FirstBelow<Collider>()->object->Position();
+    const auto heldByGame = [=] {
+        const auto* reached = Collider::Topmost(place);
+        return reached && reached->object->Above<MiniWindow>();
+    };
+    driver.Tap("OnBet");
+    for (double passed = 0; passed < 1.2; passed += 0.1) {
+        EXPECT_TRUE(heldByGame()) << passed;
+        Pass(0.1);
+    }
+    Pass(0.5);
+    EXPECT_FALSE(heldByGame());
+}
+
 TEST_F(SnailTest, ALargeBetIsAskedFor) {
     Open();
     Announce(R_00_SR_GAMEINFO{"ana", "Ana", 3, 15, 20, {}, {}, 77, 9'000'000, 20'000, 5'000'000, 1950, 5});
@@ -63,11 +83,28 @@ TEST_F(SnailTest, ALargeBetIsAskedFor) {
     driver.Tap("Chip#2");
     driver.Tap("OnBet");
     Pass(0.2);
+    for (const char* button : {"Chip", "OnBet", "OnBlue", "OnBack", "CloseWindow"}) EXPECT_FALSE(driver.CanTap(button));
     driver.Tap("OnCancle");
     driver.Tap("OnBet");
     Pass(0.2);
     driver.Tap("OnOK");
     EXPECT_EQ(Take(3), 1'000'000);
+}
+
+TEST_F(SnailTest, ABetWithoutAnAnswerIsGivenBack) {
+    Open();
+    driver.Tap("OnRed");
+    Pass(0.6);
+    driver.Tap("Chip#2");
+    driver.Tap("OnBet");
+    Pass(2.5);
+    EXPECT_FALSE(driver.CanTap("OnRed"));
+    Pass(1);
+    driver.Tap("OnRed");
+    Pass(0.6);
+    driver.Tap("Chip#2");
+    Pass(0.5);
+    driver.Expect("NowBet_Label", "3,500G");
 }
 
 TEST_F(SnailTest, TenRacesEndAsTheServerSays) {
@@ -137,7 +174,7 @@ TEST_F(SnailTest, BetsOfAnEarlierRoundDoNotCount) {
     driver.Expect("Share", "0.00%");
     Announce(R_00_SR_OTHERBET{{{0, 3, "Bo", "", 50'000}}});
     Pass(2.5);
-    driver.Expect("Total#2", "500");
+    driver.Expect("Total#2", "500G");
     driver.Expect("Share", "100.00%");
 }
 

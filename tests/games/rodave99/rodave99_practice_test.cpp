@@ -20,12 +20,14 @@ void PlayHands(Rodave99Player& ana, int count) {
     }
 }
 
-// Also when somebody has lost everything, and the game goes on.
+// Also when somebody has lost everything, and the game goes on. That comes sooner or later: her turns fall as the
+// machine's pace has it.
 TEST_F(Rodave99Practice, NoChipOrBoneIsLostOrMade) {
     PracticeServer server({.seed = 7, .hurry = 0});
     Rodave99Player ana(server);
     ana.Join();
     PlayHands(ana, 200);
+    for (int more = 0; !ana.broke && more < 20; ++more) PlayHands(ana, 50);
     EXPECT_GT(ana.broke, 0);
     EXPECT_EQ(ana.changed, 0);
     EXPECT_EQ(ana.wrong, 0);

@@ -1,20 +1,11 @@
 #pragma once
-#include "core/state/global_infos.h"
-#include "engine/scene/world.h"
 #include "games/rodave99/flow/game_main.h"
 #include "games/rodave99/table_scene.h"
 #include "games/table/scene_parts.h"
-#include "protocol/wire/byte_buffer.h"
+#include "tests/games/tell.h"
 
 // What the server says to the Rodave99 table that is open.
 namespace Rodave39 {
-
-template <class Message>
-void Tell(const Message& message) {
-    ByteBuffer body;
-    message.get(body);
-    Rodave99GameMain::Instance->m_evtFuncDic.at(static_cast<int>(Message::id))(body);
-}
 
 constexpr const char* kNames[] = {"Ana", "Budi", "Citra", "Dewi", "Eka", "Fajar", "Gita"};
 constexpr int kWatcher = 12;

@@ -1,16 +1,13 @@
 // A hand of Rodave99 as the server tells it, and what the table does with numbers that make no sense.
-#include <gtest/gtest.h>
-
 #include <numeric>
 
-#include "engine/device/window.h"
-#include "engine/input/input.h"
 #include "games/rodave99/bets/bet_manager.h"
 #include "games/rodave99/bones/card_manager_ui.h"
 #include "games/rodave99/bones/position_manager.h"
 #include "games/rodave99/seats/mix_button.h"
 #include "games/rodave99/sound.h"
 #include "tests/games/rodave99/rodave99_stage.h"
+#include "tests/games/table_stage.h"
 
 namespace {
 
@@ -18,27 +15,13 @@ using namespace Rodave39;
 using enum GAME_STEP_RODAVE99;
 using enum BTN_IDX_RODAVE99;
 
-struct Rodave99Stage : testing::Test {
-    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
-    static void TearDownTestSuite() { Window::Close(); }
-    void TearDown() override {
-        World::Clear();
-        Input::Clear();
-        cGlobalInfos::_g_pacIntoRoomOK_97.reset();
-        cGlobalInfos::SetGameCode("C1");
-    }
-    static void Run(double seconds) {
-        for (int frames = static_cast<int>(seconds * 60 + 0.5); frames > 0; --frames)
-            World::Frame(1 / 60.0), World::EndFrame();
-    }
-    static void OpenTable(int own = 0, int chairs = 7) {
-        World::Clear();
-        Object* root = Object::Make("UI Root");
-        root->Add<UIRoot>();
+struct Rodave99Stage : TableStage {
+    void OpenTable(int own = 0, int chairs = 7) {
+        Clear();
         Open(root, own, chairs);
         Run(0.05);
     }
-    static void Dealt(int players = 3) {
+    void Dealt(int players = 3) {
         OpenTable();
         Sit(players);
         Step(IS_STOP);
@@ -122,6 +105,22 @@ TEST_F(Rodave99Stage, SittingDownAndStandingUpTurnTheTable) {
     EXPECT_EQ(PlayerUI::Me(), nullptr);
     EXPECT_EQ(PlayerUI::At(4)->Pos, 4);
     EXPECT_TRUE(PlayerUI::At(4)->szID().empty());
+}
+
+// More may be said of the own chair while the seats still turn.
+TEST_F(Rodave99Stage, WhoSitsDownWhileAHandRunsSeesTheOthersBones) {
+    Dealt();
+    CHAIR<97> watching = Chair(0, 1);
+    watching.stUSER.nSERIAL = kWatcher;
+    Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 1, .stFROM = Chair(0), .stTO = watching});
+    Run(1.2);
+    const auto alpha = [] { return PlayerUI::At(1)->lHand.at(0)->object->Get<Sprite>()->Alpha(); };
+    Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 2, .stFROM = watching, .stTO = Chair(4)});
+    Run(0.3);
+    EXPECT_EQ(alpha(), 0);
+    Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 2, .stFROM = Chair(4), .stTO = Chair(4)});
+    Run(0.9);
+    EXPECT_EQ(alpha(), 1);
 }
 
 TEST_F(Rodave99Stage, AntesAreWhatEverybodyCanPay) {

@@ -1,17 +1,11 @@
 // The Susun table with nobody behind it: it hears only what a test tells it, and is touched at the wrong moments.
-#include <gtest/gtest.h>
-
 #include "app/popup/common/common_popups.h"
 #include "core/store/config.h"
 #include "core/text/text_table.h"
-#include "engine/device/window.h"
-#include "engine/input/driver.h"
-#include "engine/input/input.h"
-#include "engine/scene/world.h"
 #include "games/table/winner_show.h"
-#include "tests/games/susun/susun_server.h"
+#include "tests/games/susun/susun_stage.h"
+#include "tests/games/table_stage.h"
 #include "ui/anim/clips.h"
-#include "ui/anim/time_container.h"
 
 namespace {
 
@@ -19,28 +13,17 @@ using namespace SusunServer;
 
 constexpr const char* kOrdered = "KS QS JS 10S 9S 7D 7C 5D 5C 3C AC 4H 2C";
 
-struct SusunTable36 : testing::Test {
-    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
-    static void TearDownTestSuite() { Window::Close(); }
-    void SetUp() override { DefineClips(); }
-    void TearDown() override {
-        TimeContainer::AllClear();
-        World::Clear();
-        Input::Clear();
-        cGlobalInfos::_g_pacIntoRoomOK_36.reset();
-        cGlobalInfos::SetGameCode("C1");
-    }
-    static void Run(double seconds) {
-        for (int frames = static_cast<int>(seconds * 30); frames > 0; --frames)
-            World::Frame(1 / 30.0), World::EndFrame();
+struct SusunTable36 : TableStage {
+    void SetUp() override {
+        TableStage::SetUp();
+        DefineClips();
     }
     void Open(int players) {
-        Object* root = Object::Make("UI Root");
-        root->Add<UIRoot>();
-        AddPopupManagers();
-        SusunServer::Open(root, players);
-        Run(0.1);
-        Sit();
+        const auto open = [=](Object* below) {
+            AddPopupManagers();
+            SusunServer::Open(below, players);
+        };
+        OpenTable(open, Sit);
         Run(0.6);
     }
     void Arranging(const char* cards, int players = 4) {
@@ -69,8 +52,6 @@ struct SusunTable36 : testing::Test {
         driver.Frames(1);
         Run(0.5);
     }
-
-    Driver driver;
 };
 
 std::string CardName(int slot) { return "Card" + std::to_string(slot + 1); }

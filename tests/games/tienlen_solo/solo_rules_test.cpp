@@ -100,6 +100,7 @@ TEST_F(SoloRules, QuickPicksKnowWhatTheHandHolds) {
     EXPECT_EQ(kinds("3S 4C 5S 6C 7D 8H"), "20000000");
     EXPECT_EQ(kinds("3S 7S 7C 7D 7H"), "00010011");
     EXPECT_EQ(kinds("3S 7S"), "00010011") << "a short hand leaves them alone";
+    EXPECT_EQ(kinds("7S 7C 7D 7H 7S"), "00000011") << "no deck has them, but a server might say so";
     EXPECT_EQ(kinds("9H 10H JH QH KH AH"), "22001100");
     checker.clear();
     EXPECT_TRUE(checker.jokboList[kStraightFlushes].empty());

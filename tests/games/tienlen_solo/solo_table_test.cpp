@@ -76,6 +76,17 @@ TEST_F(SoloTable, WhoRunsOutOfTimeTwiceIsPlayedFor) {
     EXPECT_TRUE(Table()._bAuto) << "it stays on";
 }
 
+TEST_F(SoloTable, ATurnRunsOnWhileTheAppIsAway) {
+    Begin("3S 5C 9D KH", 13);
+    Turn(0, 12'000);
+    World::Pause(true);
+    World::Pause(false);
+    World::Frame(10), World::EndFrame();
+    EXPECT_EQ(CardPlayer::At(0)->timeCnt, 0);
+    Run(2);
+    EXPECT_EQ(CardPlayer::At(0)->timeCnt, 1);
+}
+
 TEST_F(SoloTable, WhatTheLoserKeepsMultipliesHisCards) {
     Begin("4S", 4);
     Server::Tell<zivized::R_CARDOPEN>([](auto& open) {

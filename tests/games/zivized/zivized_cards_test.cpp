@@ -539,8 +539,8 @@ TEST_F(Touches, WhoeverPlaysALowCardAgainstALastOneIsTold) {
 
 // What the server is asked, and how the hand takes its answer.
 struct Requests : Touches {
+    std::string body;  // outlives the server that writes it
     Loopback loop;
-    std::string body;
     void SetUp() override {
         Touches::SetUp();
         loop.server.onPacket = [this](Connection&, int id, ByteBuffer& packet) {

@@ -267,8 +267,8 @@ TEST_F(ZivizedSeats, TheJackpotsMarkFliesToThePlate) {
 }
 
 TEST_F(ZivizedSeats, ATapAsksWhoSitsThere) {
+    std::string asked;  // outlives the server that writes it
     Loopback loop;
-    std::string asked;
     loop.server.onPacket = [&](Connection&, int id, ByteBuffer& packet) {
         asked = std::to_string(id) + " " + Parse<S_41_REQ_USERINFO>(packet).szID;
     };

@@ -1,5 +1,6 @@
 #pragma once
 #include "app/popup/popup_base.h"
+#include "core/text/tables/app.h"
 #include "protocol/main/lobby.h"
 
 enum class ROOM_BUTTON_TYPE { ANTI, PLAYER, OPTION };

@@ -2,6 +2,7 @@
 
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
 #include "net/session/session_sending.h"
 

@@ -1,6 +1,7 @@
 #include "app/lobby/tournament/ranking_board.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "engine/device/device.h"
 #include "ui/button_state.h"
 #include "ui/money_plate.h"

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "core/text/tables/app.h"
 #include "engine/base/clock.h"
 #include "net/session/session_requests.h"
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "app/lobby/tournament/countdown.h"
 #include "app/popup/popup_base.h"
+#include "core/text/tables/app.h"
 #include "protocol/main/tournament.h"
 
 struct TournamentsClosed;

@@ -6,6 +6,7 @@
 #include "app/login/pads/sign_up_popup.h"
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
+#include "core/text/tables/app.h"
 
 void PANEL_Capcha::Build() {
     constexpr float kDigits = 96;

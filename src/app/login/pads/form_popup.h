@@ -1,5 +1,6 @@
 #pragma once
 #include "app/popup/popup_base.h"
+#include "core/text/tables/app.h"
 
 // Moves the focus from the one of these that has it to the next.
 void FocusNext(const std::vector<InputField*>& fields);

@@ -4,6 +4,7 @@
 #include "app/login/pads/captcha_popup.h"
 #include "app/login/pads/password_popups.h"
 #include "core/store/config.h"
+#include "core/text/tables/app.h"
 
 void PANEL_Login::Build() {
     Form({760, 420}, LTEXTUIIDX::T_LOGIN);

@@ -7,6 +7,7 @@
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
 #include "core/text/phrases.h"
+#include "core/text/tables/app.h"
 #include "core/web/palun_json.h"
 #include "core/web/web_reply.h"
 #include "core/web/www_manager.h"

@@ -8,6 +8,7 @@
 #include "app/login/pads/login_popup.h"
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "core/web/web_reply.h"
 #include "core/web/www_manager.h"
 #include "engine/base/characters.h"

@@ -2,6 +2,7 @@
 
 #include "app/login/feedback.h"
 #include "app/login/pads/password_popups.h"
+#include "core/text/tables/app.h"
 #include "core/web/web_reply.h"
 #include "core/web/www_manager.h"
 

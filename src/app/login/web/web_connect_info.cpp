@@ -4,6 +4,7 @@
 #include "app/popup/popup_events.h"
 #include "core/state/global_infos.h"
 #include "core/state/scene_manager.h"
+#include "core/text/tables/app.h"
 #include "core/web/web_reply.h"
 #include "core/web/www_manager.h"
 #include "engine/scene/world.h"

@@ -5,6 +5,7 @@
 #include "app/login/web/web_connect_info.h"
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
+#include "core/text/tables/app.h"
 #include "core/web/web_reply.h"
 #include "core/web/www_manager.h"
 #include "engine/device/device.h"

@@ -4,6 +4,7 @@
 #include "app/popup/popup_events.h"
 #include "core/state/global_infos.h"
 #include "core/state/scene_manager.h"
+#include "core/text/tables/app.h"
 #include "engine/scene/world.h"
 #include "net/session/session_requests.h"
 #include "net/session/socket_process.h"

@@ -3,7 +3,11 @@
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/language.h"
 #include "core/text/phrases.h"
+#include "core/text/tables/app.h"
+#include "core/text/tables/card_table.h"
+#include "core/text/tables/holdem.h"
 #include "engine/motion/tween.h"
 
 namespace {
@@ -13,12 +17,8 @@ constexpr float kTabs = 198, kMiddle = 20, kBottom = -196;
 constexpr const char* kTabSigns[]{"ICON_EMOTICON", "ICON_MESSAGE", "ICON_LOG"};
 
 // Phrases are kept for each language; one that was changed is the same in both.
-int MacroKey(int macro, bool english) {
-    return (english ? CONFIGIDX::MACROCHAT_ENG_01 : CONFIGIDX::MACROCHAT_01) + macro;
-}
-std::string StoredMacro(int macro) {
-    return Config::getString(MacroKey(macro, Config::getInt(CONFIGIDX::LANGUAGE) == 0));
-}
+constexpr int kMacroKeys[]{CONFIGIDX::MACROCHAT_ENG_01, CONFIGIDX::MACROCHAT_01};
+std::string StoredMacro(int macro) { return Config::getString(ByLanguage(kMacroKeys) + macro); }
 
 }  // namespace
 
@@ -170,7 +170,7 @@ void PanelChatBase::MacroChatIndexConfig() {
     for (int macro = 0; macro < kMacroCount; ++macro) {
         const std::string text = m_objMacroChatInput[macro]->Value();
         if (text == StoredMacro(macro)) continue;
-        for (const bool english : {false, true}) Config::setString(MacroKey(macro, english), text);
+        for (const int first : kMacroKeys) Config::setString(first + macro, text);
     }
 }
 

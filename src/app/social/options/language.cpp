@@ -1,7 +1,7 @@
 #include "app/social/options/language.h"
 
 #include "core/store/config.h"
-#include "core/text/text_table.h"
+#include "core/text/tables/app.h"
 #include "engine/scene/object.h"
 #include "net/session/session_requests.h"
 

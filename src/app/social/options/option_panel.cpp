@@ -8,6 +8,7 @@
 #include "core/sound/sound_manager.h"
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
+#include "core/text/language.h"
 #include "net/session/session_requests.h"
 #include "platform/device/java_call.h"
 #include "platform/photos/avatar_downloader.h"
@@ -82,8 +83,8 @@ void PANEL_Option::BuildNotices() {
 
 void PANEL_Option::BuildGame() {
     language_ = Ask(
-        "OnToggleLanguage", LANGUAGE, Config::getInt(CONFIGIDX::LANGUAGE) == 0,
-        [](bool english) { ChooseLanguage(english ? 0 : 1); }, LANGUAGE_ENG, LANGUAGE_ID);
+        "OnToggleLanguage", LANGUAGE, PlayerLanguage() == kEnglish,
+        [](bool english) { ChooseLanguage(english ? kEnglish : kIndonesian); }, LANGUAGE_ENG, LANGUAGE_ID);
     sound_ = Ask("OnToggleSound", T_SOUND, IsOn(CONFIGIDX::SOUND_EFF), SetSound);
     if (!cGlobalInfos::IsPlatformMobile())
         fullScreen_ = Ask("OnToggleFullScreen", T_FULLSCREEN, Config::getInt(CONFIGIDX::FULL_SCREEN) == 0,
@@ -171,7 +172,7 @@ void PANEL_Option::EnableWindow(bool bIsEnable) {
 
 void PANEL_Option::SetWindowState() {
     m_lbVersion->SetText(cGlobalInfos::_g_strVersion);
-    language_.Set(Config::getInt(CONFIGIDX::LANGUAGE) == 0);
+    language_.Set(PlayerLanguage() == kEnglish);
     message_.Set(_info->nRECEIVEMESSAGE == 1);
     invite_.Set(_info->nRECEIVEINVITE == 1);
     push_.Set(_info->nRECEIVEPUSH == 1);

@@ -1,6 +1,7 @@
 #pragma once
 #include "app/popup/message_box.h"
 #include "core/state/screen_manager.h"
+#include "core/text/tables/app.h"
 #include "protocol/main/rewards.h"
 #include "ui/tabs.h"
 

@@ -1,5 +1,7 @@
 #include "app/social/people/big_photo.h"
 
+#include "core/text/tables/app.h"
+
 void BigPhoto::Build() {
     panel_ = Layer({}, depth_);
     const auto in = In(panel_->object);

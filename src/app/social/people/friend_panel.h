@@ -1,6 +1,7 @@
 #pragma once
 #include "app/popup/message_box.h"
 #include "app/social/people/friend_rows.h"
+#include "core/text/tables/app.h"
 #include "platform/social/facebook.h"
 #include "protocol/main/safe.h"
 #include "ui/tabs.h"

@@ -4,6 +4,7 @@
 #include "core/state/global_infos.h"
 #include "core/text/phrases.h"
 #include "core/text/slang_filter.h"
+#include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
 #include "ui/photo.h"
 

@@ -1,5 +1,6 @@
 #include "app/social/people/message_popups.h"
 
+#include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
 
 void PANEL_ShowMessage::Build() {

@@ -5,7 +5,7 @@
 #include "app/login/feedback.h"
 #include "app/social/options/language.h"
 #include "app/social/questions/input_popup.h"
-#include "core/store/config.h"
+#include "core/text/language.h"
 #include "core/text/slang_filter.h"
 #include "net/session/session_requests.h"
 
@@ -39,9 +39,9 @@ void PANEL_SetNickName::BuildLanguages() {
             kLanguages);
     };
     Text({kCaptionX, kLanguageY}, 240, LTEXTUIIDX::LANGUAGE, kCaption);
-    m_ToggleEnglish = language(-106, LTEXTUIIDX::LANGUAGE_ENG, 0);
-    m_ToggleIndonesia = language(146, LTEXTUIIDX::LANGUAGE_ID, 1);
-    (Config::getInt(CONFIGIDX::LANGUAGE) == 1 ? m_ToggleIndonesia : m_ToggleEnglish)->SetValue(true, false);
+    m_ToggleEnglish = language(-106, LTEXTUIIDX::LANGUAGE_ENG, kEnglish);
+    m_ToggleIndonesia = language(146, LTEXTUIIDX::LANGUAGE_ID, kIndonesian);
+    ByLanguage({m_ToggleEnglish.get(), m_ToggleIndonesia.get()})->SetValue(true, false);
 }
 
 void PANEL_SetNickName::BuildVoices() {

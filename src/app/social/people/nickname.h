@@ -1,5 +1,6 @@
 #pragma once
 #include "app/popup/popup_base.h"
+#include "core/text/tables/app.h"
 #include "protocol/main/social.h"
 
 // A new player says what he is called, which language he reads, and whose voice speaks for him at the tables. The

@@ -2,6 +2,7 @@
 
 #include "app/login/feedback.h"
 #include "core/state/global_infos.h"
+#include "core/text/tables/app.h"
 #include "core/web/private_page.h"
 #include "core/web/www_manager.h"
 #include "engine/device/device.h"

@@ -2,6 +2,7 @@
 
 #include "core/text/global_functions.h"
 #include "core/text/phrases.h"
+#include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
 
 namespace {

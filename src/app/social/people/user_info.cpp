@@ -6,8 +6,8 @@
 #include "app/social/people/message_popups.h"
 #include "app/social/questions/input_popup.h"
 #include "core/state/global_infos.h"
-#include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/language.h"
 #include "core/text/phrases.h"
 #include "core/text/slang_filter.h"
 #include "net/session/session_events.h"
@@ -98,9 +98,8 @@ void PANEL_UserInfo::BuildOwnMenu() {
     }
     ButtonAt({0, -44}, T_GIFTHISTORY, CALL(OnGiftHistory), {340, 76});
     InEveryLanguage([this, area] {
-        const bool english = Config::getInt(CONFIGIDX::LANGUAGE) == 0;
-        m_sprArea->SetSprite(english ? "ICON_US" : "ICON_IN");
-        CaptionOf(area)->SetText(english ? "ENGLISH" : "B. INDONESIA");
+        m_sprArea->SetSprite(ByLanguage({"ICON_US", "ICON_IN"}));
+        CaptionOf(area)->SetText(ByLanguage({"ENGLISH", "B. INDONESIA"}));
     });
 }
 
@@ -278,7 +277,7 @@ void PANEL_UserInfo::OnPester() {
     Unblocked(M_BLOCKSENDMESSAGE, [this] { SessionRequests::req_SendBeggin(_info.szNICK); });
 }
 
-void PANEL_UserInfo::OnSoundArea() { ChooseLanguage(Config::getInt(CONFIGIDX::LANGUAGE) == 0 ? 1 : 0); }
+void PANEL_UserInfo::OnSoundArea() { ChooseLanguage((PlayerLanguage() + 1) % kLanguageCount); }
 
 void PANEL_UserInfo::OnGiftHistory() { SessionRequests::req_GiftHistory(1); }
 

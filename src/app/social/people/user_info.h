@@ -3,6 +3,7 @@
 #include "app/social/people/big_photo.h"
 #include "app/social/people/own_photo_form.h"
 #include "app/social/people/present_form.h"
+#include "core/text/tables/app.h"
 #include "protocol/main/main_screen.h"
 #include "protocol/main/social.h"
 #include "ui/rows.h"

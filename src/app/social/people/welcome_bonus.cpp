@@ -2,6 +2,7 @@
 
 #include "app/main_screen/main_interface.h"
 #include "core/text/phrases.h"
+#include "core/text/tables/app.h"
 #include "ui/widgets/string_extender.h"
 
 namespace {

@@ -1,5 +1,6 @@
 #include "app/social/questions/coupon_input.h"
 
+#include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
 
 void PANEL_CouponInput::Build() { m_inputCoupon = Ask({}, {}, LTEXTUIIDX::T_OK, CALL(OnOK)); }

@@ -3,6 +3,7 @@
 #include "app/login/feedback.h"
 #include "app/popup/loading.h"
 #include "app/social/questions/with_facebook.h"
+#include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
 
 using enum LTEXTUIIDX;

@@ -1,5 +1,6 @@
 #include "app/social/questions/question_review.h"
 
+#include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
 
 void PANEL_QuestionReview::Build() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "engine/device/audio.h"
 #include "net/session/session_requests.h"
 #include "ui/anim/ruvo.h"

@@ -1,5 +1,7 @@
 #include "app/social/rewards/free_gold_guide.h"
 
+#include "core/text/tables/app.h"
+
 void PANEL_FreeGoldGuide::Build() {
     Window({900, 560}, " ");
     CloseButton();

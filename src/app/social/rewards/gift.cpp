@@ -10,6 +10,7 @@
 #include "app/social/rewards/earning_popup.h"
 #include "app/social/shop/get_gold.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "core/web/palun_json.h"
 #include "engine/device/audio.h"
 #include "net/session/session_requests.h"

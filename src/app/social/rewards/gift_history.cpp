@@ -1,6 +1,7 @@
 #include "app/social/rewards/gift_history.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
 
 namespace {

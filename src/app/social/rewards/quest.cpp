@@ -6,6 +6,7 @@
 #include "app/popup/popup_events.h"
 #include "app/social/rewards/earning_popup.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "engine/scene/world.h"
 #include "net/session/session_requests.h"
 

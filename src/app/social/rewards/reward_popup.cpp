@@ -4,6 +4,7 @@
 #include "app/popup/loading.h"
 #include "app/popup/popup_events.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "engine/scene/world.h"
 #include "net/session/socket_process.h"
 

@@ -1,6 +1,7 @@
 #include "app/social/shop/goods_item.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 
 namespace {
 

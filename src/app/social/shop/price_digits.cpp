@@ -9,7 +9,8 @@ std::string Changeimage(char character) {
     if (character >= '0' && character <= '9') return kFont + std::string(1, character);
     if (character == ',') return kFont + std::string("10");
     if (character == 'K' || character == 'C') return kFont + std::string("11");
-    return character == 'G' ? kFont + std::string("12") : "";
+    if (character == 'G') return kFont + std::string("12");
+    return character == 'S' ? kFont + std::string("13") : "";
 }
 
 float Advance(char character, char next) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/view.h"
 
-// An amount on a price tag, spelled in pictures. It has letters only for gold and for thousands.
+// An amount on a price tag, spelled in pictures. It has letters for gold, silver and thousands.
 class PriceDigits : public View {
 public:
     explicit PriceDigits(int depth) : depth_(depth) {}

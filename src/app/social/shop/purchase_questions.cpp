@@ -3,6 +3,7 @@
 #include "app/popup/common/ticker.h"
 #include "app/popup/loading.h"
 #include "app/social/shop/web_shop.h"
+#include "core/text/tables/app.h"
 #include "core/web/web_reply.h"
 #include "net/session/session_requests.h"
 #include "platform/store/inapp_manager.h"

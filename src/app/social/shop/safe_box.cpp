@@ -5,6 +5,7 @@
 #include "app/login/pads/password_popups.h"
 #include "app/social/shop/safe_passwords.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
 #include "ui/money_plate.h"
 

@@ -3,6 +3,7 @@
 #include "app/login/feedback.h"
 #include "app/login/pads/password_popups.h"
 #include "core/state/global_infos.h"
+#include "core/text/tables/app.h"
 #include "core/web/secret_page.h"
 #include "core/web/web_reply.h"
 #include "net/session/session_requests.h"

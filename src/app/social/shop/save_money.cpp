@@ -2,6 +2,7 @@
 
 #include "app/popup/loading.h"
 #include "app/social/shop/purchase_questions.h"
+#include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
 #include "platform/store/inapp_manager.h"
 #include "ui/money_plate.h"

@@ -9,6 +9,7 @@
 #include "app/social/shop/save_money.h"
 #include "app/social/shop/web_shop.h"
 #include "core/state/global_infos.h"
+#include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
 #include "ui/anim/ruvo.h"
 #include "ui/money_plate.h"

@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "core/state/global_infos.h"
+#include "core/text/tables/app.h"
 #include "core/web/secret_page.h"
 #include "core/web/web_reply.h"
 

@@ -10,7 +10,7 @@ constexpr int kRaised = 30, kDragged = 50;
 constexpr float kTapTime = 0.1f, kReturnTime = 0.07f;
 
 CardManager& Manager() { return *CardManager::Instance; }
-float HandRow() { return PositionManager::Instance->GetPos(0)->LocalPosition().y; }
+float HandRow() { return ClimbingPositions::Instance->GetPos(0)->LocalPosition().y; }
 
 }  // namespace
 

@@ -6,7 +6,7 @@ void CardHand::add_card(CardFace face, bool bSetPos, int maxCardNum) {
     if (lHand.size() >= kMost) return;
     const int place = static_cast<int>(lHand.size());
     Card* card = CardManager::Instance->lCard.at(pos * kMost + place).get();
-    const auto& positions = *PositionManager::Instance;
+    const auto& positions = *ClimbingPositions::Instance;
     const Vec3 at = bSetPos ? positions.getCardPos(pos, place, maxCardNum) : positions.getCardPos(pos, place);
     card->set_Info(face, false);
     if (bSetPos) {

@@ -45,7 +45,7 @@ Running CardManager::SortHand(SORT_STATE nType, CardRefs& cards, bool bMove) {
 
 Vec3 CardManager::Slot(size_t place, size_t count) {
     const auto i = static_cast<int>(place);
-    const Vec3 at = PositionManager::Instance->getCardPos(0, i, static_cast<int>(count));
+    const Vec3 at = ClimbingPositions::Instance->getCardPos(0, i, static_cast<int>(count));
     return {at.x, at.y, static_cast<float>(-i)};
 }
 

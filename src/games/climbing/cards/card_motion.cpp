@@ -1,6 +1,6 @@
 #include "games/climbing/cards/card_motion.h"
 
-#include "games/climbing/cards/position_manager.h"
+#include "games/climbing/cards/climbing_positions.h"
 #include "games/climbing/sounds.h"
 #include "ui/anim/over.h"
 
@@ -56,7 +56,7 @@ void CardMotion::Join(Object* parent) {
 }
 
 void CardMotion::ChangeParent(bool bChange) {
-    Join(bChange ? PositionManager::Instance->P_Card.get() : Home());
+    Join(bChange ? ClimbingPositions::Instance->P_Card.get() : Home());
     sprShadow->object->SetActive(false);
 }
 

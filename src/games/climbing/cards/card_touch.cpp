@@ -19,8 +19,8 @@ constexpr Color kHovered{180 / 255.f, 180 / 255.f, 180 / 255.f};
 
 // Seen only by a dragged card: below the hand they reach from its middle to both sides.
 void CardManager::BuildHandEnds() {
-    const auto in = In(PositionManager::Instance->P_Player.get());
-    const float middle = PositionManager::Instance->GetPos(0)->LocalPosition().x;
+    const auto in = In(ClimbingPositions::Instance->P_Player.get());
+    const float middle = ClimbingPositions::Instance->GetPos(0)->LocalPosition().x;
     for (const int end : {0, 1}) {
         constexpr float kWidth = 720;
         Sprite* spr = Image({middle + (end ? kWidth : -kWidth) / 2, -270}, "", {kWidth, 360});

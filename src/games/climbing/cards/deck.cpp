@@ -26,8 +26,8 @@ Routine Deck::AllOf(std::vector<Running> all) {
 
 void Deck::Build() {
     object->Add<InputQueue>();
-    auto* positions = object->Add<PositionManager>();
-    for (int seat = 0; seat < PositionManager::kSeats; ++seat) hands[seat].pos = seat;
+    auto* positions = object->Add<ClimbingPositions>();
+    for (int seat = 0; seat < ClimbingPositions::kSeats; ++seat) hands[seat].pos = seat;
     for (size_t k = 0; k < kDeck; ++k) {
         const size_t seat = k / kBlock;
         Card* card = MakeCard("card" + std::to_string(k), positions->P_Seat[seat].get());
@@ -63,7 +63,7 @@ Card* Deck::MakeCard(const std::string& name, Object* parent) {
 Card* Deck::Dummy(size_t number) {
     while (lDummy.size() <= number) {
         const auto k = static_cast<int>(lDummy.size());
-        lDummy.push_back(MakeCard("DummyCard" + std::to_string(k), PositionManager::Instance->P_Dummy.get()));
+        lDummy.push_back(MakeCard("DummyCard" + std::to_string(k), ClimbingPositions::Instance->P_Dummy.get()));
         lDummy.back()->SetDepth(k);
     }
     return lDummy[number].get();
@@ -86,7 +86,7 @@ Running Deck::DivideStart(int nUserCnt, float time, float delay) {
 // Each seat once, from the one that leads.
 std::vector<int> Deck::DealOrder() const {
     if (table.CheckDuel) return table.sunIdx == 2 ? std::vector{2, 0} : std::vector{0, 2};
-    const int seats = std::clamp(table.nMaxPeople, 1, PositionManager::kSeats), first = std::max(table.sunIdx, 0);
+    const int seats = std::clamp(table.nMaxPeople, 1, ClimbingPositions::kSeats), first = std::max(table.sunIdx, 0);
     std::vector<int> order(seats);
     for (int i = 0; i < seats; ++i) order[i] = (first + i) % seats;
     return order;
@@ -137,13 +137,14 @@ void Deck::ShowInDeck(size_t place) {
 Running Deck::GatherStart(float totalTime) {
     std::vector<Running> all;
     for (const auto& card : hands[2].lHand)
-        all.push_back(card->GatherTarget(totalTime, PositionManager::Instance->GetPos(2)->LocalPosition()));
+        all.push_back(card->GatherTarget(totalTime, ClimbingPositions::Instance->GetPos(2)->LocalPosition()));
     return Start(AllOf(std::move(all)));
 }
 
 void Deck::MoveSortOther(int pos, const CardRefs& cards) const {
     for (size_t i = 0; i < cards.size(); ++i) {
-        const Vec3 at = PositionManager::Instance->getCardPos(pos, static_cast<int>(i), static_cast<int>(cards.size()));
+        const Vec3 at =
+            ClimbingPositions::Instance->getCardPos(pos, static_cast<int>(i), static_cast<int>(cards.size()));
         cards[i]->set_Pos(at.x, at.y, -at.z);
     }
 }

@@ -28,7 +28,7 @@ void Pile::SummaryCard(float moveTime) {
     const CardRefs& last = lStack.back().lCard;
     for (size_t j = 0; j < last.size(); ++j) {
         const float x = 80 * static_cast<float>(j) - 40 * static_cast<float>(last.size() - 1);
-        last[j]->moveScale({x, PositionManager::Instance->GetSummaryPosY()}, 0, 0.6f, moveTime);
+        last[j]->moveScale({x, ClimbingPositions::Instance->GetSummaryPosY()}, 0, 0.6f, moveTime);
         last[j]->_nLayer = static_cast<int>(j) + 30;
         last[j]->SetDepth(last[j]->_nLayer);
     }

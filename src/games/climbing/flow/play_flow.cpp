@@ -7,9 +7,10 @@
 #include "games/climbing/seats/mission.h"
 #include "games/climbing/shows/play_show.h"
 #include "games/climbing/shows/special_hand.h"
+#include "games/climbing/ui/card_hud.h"
 #include "games/table/hud/guide_panel.h"
-#include "games/table/hud/table_hud.h"
 #include "games/table/room/packet_queue.h"
+#include "games/table/winner_show.h"
 
 namespace {
 
@@ -64,6 +65,7 @@ Routine PlayFlow::DivideCard(zivized::R_DIVIDE<40> divide) {
     Table().gStep = GAME_STEP_ZIVIZED{divide.nSTEP};
     if (divide.lUSERS.empty()) co_return;
     Announce(NewHand{});
+    Announce(HandBegins{});
     GuidePanel::Instance->EnableWindow(false);
     OnHandBegins();
     int seated = 0;
@@ -203,7 +205,7 @@ Routine PlayFlow::SPRegRotine(zivized::R_SP_REG<40> reg) {
 void PlayFlow::_rec_ChoiceSun(const zivized::R_CHOICE_SUN<40>& choice) {
     Choice().clear();
     Choice().SetTime(SecondsAt(choice.lANITIME, 0), SecondsAt(choice.lANITIME, 1));
-    for (const stCARD& card : choice.lCARDS | std::views::take(PositionManager::kSeats + 1))
+    for (const stCARD& card : choice.lCARDS | std::views::take(ClimbingPositions::kSeats + 1))
         Choice().Add({card.nNO, card.nTYPE}, true);
     Choice().choice_Start();
 }
@@ -225,6 +227,6 @@ void PlayFlow::_rec_ViewCardCnt(const zivized::R_VIEW_CARDCNT<40>& view) {
     CardPlayer* player = CardPlayer::BySerial(view.stUSER.nSERIAL);
     if (!player) return;
     const float time = SecondsAt(view.lANITIME, 0);
-    if (player->IsMe()) OnCountShown(time + 0.1f);
+    if (player->IsMe()) CardHud::Instance->HideShowBtnTime(time + 0.1f);
     player->viewCard->ViewCard(view.nCARDCNT, time);
 }

@@ -36,8 +36,6 @@ protected:
     virtual Running ShowBeside(const zivized::R_CARDREG<40>& /*reg*/, size_t /*cards*/) { return {}; }
     virtual void OnPass(CardPlayer* /*player*/, const zivized::R_GAMEPASS<40>& /*pass*/) {}
     virtual void OnSpecialHand(CardPlayer& /*player*/, int /*pattern*/) {}
-    // The own few cards are shown to everybody for so long.
-    virtual void OnCountShown(float /*seconds*/) {}
 
 private:
     Routine DivideCard(zivized::R_DIVIDE<40> divide);

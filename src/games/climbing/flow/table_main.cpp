@@ -7,6 +7,7 @@
 #include "games/climbing/seats/mission.h"
 #include "games/climbing/shows/play_show.h"
 #include "games/climbing/shows/special_hand.h"
+#include "games/climbing/ui/card_hud.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/seat/coin_flight.h"
 
@@ -49,7 +50,7 @@ TableSeat* ClimbingMain::SeatOf(int serial) {
     const CardTable& table = Table();
     if (serial < 0 || serial == kNoSeat) return nullptr;
     if (table.CheckDuel) return Seats::At(serial == table.nMySerial ? 0 : 2);
-    const int seats = std::min(table.nMaxPeople, PositionManager::kSeats);
+    const int seats = std::min(table.nMaxPeople, ClimbingPositions::kSeats);
     if (serial >= seats || table.nMySerial >= seats) return nullptr;
     return Seats::At((serial + seats - table.nMySerial) % seats);
 }
@@ -69,7 +70,7 @@ void ClimbingMain::TakeNextRoom(ByteBuffer& body) {
 
 void ClimbingMain::Tick() {
     CardTable& table = Table();
-    table.fSysTime += Clock::Step();
+    table.fSysTime += Clock::Passed();
     if (_fProcessDelay >= table.fSysTime) return;
     _fProcessDelay = table.fSysTime + kTickEvery;
     CardPlayer::Each([](CardPlayer& player) { player.Process(); });
@@ -94,7 +95,7 @@ void ClimbingMain::EnterStep(GAME_STEP_ZIVIZED step, float steptime) {
             CardPlayer::At(0)->enableReadyMark(false);
             return _game_clear();
         case IS_READY:
-            for (int serial = 0; serial < PositionManager::kSeats; ++serial)
+            for (int serial = 0; serial < ClimbingPositions::kSeats; ++serial)
                 if (CardPlayer* player = CardPlayer::BySerial(serial)) player->set_inGame();
             return;
         case IS_CHOICE_CARD:
@@ -136,6 +137,7 @@ void ClimbingMain::_game_clear() {
         player.winner = false;
     });
     ClearShows();
+    CardHud::Instance->showCardCnt = 3;
     CardWinEff::Instance->Clear();
     SPJokbo::Instance->Clear();
     CoinFlight::Instance->ClearCoin();

@@ -35,6 +35,7 @@ public:
     PT_ZIVIZED Check_pattern(CardList cards) const;
     CardList SortCards(CardList cards) const;
     CardFace GetMostCard(const CardList& cards) const;
+    bool IsRoyal(const CardList& run) const;
     int GetPattern() const { return _nPattern; }
     const std::vector<stPATTERN>& GetPatternList() const { return _lPattern; }
 
@@ -50,5 +51,4 @@ protected:
     CardFace KeyCard(const CardList& cards, PT_ZIVIZED pattern) const;
     void SetKeyCard(const CardFace& card);
     bool BeatsTable(const CardFace& card) const;
-    bool IsRoyal(const CardList& run) const;
 };

@@ -25,7 +25,7 @@ void ChoiceSun::Build() {
         ownPick_->object->SetActive(false);
         constexpr const char* kArrows[]{"select_arrow_down", "select_arrow_right", "select_arrow_up",
                                         "select_arrow_left"};
-        for (int seat = 0; seat < PositionManager::kSeats; ++seat) {
+        for (int seat = 0; seat < ClimbingPositions::kSeats; ++seat) {
             _lCardBg[seat] = Image({}, kArrows[seat], {}, "Table");
             _lCardBg[seat]->SetDepth(kArrowDepth);
             _lCardBg[seat]->object->SetActive(false);
@@ -66,7 +66,7 @@ bool ChoiceSun::Beats(const CardFace& card, const CardFace& best) const {
 }
 
 void ChoiceSun::choice_card(int nPos, int nCHOICE, CardFace face) {
-    if (nPos < 0 || nPos >= PositionManager::kSeats || nCHOICE < 0 || nCHOICE >= static_cast<int>(_lCard.size()))
+    if (nPos < 0 || nPos >= ClimbingPositions::kSeats || nCHOICE < 0 || nCHOICE >= static_cast<int>(_lCard.size()))
         return;
     Card& card = *_lCard[nCHOICE];
     card.set_Info(face, true);

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/text/tables/zivized.h"
 #include "games/climbing/cards/card_manager.h"
 
 // The draw for the lead: a row of cards to pick from, and on each picked one an arrow to whoever picked it. The best
@@ -29,7 +30,7 @@ private:
     Ref<Panel> pInfo;
     Ref<Object> row_;
     CardRefs _lCard;
-    std::array<Ref<Sprite>, PositionManager::kSeats> _lCardBg;
+    std::array<Ref<Sprite>, ClimbingPositions::kSeats> _lCardBg;
     Ref<Sprite> ownPick_;
     float _time = 0, _delayTime = 0;
     bool bDisplay = false;  // a draw was laid out, and nobody knows yet who won it

@@ -26,9 +26,9 @@ bool IsMission(MISSION_TYPE_ZIVIZED type) { return type >= M_T_BLANK && type <= 
 void Mission::Build() {
     Instance = this;
     BuildPanel();
-    for (int seat = 0; seat < PositionManager::kSeats; ++seat)
+    for (int seat = 0; seat < ClimbingPositions::kSeats; ++seat)
         pHeart[seat] =
-            AddHeart(PositionManager::Instance->tr_TexturePos[seat]->LocalPosition() + Vec3(kBesideSeat[seat]), 60);
+            AddHeart(ClimbingPositions::Instance->tr_TexturePos[seat]->LocalPosition() + Vec3(kBesideSeat[seat]), 60);
     for (int side = 0; side < 2; ++side) pHeartDuel[side] = AddHeart(kDuelHearts[side], 66);
     for (auto& heart : heartPanels) heart = AddHeart(kPanel - Vec2{82, 0}, 66);
     _missionHeartPos = heartPanels[0]->heartPanel->object->LocalPosition();
@@ -66,7 +66,7 @@ void Mission::Init(MISSION_TYPE_ZIVIZED nMissionType, float fTime, int missionId
 Heart& Mission::HeartOf(int seat) const { return Table().CheckDuel ? *pHeartDuel[seat == 0 ? 0 : 1] : *pHeart[seat]; }
 
 void Mission::ShowOnAll(bool bAnimated) {
-    for (int seat = 0; seat < PositionManager::kSeats; ++seat) {
+    for (int seat = 0; seat < ClimbingPositions::kSeats; ++seat) {
         if (!CardManager::Instance->hands[seat].bPlaying) continue;
         bAnimated ? HeartOf(seat).HeartAni(nMission_Multi) : HeartOf(seat).SetHeart(nMission_Multi);
     }
@@ -74,7 +74,7 @@ void Mission::ShowOnAll(bool bAnimated) {
 
 void Mission::set_MissionSuccess(int nFrom, int nTo, float fTime) {
     if (is_Multi2()) return ShowOnAll(fTime > kAtOnce);  // whoever fulfils it
-    if (nTo < 0 || nTo >= PositionManager::kSeats) return;
+    if (nTo < 0 || nTo >= ClimbingPositions::kSeats) return;
     if (std::exchange(heartPanelPos, nTo) == nTo || nMission_Multi == 0) return;
     flight_.Stop();
     const Vec3 end = HeartOf(nTo).heartPanel->object->Position();
@@ -87,7 +87,7 @@ void Mission::set_MissionSuccess(int nFrom, int nTo, float fTime) {
 
 Routine Mission::Fly(Vec3 end, bool bFirst) {
     const Ref<Heart> heart = heartPanels[0];
-    const Vec3 bend = PositionManager::Instance->vBezierPoint[4]->Position();
+    const Vec3 bend = ClimbingPositions::Instance->vBezierPoint[4]->Position();
     co_await CC::MoveBezier(heart->heartPanel, {}, bend, end, kFlight);
     if (bFirst) heart->HeartAni(nMission_Multi);
 }
@@ -97,7 +97,7 @@ Routine Mission::FlyDuel(int to) {
     const Ref<Heart> last = heartPanels[flyer_], heart = heartPanels[flyer_ ^= 1], from = pHeartDuel[to ^ 1],
                      there = pHeartDuel[to];
     const Vec3 start = (from->IsVisible() ? from : last)->heartPanel->object->Position(),
-               bend = PositionManager::Instance->vBezierPoint[4]->Position();
+               bend = ClimbingPositions::Instance->vBezierPoint[4]->Position();
     last->AlphaChange(0, kFade);
     from->AlphaChange(0, kFade);
     heart->SetHeart(nMission_Multi);

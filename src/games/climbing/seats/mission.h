@@ -10,7 +10,7 @@ public:
     static inline Ref<Mission> Instance;
 
     std::array<Ref<Heart>, 2> heartPanels;                   // those that fly; the four-seat table uses the first one
-    std::array<Ref<Heart>, PositionManager::kSeats> pHeart;  // where it lands, and the hearts of all when all count
+    std::array<Ref<Heart>, ClimbingPositions::kSeats> pHeart;  // where it lands, and the hearts of all when all count
     std::array<Ref<Heart>, 2> pHeartDuel;                    // the own side, the opponent's
     int heartPanelPos = -1;                                  // the seat that it was last sent to
 

@@ -18,7 +18,7 @@ constexpr TableSeat::Shape kShapes[] = {
 
 TableSeat::Shape ShapeOf(int seat) {
     TableSeat::Shape shape = kShapes[seat];
-    shape.at = PositionManager::Instance->tr_TexturePos[seat]->LocalPosition();
+    shape.at = ClimbingPositions::Instance->tr_TexturePos[seat]->LocalPosition();
     return shape;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/climbing/cards/card_manager.h"
+#include "games/climbing/seats/card_count.h"
 #include "games/climbing/seats/result_num.h"
-#include "games/climbing/shows/card_count.h"
 #include "games/table/seat/seats.h"
 #include "protocol/room/seats.h"
 
@@ -108,7 +108,7 @@ private:
 // The seats of one game's table.
 template <class Player>
 struct PlayersOf {
-    static inline std::array<Ref<Player>, PositionManager::kSeats> players;
+    static inline std::array<Ref<Player>, ClimbingPositions::kSeats> players;
     static Player* FindBySerial(int serial) {
         const int seat = CardPlayer::FindIdxBySerial(serial);
         return seat < 0 ? nullptr : players[seat].get();

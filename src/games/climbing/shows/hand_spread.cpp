@@ -34,7 +34,7 @@ void Count(const Card& card, size_t place) {
 // The own hand lies in a pile, which wanders to the right and leaves card after card behind.
 Routine SpreadOwnHand(CardRefs hand, GroupTimers timer, float card) {
     const auto placeOf = [&](size_t j) {
-        return PositionManager::Instance->getCardPos(0, static_cast<int>(j), static_cast<int>(hand.size()));
+        return ClimbingPositions::Instance->getCardPos(0, static_cast<int>(j), static_cast<int>(hand.size()));
     };
     Running turned;
     for (const auto& card : hand) {
@@ -62,7 +62,7 @@ Routine SpreadOwnHand(CardRefs hand, GroupTimers timer, float card) {
 // The other one was gathered beside its seat. It opens into a fan around it.
 Routine SpreadOtherHand(CardRefs hand, int seat, GroupTimers timer, float card) {
     constexpr float kGathered = 270;
-    const PositionManager& positions = *PositionManager::Instance;
+    const ClimbingPositions& positions = *ClimbingPositions::Instance;
     const Vec3 center = positions.GetPos(seat)->LocalPosition();
     Card& back = SetDummyCard(*hand.front());
     for (size_t j = 0; j < hand.size(); ++j) {

@@ -31,7 +31,7 @@ Routine Both(Running stacking, Running flight) {
 
 void PlayShow::Build() {
     Instance = this;
-    const auto in = In(PositionManager::Instance->P_Card.get());
+    const auto in = In(ClimbingPositions::Instance->P_Card.get());
     _ojEffectParent = Group({});
 }
 

@@ -47,6 +47,6 @@ private:
 
     const Places places_;
     int _moveDir = 0;
-    std::array<CardRefs, PositionManager::kSeats> lSPReg;
+    std::array<CardRefs, ClimbingPositions::kSeats> lSPReg;
     FIELD(Object, _ojEffectParent);
 };

@@ -122,7 +122,7 @@ Routine SPJokbo::moveText(Hand hand) {
     copy->SetAlpha(1);
     copy->object->SetActive(true);
     CC::Scale(copy, {1, 1, 1}, {scale, scale, 1}, kFlight);
-    const Vec3 to = PositionManager::Instance->GetSPTextPos(hand.player) - Vec3(kMiddle);
+    const Vec3 to = ClimbingPositions::Instance->GetSPTextPos(hand.player) - Vec3(kMiddle);
     co_await CC::MoveLocal(copy, {0, -95}, to, kFlight);
     co_await RuvoCoroutines::AniSprite(copy, hand.title.frames, kFrame, 0, 6, 10);
     co_await CC::AlphaTween(copy, 0, kFade);
@@ -183,7 +183,7 @@ Routine CardWinEff::LastCard(float start, float shakeDelay) {
     if (std::exchange(allcard, true)) co_return Announce(CardSound::GS_ALLCARD);
     Announce(CardSound::GS_LASTCARD);
     co_await Seconds(shakeDelay);
-    Object* table = PositionManager::Instance->P_Player.get();
+    Object* table = ClimbingPositions::Instance->P_Player.get();
     auto* player = table->Get<ClipPlayer>();
     (player ? player : table->Add<ClipPlayer>())->Play("EarthQuake1");
 }

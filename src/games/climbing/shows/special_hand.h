@@ -44,8 +44,8 @@ private:
     FIELD(Sprite, sprTextLight);
     FIELD(Sprite, sprText);
     FIELD(Sprite, sprTextEff);
-    std::array<Ref<Sprite>, PositionManager::kSeats> sprTextDummy;  // the copies of the title that fly to the seats
-    std::array<Running, PositionManager::kSeats> flying_;
+    std::array<Ref<Sprite>, ClimbingPositions::kSeats> sprTextDummy;  // the copies of the title that fly to the seats
+    std::array<Running, ClimbingPositions::kSeats> flying_;
     Running showing_, light_, title_;
 };
 

@@ -15,7 +15,6 @@ public:
 
     void StepProcess(GAME_STEP_37 newStep, float steptime);
     void OnStart() override;
-    void OnDestroy() override;
 
 protected:
     void Build() override;
@@ -38,5 +37,4 @@ private:
     FIELD(Picture, BG);
     Ref<PlayFlow_37> play_;
     Ref<HandEnd_37> end_;
-    bool moves_ = false;  // to another room of this game
 };

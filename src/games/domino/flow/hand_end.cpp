@@ -1,9 +1,9 @@
 #include "games/domino/flow/hand_end.h"
 
-#include "games/domino/flow/hear.h"
 #include "games/domino/hand/card_manager.h"
 #include "games/domino/sounds.h"
 #include "games/domino/ui/jackpot.h"
+#include "games/table/room/hear.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/seat/coin_flight.h"
 #include "ui/anim/cc.h"

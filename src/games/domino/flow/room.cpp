@@ -3,10 +3,10 @@
 
 #include "core/state/global_infos.h"
 #include "games/domino/flow/game_main.h"
-#include "games/domino/flow/hear.h"
 #include "games/domino/ui/choice.h"
 #include "games/domino/ui/hud.h"
 #include "games/table/layers.h"
+#include "games/table/room/hear.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/room/room_link.h"
 #include "games/table/seat/coin_flight.h"
@@ -32,12 +32,6 @@ void GameMain_37::OnStart() {
     UIManager_37::Instance->ShowRoom();
     SendToRoom<S_REQ_AUTOSET>();
     SendToRoom<S_GAMESYNC>();
-}
-
-// A tournament ends for whoever leaves its table.
-void GameMain_37::OnDestroy() {
-    RoomTalk::OnDestroy();
-    if (!moves_) cGlobalInfos::SetDeathMatchGame(false);
 }
 
 void GameMain_37::IntoRoomInfoSet() {
@@ -71,7 +65,6 @@ void GameMain_37::MoveChair(int nextState, const SeatedPlayer& from, const Seate
 
 void GameMain_37::TakeNextRoom(ByteBuffer& body) {
     cGlobalInfos::SetIntoRoomInfo(Parse<R_37_INTOROOMOK>(body));
-    moves_ = true;
     OpenNextRoom();
 }
 

@@ -2,16 +2,11 @@
 
 #include <algorithm>
 
+#include "games/table/seat/winnings_seat.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"
 
 namespace {
-
-std::string Grouped(int64_t amount) {
-    std::string text = std::to_string(amount);
-    for (int at = static_cast<int>(text.size()) - 3; at > 0; at -= 3) text.insert(at, ".");
-    return text;
-}
 
 // The end of a picture's name, by its character.
 std::string Suffix(char character) {
@@ -22,14 +17,12 @@ std::string Suffix(char character) {
 
 }  // namespace
 
+// There are no pictures of a comma and a space.
 std::string NumSet_37::GetMoneyString(int64_t money) {
-    constexpr int64_t kGold = 100, kNoSilver = 1'000'000;
-    if (money == 0) return "0";
-    const int64_t amount = std::abs(money), silver = amount % kGold;
-    const std::string sign = money < 0 ? "-" : "+";
-    if (amount < kGold) return sign + std::to_string(amount) + "S";
-    const bool whole = silver == 0 || amount >= kNoSilver;
-    return sign + Grouped(amount / kGold) + "G" + (whole ? "" : std::to_string(silver) + "S");
+    std::string text = SignedMoney(money);
+    std::ranges::replace(text, ',', '.');
+    std::erase(text, ' ');
+    return text;
 }
 
 void NumSet_37::Build() {

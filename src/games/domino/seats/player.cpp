@@ -2,8 +2,9 @@
 
 #include <algorithm>
 
-#include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/language.h"
+#include "core/text/tables/holdem.h"
 #include "games/domino/sounds.h"
 #include "games/table/layers.h"
 #include "games/table/seat/seats.h"
@@ -33,13 +34,9 @@ constexpr Vec2 kScore[]{{138, 0}, {-128, 30}, {128, -20}, {128, 30}},
     kResult[]{{15, 109}, {-150, -40}, {-150, -66}, {150, -40}};
 constexpr Vec2 kHeart[]{{54, 58}, {-54, 58}, {54, 40}, {54, 58}}, kLow{0, -24};
 
-const char* Language(const char* english, const char* indonesian) {
-    return Config::getInt(CONFIGIDX::LANGUAGE) ? indonesian : english;
-}
-
 }  // namespace
 
-Player_37::Player_37(int seat) : TableSeat(ShapeOf(seat)), seat_(seat) {}
+Player_37::Player_37(int seat) : WinningsSeat(ShapeOf(seat)), seat_(seat) {}
 
 int Player_37::FindIdxBySerial(int serial) {
     const TableSeat* seat = Seats::BySerial(serial);
@@ -55,11 +52,6 @@ void Player_37::Build() {
     players[seat_] = this;
     Seats::Set(seat_, this);
     BuildPlayer();
-    {
-        const auto in = In(movePanel.get());
-        Image({0, 57}, "SEAT_NAME", {143, 28}, "Table");
-        lbHistoryMoney = Text({0, 57}, 134, {}, {19, Style::kIvory, "bold"});
-    }
     clock_->onLate = [this] {
         if (IsMe()) Announce(SOUNDIDX_37::E_Timer1);
     };
@@ -106,34 +98,16 @@ void Player_37::BuildMarks() {
 void Player_37::OnStart() { Start(RuvoCoroutines::AlphaOnOffLoop(m_sprBoneNotice, 1, 1, true, true, 1)); }
 
 void Player_37::TakeSeat(const SeatedPlayer& player) {
-    TableSeat::TakeSeat(player);
-    SetGapMoney(player.gap);
+    WinningsSeat::TakeSeat(player);
     SetDeathMatch(player.hidden && !player.id.empty());
 }
 
 void Player_37::SetDeathMatch(bool enable) {
     m_sprDMCover->SetActive(enable);
-    for (const auto* label : {&lbMoney, &lbChatName, &lbHistoryMoney}) (*label)->object->SetActive(!enable);
+    ShowWho(!enable);
     if (!enable) return waiting_.Stop();
     Announce(ChatAllowed{false});
     if (!waiting_) waiting_ = Start(RuvoCoroutines::RotateZRoop(m_sprDMEnter, 180, true));
-}
-
-void Player_37::SetGapMoney(int64_t gap) { lbHistoryMoney->SetText(GetMoneyString(gap)); }
-
-// The same text as in pictures, coloured for a label.
-std::string Player_37::GetMoneyString(int64_t gap) {
-    std::string text = "[FF7000]";
-    const std::string plain = NumSet_37::GetMoneyString(gap);
-    for (const char& one : plain) {
-        if (one == 'G')
-            text += &one == &plain.back() ? "[FFCE00]G" : "[FFCE00]G [FF7000]";
-        else if (one == 'S')
-            text += "[E7E7E7]S";
-        else
-            text += one == '.' ? ',' : one;
-    }
-    return text;
 }
 
 void Player_37::PlayerStateSetting(int state) {
@@ -172,7 +146,7 @@ void Player_37::TurnPassOn() {
     Announce(BoneVoice{SOUNDIDX_37::M_Pass, nSex});
     m_SkeletonPass->object->SetActive(true);
     m_SkeletonPass->SetAlpha(1);
-    m_SkeletonPass->SetAnimation(0, Language("eng", "indo"), false);
+    m_SkeletonPass->SetAnimation(0, InLanguage("", Ending::kFigure), false);
 }
 
 void Player_37::TurnPassOff() {

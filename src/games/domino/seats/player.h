@@ -2,11 +2,11 @@
 #include "games/domino/hand/places.h"
 #include "games/domino/seats/digits.h"
 #include "games/domino/table_state.h"
-#include "games/table/seat/table_seat.h"
+#include "games/table/seat/winnings_seat.h"
 
 // A player's place at the table: his turn, a pass, the last bone, the mission's heart and what the hand brought. Seat 0
 // is the own one at the bottom, then come the right, the top and the left one.
-class Player_37 : public TableSeat {
+class Player_37 : public WinningsSeat {
 public:
     explicit Player_37(int seat);
 
@@ -29,9 +29,6 @@ public:
     void BookingOnOff(bool onoff) override;
     // He waits for the tournament's next round, and nobody sees his name and money.
     void SetDeathMatch(bool enable);
-    // What he won or lost since he came.
-    void SetGapMoney(int64_t gap);
-    static std::string GetMoneyString(int64_t gap);
     // Rolls his money to what the server says it is now.
     void UserMoneySet(int64_t money, float time = 1);
 
@@ -70,7 +67,6 @@ private:
     Routine FlyHeart(Vec3 from, Vec3 to, int multi, TimeContainer time);
 
     const int seat_;
-    FIELD(Label, lbHistoryMoney);
     FIELD(Object, m_sprDMCover);
     FIELD(Sprite, m_sprDMEnter);  // turns on it
     FIELD(Figure, m_SkeletonPass);

@@ -2,6 +2,9 @@
 
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/language.h"
+#include "core/text/tables/domino.h"
+#include "core/text/tables/holdem.h"
 #include "games/domino/sounds.h"
 #include "games/table/layers.h"
 #include "games/table/tournament/death_match.h"
@@ -98,8 +101,7 @@ void UIManager_37::BuildRule() {
     passRule_ = Group({});
     const auto inPass = In(passRule_.get());
     auto* pass = Image({0, 16}, "", {104, 38}, "Domino");
-    InEveryLanguage(
-        [pass = Ref(pass)] { pass->SetSprite(Config::getInt(CONFIGIDX::LANGUAGE) ? "PASS_indo" : "PASS_eng"); });
+    InEveryLanguage([pass = Ref(pass)] { pass->SetSprite(InLanguage("PASS_", Ending::kFigure)); });
     Image({-24, -34}, "GLYPH_MINUS", {26, 26});
     Image({14, -34}, "COIN", {44, 44});
 }

@@ -1,6 +1,7 @@
 #include "games/holdem/bets/bet_manager.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/holdem.h"
 #include "games/holdem/bets/raise_pad.h"
 #include "games/holdem/cards/holdem_state.h"
 #include "games/holdem/table_sounds.h"

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
+#include "core/text/tables/holdem.h"
 #include "games/table/hud/table_dialog.h"
 #include "games/table/layers.h"
 #include "games/table/table_events.h"

@@ -1,6 +1,7 @@
 #include "games/holdem/bets/raise_pad.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/holdem.h"
 #include "games/holdem/bets/bet_manager.h"
 #include "games/table/hud/server_buttons.h"
 #include "games/table/layers.h"

@@ -2,13 +2,13 @@
 #include "games/holdem/cards/holdem_state.h"
 #include "games/holdem/flow/hand_flow.h"
 #include "games/holdem/flow/tournament.h"
-#include "games/table/flow/room_talk.h"
+#include "games/table/flow/chair_talk.h"
 #include "protocol/room/jackpot.h"
 #include "protocol/room/social.h"
 
 // The hold'em table in its room: it follows the server's steps, keeps the chairs up to date, lets the player sit down,
 // bring money, stand up and move to another room. The hand itself has a flow of its own.
-class GameMain_03 : public RoomTalk {
+class GameMain_03 : public ChairTalk {
 public:
     static inline Ref<GameMain_03> Instance;
 
@@ -18,7 +18,6 @@ public:
 
     void StepProcess(GAME_STEP_03 newStep, float steptime);
     void OnStart() override;
-    void OnDestroy() override;
 
 protected:
     void Build() override;
@@ -27,6 +26,8 @@ protected:
     TableSeat* SeatOf(int serial) override { return Player_03::FindBySerial(serial); }
     void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;
     void StandUp() override;
+    bool MaySitDown() override { return !Holdem().bPlayMode && !Holdem().bTournament; }
+    void ShowFreeSeats() override;
     void ShopWanted() override { TableHud::Instance->GoShopRegMsgOnoff(true); }
     int HelpButton() const override { return static_cast<int>(BTN_IDX_03::BTN_HELP); }
     bool KeepsSessionKey() const override { return true; }
@@ -42,7 +43,6 @@ private:
 
     // The chairs turn so that the own one is at the foot; whoever watches sits there himself.
     void SetUserListFixMove(bool wander);
-    void ShowFreeSeats();
     void SitDown(Player_03& seat, const SeatedPlayer& player, bool mine, bool stays);
     void LeaveChair(int chair, int watcher);
 
@@ -51,8 +51,6 @@ private:
     void _rec_GameStat(const R_38_GAMESTATE& state);
     void _rec_GameStep(const R_GAMESTEP<38>& step);
     void _rec_BtnSet(const R_BUTTONSET<38>& buttons);
-    void _rec_SitError(const R_SITERR<38>& error);
-    void _rec_StandUpError(const R_STANDUPERR<38>& error);
     void _rec_StandUpBooking(const R_STANDUPBOOKING<38>& booking);
     void _rec_BuyInInfo(const R_BUYININFO<38>& info);
     void _rec_BuyIn(const R_38_BUYIN& buyIn);
@@ -70,7 +68,6 @@ private:
     void _rec_JackpotOpen(const R_JACKPOTOPEN<38>& open);
     void _rec_ResultJackpot(const R_RESULTJACKPOT<38>& result);
 
-    static inline bool bRoomMove = false;  // the next table is entered from this one
     Ref<HandFlow_03> hand_;
     Ref<DeathMatch_03> tournament_;
     R_38_MOVEOK backupMoveOk;
@@ -80,6 +77,5 @@ private:
     FIELD(Sprite, m_sprAntiBG);
     FIELD(Label, m_lbBGEnty);
     Running light_, logo_;
-    bool guided_ = false;      // the rules were shown in this room
-    bool chairsTold_ = false;  // before that nobody knows which are free
+    bool guided_ = false;  // the rules were shown in this room
 };

@@ -1,6 +1,6 @@
 #pragma once
-#include "games/holdem/flow/hear.h"
 #include "games/holdem/seats/player.h"
+#include "games/table/room/hear.h"
 #include "protocol/room/holdem.h"
 
 // One hand as the server tells it: blinds, cards, bets, the cards of the middle, and who wins what. Whoever has no

@@ -3,6 +3,7 @@
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/holdem.h"
 #include "engine/device/audio.h"
 #include "engine/device/device.h"
 #include "games/holdem/bets/bet_manager.h"
@@ -25,7 +26,7 @@ bool IsChair(int serial) { return serial >= 0 && serial < Holdem().Chairs(); }
 
 }  // namespace
 
-GameMain_03::GameMain_03() : RoomTalk({EGAMELIST::GAME38_HOLDEM}) {}
+GameMain_03::GameMain_03() : ChairTalk({EGAMELIST::GAME38_HOLDEM}) {}
 
 void GameMain_03::ReadRoom() {
     constexpr int kMostChairs = 9;
@@ -90,27 +91,20 @@ void GameMain_03::OnStart() {
     S_GAMESYNC<38>().send();
     AutoPanel_03::Wish(false).send();
     SetUserListFixMove(false);
-    if (std::exchange(bRoomMove, false)) {
+    if (FollowsRoom()) {
         constexpr float kLocked = 3;
         AudioClip::PlayOnce("SceneAniSound");
         UIManager_03::Instance->EnableRoomMove(kLocked);
     }
 }
 
-// A tournament ends for whoever leaves its table.
-void GameMain_03::OnDestroy() {
-    RoomTalk::OnDestroy();
-    if (!bRoomMove) cGlobalInfos::SetDeathMatchGame(false);
-}
-
 void GameMain_03::HearTheTable() {
+    HearRefusals<38>();
     Hear(m_evtFuncDic, this, &GameMain_03::_rec_ChairState);
     Hear(m_evtFuncDic, this, &GameMain_03::_rec_ChatState);
     Hear(m_evtFuncDic, this, &GameMain_03::_rec_GameStat);
     Hear(m_evtFuncDic, this, &GameMain_03::_rec_GameStep);
     Hear(m_evtFuncDic, this, &GameMain_03::_rec_BtnSet);
-    Hear(m_evtFuncDic, this, &GameMain_03::_rec_SitError);
-    Hear(m_evtFuncDic, this, &GameMain_03::_rec_StandUpError);
     Hear(m_evtFuncDic, this, &GameMain_03::_rec_StandUpBooking);
     Hear(m_evtFuncDic, this, &GameMain_03::_rec_BuyInInfo);
     Hear(m_evtFuncDic, this, &GameMain_03::_rec_BuyIn);
@@ -166,8 +160,7 @@ void GameMain_03::SetUserListFixMove(bool wander) {
 }
 
 void GameMain_03::ShowFreeSeats() {
-    const bool free = chairsTold_ && !Holdem().bPlayMode && !Holdem().bTournament;
-    for (const auto& seat : Player_03::players) seat->OfferSeat(free);
+    ChairTalk::ShowFreeSeats();
     if (!Holdem().bPlayMode) BetManager_03::Instance->Hide();
 }
 
@@ -220,13 +213,6 @@ void GameMain_03::StandUp() {
     Holdem().nMyPos = -1;
     ShowFreeSeats();
 }
-
-void GameMain_03::_rec_SitError(const R_SITERR<38>& error) {
-    MsgViewer(1, error.szERRMSG, "", error.nCLOSESEC, 0);
-    ShowFreeSeats();
-}
-
-void GameMain_03::_rec_StandUpError(const R_STANDUPERR<38>& error) { MsgViewer(1, error.szERRMSG, "", 5, 0); }
 
 void GameMain_03::_rec_StandUpBooking(const R_STANDUPBOOKING<38>& booking) {
     if (Player_03* seat = Player_03::FindBySerial(booking.stUSER.nSERIAL)) seat->StandUpBooking(booking.nSTANDUP != 0);
@@ -314,6 +300,5 @@ void GameMain_03::_rec_ConnectedError(const R_CONNECT_ERROR<38>&) { ShowDisconne
 
 void GameMain_03::TakeNextRoom(ByteBuffer& body) {
     cGlobalInfos::SetIntoRoomInfo(Parse<R_INTOROOMOK<38>>(body));
-    bRoomMove = true;
     OpenNextRoom();
 }

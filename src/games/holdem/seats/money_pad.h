@@ -1,4 +1,5 @@
 #pragma once
+#include "core/text/tables/holdem.h"
 #include "games/table/seat/money_pad.h"
 #include "protocol/room/buttons.h"
 

@@ -1,6 +1,7 @@
 #include "games/holdem/seats/player.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/holdem.h"
 #include "engine/motion/tween.h"
 #include "games/holdem/cards/holdem_state.h"
 #include "games/holdem/cards/position_manager.h"
@@ -22,7 +23,7 @@ constexpr TableSeat::Shape kShape{.balloon = 60, .exitSign = {0, 46}, .late = 3}
 
 }  // namespace
 
-Player_03::Player_03(int index) : TableSeat(kShape), index(index), bNpc(index == Holdem().Chairs()), nPosNum(index) {}
+Player_03::Player_03(int index) : ChosenSeat(kShape, index), index(index), bNpc(index == Holdem().Chairs()) {}
 
 Player_03* Player_03::FindBySerial(int serial) { return static_cast<Player_03*>(Seats::BySerial(serial)); }
 
@@ -39,12 +40,8 @@ void Player_03::Build() {
     players.resize(std::max<size_t>(players.size(), index + 1));
     players[index] = this;
     Seats::Set(nPosNum, this);
-    object->SetLocalPosition(PositionManager_03::GetPlayerPos(nPosNum));
-    if (!bNpc) {
-        const auto in = In(Layer({}, TableLayer::kSeats)->object);
-        btnSit = IconAt({}, "SEAT_FREE", CALL(SitDownCall));
-        btnSit->object->SetActive(false);
-    }
+    object->SetLocalPosition(PosOf(nPosNum));
+    if (!bNpc) btnSit = BuildSitBtn();
     Object* small = BuildSmallPlayer();
     clock_->onLate = [this] { Warn(); };
     BuildPads();
@@ -193,14 +190,7 @@ void Player_03::EffEmoAllHide() {
         if (thrown) thrown->SetActive(false);
 }
 
-void Player_03::OfferSeat(bool on) {
-    if (!bNpc) btnSit->object->SetActive(on && szID().empty());
-}
-
-void Player_03::SitDownCall() {
-    Announce(TableCue::kClick);
-    S_REQ_BUYIN_INFO<38>{.nSIT_NO = index}.send();
-}
+void Player_03::AskForSeat() { S_REQ_BUYIN_INFO<38>{.nSIT_NO = index}.send(); }
 
 void Player_03::MyPosEff() {
     constexpr Vec2 kHigh{0, 112}, kLow{0, 100};
@@ -210,29 +200,7 @@ void Player_03::MyPosEff() {
     marking_ = Start(RuvoCoroutines::PingPongMove(marker_, kHigh, kLow, 0.6f, 0.6f, 4, CALL(MyPosEffEnd)));
 }
 
-void Player_03::SetPlace(int place, bool wander) {
-    const bool moves = std::exchange(nPosNum, place) != place;
-    Seats::Set(place, this);
-    const Vec2 to = PositionManager_03::GetPlayerPos(place);
-    wandering_.Stop();
-    if (moves && wander && IsShown()) {
-        wandering_ = Start(Wander(to));
-        return;
-    }
-    object->SetLocalPosition(to);
-    Settle();
-}
-
-// What lies on the table before him stays behind and is laid out anew at the new place.
-Routine Player_03::Wander(Vec2 to) {
-    constexpr float kSeconds = 1;
-    ShowTable(false);
-    const Vec2 from = object->LocalPosition();
-    for (Progress passed{kSeconds}; !passed.Done(); co_await NextFrame())
-        object->SetLocalPosition(Mix(from, to, passed.Step()));
-    Settle();
-    ShowTable(true);
-}
+Vec2 Player_03::PosOf(int place) const { return PositionManager_03::GetPlayerPos(place); }
 
 void Player_03::ShowTable(bool on) {
     bet_->SetAlpha(on);

@@ -2,12 +2,12 @@
 #include "games/holdem/cards/card.h"
 #include "games/holdem/cards/hand_show.h"
 #include "games/holdem/seats/money_pad.h"
-#include "games/table/seat/table_seat.h"
+#include "games/table/seat/chosen_seat.h"
 #include "protocol/room/seats.h"
 
-// A chair at the hold'em table, or the dealer, who shows the pot. It wanders with its place on the screen, which turns
-// so that the own chair is at the foot. What its money is worth changes at once; its pads follow when the chips land.
-class Player_03 : public TableSeat {
+// A chair at the hold'em table, or the dealer, who shows the pot. What its money is worth changes at once; its pads
+// follow when the chips land.
+class Player_03 : public ChosenSeat {
 public:
     static inline std::vector<Ref<Player_03>> players;  // by chair, the dealer last
     // Nobody for a number without a chair; never the dealer.
@@ -20,7 +20,6 @@ public:
 
     const int index;
     const bool bNpc;
-    int nPosNum = 0;  // its place on the screen
     USERSTATE_03 sitState = USERSTATE_03::US_NONE;
     bool bPlaying = false, bFold = false, bCardOpen = false;
     int64_t l_frontMoney = 0;     // what he has bet in this round
@@ -40,15 +39,11 @@ public:
     void GameEndInit();
     // What was thrown from here is seen no more.
     void EffEmoAllHide();
-    // A free chair asks the player to sit down.
-    void OfferSeat(bool on);
     // Bounces over the chair that the player has just taken.
     void MyPosEff();
     void MyPosEffEnd() { marker_->SetActive(false); }
 
-    // At once, or it wanders there.
-    void SetPlace(int place, bool wander);
-    void Settle();
+    void Settle() override;
 
     // The cards in his hand.
     Card_03::Pose CardPose(size_t order) const;
@@ -100,6 +95,9 @@ public:
 
 protected:
     void Build() override;
+    Vec2 PosOf(int place) const override;
+    void ShowTable(bool on) override;
+    void AskForSeat() override;
 
 private:
     void BuildPads();
@@ -109,14 +107,11 @@ private:
     void OfferTip();
     void Empty();
     void ShowPlayer(bool on, float seconds);
-    Routine Wander(Vec2 to);
-    void ShowTable(bool on);
     Routine BetLater(Bet bet, float seconds, float delay);
     Routine BlinkMoney();
     Routine RollResult(int64_t from, int64_t to, float time);
     void Warn();
     void WinLabelEffShow();
-    void SitDownCall();
     void TipBtnClick();
     void TipBtnClose() { tip_->object->SetActive(false); }
     int64_t Pot() const;
@@ -142,5 +137,5 @@ private:
     std::string handText_;
     int nBeforeMyJokbo = -1;  // the best hand that was celebrated
     bool lifted_ = false;     // his second card bobs
-    Running waiting_, wandering_, betting_, blinking_, marking_, rolling_;
+    Running waiting_, betting_, blinking_, marking_, rolling_;
 };

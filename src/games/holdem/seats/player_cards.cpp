@@ -1,4 +1,5 @@
 #include "core/text/global_functions.h"
+#include "core/text/tables/holdem.h"
 #include "games/holdem/cards/card_manager.h"
 #include "games/holdem/cards/hand_reading.h"
 #include "games/holdem/cards/holdem_state.h"

@@ -2,6 +2,7 @@
 
 #include "core/store/device_store.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/holdem.h"
 #include "games/table/table_events.h"
 
 namespace {
@@ -24,7 +25,7 @@ void AutoPanel_03::Build() {
     Window({860, 600}, T_AUTOSETTING_TITLE);
     CloseButton();
     Text({0, 200}, 780, T_BYIN_TITLE, Style::kBody);
-    BuildGroup(kBuyIn, 146, {"", "", "", "Max"});
+    BuildGroup(kBuyIn, 146, {"", "", "", T_BYIN_MAXGAGE});
     Text({0, 78}, 780, M_AUTOSETTING_OUTMONEY, Style::kBody);
     Text({0, 50}, 780, M_AUTOSETTING_OUTMONEY_SUB, Style::kSmall);
     BuildGroup(kKeep, 0, {"", "", "", T_NOSTAND});

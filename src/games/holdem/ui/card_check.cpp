@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "core/store/config.h"
+#include "core/text/tables/holdem.h"
 #include "engine/input/input.h"
 #include "games/holdem/cards/holdem_state.h"
 #include "games/holdem/seats/player.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/text/tables/holdem.h"
 #include "games/table/hud/guide_panel.h"
 #include "games/table/hud/profile_panel.h"
 #include "games/table/hud/table_chat.h"

@@ -1,6 +1,6 @@
 #include "games/holdem/ui/sound.h"
 
-#include "core/store/config.h"
+#include "core/text/language.h"
 #include "protocol/room/buttons.h"
 
 namespace {
@@ -49,9 +49,5 @@ SOUNDIDX_03 Sound_03::VoiceOf(const HandVoice& voice, int language) {
 }
 
 void Sound_03::OnSound(const SOUNDIDX_03& sound) { EffPlay(ClipOf(sound), 1); }
-void Sound_03::OnAction(const ActionVoice& voice) {
-    VoicePlay(ClipOf(VoiceOf(voice, Config::getInt(CONFIGIDX::LANGUAGE))), 1);
-}
-void Sound_03::OnHand(const HandVoice& voice) {
-    VoicePlay(ClipOf(VoiceOf(voice, Config::getInt(CONFIGIDX::LANGUAGE))), 1);
-}
+void Sound_03::OnAction(const ActionVoice& voice) { VoicePlay(ClipOf(VoiceOf(voice, PlayerLanguage())), 1); }
+void Sound_03::OnHand(const HandVoice& voice) { VoicePlay(ClipOf(VoiceOf(voice, PlayerLanguage())), 1); }

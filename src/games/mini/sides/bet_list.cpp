@@ -1,6 +1,7 @@
 #include "games/mini/sides/bet_list.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 
 namespace {
 
@@ -18,6 +19,11 @@ void BetListPanel::Build() {
 
 void BetListPanel::ClearList() {
     bets_.clear();
+    GridReposition();
+}
+
+void BetListPanel::TestAdd() {
+    AddItem({BetPosition::TAI, "ncik", "testTime", 100, false});
     GridReposition();
 }
 

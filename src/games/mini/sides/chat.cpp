@@ -2,6 +2,7 @@
 
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "net/session/session_sending.h"
 
 namespace {
@@ -26,6 +27,8 @@ void MiniChat::Build() {
     m_inputMessage->onSubmit = [this] { OnInputSubmit(); };
     IconAt({118, -126}, "ICON_CHAT", CALL(OnInputSubmit), {64, 67});
 }
+
+void ChatPanel_TaiXiu::Build() { BuildPlate(kHeight, "CHAT"); }
 
 void MiniChat::EnableWindow(bool bIsEnable) {
     SidePanel::EnableWindow(bIsEnable);

@@ -1,6 +1,7 @@
 #include "games/mini/sides/history.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 
 namespace {
 
@@ -85,6 +86,13 @@ bool HistoryPanel::HaveHistoryOfNum(int64_t round) const {
     return std::ranges::any_of(results_, [=](const MiniResult& result) { return result.round == round; });
 }
 
+bool HistoryPanel::CheckLastHisSequence(int count) const {
+    const int known = static_cast<int>(results_.size());
+    for (int i = known - 1; i > std::max(known - count, 0); --i)
+        if (results_[i - 1].round != results_[i].round - 1) return false;
+    return known > 0;
+}
+
 void HistoryPanel::SetCount(const std::vector<int>& counts) {
     const char* unit = kind_.sides.size() == 2 ? "" : "%";
     for (size_t i = 0; i < counts_.size(); ++i) counts_[i]->SetText(std::to_string(counts[i]) + unit);
@@ -126,10 +134,11 @@ void HistoryPanel::AddResultHistoryList(const List<st00_BET_RESULT_HIS>& lHIS, i
 }
 
 void HistoryPanel::AddResultHistory(const st00_BET_RESULT_HIS& result) {
-    if (!own_.empty() && own_.back().stGAME_IDX == result.stGAME_IDX)
-        own_.back() = result;
-    else
+    const auto known = std::ranges::find(own_, result.stGAME_IDX, &st00_BET_RESULT_HIS::stGAME_IDX);
+    if (known == own_.end())
         own_.push_back(result);
+    else
+        *known = result;
     rows_->Refresh(own_.size());
 }
 

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include "core/text/tables/app.h"
+
 namespace {
 constexpr float kBar = 360;
 constexpr Style::Type kMessage{20, Style::kIvory}, kTime{46, Style::kGold, "bold"};

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/text/tables/holdem.h"
 #include "protocol/room/buttons.h"
 #include "ui/view.h"
 

@@ -2,11 +2,11 @@
 #include "games/rodave99/flow/hand_flow.h"
 #include "games/rodave99/flow/jackpot.h"
 #include "games/rodave99/table/table_state.h"
-#include "games/table/flow/room_talk.h"
+#include "games/table/flow/chair_talk.h"
 
 // The Rodave99 table in its room: it follows the server's steps, keeps the chairs up to date, and lets the player sit
 // down and stand up. The hand itself has a flow of its own.
-class Rodave99GameMain : public RoomTalk {
+class Rodave99GameMain : public ChairTalk {
 public:
     static inline Ref<Rodave99GameMain> Instance;
 
@@ -35,7 +35,6 @@ private:
     void SetMySerial(int serial);
     // The chairs turn so that the own one is at the foot.
     void SetUserListFixMove(bool wander);
-    void ShowFreeSeats();
     void ShowWaiting();
     void OfferStandingUp();
     void SetDealer(int serial);
@@ -44,10 +43,7 @@ private:
     void _rec_CurrentSun(const R_CURRENTSUN<97>& sun) { SetDealer(sun.stUSER.nSERIAL); }
     void _rec_GameState(const R_39_GAMESTATE& state);
     void _rec_Message(const R_MESSAGE<97>& message);
-    void _rec_SitError(const R_SITERR<97>& error);
-    void _rec_StandUpError(const R_STANDUPERR<97>& error);
 
     Ref<HandFlow_39> hand_;
     FIELD(Label, lbOption);
-    bool chairsTold_ = false;  // before that nobody knows which are free
 };

@@ -1,6 +1,6 @@
 #pragma once
-#include "games/rodave99/flow/hear.h"
 #include "games/rodave99/seats/player_ui.h"
+#include "games/table/room/hear.h"
 #include "protocol/room/betting.h"
 
 // One hand as the server tells it: antes, bones, bets, pairs, and who wins what. Whoever has no chair here is passed

@@ -1,10 +1,10 @@
 #include "games/rodave99/flow/jackpot.h"
 
-#include "games/rodave99/flow/hear.h"
 #include "games/rodave99/seats/player_ui.h"
 #include "games/rodave99/table/table_events.h"
 #include "games/rodave99/table/table_state.h"
 #include "games/table/jackpot/jackpot_plate.h"
+#include "games/table/room/hear.h"
 
 namespace {
 

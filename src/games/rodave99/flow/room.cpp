@@ -2,6 +2,7 @@
 
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/rodave99.h"
 #include "games/rodave99/bets/bet_manager.h"
 #include "games/rodave99/flow/game_main.h"
 #include "games/rodave99/sound.h"
@@ -28,7 +29,7 @@ const char* Cloth() {
 
 }  // namespace
 
-Rodave99GameMain::Rodave99GameMain() : RoomTalk({EGAMELIST::GAME39_RODAVE99}) {}
+Rodave99GameMain::Rodave99GameMain() : ChairTalk({EGAMELIST::GAME39_RODAVE99}) {}
 
 void Rodave99GameMain::ReadRoom() {
     Rodave99() = {};
@@ -51,8 +52,7 @@ void Rodave99GameMain::Build() {
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_CurrentSun);
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_GameState);
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_Message);
-    Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_SitError);
-    Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_StandUpError);
+    HearRefusals<97>();
     // Nobody plays for the player at this table.
     for (const int id :
          {static_cast<int>(R_CONNECT_OK<97>::id), static_cast<int>(R_AFK<97>::id), static_cast<int>(R_AUTOSET<97>::id)})
@@ -111,10 +111,6 @@ void Rodave99GameMain::SetUserListFixMove(bool wander) {
     ShowFreeSeats();
 }
 
-void Rodave99GameMain::ShowFreeSeats() {
-    for (const auto& seat : PlayerUI::players) seat->ActiveSitBtn(chairsTold_ && !Rodave99().bPlayMode);
-}
-
 // One entry of the list of all chairs. Who sits there already only hears what he has.
 void Rodave99GameMain::SeatPlayer(const SeatedPlayer& player) {
     chairsTold_ = true;
@@ -170,13 +166,4 @@ void Rodave99GameMain::_rec_Message(const R_MESSAGE<97>& message) {
     if (message.nREQ_GOSHOP != 1) return ShowServerText(message, 0);
     TableHud::Instance->GoShopRegMsgOnoff(true);
     if (message.nDISCONNECT == 1) ShowDisconnected();
-}
-
-void Rodave99GameMain::_rec_SitError(const R_SITERR<97>& error) {
-    MsgViewer(1, error.szERRMSG, "", error.nCLOSESEC, 0);
-}
-
-void Rodave99GameMain::_rec_StandUpError(const R_STANDUPERR<97>& error) {
-    constexpr int kSeconds = 5;
-    MsgViewer(1, error.szERRMSG, "", kSeconds, 0);
 }

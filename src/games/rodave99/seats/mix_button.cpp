@@ -1,6 +1,6 @@
 #include "games/rodave99/seats/mix_button.h"
 
-#include "core/store/config.h"
+#include "core/text/language.h"
 #include "games/table/layers.h"
 
 void MixButton::Build() {
@@ -13,9 +13,6 @@ void MixButton::Build() {
     area->SetDepth(NextDepth());
     area->onClick = CALL(ClickMixBtn);
     sprMixExplain = Image({0, -78}, "mix_text", {200, 44}, "Rodave99");
-    InEveryLanguage([this] {
-        const bool english = Config::getInt(CONFIGIDX::LANGUAGE) == 0;
-        sprMixExplain->SetSprite(english ? "mix_text" : "mix_text_in");
-    });
+    InEveryLanguage([this] { sprMixExplain->SetSprite(InLanguage("mix_text", Ending::kPlainEnglish)); });
     touch_->SetActive(false);
 }

@@ -1,4 +1,5 @@
 #include "core/text/global_functions.h"
+#include "core/text/tables/holdem.h"
 #include "games/rodave99/bets/chips.h"
 #include "games/rodave99/bones/position_manager.h"
 #include "games/rodave99/seats/player_ui.h"

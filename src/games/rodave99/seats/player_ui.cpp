@@ -1,6 +1,7 @@
 #include "games/rodave99/seats/player_ui.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/rodave99.h"
 #include "engine/input/collider.h"
 #include "engine/motion/tween.h"
 #include "games/rodave99/bones/position_manager.h"
@@ -22,7 +23,7 @@ constexpr TableSeat::Shape kShape{.balloon = 60, .exitSign = {0, 46}, .late = 3}
 
 }  // namespace
 
-PlayerUI::PlayerUI(int idx) : TableSeat(kShape), Idx(idx), Pos(idx) {}
+PlayerUI::PlayerUI(int idx) : ChosenSeat(kShape, idx), Idx(idx) {}
 
 PlayerUI* PlayerUI::At(int serial) {
     return serial >= 0 && serial < static_cast<int>(players.size()) ? players[serial].get() : nullptr;
@@ -41,12 +42,8 @@ void PlayerUI::Build() {
     players.resize(std::max<size_t>(players.size(), Idx + 1));
     players[Idx] = this;
     Seats::Set(Pos, this);
-    object->SetLocalPosition(PositionManager::GetPlayerPos(Pos));
-    {
-        const auto in = In(Layer({}, TableLayer::kSeats)->object);
-        sprSit = IconAt({}, "SEAT_FREE", CALL(SitDownCall));
-        sprSit->object->SetActive(false);
-    }
+    object->SetLocalPosition(PosOf(Pos));
+    sprSit = BuildSitBtn();
     Object* small = BuildSmallPlayer();
     clock_->onLate = [this] {
         if (IsMe()) Announce(SOUNDIDX::GAME_TIMER);
@@ -128,13 +125,10 @@ void PlayerUI::ShowPlayer(bool on, float seconds) {
     Start(RuvoCoroutines::ObjMove(pad, seconds, on ? kRaised : Vec2{}, rest));
 }
 
-void PlayerUI::ActiveSitBtn(bool offered) { sprSit->object->SetActive(offered && szID().empty()); }
-
 // Asking again at once does nothing: the server has not answered yet.
-void PlayerUI::SitDownCall() {
+void PlayerUI::AskForSeat() {
     constexpr double kPatience = 2;
     static double asked = -kPatience;
-    Announce(TableCue::kClick);
     if (Clock::Real() >= asked && Clock::Real() - asked < kPatience) return;
     asked = Clock::Real();
     S_REQ_SITDOWN<97> request{.nSERIAL = Idx};
@@ -147,31 +141,7 @@ void PlayerUI::SetTimer(float seconds) {
     seconds > 0 ? clock_->Run(seconds) : clock_->Stop();
 }
 
-void PlayerUI::SetPlace(int place, bool wander) {
-    constexpr float kFar = 1;
-    Pos = place;
-    Seats::Set(place, this);
-    const Vec2 to = PositionManager::GetPlayerPos(place);
-    wandering_.Stop();
-    if (wander && IsShown() && (to - Vec2(object->LocalPosition())).Length() > kFar) {
-        wandering_ = Start(Wander(to));
-        return;
-    }
-    object->SetLocalPosition(to);
-    Settle();
-    ShowTable(true);
-}
-
-// What lies on the table before him stays behind and is laid out anew at the new place.
-Routine PlayerUI::Wander(Vec2 to) {
-    constexpr float kSeconds = 1;
-    ShowTable(false);
-    const Vec2 from = object->LocalPosition();
-    for (Progress passed{kSeconds}; !passed.Done(); co_await NextFrame())
-        object->SetLocalPosition(Mix(from, to, passed.Step()));
-    Settle();
-    ShowTable(true);
-}
+Vec2 PlayerUI::PosOf(int place) const { return PositionManager::GetPlayerPos(place); }
 
 void PlayerUI::ShowTable(bool on) {
     sprBetMoneyBack->SetAlpha(on);

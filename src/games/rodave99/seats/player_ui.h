@@ -1,13 +1,13 @@
 #pragma once
 #include "games/rodave99/bones/card_ui.h"
 #include "games/rodave99/table/user.h"
+#include "games/table/seat/chosen_seat.h"
 #include "games/table/seat/money_pad.h"
-#include "games/table/seat/table_seat.h"
 #include "protocol/room/buttons.h"
 
-// A chair at the Rodave99 table with its player's hand and money. It wanders with its place on the screen, which turns
-// so that the own chair is at the foot. What the money is worth changes at once; its pads follow when the chips land.
-class PlayerUI : public TableSeat {
+// A chair at the Rodave99 table with its player's hand and money. What the money is worth changes at once; its pads
+// follow when the chips land.
+class PlayerUI : public ChosenSeat {
 public:
     static inline std::vector<Ref<PlayerUI>> players;  // by the server's number
     // Whoever sits there: nobody for an empty chair or a number without one.
@@ -18,7 +18,7 @@ public:
     explicit PlayerUI(int idx);
 
     const int Idx;  // the server's number of the chair
-    int Pos;        // its place on the screen
+    const int& Pos = nPosNum;
     Rodave99User user;
     std::vector<Ref<CardUI>> lHand;  // the bones of user.Handcard, in the same order
 
@@ -30,16 +30,13 @@ public:
     void ExitPlayer(bool slides);
     void PlayerOut() override { ExitPlayer(true); }
     void PlayerStateSetting(int /*state*/) override {}
-    void ActiveSitBtn(bool offered);
     void SetDealerMark(bool on) { sprDealerMark->object->SetActive(on); }
     void SetWaitingMsg(bool on) { waiting_->SetActive(on); }
     void SetTimer(float seconds);  // 0: it is not his turn any more
-    // At once, or it wanders there.
-    void SetPlace(int place, bool wander);
 
     // His bones.
     void TakeBone(CardUI* card, const stBONE& bone);
-    void Settle();
+    void Settle() override;
     // In a new order; those that are not in his hand are passed over.
     void SetBoneMod(const List<stBONE>& bones, float seconds);
     void OpenCards();
@@ -66,19 +63,19 @@ public:
 
 protected:
     void Build() override;
+    Vec2 PosOf(int place) const override;
+    void ShowTable(bool on) override;
+    void AskForSeat() override;
 
 private:
     void BuildSigns39();
     void BuildScore();
     void ShowPlayer(bool on, float seconds);
-    Routine Wander(Vec2 to);
-    void ShowTable(bool on);
     void ShowGap(bool on);
     void ShowGapMoney();
     void ShowBet();
     void ShowSign(BTN_IDX_RODAVE99 button);
     Routine PlayLabel(std::string name);
-    void SitDownCall();
 
     FIELD(Button, sprSit);
     FIELD(Label, lbGapMoney);
@@ -95,5 +92,5 @@ private:
     Ref<Panel> score_;
     std::array<Count, 2> counts_;
     FIELD(Sprite, m_sprJokboLabel);
-    Running wandering_, fading_, playing_;
+    Running fading_, playing_;
 };

@@ -1,5 +1,6 @@
 #include "games/rodave99/shows/mix_timer.h"
 
+#include "core/text/tables/rodave99.h"
 #include "games/table/layers.h"
 
 void Panel_MixTimer::Build() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/text/tables/rodave99.h"
 #include "games/rodave99/shows/cut.h"
 #include "games/rodave99/table/table_events.h"
 #include "ui/view.h"

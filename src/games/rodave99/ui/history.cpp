@@ -1,5 +1,6 @@
 #include "games/rodave99/ui/history.h"
 
+#include "core/text/tables/app.h"
 #include "games/table/layers.h"
 #include "games/table/seat/seats.h"
 

@@ -1,5 +1,7 @@
 #include "games/rodave99/ui/hud.h"
 
+#include "core/text/tables/holdem.h"
+#include "core/text/tables/rodave99.h"
 #include "games/rodave99/seats/player_ui.h"
 #include "games/rodave99/table/table_state.h"
 #include "games/rodave99/ui/history.h"

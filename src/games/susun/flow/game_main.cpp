@@ -72,12 +72,6 @@ void GameMain_05::OnStart() {
     SendToRoom<S_GAMESYNC>();
 }
 
-// A tournament ends for whoever leaves its table.
-void GameMain_05::OnDestroy() {
-    RoomTalk::OnDestroy();
-    if (!moves_) cGlobalInfos::SetDeathMatchGame(false);
-}
-
 // With a keyboard: leave, wait for nothing any more, lock or free the own cards.
 void GameMain_05::Tick() {
     Susun().fSysTime += Clock::Passed();
@@ -102,7 +96,6 @@ void GameMain_05::ShowBox(const std::string& title, const std::string& msg, int 
 
 void GameMain_05::TakeNextRoom(ByteBuffer& body) {
     cGlobalInfos::SetIntoRoomInfo(Parse<R_INTOROOMOK<36>>(body));
-    moves_ = true;
     OpenNextRoom();
 }
 
@@ -137,7 +130,7 @@ void GameMain_05::GameAllReset() {
     Cards().GameAllReset();
     for (const auto& player : Player_05::players) player->Clear();
     CoinFlight::Instance->ClearCoin();
-    WinnerShow::Instance->Clear();
+    Announce(HandBegins{});
     Board().StopTimer();
     Board().HideBanner();
     Board().WaitImageOn(false);

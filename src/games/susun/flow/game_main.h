@@ -18,7 +18,6 @@ public:
     void GameAllReset();
 
     void OnStart() override;
-    void OnDestroy() override;
 
 protected:
     void Build() override;
@@ -54,5 +53,4 @@ private:
 
     Ref<Showdown_05> showdown_;
     StoredTimes<EM_TIME> times_;  // of the jackpot
-    bool moves_ = false;          // to another room of this game
 };

@@ -17,13 +17,7 @@ const st36_RESULT_PARTINFO* OwnInfo(const R_36_RESULTPART& part) {
     return own == part.lWINLOSE.end() ? nullptr : &*own;
 }
 
-int CoinCount(int multi) {
-    if (multi < 0) return 0;
-    constexpr std::pair<int, int> kCounts[] = {{20, 45}, {15, 35}, {10, 25}, {5, 15}, {2, 10}};
-    for (const auto& [from, coins] : kCounts)
-        if (multi >= from) return coins;
-    return 5;
-}
+int CoinCount(int multi) { return CoinFlight::CountFor(multi, {20, 15, 10, 5, 2, 0}); }
 
 void FlyCoins(const Player_05& from, const Player_05& to, int count, float time, float wait) {
     const Vec3 start = from.MoneyPos(), end = to.MoneyPos();

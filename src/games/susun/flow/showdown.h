@@ -1,7 +1,7 @@
 #pragma once
-#include "games/susun/flow/hear.h"
 #include "games/susun/table_sounds.h"
 #include "games/susun/ui/hud.h"
+#include "games/table/room/hear.h"
 #include "protocol/room/times.h"
 
 // The three lines of all players are compared one after the other, then come scoops and the result of the hand. The

@@ -2,22 +2,11 @@
 
 #include <algorithm>
 
-#include "core/text/global_functions.h"
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"
 #include "ui/money_roll.h"
 #include "ui/widgets/string_extender.h"
-
-std::string SignedMoney(int64_t money) {
-    constexpr int64_t kLarge = 1'000'000;
-    const int64_t amount = std::abs(money), gold = amount / 100, silver = amount < kLarge ? amount % 100 : 0;
-    if (money == 0) return "0";
-    std::string text = money > 0 ? "+" : "-";
-    if (gold) text += cGlobalFunctions::GetSeptString(gold) + "G";
-    if (silver) text += fmt::format("{}{}S", gold ? " " : "", silver);
-    return text;
-}
 
 void NumSet_05::Build() {
     panel_ = Layer({}, TableLayer::kMarks, 2);

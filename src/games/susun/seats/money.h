@@ -2,9 +2,6 @@
 #include "ui/anim/time_container.h"
 #include "ui/view.h"
 
-// What somebody won or lost: "+1,200G", "-2G 50S". Silver is left out of large amounts.
-std::string SignedMoney(int64_t money);
-
 // An amount at a seat, on a plate: what a hand brought, and what all of them brought so far.
 class NumSet_05 : public View {
 public:

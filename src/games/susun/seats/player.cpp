@@ -14,7 +14,7 @@ TableSeat::Shape ShapeOf(int pos) {
 
 }  // namespace
 
-Player_05::Player_05(int pos) : TableSeat(ShapeOf(pos)), _nPos(pos) {}
+Player_05::Player_05(int pos) : WinningsSeat(ShapeOf(pos)), _nPos(pos) {}
 
 int Player_05::FindIdxBySerial(int serial) {
     const int seats = Susun().nMaxPeople, own = Susun().nMySerial;
@@ -31,24 +31,14 @@ void Player_05::Build() {
     players[_nPos] = this;
     Seats::Set(_nPos, this);
     BuildPlayer();
-    {
-        const auto in = In(movePanel.get());
-        Image({0, 57}, "SEAT_NAME", {143, 28}, "Table");
-        lbHistoryMoney = Text({0, 57}, 134, {}, {19, Style::kIvory, "bold"});
-    }
     BuildMarks();
     BuildSigns();
 }
 
 void Player_05::TakeSeat(const SeatedPlayer& player) {
-    TableSeat::TakeSeat(player);
+    WinningsSeat::TakeSeat(player);
     balance_.Stop();
-    SetGapMoney(player.gap);
     ShowWho(!player.hidden);
-}
-
-void Player_05::ShowWho(bool on) {
-    for (const auto* label : {&lbChatName, &lbMoney, &lbHistoryMoney}) (*label)->object->SetActive(on);
 }
 
 void Player_05::PlayerStateSetting(int state) {
@@ -62,22 +52,6 @@ void Player_05::PlayerOut() {
     if (!szID().empty()) MoveUserPanel(false);
     IsPlay = m_bDisUser = false;
     CardManager_05::Instance->FakeMoves(_nPos, false);
-}
-
-void Player_05::SetGapMoney(int64_t gapMoney) {
-    l_HistoryMoney = gapMoney;
-    lbHistoryMoney->SetText(GetMoneyString(gapMoney));
-}
-
-// The signed amount, gold and silver in their colours.
-std::string Player_05::GetMoneyString(int64_t money) {
-    std::string text = "[FF7000]";
-    for (const char letter : SignedMoney(money)) {
-        if (letter == 'G') text += "[FFCE00]";
-        if (letter == 'S') text += "[E7E7E7]";
-        text += letter == ' ' ? " [FF7000]" : std::string(1, letter);
-    }
-    return text;
 }
 
 // The amount itself holds from now on; only its text takes its time.

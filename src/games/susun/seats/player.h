@@ -3,12 +3,12 @@
 #include "games/susun/seats/hand_label.h"
 #include "games/susun/seats/maubinh.h"
 #include "games/susun/seats/money.h"
-#include "games/table/seat/table_seat.h"
+#include "games/table/seat/winnings_seat.h"
 #include "protocol/room/seats.h"
 
 // A player's place at the table: the own one at the foot, the others from top to bottom at the left. Beside his cards
 // it shows how his hands do.
-class Player_05 : public TableSeat {
+class Player_05 : public WinningsSeat {
 public:
     explicit Player_05(int pos);
 
@@ -22,8 +22,7 @@ public:
     bool Plays() const override { return IsPlay; }
 
     bool IsPlay = false, IsFailed = false, m_bDisUser = false;
-    bool m_bMaubinh = false;     // he holds a special hand, which takes no part in the comparison
-    int64_t l_HistoryMoney = 0;  // won or lost since he came
+    bool m_bMaubinh = false;  // he holds a special hand, which takes no part in the comparison
 
     Ref<NumSet_05> hand, total;  // what a hand brought, and all of them together
     Ref<HandLabel_05> label;
@@ -31,11 +30,7 @@ public:
     void TakeSeat(const SeatedPlayer& player) override;
     void PlayerStateSetting(int state) override;
     void PlayerOut() override;
-    // In a tournament nobody sees the name and money of who waits for its next round.
-    void ShowWho(bool on);
     void RunClock(float seconds) { seconds > 0 ? clock_->Run(seconds) : clock_->Stop(); }
-    void SetGapMoney(int64_t gapMoney);
-    static std::string GetMoneyString(int64_t money);
     // His balance as the server has it, once the timer is over.
     void UserMoneySet(const stUSERMONEY& money, TimeContainer wait, float RollingTime);
     // What the whole hand brought him, large over his cards after the time.
@@ -71,7 +66,6 @@ private:
     Sprite* Mark(Vec2 at, const char* sprite);
 
     const int _nPos;
-    FIELD(Label, lbHistoryMoney);
     FIELD(Sprite, m_sprXepxongImg);
     FIELD(Sprite, m_PlayerBingLungMarkImg);
     FIELD(Sprite, m_sprAllKillImg);

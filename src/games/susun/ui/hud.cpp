@@ -3,6 +3,8 @@
 #include "app/popup/common/ticker.h"
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/card_table.h"
+#include "core/text/tables/holdem.h"
 #include "engine/motion/clip_player.h"
 #include "games/susun/language.h"
 #include "games/susun/table_sounds.h"

@@ -1,6 +1,6 @@
 #include "games/susun/ui/sound.h"
 
-#include "core/store/config.h"
+#include "core/text/language.h"
 
 namespace {
 
@@ -31,8 +31,7 @@ void Sound_05::Play(SOUNDIDX_05 sound, float vol) {
 }
 
 std::string Sound_05::NameOf(const VoiceLine_05& line) {
-    const char* language = Config::getInt(CONFIGIDX::LANGUAGE) ? "_IN_" : "_EN_";
-    return std::string("I_KV_") + (line.sex ? "F" : "M") + language + line.line;
+    return InLanguage(line.sex ? "I_KV_F" : "I_KV_M", Ending::kVoice) + "_" + line.line;
 }
 
 void Sound_05::VoicePlay(const VoiceLine_05& line) { TableSound::VoicePlay(AudioClip::Find(NameOf(line)), 1); }

@@ -1,6 +1,7 @@
 #include "games/table/flow/room_table.h"
 
 #include "app/popup/common/ticker.h"
+#include "core/state/global_infos.h"
 #include "core/state/scene_manager.h"
 #include "engine/widgets/button.h"
 #include "games/table/hud/gives_way.h"
@@ -34,10 +35,13 @@ void RoomTable::OnStart() {
     for (auto* button : scene->AllBelow<Button>()) button->object->Add<GivesWay>();
 }
 
-// Whatever led away from the table: the next room needs a connection of its own.
+// Whatever led away from the game: the next room needs a connection of its own, and a tournament is over.
 void RoomTable::OnDestroy() {
     for (const EGAMELIST game : games_) PacketTracker::tables.erase(game);
-    if (!staysConnected_) SubGameSocket::End();
+    roomFollows_ = opensNextRoom_;
+    if (roomFollows_) return;
+    SubGameSocket::End();
+    cGlobalInfos::SetDeathMatchGame(false);
 }
 
 void RoomTable::OnFrame() {
@@ -98,7 +102,7 @@ void RoomTable::DisConnectGotoLobby() {
 
 void RoomTable::OpenNextRoom() {
     GameSocket::End();
-    _bBlockSocket = staysConnected_ = true;
+    _bBlockSocket = opensNextRoom_ = true;
     cSceneManager::Instance()->mLoadLevel(World::CurrentScene(), 0.3f);
 }
 

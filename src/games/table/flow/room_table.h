@@ -61,6 +61,8 @@ protected:
     void Leave() { StandUp(), DisConnectGotoLobby(); }
     // The server has taken the player to another room of the same game: the table is built anew for it.
     void OpenNextRoom();
+    // The player was at the same game's table before, in another room.
+    static bool FollowsRoom() { return roomFollows_; }
 
 private:
     static constexpr double kNever = std::numeric_limits<double>::infinity();
@@ -75,5 +77,6 @@ private:
     float resting_ = 0;
     float pingTickCount = 0, pingReqCheck = 0;
     double focusTime = kNever;  // the app is away: from when on it was away too long
-    bool returned_ = false, leaving_ = false, staysConnected_ = false;
+    bool returned_ = false, leaving_ = false, opensNextRoom_ = false;
+    static inline bool roomFollows_ = false;
 };

@@ -5,6 +5,7 @@
 #include "core/text/global_functions.h"
 #include "core/text/phrases.h"
 #include "core/text/slang_filter.h"
+#include "core/text/tables/card_table.h"
 #include "engine/device/device.h"
 #include "games/table/hud/guide_panel.h"
 #include "games/table/hud/profile_panel.h"
@@ -167,7 +168,7 @@ void RoomTalk::HearPlayers() {
         if (TableSeat* seat = Seats::ByID(line.szMSGID)) seat->m_ItemChat->ShowMessage(text);
     });
     HearRoom<R_CHATSTATE>(m_evtFuncDic, [](const auto& state) {
-        if (!state.szMSG.empty()) TableChat::Instance->AddListMsg("System", state.szMSG, true);
+        if (!state.szMSG.empty()) TableChat::Instance->AddListMsg(TextOf(GAMELTEXTUIIDX::T_SYSTEM), state.szMSG, true);
     });
     HearRoom<R_EMOSEND>(m_evtFuncDic, [](const auto& emoticon) {
         if (TableSeat* seat = Seats::ByID(emoticon.szID)) seat->EmoticonOn(emoticon.nEINDEX);

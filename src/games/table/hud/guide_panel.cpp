@@ -1,14 +1,13 @@
 #include "games/table/hud/guide_panel.h"
 
 #include "core/store/config.h"
+#include "core/text/language.h"
 #include "games/table/layers.h"
 
 void GuidePanel::Build() {
     BuildWindow({760, 430});
     InEveryLanguage([this] {
-        const bool english = Config::getInt(CONFIGIDX::LANGUAGE) == 0;
-        for (size_t i = 0; i < names_.size(); ++i)
-            m_texGuide[i]->SetTexture("Textures/" + names_[i] + (english ? "_ENG" : "_ID"));
+        for (size_t i = 0; i < names_.size(); ++i) m_texGuide[i]->SetTexture(InLanguage("Textures/" + names_[i]));
     });
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/text/tables/zivized.h"
 #include "ui/view.h"
 
 // The rules of a table, on pages to leaf through. A player who doesn't want them again ticks that he knows them.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/store/config.h"
+#include "core/text/tables/card_table.h"
 #include "games/table/layers.h"
 #include "games/table/room/room_link.h"
 #include "protocol/room/social.h"
@@ -112,7 +113,7 @@ void ProfilePanel::SetTab(int idx) {
 void ProfilePanel::UserInfoPanelOn(const Profile& profile) {
     shown_ = profile;
     lbName->SetText(profile.id);
-    lbLevel->SetText("Lv " + std::to_string(profile.level));
+    lbLevel->SetText("Lv. " + std::to_string(profile.level));
     sprLvGage->SetValue(profile.progress);
     lbGold->SetText(profile.gold);
     lbLikeCnt->SetText(std::to_string(profile.likes));

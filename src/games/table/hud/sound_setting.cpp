@@ -1,6 +1,7 @@
 #include "games/table/hud/sound_setting.h"
 
 #include "core/store/config.h"
+#include "core/text/tables/app.h"
 
 void SoundSetting::Build() {
     using enum GAMELTEXTUIIDX;

@@ -1,5 +1,6 @@
 #pragma once
 #include "app/popup/popup_base.h"
+#include "core/text/tables/card_table.h"
 #include "games/table/hud/table_sound.h"
 
 // The sounds of the table: effects and voices, each on or off.

@@ -1,6 +1,7 @@
 #include "games/table/hud/table_dialog.h"
 
 #include "core/state/scene_manager.h"
+#include "core/text/tables/app.h"
 #include "engine/scene/world.h"
 #include "net/link/sockets.h"
 

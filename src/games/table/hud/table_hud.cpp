@@ -4,6 +4,10 @@
 
 #include "app/popup/common/common_popups.h"
 #include "app/social/chat/latest_line.h"
+#include "core/text/tables/app.h"
+#include "core/text/tables/card_table.h"
+#include "core/text/tables/holdem.h"
+#include "core/text/tables/zivized.h"
 #include "engine/input/input.h"
 #include "games/table/hud/guide_panel.h"
 #include "games/table/hud/profile_panel.h"

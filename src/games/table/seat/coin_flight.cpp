@@ -1,5 +1,6 @@
 #include "games/table/seat/coin_flight.h"
 
+#include <algorithm>
 #include <random>
 
 #include "engine/motion/particles.h"
@@ -19,6 +20,12 @@ float Random(float from, float to) {
 void CoinFlight::Build() {
     Instance = this;
     coins_ = Layer({}, TableLayer::kEffects)->object;
+}
+
+int CoinFlight::CountFor(int64_t times, const std::array<int, 6>& from) {
+    constexpr std::array kCoins{45, 35, 25, 15, 10, 5};
+    const auto step = std::ranges::find_if(from, [=](int least) { return times >= least; });
+    return step == from.end() ? 0 : kCoins[step - from.begin()];
 }
 
 Running CoinFlight::CoinEff(Vec3 StartPos, Vec3 EndPos, int CoinCount, float MoveTime, float WaitTime, Vec3 middlePos) {

@@ -5,13 +5,13 @@
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/holdem.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/layers.h"
 #include "games/table/seat/coin_flight.h"
 #include "games/table/seat/seats.h"
 #include "ui/anim/ruvo.h"
 #include "ui/money_roll.h"
-#include "ui/photo.h"
 
 namespace {
 
@@ -94,17 +94,17 @@ void DeathMatch::BuildRound() {
 }
 
 void DeathMatch::BuildWinner() {
-    m_aniDMWinner = Layer({0, 20}, TableLayer::kJackpot, 1);
-    const auto in = In(m_aniDMWinner->object);
-    Image({}, "PLATE_DARK", {700, 420});
-    Image({}, "PLATE_DARK", {700, 420});
-    auto* title = Image({0, 140}, "WINNER_DEATH", {}, "Digits");
+    m_aniDMWinner = Layer({}, TableLayer::kJackpot, 1);
+    champion_ = Object::Make("Gala", m_aniDMWinner->object)
+                    ->Add<Gala>(Gala::Places{.photo = {-120, 78}, .cup = {124, 72}, .name = {0, -72}});
+    const auto inShow = In(m_aniDMWinner->object);
+    const auto in = In(Layer({}, 0, 1)->object);
+    auto* title = Image({0, 252}, "WINNER_DEATH", {}, "Digits");
     InEveryLanguage([title = Ref(title)] {
         if (title) title->SetSprite(cGlobalFunctions::SetImageLanguage("WINNER_DEATH"));
     });
-    m_texDMWinPhoto = Photo({0, 18}, {130, 130});
-    m_lbDMWinName = Text({0, -72}, 420, {}, {30, Style::kIvory, "bold"});
-    const auto inPrize = In(Layer({-25, -142}, 0, 2)->object);
+    Image({0, -168}, "PAD_GOLD_6", {660, 100}, "Jackpot");
+    const auto inPrize = In(Layer({-25, -168}, 0, 1)->object);
     prize_ = Group({})->Add<GoldDigits>();
     prizeUnit_ = Image({}, "NUM_WIN_G", {54, 72}, "Digits");
     m_aniDMWinner->object->SetActive(false);
@@ -271,11 +271,7 @@ void DeathMatch::DMReBuyInDone(const R_DMREBUYINDONE<38>& done) {
     seat->MoneyEff(seat->l_Money, done.stBUYINMONEY, 1);
 }
 
-int DeathMatch::CoinCount(int64_t times) {
-    constexpr std::pair<int, int> kFrom[] = {{20, 45}, {15, 35}, {10, 25}, {5, 15}, {2, 10}, {0, 5}};
-    const auto row = std::ranges::find_if(kFrom, [=](const auto& one) { return times >= one.first; });
-    return row == std::end(kFrom) ? 0 : row->second;
-}
+int DeathMatch::CoinCount(int64_t times) { return CoinFlight::CountFor(times, {20, 15, 10, 5, 2, 0}); }
 
 int DeathMatch::CoinsFor(int64_t money) const { return CoinCount(_nAntMoney > 0 ? money / 100 / _nAntMoney : 0); }
 
@@ -321,10 +317,12 @@ Routine DeathMatch::RollGiveUp(Ref<Label> label, int64_t from, int64_t to, float
     co_await RollMoney(label, from, to, 1);
 }
 
+// It is his at once, and only seen later: by then the next hand may have begun.
 Routine DeathMatch::PayLater(Ref<TableSeat> seat, int64_t money, float wait, float time) {
+    const int64_t before = std::exchange(seat->l_Money, money);
     co_await Seconds(wait);
     Play("DM_ANTI_ROLLING");
-    if (seat) seat->MoneyEff(seat->l_Money, money, time);
+    if (seat && seat->l_Money == money) seat->MoneyEff(before, money, time);
 }
 
 Routine DeathMatch::Shine(Ref<TableSeat> winner, float wait) {
@@ -385,11 +383,10 @@ Routine DeathMatch::Win(R_DMWINNER<38> winner) {
     Play("DM_WIN");
     DeathMatchGameEnd();
     m_sprDMTitle->SetAlpha(0);
-    m_lbDMWinName->SetText(first.stUSER.szID);
-    ShowPhoto(m_texDMWinPhoto.get(), first.szPHOTO, first.nSEX);
     prize_->Hide();
     prizeUnit_->object->SetActive(false);
     m_aniDMWinner->object->SetActive(true);
+    champion_->Open({first.stUSER.szID, first.szPHOTO, first.nSEX});
     co_await RuvoCoroutines::AlphaChange(m_aniDMWinner, true, 0.3f);
     co_await Seconds(Sec(winner.nDELAYTIME));
     Play("GS_GOLDMOVE");

@@ -2,6 +2,9 @@
 
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
+#include "core/text/tables/card_table.h"
+#include "core/text/tables/holdem.h"
 #include "engine/device/audio.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/layers.h"
@@ -28,7 +31,7 @@ void Panel_DMBuyIn::Build() {
     m_lbMyGold = row(DM_MYGOLD);
     if (cash) m_lbMyCash = row(GAMELTEXTUIIDX::T_DMMYCASH);
     m_lbAnti = row(DM_ANTI);
-    m_lbBuyInMoney = row(T_BYIN_TITLE);
+    m_lbBuyInMoney = row(LTEXTUIIDX::DM_BUYIN);
     m_sprTimer = Image({0, y - 34}, "NUM_TIMER_9", {80, 64}, "Digits");
     m_lbGiveUpMsg = Text({0, y - 92}, static_cast<int>(size.x) - 80, {}, Style::kSmall);
     m_btnMoney = ButtonAt({0, 92 - size.y / 2}, DM_GOLDBUYIN, CALL(OnMoney), kButton);

@@ -1,7 +1,8 @@
 #include "games/tienlen_solo/flow/game_main.h"
 
 #include "core/text/global_functions.h"
-#include "core/text/text_table.h"
+#include "core/text/language.h"
+#include "core/text/tables/tienlen_solo.h"
 #include "games/climbing/seats/mission.h"
 #include "games/climbing/shows/result_penalty.h"
 #include "games/table/layers.h"
@@ -50,7 +51,7 @@ void GameMain_02::BuildCloth() {
     const auto in = In(Layer({}, TableLayer::kCloth)->object);
     Photo({}, {1600, 1200}, "Textures/TABLE_40");
     lbRoomInfo = Text({-516, 318}, 230, {}, Style::kLight);
-    m_sprLogoChange = Image({0, 40}, InLanguage("TITLEGAME_TienlenSolo"), {448, 86}, "Solo");
+    m_sprLogoChange = Image({0, 40}, InLanguage("TITLEGAME_TienlenSolo", Ending::kSolo), {448, 86}, "Solo");
     m_sprLogoChange->SetAlpha(0);
 }
 
@@ -90,7 +91,6 @@ void GameMain_02::EnterStep(GAME_STEP_ZIVIZED step, float steptime) {
 void GameMain_02::ClearShows() {
     end_->Clear();
     ResultPenalty::Instance->Clear();
-    UIManager_02::Instance->showCardCnt = 3;
 }
 
 void GameMain_02::BringBack(const zivized::R_GAMESTATE<40>& state) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "games/climbing/flow/outcome.h"
 #include "games/climbing/seats/mission.h"
 #include "games/climbing/shows/hand_spread.h"
 #include "games/climbing/shows/result_penalty.h"
@@ -16,34 +17,17 @@ namespace {
 using enum PENALTY_TYPE_ZIVIZED;
 
 constexpr int kBadges = 6, kFullHand = 13;
+constexpr std::array kTwos{PENALTY_NO2_S, PENALTY_NO2_C, PENALTY_NO2_D, PENALTY_NO2_H};
 // What it costs to keep a two, by suit, or the three of spades.
 constexpr std::pair<int, int> kHeld[]{{2, 2}, {15, 2}, {28, 3}, {41, 3}, {3, 2}};
 
 CardManager& Manager() { return *CardManager::Instance; }
 ResultPenalty& Board() { return *ResultPenalty::Instance; }
 
-// The two of which a penalty speaks; 0 for any other penalty.
-int HeldTwo(int type) {
-    const int suit = type - static_cast<int>(PENALTY_NO2_S);
-    return suit >= 0 && suit < 4 ? kHeld[suit].first : 0;
-}
-
 // A tie counts against the opponent.
 Player_02& MostCards() {
     const auto& players = Player_02::players;
     return *players[players[0]->Hand().lHand.size() > players[2]->Hand().lHand.size() ? 0 : 2];
-}
-
-void ShowFaces(const CardRefs& hand, const List<stCARD>& cards) {
-    for (size_t i = 0; i < std::min(hand.size(), cards.size()); ++i)
-        hand[i]->set_Info({cards[i].nNO, cards[i].nTYPE}, false);
-}
-
-int CoinCount(int64_t times) {
-    constexpr std::pair<int64_t, int> kCoins[]{{100, 45}, {50, 35}, {25, 25}, {10, 15}, {2, 10}, {1, 5}};
-    for (const auto& [from, coins] : kCoins)
-        if (times >= from) return coins;
-    return 0;
 }
 
 }  // namespace
@@ -104,7 +88,7 @@ Routine HandEnd_02::ShowLoser(Player_02& loser, Penalties penalties, Pace pace) 
     Manager().Sort(SORT_STATE::SORT_NO, hand);
     co_await SpreadHand(hand, loser.Hand().pos, timer, pace.card);
     for (const auto& penalty : penalties)
-        if (const int idx = HeldTwo(penalty.nTYPE))
+        if (const int idx = HeldTwo(penalty.nTYPE, kTwos))
             co_await AtLeast(pace.penalty, ShowTwo(loser, idx, std::max<int>(penalty.nMULT, 1)));
     co_await CC::Wait(this, timer(pace.count));
     if (hand.size() < kFullHand) co_return;
@@ -160,11 +144,9 @@ void HandEnd_02::BringBack() {
 
 // The dearer the hand was, the more is said about it.
 void HandEnd_02::Sing(bool won, int sex) {
-    using enum CardSound;
     using enum SOUNDIDX_VOICE;
-    const bool special = Table().spReg;
-    Announce(won ? (special ? GS_J_WIN : GS_WIN) : (special ? GS_J_LOSE : GS_LOSE));
-    if (!won && special) return;
+    SoundOutcome(won);
+    if (!won && Table().spReg) return;
     constexpr std::pair<SOUNDIDX_VOICE, int> kWon[]{
         {M_HA_WIN_1_01, 3}, {M_HA_WIN_2_01, 3}, {M_HA_WIN_3_01, 2}, {M_HA_WIN_4_01, 3}},
         kLost[]{{M_HA_LOSE_1_01, 1}, {M_HA_LOSE_2_01, 1}, {M_HA_LOSE_3_01, 2}, {M_HA_LOSE_4_01, 2}};
@@ -177,9 +159,10 @@ Running HandEnd_02::Pay(const zivized::RESULT& winner, const zivized::RESULT& lo
     const Player_02 *from = Player_02::FindBySerial(loser.stUSER.nSERIAL),
                     *to = Player_02::FindBySerial(winner.stUSER.nSERIAL);
     if (!from || !to || Table().stAnte == 0) return {};
+    const int64_t stakes = std::abs(winner.stRESULTMONEY / Table().stAnte);
     return CoinFlight::Instance->CoinEff(from->lbMoney->object->Position(), to->lbMoney->object->Position(),
-                                         CoinCount(std::abs(winner.stRESULTMONEY / Table().stAnte)), time, wait,
-                                         PositionManager::Instance->vBezierPoint[to->Hand().pos]->Position());
+                                         CoinFlight::CountFor(stakes, {100, 50, 25, 10, 2, 1}), time, wait,
+                                         ClimbingPositions::Instance->vBezierPoint[to->Hand().pos]->Position());
 }
 
 Routine HandEnd_02::ResultRoutine(zivized::R_RESULT<40> result) {

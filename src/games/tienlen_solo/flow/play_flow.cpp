@@ -33,5 +33,3 @@ void PlayFlow_02::OnSound(const CardSound& sound) {
         if (player->Hand().bPlaying && player->Hand().lHand.empty())
             return Announce(SoloVoice{SOUNDIDX_VOICE::M_HA_LASTCARD_01, player->nSex, 4});
 }
-
-void PlayFlow_02::OnCountShown(float seconds) { UIManager_02::Instance->HideShowBtnTime(seconds); }

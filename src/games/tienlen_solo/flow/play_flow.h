@@ -17,7 +17,6 @@ protected:
     void OnPlay(const zivized::R_CARDREG<40>& reg) override;
     void OnPass(CardPlayer* player, const zivized::R_GAMEPASS<40>& pass) override;
     void OnSpecialHand(CardPlayer& player, int pattern) override;
-    void OnCountShown(float seconds) override;
 
 private:
     void OnSound(const CardSound& sound);

@@ -71,8 +71,8 @@ void CHECK_ZIVIZED_02::FindSameNumbers(const CardList& hand) {
         same.push_back(card);
         if (same.size() == 2) jokboList[kPairs].push_back({same});
         if (same.size() == 3) jokboList[kTriples].push_back({same});
-        if (same.size() < 4) continue;
         const auto fifth = std::ranges::find_if(hand, [&](const auto& other) { return other.No != card.No; });
+        if (same.size() != 4 || fifth == hand.end()) continue;
         jokboList[kFours].push_back({same});
         jokboList[kFours].back().cards.push_back(*fifth);
     }

@@ -1,5 +1,6 @@
 #pragma once
-#include "core/text/text_table.h"
+#include "core/text/language.h"
+#include "core/text/tables/tienlen_solo.h"
 #include "games/climbing/seats/mission.h"
 #include "games/tienlen_solo/names.h"
 
@@ -9,7 +10,7 @@ protected:
     void Build() override {
         Mission::Build();
         const auto in = In(missionPanel->object);
-        Image({36, 18}, InLanguage("LABEL_MISSION"), {130, 34}, "Zivized");
+        Image({36, 18}, InLanguage("LABEL_MISSION", Ending::kSolo), {130, 34}, "Zivized");
     }
     std::string TextFor(MISSION_TYPE_ZIVIZED type) const override {
         return TextOf(static_cast<LTEXTTIENLENSOLOIDX>(static_cast<int>(type) + 1));

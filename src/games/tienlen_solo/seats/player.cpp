@@ -1,6 +1,7 @@
 #include "games/tienlen_solo/seats/player.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/language.h"
 #include "games/tienlen_solo/voices.h"
 #include "ui/anim/over.h"
 
@@ -31,9 +32,9 @@ void Player_02::ViewHistory() {
     ShowGap(GapMoney);
 }
 
-std::string Player_02::ExitSign() const { return InLanguage("SIGN_EXIT"); }
-std::string Player_02::ReadyMark() const { return InLanguage("ready"); }
-std::string Player_02::PassMark() const { return InLanguage("PASS"); }
+std::string Player_02::ExitSign() const { return InLanguage("SIGN_EXIT", Ending::kSolo); }
+std::string Player_02::ReadyMark() const { return InLanguage("ready", Ending::kSolo); }
+std::string Player_02::PassMark() const { return InLanguage("PASS", Ending::kSolo); }
 void Player_02::SayLate() { Announce(SoloVoice{SOUNDIDX_VOICE::M_HA_TIMEOVER_01, nSex, 2}); }
 
 void Player_02::TakeSeat(const SeatedPlayer& player) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/text/tables/tienlen_solo.h"
 #include "games/table/hud/guide_panel.h"
 #include "platform/photos/photo_texture.h"
 

@@ -1,7 +1,6 @@
 #include "games/tienlen_solo/ui/hud.h"
 
-#include "core/text/text_table.h"
-#include "games/climbing/messages.h"
+#include "core/text/tables/tienlen_solo.h"
 #include "games/table/hud/table_chat.h"
 #include "games/table/layers.h"
 
@@ -96,26 +95,12 @@ void UIManager_02::EnableSortBtn() {
     }
 }
 
-void UIManager_02::HideShowBtn() {
-    const size_t cards = OwnHand().lHand.size();
-    btnShow->object->SetActive(!IsAuto() && Table().IsPlaying() && cards >= 1 && cards <= 3 && showCardCnt > 0 &&
-                               bShow);
-}
+void UIManager_02::HideShowBtn() { btnShow->object->SetActive(!IsAuto() && MayShowCount()); }
 
 void UIManager_02::EndTurn() {
     Player_02::players[0]->SetCount();
-    Player_02::players[0]->set_Stage(PSTEP::STOP);
+    CardHud::EndTurn();
     Refresh();
-}
-
-void UIManager_02::ThrowBtnClick() {
-    Manager().OnRegCard();
-    EndTurn();
-}
-
-void UIManager_02::PassBtnClick() {
-    SendToTable<zivized::S_GAMEPASS>([](auto&) {});
-    EndTurn();
 }
 
 void UIManager_02::SortBtnClick() {
@@ -134,31 +119,6 @@ void UIManager_02::QuickBtnClick(int num) {
     const CardList cards = list[quickCnt[num]++ % list.size()].cards;
     for (const CardFace& face : cards)
         if (Card* card = Manager().hands[0].Find(face)) card->CardUp();
-}
-
-void UIManager_02::ShowBtnClick() {
-    btnShow->object->SetActive(false);
-    SendToTable<zivized::S_VIEW_CARDCNT>([](auto&) {});
-}
-
-void UIManager_02::HideShowBtnTime(float time) {
-    bShow = false;
-    HideShowBtn();
-    Later(time, CALL(delayShow));
-}
-
-void UIManager_02::delayShow() {
-    bShow = true;
-    --showCardCnt;
-    HideShowBtn();
-}
-
-void UIManager_02::ShowAuto() {
-    const bool on = IsAuto();
-    if (on) Manager().HandCardReturn();
-    if (on || Table().IsPlaying()) Manager().hands[0].EnableHandCard(!on);
-    Refresh();
-    TableHud::ShowAuto();
 }
 
 // The computer plays for him until he can go.

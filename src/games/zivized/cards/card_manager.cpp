@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/text/text_table.h"
+#include "core/text/tables/zivized.h"
 #include "ui/anim/ruvo.h"
 
 void CardManager_01::Build() {
@@ -72,7 +72,7 @@ Running CardManager_01::SetAutoSelect() {
 }
 
 void CardManager_01::BuildNotice() {
-    const auto in = In(PositionManager::Instance->P_Card.get());
+    const auto in = In(ClimbingPositions::Instance->P_Card.get());
     biggestCard = Image({0, 90}, "PLATE_DARK", {620, 64});
     biggestCard->SetDepth(200);
     biggestCard->SetAlpha(0);

@@ -15,14 +15,13 @@ public:
     bool is_Regist(const CardList& cards) const override;
     bool NumCheck(const CardList& cards, PT_ZIVIZED pattern) const;
     void SetJokboList(const CardList& hand) override;
+    // Splits the hand into plays, the strongest kinds first.
     std::vector<Cards> GetMostJokbo(const CardList& hand);
     // Fills m_vtResultCard with a play for this table; PT_NULL, and no cards, when there is none.
     PT_ZIVIZED GetAutoJokbo();
 
 private:
     bool LastCardRule() const { return someoneHoldsOneCard() && !isDuel(); }
-    CardList Run(const CardList& sorted, size_t start, bool oneSuit, const CardList* placed) const;
-    CardList SameSuit(const CardList& sorted, size_t start, const CardList* placed) const;
     bool Covered(const CardList& cards) const;
     template <class Qualifies>
     PT_ZIVIZED Pick(List list, PT_ZIVIZED pattern, size_t size, Qualifies qualifies);

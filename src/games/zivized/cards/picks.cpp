@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "games/zivized/cards/checker.h"
+#include "games/zivized/cards/hand_split.h"
 
 // Finds the plays that the own hand holds, and the one to offer for the table.
 
@@ -11,10 +12,6 @@ constexpr size_t kFive = 5, kEnough = 3;
 
 bool Holds(const CardList& cards, const CardFace& card) {
     return std::find(cards.begin(), cards.end(), card) != cards.end();
-}
-
-bool Overlaps(const CardList& cards, const CardList& others) {
-    return std::any_of(cards.begin(), cards.end(), [&](const auto& card) { return Holds(others, card); });
 }
 
 void Append(CardList& to, const CardList& cards) { to.insert(to.end(), cards.begin(), cards.end()); }
@@ -33,24 +30,6 @@ CardList First(const CardList& cards, size_t count) {
 
 }  // namespace
 
-// A run down from a start card of a sorted hand, as long as five; cards that are placed are passed over.
-CardList CHECK_ZIVIZED_01::Run(const CardList& sorted, size_t start, bool oneSuit, const CardList* placed) const {
-    CardList run{sorted[start]};
-    for (size_t i = start; i-- > 0 && run.size() < kFive;) {
-        const CardFace& card = sorted[i];
-        if (rank(card, true) != rank(run.back(), true) - 1 || (oneSuit && card.Type != run.back().Type)) continue;
-        if (!placed || !Holds(*placed, card)) run.push_back(card);
-    }
-    return run;
-}
-
-CardList CHECK_ZIVIZED_01::SameSuit(const CardList& sorted, size_t start, const CardList* placed) const {
-    CardList flush{sorted[start]};
-    for (size_t i = start; i-- > 0 && flush.size() < kFive;)
-        if (sorted[i].Type == flush.front().Type && (!placed || !Holds(*placed, sorted[i]))) flush.push_back(sorted[i]);
-    return flush;
-}
-
 // Whether these cards already stand as a straight flush.
 bool CHECK_ZIVIZED_01::Covered(const CardList& cards) const {
     const auto holds = [&](const Cards& entry) {
@@ -65,7 +44,7 @@ void CHECK_ZIVIZED_01::SetJokboList(const CardList& hand) {
     const CardList sorted = SortCards(hand);
     for (auto& list : jokboList) list.clear();
     for (size_t start = sorted.size(); start-- > 0;)
-        if (const auto run = Run(sorted, start, true, nullptr); run.size() == kFive)
+        if (const auto run = RunFrom(start, sorted, rank, true); run.size() == kFive)
             jokboList[IsRoyal(run) ? kRoyals : kStraightFlushes].push_back({run});
     for (int r = 2; r <= 15; ++r) {
         CardList same;
@@ -84,74 +63,25 @@ void CHECK_ZIVIZED_01::SetJokboList(const CardList& hand) {
         if (jokboList[kFullHouses].size() >= kEnough) break;
     }
     for (size_t start = sorted.size(); start-- > 0 && jokboList[kFlushes].size() < kEnough;)
-        if (const auto flush = SameSuit(sorted, start, nullptr); flush.size() == kFive && !Covered(flush))
+        if (const auto flush = SuitFrom(start, sorted); flush.size() == kFive && !Covered(flush))
             jokboList[kFlushes].push_back({flush});
     for (size_t start = sorted.size(); start-- > 0 && jokboList[kStraights].size() < kEnough;)
-        if (const auto run = Run(sorted, start, false, nullptr); run.size() == kFive && !Covered(run))
+        if (const auto run = RunFrom(start, sorted, rank, false); run.size() == kFive && !Covered(run))
             jokboList[kStraights].push_back({run});
     GetMostJokbo(hand);
 }
 
-// Splits the hand into plays that share no card, strongest kinds first, and puts them in front of the lists.
+// Plays that share no card come first in the lists.
 std::vector<Cards> CHECK_ZIVIZED_01::GetMostJokbo(const CardList& hand) {
-    const CardList sorted = SortCards(hand);
-    std::vector<Cards> result;
-    std::array<std::vector<Cards>, kLists> fresh;
-    CardList placed;
-    const auto place = [&](const CardList& cards, int list) {
-        if (cards.size() != kFive || Overlaps(cards, placed)) return;
-        result.push_back({cards});
-        fresh[list].push_back({cards});
-        Append(placed, cards);
-    };
-
-    for (size_t start = sorted.size(); start-- > 0;) {
-        const auto run = Run(sorted, start, true, &placed);
-        place(run, IsRoyal(run) ? kRoyals : kStraightFlushes);
+    HandSplit split(*this, hand);
+    for (int kind = kStraights; kind <= kRoyals; ++kind) {
+        auto& found = split.byKind[kind];
+        if (found.empty()) continue;
+        for (const Cards& before : jokboList[kind])
+            if (found.size() < kEnough) found.push_back(before);
+        jokboList[kind] = std::move(found);
     }
-    std::vector<CardList> pairs, triples;
-    for (int r = 2; r <= 15; ++r) {
-        CardList free;
-        for (const auto& card : hand)
-            if (rank(card) == r && !Holds(placed, card)) free.push_back(card);
-        if (free.size() >= 2) pairs.push_back(First(free, 2));
-        if (free.size() >= 3) triples.push_back(First(free, 3));
-        if (free.size() == 4) result.push_back({free}), Append(placed, free);
-    }
-    for (const CardList& pair : pairs)
-        for (const CardList& triple : triples) {
-            if (pair[0].No == triple[0].No) continue;
-            CardList house = triple;
-            Append(house, pair);
-            place(house, kFullHouses);
-        }
-    for (size_t start = sorted.size(); start-- > 0;) place(SameSuit(sorted, start, &placed), kFlushes);
-    for (size_t start = sorted.size(); start-- > 0;) place(Run(sorted, start, false, &placed), kStraights);
-    for (const CardList& triple : triples)
-        if (!Overlaps(triple, placed)) result.push_back({triple});
-
-    CardList earlier;
-    for (Cards& entry : result) {
-        if (entry.cards.size() == 4) {
-            auto fifth = std::find_if(sorted.begin(), sorted.end(), [&](const auto& c) { return !Holds(placed, c); });
-            if (fifth == sorted.end())
-                fifth = std::find_if(sorted.begin(), sorted.end(),
-                                     [&](const auto& c) { return !Holds(earlier, c) && !Holds(entry.cards, c); });
-            if (fifth != sorted.end()) {
-                entry.cards.push_back(*fifth);
-                placed.push_back(*fifth);
-                fresh[kFours].push_back(entry);
-            }
-        }
-        Append(earlier, entry.cards);
-    }
-    for (int list = kStraights; list <= kRoyals; ++list) {
-        if (fresh[list].empty()) continue;
-        for (const Cards& old : jokboList[list])
-            if (fresh[list].size() < kEnough) fresh[list].push_back(old);
-        jokboList[list] = std::move(fresh[list]);
-    }
-    return result;
+    return split.plays;
 }
 
 PT_ZIVIZED CHECK_ZIVIZED_01::GetAutoJokbo() {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "games/climbing/flow/outcome.h"
 #include "games/table/room/packet_queue.h"
 #include "games/zivized/names.h"
 #include "games/zivized/seats/mission.h"
@@ -16,21 +17,7 @@ namespace {
 
 using enum PENALTY_TYPE_ZIVIZED;
 
-// The two of which a penalty speaks; 0 for any other penalty.
-int HeldTwo(PENALTY_TYPE_ZIVIZED type) {
-    switch (type) {
-        case PENALTY_NO2_D:
-            return 2;
-        case PENALTY_NO2_C:
-            return 15;
-        case PENALTY_NO2_H:
-            return 28;
-        case PENALTY_NO2_S:
-            return 41;
-        default:
-            return 0;
-    }
-}
+constexpr std::array kTwos{PENALTY_NO2_D, PENALTY_NO2_C, PENALTY_NO2_H, PENALTY_NO2_S};
 
 // How good a combination is: 0 for three of a kind, and the same for all straight flushes.
 int GradeOf(int type) {
@@ -79,7 +66,7 @@ void HandEnd_01::penaltyInfoSetting(int playerIdx, const List<zivized::PENALTY_I
         const auto type = static_cast<PENALTY_TYPE_ZIVIZED>(penalty.nTYPE.value);
         if (type == PENALTY_NOREG || type == PENALTY_11CARDOVER) penalty13CardMulti = penalty.nMULT;
         if (type == WINNER) Player_01::players[playerIdx]->winner = true;
-        if (const int two = HeldTwo(type)) {
+        if (const int two = HeldTwo(penalty.nTYPE, kTwos)) {
             if (const Card_01* card = CardManager_01::Instance->find_CardIdx(two))
                 Player_01::players[playerIdx]->Hand().findMoveBack(card);
         }

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "games/climbing/flow/outcome.h"
 #include "games/climbing/shows/hand_spread.h"
 #include "games/table/room/packet_queue.h"
 #include "games/zivized/flow/hand_end.h"
@@ -11,11 +12,6 @@
 namespace {
 
 constexpr int kFanDepth = 70;
-
-void ShowFaces(const CardRefs& hand, const List<stCARD>& cards) {
-    for (size_t n = 0; n < std::min(hand.size(), cards.size()); ++n)
-        hand[n]->set_Info({cards[n].nNO, cards[n].nTYPE}, false);
-}
 
 }  // namespace
 

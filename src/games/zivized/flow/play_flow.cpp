@@ -47,5 +47,3 @@ void PlayFlow_01::OnPass(CardPlayer* player, const zivized::R_GAMEPASS<40>& pass
         Start(CardScore_01::Instance->MoveScore(winner, won.nADD_SCORE, won.nTOT_SCORE, 1));
     if (player) Announce(VoiceLine{SOUNDIDX_ZIVIZED::M_Pass_1, player->nSex, 2});
 }
-
-void PlayFlow_01::OnCountShown(float seconds) { Board().HideShowBtnTime(seconds); }

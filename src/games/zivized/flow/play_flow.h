@@ -14,5 +14,4 @@ protected:
     void OnPlay(const zivized::R_CARDREG<40>& reg) override;
     Running ShowBeside(const zivized::R_CARDREG<40>& reg, size_t cards) override;
     void OnPass(CardPlayer* player, const zivized::R_GAMEPASS<40>& pass) override;
-    void OnCountShown(float seconds) override;
 };

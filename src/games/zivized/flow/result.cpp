@@ -1,3 +1,4 @@
+#include "games/climbing/flow/outcome.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/seat/coin_flight.h"
 #include "games/zivized/flow/hand_end.h"
@@ -41,17 +42,8 @@ std::vector<Payment> PaymentsOf(const Results& results) {
     return payments;
 }
 
-int CoinCount(int64_t Mult) {
-    constexpr std::pair<int64_t, int> kCoins[]{{20, 45}, {15, 35}, {10, 25}, {5, 15}, {2, 10}, {1, 5}};
-    for (const auto& [from, coins] : kCoins)
-        if (Mult >= from) return coins;
-    return 0;
-}
-
 void Sing(bool won, int sex) {
-    using enum SOUNDIDX_01;
-    const bool special = Table().spReg;
-    Announce(won ? (special ? GS_J_WIN : GS_WIN) : (special ? GS_J_LOSE : GS_LOSE));
+    SoundOutcome(won);
     Announce(won ? VoiceLine{SOUNDIDX_ZIVIZED::M_Win_1, sex, 4} : VoiceLine{SOUNDIDX_ZIVIZED::M_Defeat_1, sex, 2});
 }
 
@@ -64,7 +56,7 @@ Running Pay(const Results& results, const Payment& payment, float moveTime, floa
     const bool opposite = std::abs(from - to) == 2;
     return CoinFlight::Instance->CoinEff(
         Player_01::players[from]->lbMoney->object->Position(), Player_01::players[to]->lbMoney->object->Position(),
-        CoinCount(std::abs(payment.amount / ante)), moveTime, payment.later ? wait + moveTime : wait,
+        CoinFlight::CountFor(std::abs(payment.amount / ante)), moveTime, payment.later ? wait + moveTime : wait,
         bends[opposite ? from : 4]->Position());
 }
 

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/zivized.h"
 #include "games/table/layers.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/room/room_link.h"

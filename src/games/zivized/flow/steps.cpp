@@ -61,7 +61,6 @@ void GameMain_01::ClearShows() {
     end_->Clear();
     ResultPenalty_01::Instance->Clear();
     CardScore_01::Instance->Clear();
-    Board().showCardCnt = 3;
     Board().ShowNo2Down(false);
 }
 

@@ -1,7 +1,9 @@
 #include "games/zivized/seats/mission.h"
 
 #include "core/state/global_infos.h"
-#include "core/text/text_table.h"
+#include "core/text/language.h"
+#include "core/text/tables/holdem.h"
+#include "core/text/tables/zivized.h"
 #include "games/table/layers.h"
 #include "net/record/packet_tracker.h"
 
@@ -10,11 +12,6 @@ namespace {
 using enum MISSION_TYPE_ZIVIZED;
 
 constexpr Vec2 kPatterns{-520, 44};
-
-// What stands in pictures, in the player's language.
-std::string InLanguage(const char* name) {
-    return name + std::string(TextOf(LTEXTTIENLENIDX::LANGUAGE) == "English" ? "_eng" : "_in");
-}
 
 }  // namespace
 
@@ -36,7 +33,7 @@ void Mission_01::BuildPatterns() {
     const auto in = In(jokboInfoPenal->object);
     Image({}, "PLATE_DARK", {236, 236});
     Ref<Sprite> title = Image({0, 90}, "", {160, 36}, "Zivized");
-    InEveryLanguage([title] { title->SetSprite(InLanguage("Mission_Title")); });
+    InEveryLanguage([title] { title->SetSprite(InLanguage("Mission_Title", Ending::kSmall)); });
     using enum LTEXTHOLDEMIDX;
     constexpr std::pair<MISSION_TYPE_ZIVIZED, LTEXTHOLDEMIDX> kPlays[]{
         {M_T_PAIR, T_JOKBO_ONEPAIR}, {M_T_TRIPLE, T_JOKBO_TRIPLE},       {M_T_STRAIGHT, T_JOKBO_STRAIGHT},
@@ -52,7 +49,8 @@ void Mission_01::BuildPatterns() {
 void Mission_01::OnStart() {
     const auto& channel = cGlobalInfos::_g_pacGameChannel;
     if (!PacketTracker::IsExistsAndEnableToIssue()) _bMission_Active = !channel || channel->nOPTIONIDX != 1;
-    InEveryLanguage(
-        [this] { sprTitle->SetSprite(InLanguage(_bMission_Active ? "LABEL_MISSION" : "LABEL_MISSION_NO")); });
+    InEveryLanguage([this] {
+        sprTitle->SetSprite(InLanguage(_bMission_Active ? "LABEL_MISSION" : "LABEL_MISSION_NO", Ending::kSmall));
+    });
     jokboInfoPenal->object->SetActive(Table().CheckDuel);
 }

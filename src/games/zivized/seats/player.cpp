@@ -1,11 +1,7 @@
 #include "games/zivized/seats/player.h"
 
-#include "core/text/text_table.h"
+#include "core/text/language.h"
 #include "games/zivized/voices.h"
-
-namespace {
-bool English() { return TextOf(LTEXTTIENLENIDX::LANGUAGE) == "English"; }
-}  // namespace
 
 void Player_01::Build() {
     players[_nPos] = this;
@@ -14,5 +10,5 @@ void Player_01::Build() {
 
 void Player_01::SayHello() { Announce(VoiceLine{SOUNDIDX_ZIVIZED::M_FirstGame, nSex, 1}); }
 void Player_01::SayLate() { Announce(VoiceLine{SOUNDIDX_ZIVIZED::M_Time_1, nSex, 2}); }
-std::string Player_01::ReadyMark() const { return English() ? "ready" : "ready_in"; }
-std::string Player_01::PassMark() const { return English() ? "PASS_eng" : "PASS_in"; }
+std::string Player_01::ReadyMark() const { return InLanguage("ready", Ending::kPlainEnglish); }
+std::string Player_01::PassMark() const { return InLanguage("PASS", Ending::kSmall); }

@@ -1,6 +1,7 @@
 #include "games/zivized/ui/hud.h"
 
-#include "core/store/config.h"
+#include "core/text/language.h"
+#include "core/text/tables/holdem.h"
 #include "games/table/layers.h"
 #include "games/zivized/ui/pattern_chart.h"
 
@@ -53,9 +54,8 @@ void UIManager_01::NameButtons() {
 Button* UIManager_01::WordButtonAt(Vec2 at, const std::string& sprite, Call onClick) {
     Button* button = IconAt(at, sprite + "_eng", std::move(onClick), {}, "Zivized");
     InEveryLanguage([=] {
-        const std::string language = Config::getInt(CONFIGIDX::LANGUAGE) ? "_in" : "_eng";
-        const std::string over = sprite + "_OVER" + language;
-        button->SetSprites(sprite + language, over, over, sprite + "_OFF" + language);
+        const auto look = [&](const char* state) { return InLanguage(sprite + state, Ending::kSmall); };
+        button->SetSprites(look(""), look("_OVER"), look("_OVER"), look("_OFF"));
     });
     return button;
 }
@@ -98,8 +98,7 @@ void UIManager_01::BuildHandButtons() {
 }
 
 void UIManager_01::HideShowBtn() {
-    const size_t cards = CardManager_01::Instance->hands[0].lHand.size();
-    const bool on = Table().IsPlaying() && cards >= 1 && cards <= 3 && showCardCnt >= 1 && bShow;
+    const bool on = MayShowCount();
     btnShow->object->SetActive(on);
     spr_ShowGuard->object->SetActive(on);
 }

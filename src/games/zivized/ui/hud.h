@@ -1,8 +1,8 @@
 #pragma once
+#include "games/climbing/ui/card_hud.h"
 #include "games/table/hud/guide_panel.h"
 #include "games/table/hud/profile_panel.h"
 #include "games/table/hud/table_chat.h"
-#include "games/table/hud/table_hud.h"
 #include "games/zivized/names.h"
 #include "games/zivized/seats/player.h"
 
@@ -12,26 +12,19 @@ using Panel_Guide_01 = GuidePanel;
 
 // The buttons of the own turn and hand. It asks the server itself for what the player wants; the controller tells it
 // what has come of it.
-class UIManager_01 : public TableHud {
+class UIManager_01 : public CardHud {
 public:
     static inline Ref<UIManager_01> Instance;
-    void OnCreate() override { Instance = this, TableHud::OnCreate(); }
+    void OnCreate() override { Instance = this, CardHud::OnCreate(); }
     void OnStart() override { Refresh(); }
 
-    int showCardCnt = 3;  // how often the player may still show how few cards he holds
-
-    FIELD(Button, btnThrow);
-    FIELD(Button, btnPass);
     FIELD(Button, btnHint);
-    FIELD(Button, btnSort);
-    FIELD(Button, btnReturn);
-    FIELD(Button, btnShow);
     FIELD(Object, pQuick);
     std::array<Ref<Button>, 6> quickBtns;  // for the checker's lists of five cards
 
     // Each looks at the table and allows what is possible now: all of them together, or one group.
     void Refresh() override { HideShowBtn(), EnableReg(), EnableBtn(); }
-    void HideShowBtn();
+    void HideShowBtn() override;
     void EnableReg();
     void EnableBtn();
     void SetMyturnBtn(bool m_Enable);
@@ -44,7 +37,6 @@ public:
     void SetNo2Down(bool down);
     void ShowNo2Down(bool on);
 
-    void HideShowBtnTime(float time);
     void AutoSet(bool onoff) override;
 
 protected:
@@ -61,14 +53,11 @@ private:
     void OnLeadDrawn(const LeadDrawn& draw) { onCloth_->SetActive(!draw.on); }
     void OnSortOrReturn();
 
-    void ThrowBtnClick();
-    void PassBtnClick();
     void HintBtnClick();
     void SortBtnClick();
     void ReturnBtnClick();
     void AutoBtnClick() override;
     void QuickBtnClick(int num);
-    void ShowBtnClick();
 
     // What moves cards waits until the moves that were asked for before are done.
     void Ask(Routine routine, std::string id);
@@ -78,16 +67,14 @@ private:
     Routine Auto();
     Routine Quick(size_t num);
     Routine BlinkPass();
-    void EndTurn();
+    void EndTurn() override;
     void ShowAuto() override;
-    void delayShow();
 
     FIELD(Sprite, spr_SortGuard);
     FIELD(Sprite, spr_ShowGuard);
     FIELD(Figure, m_No2down);
-    Ref<Object> onCloth_;  // what cards and coins fly over
+    Ref<Object> onCloth_;              // what cards and coins fly over
     std::array<size_t, 6> quickCnt{};  // the next combination of each list
-    bool bShow = true;                 // no shown card count is on display
     bool isAutoWait = false;           // the server has yet to answer to a tap on auto play
     Running blinking_;
     Tween no2DownFade_;

@@ -1,4 +1,3 @@
-#include "games/climbing/messages.h"
 #include "games/table/room/input_queue.h"
 #include "games/zivized/ui/hud.h"
 
@@ -11,18 +10,8 @@ CardManager_01& Manager() { return *CardManager_01::Instance; }
 }  // namespace
 
 void UIManager_01::EndTurn() {
-    Player_01::players[0]->set_Stage(PSTEP_01::STOP);
+    CardHud::EndTurn();
     SetMyturnBtn(false);
-}
-
-void UIManager_01::ThrowBtnClick() {
-    Manager().OnRegCard();
-    EndTurn();
-}
-
-void UIManager_01::PassBtnClick() {
-    SendToTable<zivized::S_GAMEPASS>([](auto&) {});
-    EndTurn();
 }
 
 void UIManager_01::Ask(Routine routine, std::string id) {
@@ -77,23 +66,6 @@ Routine UIManager_01::Quick(size_t num) {
     if (raising) co_await raising;
 }
 
-void UIManager_01::ShowBtnClick() {
-    btnShow->object->SetActive(false);
-    SendToTable<zivized::S_VIEW_CARDCNT>([](auto&) {});
-}
-
-void UIManager_01::HideShowBtnTime(float time) {
-    --showCardCnt;
-    bShow = false;
-    HideShowBtn();
-    Later(time, CALL(delayShow));
-}
-
-void UIManager_01::delayShow() {
-    bShow = true;
-    HideShowBtn();
-}
-
 void UIManager_01::AutoBtnClick() { Ask(Auto(), "Auto"); }
 
 Routine UIManager_01::Auto() {
@@ -107,10 +79,6 @@ void UIManager_01::AutoSet(bool onoff) {
 }
 
 void UIManager_01::ShowAuto() {
-    const bool on = IsAuto();
-    if (on) Manager().HandCardReturn();
-    if (on || Table().IsPlaying()) Manager().hands[0].EnableHandCard(!on);
-    Refresh();
+    CardHud::ShowAuto();
     IsReg();
-    TableHud::ShowAuto();
 }

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "core/store/config.h"
+#include "core/text/tables/holdem.h"
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
 

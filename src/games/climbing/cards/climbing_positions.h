@@ -8,10 +8,10 @@ struct CONST_NUM {
 
 // The layers of the table in which cards lie, and where things belong. Seats run from the own one at the bottom to the
 // right, the top and the left. All layers share one origin.
-class PositionManager : public View {
+class ClimbingPositions : public View {
 public:
     static constexpr int kSeats = 4;
-    static inline Ref<PositionManager> Instance;
+    static inline Ref<ClimbingPositions> Instance;
 
     FIELD(Object, P_Player);                 // all cards that lie
     std::array<Ref<Object>, kSeats> P_Seat;  // in it: those of one seat

@@ -1,21 +1,13 @@
 #pragma once
-#include "core/state/global_infos.h"
-#include "engine/scene/world.h"
 #include "games/domino/flow/game_main.h"
 #include "games/domino/hand/card_manager.h"
 #include "protocol/room/buttons.h"
 #include "server/rooms/domino_hand.h"
+#include "tests/games/tell.h"
 
 // What the server says to the domino table that is open, without a server. The own number there is 0.
 class DominoDealer {
 public:
-    template <class Message>
-    static void Tell(const Message& message) {
-        ByteBuffer body;
-        message.get(body);
-        GameMain_37::Instance->m_evtFuncDic.at(static_cast<int>(Message::id))(body);
-    }
-
     explicit DominoDealer(int players, emRULE_37 rule, unsigned seed = 7)
         : random(seed), hand(players, rule, 0, random) {}
 

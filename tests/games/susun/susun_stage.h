@@ -1,21 +1,14 @@
 #pragma once
-#include "core/state/global_infos.h"
 #include "engine/input/driver.h"
 #include "games/susun/flow/game_main.h"
 #include "games/susun/table_scene.h"
 #include "games/table/scene_parts.h"
 #include "server/rooms/susun_showdown.h"
 #include "tests/games/susun/susun_deck.h"
+#include "tests/games/tell.h"
 
 // What the server says to the Susun table that is open. The players' numbers there are 0, the own one, to 3.
 namespace SusunServer {
-
-template <class Message>
-void Tell(const Message& message) {
-    ByteBuffer body;
-    message.get(body);
-    GameMain_05::Instance->m_evtFuncDic.at(static_cast<int>(Message::id))(body);
-}
 
 constexpr const char* kNames[] = {"Ana", "Budi", "Citra", "Dewi"};
 // As they lie at the end; the last one loses every line to all others.

@@ -1,9 +1,9 @@
-#include "games/climbing/cards/position_manager.h"
+#include "games/climbing/cards/climbing_positions.h"
 
 #include "games/climbing/cards/card.h"
 #include "games/table/layers.h"
 
-void PositionManager::Build() {
+void ClimbingPositions::Build() {
     Instance = this;
     P_Player = Layer({}, TableLayer::kCards)->object;
     P_Card = Layer({}, TableLayer::kFlyingCards)->object;
@@ -29,7 +29,7 @@ void PositionManager::Build() {
     }
 }
 
-Vec3 PositionManager::getCardPos(int pos, int nowNum, int totalNum) const {
+Vec3 ClimbingPositions::getCardPos(int pos, int nowNum, int totalNum) const {
     constexpr int kMostCards = 13;
     if (pos >= kSeats || nowNum >= kMostCards) return Card::kParked;
     if (pos < 0) return {};

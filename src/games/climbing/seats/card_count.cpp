@@ -1,4 +1,4 @@
-#include "games/climbing/shows/card_count.h"
+#include "games/climbing/seats/card_count.h"
 
 #include <algorithm>
 

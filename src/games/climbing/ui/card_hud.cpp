@@ -1,0 +1,51 @@
+#include "games/climbing/ui/card_hud.h"
+
+#include "games/climbing/messages.h"
+
+namespace {
+
+CardManager& Manager() { return *CardManager::Instance; }
+
+}  // namespace
+
+void CardHud::EndTurn() { CardPlayer::At(0)->set_Stage(PSTEP::STOP); }
+
+void CardHud::ThrowBtnClick() {
+    Manager().OnRegCard();
+    EndTurn();
+}
+
+void CardHud::PassBtnClick() {
+    SendToTable<zivized::S_GAMEPASS>([](auto&) {});
+    EndTurn();
+}
+
+bool CardHud::MayShowCount() const {
+    const size_t cards = Manager().hands[0].lHand.size();
+    return Table().IsPlaying() && cards >= 1 && cards <= 3 && showCardCnt > 0 && bShow;
+}
+
+void CardHud::ShowBtnClick() {
+    btnShow->object->SetActive(false);
+    SendToTable<zivized::S_VIEW_CARDCNT>([](auto&) {});
+}
+
+void CardHud::HideShowBtnTime(float time) {
+    --showCardCnt;
+    bShow = false;
+    HideShowBtn();
+    Later(time, CALL(delayShow));
+}
+
+void CardHud::delayShow() {
+    bShow = true;
+    HideShowBtn();
+}
+
+void CardHud::ShowAuto() {
+    const bool on = IsAuto();
+    if (on) Manager().HandCardReturn();
+    if (on || Table().IsPlaying()) Manager().hands[0].EnableHandCard(!on);
+    Refresh();
+    TableHud::ShowAuto();
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "games/table/flow/room_talk.h"
+#include "games/table/room/hear.h"
+#include "protocol/room/seats.h"
+
+// The room of a table where players choose their chairs: free ones ask the player to sit down while he has none, and
+// the server may refuse what he wants there.
+class ChairTalk : public RoomTalk {
+public:
+    using RoomTalk::RoomTalk;
+
+protected:
+    bool chairsTold_ = false;  // before that nobody knows which are free
+
+    template <int Server>
+    void HearRefusals() {
+        Hear(m_evtFuncDic, this, &ChairTalk::_rec_SitError<Server>);
+        Hear(m_evtFuncDic, this, &ChairTalk::_rec_StandUpError<Server>);
+    }
+    virtual bool MaySitDown() { return !State().bPlayMode; }
+    virtual void ShowFreeSeats();
+
+private:
+    template <int Server>
+    void _rec_SitError(const R_SITERR<Server>& error) {
+        MsgViewer(1, error.szERRMSG, "", error.nCLOSESEC, 0);
+        ShowFreeSeats();
+    }
+    template <int Server>
+    void _rec_StandUpError(const R_STANDUPERR<Server>& error) {
+        constexpr int kSeconds = 5;
+        MsgViewer(1, error.szERRMSG, "", kSeconds, 0);
+    }
+};

@@ -1,0 +1,15 @@
+#pragma once
+#include "games/table/room/packet_handlers.h"
+#include "protocol/wire/wire.h"
+
+// For the messages of one game alone: `Hear<R_36_DIVIDE>(handlers, [this](const auto& divide) { … });`
+template <class Message, class Take>
+void Hear(PacketHandlers& handlers, Take take) {
+    handlers[static_cast<int>(Message::id)] = [take](ByteBuffer& body) { take(Parse<Message>(body)); };
+}
+
+// `Hear(handlers, this, &HandFlow_03::_rec_Betting);` The part outlives the handlers.
+template <class Message, class Part>
+void Hear(PacketHandlers& handlers, Part* part, void (Part::*take)(const Message&)) {
+    Hear<Message>(handlers, [=](const Message& message) { (part->*take)(message); });
+}

@@ -1,0 +1,44 @@
+#include "games/table/seat/winnings_seat.h"
+
+#include "core/text/global_functions.h"
+
+std::string SignedMoney(int64_t money) {
+    constexpr int64_t kLarge = 1'000'000;
+    const int64_t amount = std::abs(money), gold = amount / 100, silver = amount < kLarge ? amount % 100 : 0;
+    if (money == 0) return "0";
+    std::string text = money > 0 ? "+" : "-";
+    if (gold) text += cGlobalFunctions::GetSeptString(gold) + "G";
+    if (silver) text += fmt::format("{}{}S", gold ? " " : "", silver);
+    return text;
+}
+
+void WinningsSeat::BuildPlayer() {
+    TableSeat::BuildPlayer();
+    const auto in = In(movePanel.get());
+    Image({0, 57}, "SEAT_NAME", {143, 28}, "Table");
+    lbHistoryMoney = Text({0, 57}, 134, {}, {19, Style::kIvory, "bold"});
+}
+
+void WinningsSeat::TakeSeat(const SeatedPlayer& player) {
+    TableSeat::TakeSeat(player);
+    SetGapMoney(player.gap);
+}
+
+void WinningsSeat::ShowWho(bool on) {
+    for (const auto* label : {&lbChatName, &lbMoney, &lbHistoryMoney}) (*label)->object->SetActive(on);
+}
+
+void WinningsSeat::SetGapMoney(int64_t gap) {
+    l_HistoryMoney = gap;
+    lbHistoryMoney->SetText(GetMoneyString(gap));
+}
+
+std::string WinningsSeat::GetMoneyString(int64_t gap) {
+    std::string text = "[FF7000]";
+    for (const char letter : SignedMoney(gap)) {
+        if (letter == 'G') text += "[FFCE00]";
+        if (letter == 'S') text += "[E7E7E7]";
+        text += letter == ' ' ? " [FF7000]" : std::string(1, letter);
+    }
+    return text;
+}
