@@ -67,6 +67,7 @@ public:
 
     void Fill(const std::string& field, const std::string& text) {
         driver.Tap(field);
+        driver.Key("end");
         while (!InputField::Focused()->Value().empty()) driver.Key("backspace");
         driver.Type(text);
     }
