@@ -1,3 +1,4 @@
+#include "engine/device/window.h"
 #include "engine/scene/world.h"
 #include "games/mini/dice/betting_view.h"
 #include "games/mini/dice/dice.h"

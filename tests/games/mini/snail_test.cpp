@@ -91,6 +91,15 @@ TEST_F(SnailTest, ALargeBetIsAskedFor) {
     EXPECT_EQ(Take(3), 1'000'000);
 }
 
+TEST_F(SnailTest, WhoeverLeavesPastAMutedRaceHearsTheNextScreen) {
+    Open();
+    driver.Tap("MuteBtnClick");
+    EXPECT_EQ(Button::soundVolume, 0);
+    World::Load("Main");
+    driver.Frames(3);
+    EXPECT_EQ(Button::soundVolume, 1);
+}
+
 TEST_F(SnailTest, ABetWithoutAnAnswerIsGivenBack) {
     Open();
     driver.Tap("OnRed");
