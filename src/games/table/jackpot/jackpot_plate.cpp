@@ -157,6 +157,7 @@ Routine JackpotPlate::Win(Running before, Won won) {
     Announce(TableCue::kJackpotWon);
     NumberSet(0, 1);
     const TableSeat* winner = Seats::ByID(won.id);
+    dragon_->Honour(winner);
     co_await dragon_->Celebrate(won.money, won.aniTime, winner && winner->IsMe() && winner->Plays());
     if (!won.system) co_return co_await PayOut(won);
     StMoney = kept;  // a system jackpot leaves the table's own one where it is

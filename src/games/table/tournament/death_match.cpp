@@ -12,7 +12,6 @@
 #include "games/table/seat/seats.h"
 #include "ui/anim/ruvo.h"
 #include "ui/money_roll.h"
-#include "ui/photo.h"
 
 namespace {
 
@@ -95,17 +94,17 @@ void DeathMatch::BuildRound() {
 }
 
 void DeathMatch::BuildWinner() {
-    m_aniDMWinner = Layer({0, 20}, TableLayer::kJackpot, 1);
-    const auto in = In(m_aniDMWinner->object);
-    Image({}, "PLATE_DARK", {700, 420});
-    Image({}, "PLATE_DARK", {700, 420});
-    auto* title = Image({0, 140}, "WINNER_DEATH", {}, "Digits");
+    m_aniDMWinner = Layer({}, TableLayer::kJackpot, 1);
+    champion_ = Object::Make("Gala", m_aniDMWinner->object)
+                    ->Add<Gala>(Gala::Places{.photo = {-120, 78}, .cup = {124, 72}, .name = {0, -72}});
+    const auto inShow = In(m_aniDMWinner->object);
+    const auto in = In(Layer({}, 0, 1)->object);
+    auto* title = Image({0, 252}, "WINNER_DEATH", {}, "Digits");
     InEveryLanguage([title = Ref(title)] {
         if (title) title->SetSprite(cGlobalFunctions::SetImageLanguage("WINNER_DEATH"));
     });
-    m_texDMWinPhoto = Photo({0, 18}, {130, 130});
-    m_lbDMWinName = Text({0, -72}, 420, {}, {30, Style::kIvory, "bold"});
-    const auto inPrize = In(Layer({-25, -142}, 0, 2)->object);
+    Image({0, -168}, "PAD_GOLD_6", {660, 100}, "Jackpot");
+    const auto inPrize = In(Layer({-25, -168}, 0, 1)->object);
     prize_ = Group({})->Add<GoldDigits>();
     prizeUnit_ = Image({}, "NUM_WIN_G", {54, 72}, "Digits");
     m_aniDMWinner->object->SetActive(false);
@@ -384,11 +383,10 @@ Routine DeathMatch::Win(R_DMWINNER<38> winner) {
     Play("DM_WIN");
     DeathMatchGameEnd();
     m_sprDMTitle->SetAlpha(0);
-    m_lbDMWinName->SetText(first.stUSER.szID);
-    ShowPhoto(m_texDMWinPhoto.get(), first.szPHOTO, first.nSEX);
     prize_->Hide();
     prizeUnit_->object->SetActive(false);
     m_aniDMWinner->object->SetActive(true);
+    champion_->Open({first.stUSER.szID, first.szPHOTO, first.nSEX});
     co_await RuvoCoroutines::AlphaChange(m_aniDMWinner, true, 0.3f);
     co_await Seconds(Sec(winner.nDELAYTIME));
     Play("GS_GOLDMOVE");

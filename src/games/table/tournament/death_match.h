@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/device/audio.h"
 #include "engine/motion/particles.h"
+#include "games/table/gala.h"
 #include "games/table/jackpot/gold_digits.h"
 #include "games/table/room/packet_handlers.h"
 #include "games/table/tournament/rebuy_panel.h"
@@ -107,8 +108,7 @@ private:
     FIELD(Sprite, m_lbDMRound);
     FIELD(Sprite, m_sprRoundNum);
     FIELD(Panel, m_aniDMWinner);
-    FIELD(Picture, m_texDMWinPhoto);
-    FIELD(Label, m_lbDMWinName);
+    Ref<Gala> champion_;
     Ref<GoldDigits> prize_;
     Ref<Sprite> prizeUnit_;
     Ref<Panel_DMBuyIn> rebuy_;
