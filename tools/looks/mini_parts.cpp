@@ -1,3 +1,4 @@
+#include "engine/device/window.h"
 #include "engine/scene/world.h"
 #include "games/mini/dice/betting_view.h"
 #include "games/mini/dice/dice.h"
@@ -13,7 +14,7 @@ namespace {
 struct MiniParts : View {
     void Build() override {
         object->Add<Panel>();
-        Image({}, "PLATE_DARK", {1260, 700});
+        Image({}, "PLATE_DARK", {1280, 700});
         for (const MiniKind* kind : {&kDiceKind, &kSnailKind}) {
             const bool dice = kind == &kDiceKind;
             auto* results = Group({dice ? -456.f : -130.f, 0})->Add<LastResults>(*kind);
@@ -33,8 +34,8 @@ struct MiniParts : View {
         lights = Group({200, 190})->Add<DiceOuterRingBlinkScript>(roller);
         die = Group({480, 190})->Add<Dice>();
         view = Group({200, 0})->Add<TaixiuBettingView>();
-        Group({200, -120})->Add<openBtn>(Call{})->SetGuideBallon();
-        auto* chat = Group({460, -160})->Add<ChatPanel_TaiXiu>();
+        Group({176, -120})->Add<openBtn>(Call{})->SetGuideBallon();
+        auto* chat = Group({480, -160})->Add<ChatPanel_TaiXiu>();
         chat->EnableChatPanel(true);
     }
     void OnStart() override {
@@ -51,6 +52,6 @@ struct MiniParts : View {
 };
 
 const Looks parts{
-    {"mini_parts", [](Driver&) { Object::Make("parts", World::First<UIRoot>()->object)->Add<MiniParts>(); }, 1.9}};
+    {"mini_parts", [](Driver&) { Object::Make("parts", World::First<UIRoot>()->object)->Add<MiniParts>(); }, 1.2}};
 
 }  // namespace

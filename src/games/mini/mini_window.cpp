@@ -35,7 +35,11 @@ void MiniWindow::BuildWindow(const std::string& title) {
         words->MakePixelPerfect();
     });
     MuteBtn = IconAt({222, kHeadY}, "sound_on_bt", CALL(MuteBtnClick), kIcon, "Mini");
-    IconAt({286, kHeadY}, "BTN_CLOSE", CALL(CloseWindow), kIcon);
+    CloseBtn = IconAt({286, kHeadY}, "BTN_CLOSE", CALL(CloseWindow), kIcon);
+    lateTap_ = Object::Make("lateTap", object->Parent());
+    lateTap_->Add<Panel>()->SetDepth(kFront);
+    lateTap_->Add<Collider>()->SetSize(80, 80);
+    lateTap_->SetActive(false);
 
     Image({0, kFootY}, "PLATE_DARK", {280, 56});
     Image({-110, kFootY}, "COIN", {36, 36});
@@ -54,14 +58,14 @@ void MiniWindow::BuildSides() {
     chat = Group({-kSideX, -178}, "chat")->Add<MiniChat>(kind_);
     ranking = Group({kSideX, 51}, "ranking")->Add<RankingPanel>(kind_);
     history = Group({kSideX, 51}, "history")->Add<HistoryPanel>(kind_);
-    sides_ = {{{betList, SideIcon(-284, "beting_icon", "BETS", CALL(OnBetList)), "beting_icon", kind_.betList,
+    sides_ = {{{betList, SideIcon(-276, "beting_icon", "BETS", CALL(OnBetList)), "beting_icon", kind_.betList,
                 kind_.askBetList},
-               {chat, SideIcon(-218, "chat_icon", "CHAT", CALL(OnChat)), "chat_icon", kind_.chat, [] {}},
-               {ranking, SideIcon(218, "ranking_icon", "RANKING", CALL(OnRanking)), "ranking_icon", kind_.ranking,
+               {chat, SideIcon(-208, "chat_icon", "CHAT", CALL(OnChat)), "chat_icon", kind_.chat, [] {}},
+               {ranking, SideIcon(208, "ranking_icon", "RANKING", CALL(OnRanking)), "ranking_icon", kind_.ranking,
                 kind_.askRanking},
-               {history, SideIcon(284, "history_icon", "HISTORY", CALL(OnHistory)), "history_icon", kind_.history,
+               {history, SideIcon(276, "history_icon", "HISTORY", CALL(OnHistory)), "history_icon", kind_.history,
                 kind_.askHistory}}};
-    NewHistoryBtnMark = Image({306, kFootY + 22}, "BADGE", {22, 24});
+    NewHistoryBtnMark = Image({298, kFootY + 22}, "BADGE", {22, 24});
     NewHistoryBtnMark->object->SetActive(false);
 }
 
@@ -90,6 +94,7 @@ void MiniWindow::OpenWindow() {
     const float fit = std::min({room.x / kAll.x, room.y / kAll.y, 1.f});
     object->SetLocalScale({fit, fit, 1});
     bOpen = true;
+    ReleaseLateTap();
     ComeForward();
     SetPanelInfo();
     SessionRequests::req_BetResultHistory(kind_.code);
@@ -110,7 +115,16 @@ void MiniWindow::ComeForward() {
 void MiniWindow::CloseWindow() {
     if (!bOpen) return;
     SessionRequests::req_CloseMiniGame(kind_.code);
+    HoldLateTap();
     Close();
+}
+
+// Who taps the cross twice means the window, and not what lay behind it.
+void MiniWindow::HoldLateTap() {
+    lateTap_->SetPosition(CloseBtn->object->Position());
+    lateTap_->SetActive(true);
+    CancelLater("ReleaseLateTap");
+    Later(1, CALL(ReleaseLateTap));
 }
 
 void MiniWindow::CloseEndServer() {

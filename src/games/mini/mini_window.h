@@ -141,13 +141,16 @@ private:
     void SetMuteBtn();
     void Close();
     void StepBack();
+    void HoldLateTap();
+    void ReleaseLateTap() { lateTap_->SetActive(false); }
     void OtherBet(const MiniBet& bet);
     void SetFlying(int64_t money);
     void ShowBalance();
 
     Ref<Panel> mainPanel;
     Ref<Object> head_;
-    Ref<Button> MuteBtn;
+    Ref<Button> MuteBtn, CloseBtn;
+    Ref<Object> lateTap_;
     Ref<Sprite> NewHistoryBtnMark;
     FIELD(Label, GameNumber);
     std::array<SideButton, kSides> sides_;

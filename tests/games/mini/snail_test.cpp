@@ -73,6 +73,13 @@ TEST_F(SnailTest, ASecondTapOnThePadReachesNothingBelowIt) {
     }
     Pass(0.5);
     EXPECT_FALSE(heldByGame());
+
+    const Vec2 cross = Find<Button>("CloseWindow", snails)->object->Position();
+    driver.Tap("CloseWindow");
+    EXPECT_EQ(Collider::Topmost(cross)->object->name, "lateTap");
+    Pass(1.1);
+    const auto* below = Collider::Topmost(cross);
+    EXPECT_TRUE(!below || below->object->name != "lateTap");
 }
 
 TEST_F(SnailTest, ALargeBetIsAskedFor) {
@@ -89,6 +96,15 @@ TEST_F(SnailTest, ALargeBetIsAskedFor) {
     Pass(0.2);
     driver.Tap("OnOK");
     EXPECT_EQ(Take(3), 1'000'000);
+}
+
+TEST_F(SnailTest, WhoeverLeavesPastAMutedRaceHearsTheNextScreen) {
+    Open();
+    driver.Tap("MuteBtnClick");
+    EXPECT_EQ(Button::soundVolume, 0);
+    World::Load("Main");
+    driver.Frames(3);
+    EXPECT_EQ(Button::soundVolume, 1);
 }
 
 TEST_F(SnailTest, ABetWithoutAnAnswerIsGivenBack) {
@@ -140,7 +156,10 @@ TEST_F(SnailTest, ARaceJoinedInTheMiddleEndsLikeTheOthers) {
     Race(77, BetPosition::BLUE, 1);  // shown as at 3 s of 4
     Pass(0.5);
     EXPECT_TRUE(snails->object->FirstBelow<ResultStrip>()->Results().empty());
+    const auto* crawling = snails->object->FirstBelow<RaceTrack>()->object->Get<AudioSource>();
+    EXPECT_TRUE(crawling->IsPlaying());
     Pass(1.5);
+    EXPECT_FALSE(crawling->IsPlaying());
     EXPECT_EQ(snails->object->FirstBelow<ResultStrip>()->Results().back().winner, BetPosition::BLUE);
     Race(78, BetPosition::RED, 5000);
     driver.Frames(2);

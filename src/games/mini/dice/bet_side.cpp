@@ -60,7 +60,7 @@ void BetSide::Send(int64_t money) {
 }
 
 void BetSide::Take(int64_t money, int64_t booked) {
-    sent_ -= std::min(sent_, money);
+    sent_ -= std::clamp<int64_t>(money, 0, sent_);
     Change(WithBet(MyBetMoney, money - booked), WithBet(MyBetBookMoney, booked));
     if (AllWaits()) ShowBetWaitBalloon();
 }

@@ -15,9 +15,9 @@ void openBtn::Build() {
     buttonTrans->SetActive(false);
     balloon_ = Layer({0, -88});
     const auto in = In(balloon_->object);
-    Image({}, "BALLOON", {300, 72});
+    Image({}, "BALLOON", {280, 72});
     Image({0, 44}, "BALLOON_TAIL")->object->SetLocalScale({1, -1, 1});
-    Label* words = Paragraph({}, {276, 60}, {}, kWords);
+    Label* words = Paragraph({}, {260, 60}, {}, kWords);
     InEveryLanguage([=] { words->SetText(ByLanguage(kGuide)); });
     HideGuideBalloon(false);
 }

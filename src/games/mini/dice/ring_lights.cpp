@@ -6,7 +6,7 @@ constexpr float kLean = 0.82f;             // as the plate
 }  // namespace
 
 void DiceOuterRingBlinkScript::Build() {
-    Object* leaning = Group({0, -6}, "lights");
+    Object* leaning = Layer({0, -6}, 1)->object;
     leaning->SetLocalScale({1, kLean, 1});
     const auto in = In(leaning);
     ring_ = Image({}, "dice_ring", {276, 276}, "Mini");
@@ -16,7 +16,8 @@ void DiceOuterRingBlinkScript::Build() {
 }
 
 void DiceOuterRingBlinkScript::OnFrame() {
-    const int landed = roller_->Dice().Landed();
+    const Tumble& dice = roller_->Dice();
+    const int landed = dice.AtRest() ? 0 : dice.Landed();
     if (landed > std::exchange(landed_, landed)) {
         OutlineEmissionEnd();
         StopRotatingLight();

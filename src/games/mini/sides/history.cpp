@@ -22,7 +22,11 @@ std::string Signed(int64_t money) {
 void HistoryPanel::Build() {
     BuildPlate(kHeight, "HISTORY");
     for (int i = 0; i < 2; ++i) {
-        tabs_[i] = IconAt({i ? 60.f : -60.f, 204}, kTabs[i], i ? CALL(OnDice) : CALL(OnTotal), {68, 72}, "Mini");
+        const float x = i ? 64 : -64;
+        tabs_[i] = IconAt({x, 210}, kTabs[i], i ? CALL(OnDice) : CALL(OnTotal), {62, 66}, "Mini");
+        Sprite* words = Image({x, 164}, "", {}, "Mini");
+        InEveryLanguage([=] { words->SetSprite((i ? "MINE" : "ROUNDS") + GetMinigameLanguage()); });
+        words->SetSize(154, 21);
         pages_[i] = Group({0, -66}, i ? "own" : "board");
     }
     NewHistoryMark = Image({88, 230}, "BADGE", {26, 29});

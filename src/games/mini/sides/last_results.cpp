@@ -3,7 +3,7 @@
 #include "core/text/tables/app.h"
 
 namespace {
-constexpr int kHeight = 600, kRow = 54;
+constexpr int kHeight = 600, kRow = 53;
 constexpr Style::Type kTotal{22, Style::kIvory, "bold"};
 }  // namespace
 

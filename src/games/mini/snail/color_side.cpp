@@ -24,6 +24,7 @@ void ColorSide::Build() {
     face->SetAnimation(0, "idle", true);
     Total = Text({88, 32}, 110, "0", kTotal);
     Share = Text({88, 8}, 110, {}, kShare);
+    for (const auto& line : {Ref<Label>(Total), Ref<Label>(Share)}) line->SetEffect(Style::kInk, 1);
     Image({0, -30}, "PLATE_DARK", {184, 36});
     Image({-74, -30}, "COIN", {24, 24});
     MyBet = Text({82, -30}, 140, "0", kMine);
@@ -62,7 +63,7 @@ void ColorSide::Clear() {
 // Nobody can bet on it meanwhile, but it is the bright one.
 void ColorSide::Glow(bool on) {
     const std::string name = std::string("snail_bt_") + SideName(color_);
-    button_->SetSprites(name, name + "_over", name + "_over", on ? name + "_over" : name + "_off");
+    button_->SetSprites(name, name + "_over", name + "_over", name + (on ? "_over" : "_off"));
     glowing_.Kill();
     Background_Over->SetAlpha(0);
     if (on) glowing_ = Tween::Fade(Background_Over.get(), 1, 0.4f).With(Ease::kLinear).Repeat(-1, true);
