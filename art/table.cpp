@@ -138,6 +138,14 @@ void LitSeat(Canvas& c, const Wanted&) {
         .Stroke(3.5, Paint::Down(0, c.h, {kLightGold, kGold}));
 }
 
+// Warm light around what can be played.
+void TurnGlow(Canvas& c, const Wanted&) {
+    constexpr double kEdge = 44;
+    c.New().Round(kEdge, kEdge, c.w - 2 * kEdge, c.h - 2 * kEdge, 14);
+    for (const double blur : {22., 16., 9., 4.}) c.Shadow(blur, 0, kLightGold);
+    c.Fill(kLightGold.Alpha(0.3));
+}
+
 // A round mark with a sign or a digit, or plain.
 void MarkDot(Canvas& c, const Wanted& wanted) {
     const Color color = wanted.Tint("tint", kGreen);
@@ -185,8 +193,8 @@ void MiniDice(Canvas& c, const Wanted& wanted) {
 
 Painters TablePainters() {
     return {
-        {"autoring", AutoRing},   {"seatarrow", SeatArrow}, {"cardshadow", CardShadow}, {"medal", Medal},
-        {"cardcount", CardCount}, {"quickpick", QuickPick}, {"smallhand", HandPicture}, {"jackpotsign", JackpotSign},
-        {"seatlit", LitSeat},     {"markdot", MarkDot},     {"boneglow", BoneGlow},     {"boneshadow", BoneShadow},
-        {"pointer", Pointer},     {"empty", Empty},         {"minidice", MiniDice}};
+        {"autoring", AutoRing},     {"seatarrow", SeatArrow}, {"cardshadow", CardShadow}, {"medal", Medal},
+        {"cardcount", CardCount},   {"quickpick", QuickPick}, {"smallhand", HandPicture}, {"jackpotsign", JackpotSign},
+        {"seatlit", LitSeat},       {"turnglow", TurnGlow},   {"markdot", MarkDot},       {"boneglow", BoneGlow},
+        {"boneshadow", BoneShadow}, {"pointer", Pointer},     {"empty", Empty},           {"minidice", MiniDice}};
 }

@@ -64,17 +64,64 @@ void Confetti(Canvas& c, const Wanted& wanted) {
     c.Fill(Paint::Down(0, c.h, {Lighter(color, 0.45), color})).Stroke(1, kWhite.Alpha(0.5));
 }
 
-// Night with a soft hole, to be laid around whoever is meant.
-void Spot(Canvas& c, const Wanted&) {
-    const double x = c.w / 2;
-    c.New()
-        .Rect(0, 0, c.w, c.h)
-        .Fill(
-            Paint::Around(x, x, x, {kNight.Alpha(0), kNight.Alpha(0), kNight.Alpha(0.04), kNight.Alpha(0.5), kNight}));
+// Gold on green for a gain; a loss is told, but not pointed at.
+void Outcome(Canvas& c, const Wanted& wanted) {
+    const bool quiet = wanted.Is("quiet");
+    const Color cloth = wanted.Tint("tint", Color::Hex(0x1E2A25));
+    c.New().Round(3, 2, c.w - 6, c.h - 7, 15).Shadow(3, 2.5);
+    c.Fill(Paint::Down(0, c.h, {Lighter(cloth, quiet ? 0.1 : 0.12), Darker(cloth, quiet ? 0.1 : 0.35)}));
+    if (quiet) return void(c.Stroke(1.5, kGrey.Alpha(0.55)));
+    c.Stroke(3, Paint::Down(0, c.h, {kLightGold, kDarkGold}));
+}
+
+// The champion's cup, with a star on it and a foot of dark wood.
+void Cup(Canvas& c, const Wanted&) {
+    c.At(c.w / 2, c.h / 2, c.w / 200, 0, [&] {
+        const Paint gold =
+            Paint::Across(-62, 62, {Color::Hex(0xB9760D), kGold, Color::Hex(0xFFF3C0), kGold, kDarkGold});
+        for (const double side : {-1., 1.}) {
+            c.At(0, 0, 1, 0, [&] {
+                cairo_scale(c.cr, side, 1);
+                c.New().Shape("M 54 -78 C 104 -92 104 -14 38 0").Stroke(15, Color::Hex(0x8A5408));
+                c.Stroke(10, kGold).Stroke(3, kLightGold);
+            });
+        }
+        c.New().Shape("M -12 20 L 12 20 L 16 66 L -16 66 Z").Fill(gold).Stroke(2, Color::Hex(0x8A5408));
+        c.New().Shape("M -64 -96 L 64 -96 C 64 -20 44 30 0 34 C -44 30 -64 -20 -64 -96 Z").Shadow(6, 4);
+        c.Fill(gold);
+        Bevel(c, 6, -96, 34, 0.6);
+        c.Stroke(2.4, Color::Hex(0x8A5408));
+        c.New()
+            .Oval(0, -96, 64, 10)
+            .Fill(Paint::Down(-106, -86, {Color::Hex(0x8A5408), kDarkGold}))
+            .Stroke(3, kLightGold);
+        c.New()
+            .Star(0, -36, 5, 27, 11.5)
+            .Fill(Paint::Down(-62, -10, {Color::Hex(0xFF9A8A), kRed}))
+            .Stroke(2, kLightGold);
+        c.New().Round(-42, 62, 84, 14, 5).Fill(gold).Stroke(2, Color::Hex(0x8A5408));
+        c.New()
+            .Round(-56, 75, 112, 28, 6)
+            .Shadow(4, 3)
+            .Fill(Paint::Down(75, 103, {Color::Hex(0x6B3A1C), Color::Hex(0x37190A)}));
+        c.Stroke(2, kDarkGold);
+    });
+}
+
+// For the picture of whoever is celebrated.
+void GoldFrame(Canvas& c, const Wanted&) {
+    const double in = 10;
+    c.New().Round(in, in, c.w - 2 * in, c.h - 2 * in, 22).Shadow(8, 0, kGold);
+    cairo_save(c.cr);
+    cairo_set_operator(c.cr, CAIRO_OPERATOR_DEST_OUT);
+    c.Fill(kInk);
+    cairo_restore(c.cr);
+    c.Stroke(13, Color::Hex(0x8A5408)).Stroke(10, Brass(0, c.w)).Stroke(2, Color::Hex(0xFFF3C0));
 }
 
 }  // namespace
 
 Painters WinnerPainters() {
-    return {{"halo", Halo}, {"winnercrown", Crown}, {"ribbon", Ribbon}, {"confetti", Confetti}, {"spot", Spot}};
+    return {{"halo", Halo},       {"winnercrown", Crown}, {"ribbon", Ribbon},      {"confetti", Confetti},
+            {"outcome", Outcome}, {"cup", Cup},           {"goldframe", GoldFrame}};
 }

@@ -30,6 +30,14 @@ void Mesh::Start(const Color& tint) {
     tint_ = Bytes({tint.r, tint.g, tint.b, 1});
 }
 
+void Mesh::Carry(const Affine& from, const Affine& to, float alpha) {
+    for (SDL_Vertex& corner : vertices_) {
+        const Vec2 at = to.Back(from({corner.position.x, corner.position.y}));
+        corner.position = {at.x, at.y};
+        corner.color.a = static_cast<uint8_t>(static_cast<float>(corner.color.a) * std::clamp(alpha, 0.f, 1.f));
+    }
+}
+
 void Mesh::AddQuad(const std::array<Corner, 4>& corners, SDL_Color color) {
     for (const Corner& corner : corners)
         vertices_.push_back({{corner.at.x, corner.at.y}, color, {corner.from.x, corner.from.y}});

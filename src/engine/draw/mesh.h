@@ -43,6 +43,9 @@ public:
     // Places stay on whole pixels, so that text is crisp.
     void SnapToPixels() { snaps_ = true; }
 
+    // What was drawn in one plane, as it looks from another one, faded.
+    void Carry(const Affine& from, const Affine& to, float alpha);
+
     static SDL_Color Bytes(const Color& color);
     SDL_Color Tint() const { return tint_; }
     size_t Quads() const { return vertices_.size() / 4; }

@@ -71,6 +71,7 @@ private:
     friend class Painter;
     friend class Panel;
     friend class Layout;
+    friend class Spotlight;
     void Enter();
     void Leave();
     void Join(const LayerRef& layer);

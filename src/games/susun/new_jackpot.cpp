@@ -30,6 +30,7 @@ Routine NewJackpot::Win(Running before, Won won) {
     ShowPad(false);
     Announce(TableCue::kJackpotWon);
     const TableSeat* winner = Seats::ByID(won.id);
+    dragon_->Honour(winner);
     co_await dragon_->Celebrate(won.money, won.aniTime, winner && winner->IsMe());
     ShowIcon(true);
     co_await CC::AlphaTween(sprSmailJacMoney, 0, 1, kFade);

@@ -6,6 +6,7 @@
 #include "core/text/tables/card_table.h"
 #include "core/text/tables/holdem.h"
 #include "core/text/tables/zivized.h"
+#include "games/table/seat/turn_light.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/ruvo.h"
 #include "ui/anim/small_motions.h"
@@ -36,5 +37,6 @@ Object* MakeTable(Object* root) {
     table->Add<RuvoCoroutines>();
     table->Add<BezierScript>();
     table->Add<AcEmoCol>();
+    ADD(TurnLight, root);
     return table;
 }

@@ -2,71 +2,81 @@
 
 #include <algorithm>
 
+#include "core/text/tables/card_table.h"
 #include "engine/motion/particles.h"
 #include "engine/motion/tween.h"
+#include "engine/widgets/spotlight.h"
 #include "games/table/layers.h"
+#include "games/table/on_screen.h"
+#include "games/table/seat/coin_flight.h"
 
 namespace {
 
-constexpr float kComes = 0.3f, kGoes = 0.3f, kShortest = 0.8f, kDark = 0.55f;
-constexpr float kSpot = 420, kFar = 2400, kEdge = 636, kHighest = 310, kLowest = -160;
+constexpr float kComes = 0.3f, kGoes = 0.3f, kShortest = 2.4f;
+constexpr Vec2 kCrown{104, 80};
+
+std::string WhoWon(const HandWon& won) {
+    if (won.mine) return TextOf(GAMELTEXTUIIDX::T_YOUWIN);
+    std::string text = TextOf(GAMELTEXTUIIDX::T_OTHERWINS);
+    if (const size_t at = text.find("@nick"); at != text.npos) text.replace(at, 5, won.name);
+    return text;
+}
 
 }  // namespace
 
+void WinnerShow::OnCreate() {
+    Instance = this;
+    On<HandWon>(&WinnerShow::Hear);
+    On<HandBegins>(&WinnerShow::Clear);
+}
+
 Routine WinnerShow::Show(HandWon won) {
     co_await Seconds(won.delay);
-    if (won.seconds < kShortest) co_return;
+    const float seconds = std::max(won.seconds, kShortest);
     std::erase_if(stages_, [](const auto& stage) { return !stage; });
-    Panel* stage = Layer({}, TableLayer::kEffects);
-    const bool first = stages_.empty();
-    stages_.push_back(stage->object);
-    const Vec2 seat = object->WorldToLocal(won.seat);
+    Panel* stage = Layer({}, TableLayer::kMoment, static_cast<int>(stages_.size()));
     {
         const auto in = In(stage->object);
-        if (first) BuildDark(seat);
-        BuildWinner(won, seat);
+        BuildDark(won);
+        const auto inFront = In(Layer({}, 0, 2)->object);
+        BuildCrown(won);
+        if (stages_.empty()) BuildRibbon(won);
+        Throw(won.mine ? banner_ : Vec2(object->WorldToLocal(won.seat)), won.mine ? 900 : 420, won.mine ? 22 : 9);
     }
+    stages_.push_back(stage->object);
     stage->SetAlpha(0);
     Tween::Fade(stage, 1, kComes);
-    Tween::Fade(stage, 0, kGoes).Delay(won.seconds - kGoes);
-    stage->object->DestroyAfter(won.seconds);
+    Tween::Fade(stage, 0, kGoes).Delay(seconds - kGoes);
+    stage->object->DestroyAfter(seconds);
 }
 
-// A hole in the dark, and the dark around it.
-void WinnerShow::BuildDark(Vec2 around) {
-    Image(around, "WIN_SPOT", {kSpot, kSpot}, "Winner")->SetAlpha(kDark);
-    const float side = (kSpot + kFar) / 2;
-    for (const auto& [at, size] : {std::pair{Vec2{0, side}, Vec2{kSpot + 2 * kFar, kFar}},
-                                   {Vec2{0, -side}, Vec2{kSpot + 2 * kFar, kFar}},
-                                   {Vec2{side, 0}, Vec2{kFar, kSpot}},
-                                   {Vec2{-side, 0}, Vec2{kFar, kSpot}}})
-        Image(around + at, "WALL", size)->SetColor(Color::Hex(0x06180F, kDark));
-}
-
-void WinnerShow::BuildWinner(const HandWon& won, Vec2 at) {
-    constexpr float kTurn = 40;  // degrees in a second
-    Sprite* halo = Image(at, "WIN_HALO", {}, "Winner");
+// Whoever else has won the same hand is lit in the dark that lies there already.
+void WinnerShow::BuildDark(const HandWon& won) {
+    constexpr float kDark = 0.62f, kTurn = 40;  // degrees in a second
+    if (stages_.empty()) Image({}, "WALL", {4000, 3000})->SetColor(Color::Hex(0x06180F, kDark));
+    Sprite* halo = Image(object->WorldToLocal(won.seat), "WIN_HALO", {}, "Winner");
     Tween::RotateBy(halo->object, kTurn * won.seconds, won.seconds).With(Ease::kLinear);
-    // On a corner of the picture, as far up as the screen goes.
-    const float above = std::max(at.y + 82 - kHighest, 0.f);
-    const Vec2 crowned{std::max(at.x - 60 - above, 66 - kEdge), at.y + 82 - above};
-    Sprite* crown = Image(crowned + Vec2{-20, 60}, "WIN_CROWN", {}, "Winner");
-    crown->object->SetAngleZ(20);
-    Tween::Move(crown->object, crowned, kComes).With(Ease::kOutBack);
-    const bool low = at.y < kLowest;  // there the ribbon goes over the crown
-    BuildRibbon(won, won.mine ? banner_ : at + Vec2{0, low ? 190.f : -146.f});
-    Throw(won.mine ? banner_ : at, won.mine ? 900 : 420, won.mine ? 22 : 9);
+    auto* light = Layer({}, 0, 1)->object->Add<Spotlight>();
+    light->lit = won.lit;
+    if (CoinFlight::Instance) light->lit.push_back(CoinFlight::Instance->object);
 }
 
-void WinnerShow::BuildRibbon(const HandWon& won, Vec2 at) {
-    Object* banner = Group(at);
+void WinnerShow::BuildCrown(const HandWon& won) {
+    Sprite* crown = Image(object->WorldToLocal(won.crown), "WIN_CROWN", kCrown, "Winner");
+    const Vec3 to = crown->object->LocalPosition();
+    crown->object->SetLocalPosition(to + Vec3{0, 60});
+    Tween::Move(crown->object, to, kComes).With(Ease::kOutBack);
+}
+
+void WinnerShow::BuildRibbon(const HandWon& won) {
+    Object* banner = Group(banner_);
     const auto in = In(banner);
-    Sprite* cloth = Image({}, won.mine ? "WIN_RIBBON_OWN" : "WIN_RIBBON", {240, won.mine ? 112.f : 84.f}, "Winner");
-    Label* amount = Text({0, won.mine ? 9.f : 7.f}, 600, won.amount, {won.mine ? 52 : 34, Style::kGold, "title"});
-    amount->SetEffect(Style::kInk, 2);
-    cloth->SetWidth(std::max(240, static_cast<int>(amount->PrintedSize().x) + 130));
-    const float room = kEdge - static_cast<float>(cloth->Width()) / 2;
-    banner->SetLocalPosition({std::clamp(at.x, -room, room), at.y});
+    const int height = won.mine ? 112 : 88, size = won.mine ? 50 : 36;
+    Sprite* cloth = Image({}, won.mine ? "WIN_RIBBON_OWN" : "WIN_RIBBON", {240, static_cast<float>(height)}, "Winner");
+    Label* words = Text({0, won.mine ? 9.f : 7.f}, 600, WhoWon(won), {size, Style::kIvory, "title"});
+    words->SetMarks(false);
+    words->SetEffect(Style::kInk, 2);
+    cloth->SetWidth(std::clamp(static_cast<int>(words->PrintedSize().x) + 130, 240, 730));
     banner->SetLocalScale({0.3f, 0.3f, 1});
     Tween::Scale(banner, {1, 1, 1}, kComes).With(Ease::kOutBack);
 }

@@ -1,32 +1,40 @@
 #pragma once
 #include "ui/view.h"
 
-// A hand was won: the middle of the winner's picture in the world, what it brought him as it is to be read, and how
-// long there is to show it.
+// A hand was won, and the server has said by whom.
 struct HandWon {
-    Vec3 seat;
-    std::string amount;
+    Vec3 seat;         // the middle of the winner's picture, in the world
+    std::string name;  // whom the others read of
     bool mine = false;
-    float delay = 0, seconds = 2;
+    float delay = 0, seconds = 2;       // when his moment begins, and how long it lasts at least
+    std::vector<Ref<Object>> lit = {};  // what stays bright: his place, his cards
+    Vec3 crown = {};                    // in the world
 };
 
-// The winner's moment, the same at every table: his picture in a light with a crown, a ribbon with what he won and
-// confetti, while the others stand in the dark. One's own goes across the whole screen.
+// The next hand begins: whatever the last one left at the tables' seats goes.
+struct HandBegins {};
+
+// The winner's moment, the same at every table: it grows dark, with its buttons, but for the winner's place, his cards
+// and the coins that come to him. He gets a crown and confetti, and a ribbon in the middle says who has won; how much
+// stands at his place. A table says it with
+//
+//     seat->Win(amount, delay, seconds, cards);
+//
+// as soon as it knows the winner, and announces HandBegins when the next hand does.
 class WinnerShow : public View {
 public:
     static inline Ref<WinnerShow> Instance;
-    // Where the ribbon of one's own win hangs: above the cards in the middle, unless the table shows something there.
-    explicit WinnerShow(Vec2 banner = {0, 96}) : banner_(banner) {}
-    void OnCreate() override { Instance = this, On<HandWon>(&WinnerShow::Hear); }
-    // The next hand waits for nobody.
+    // Where the ribbon hangs: above the cards in the middle, unless the table shows something there.
+    explicit WinnerShow(Vec2 banner = {0, 64}) : banner_(banner) {}
+    void OnCreate() override;
     void Clear();
 
 private:
     void Hear(const HandWon& won) { Start(Show(won)); }
     Routine Show(HandWon won);
-    void BuildDark(Vec2 around);
-    void BuildWinner(const HandWon& won, Vec2 at);
-    void BuildRibbon(const HandWon& won, Vec2 at);
+    void BuildDark(const HandWon& won);
+    void BuildCrown(const HandWon& won);
+    void BuildRibbon(const HandWon& won);
     void Throw(Vec2 from, float spread, int count);
 
     const Vec2 banner_;

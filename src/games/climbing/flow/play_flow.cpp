@@ -10,6 +10,7 @@
 #include "games/climbing/ui/card_hud.h"
 #include "games/table/hud/guide_panel.h"
 #include "games/table/room/packet_queue.h"
+#include "games/table/winner_show.h"
 
 namespace {
 
@@ -64,6 +65,7 @@ Routine PlayFlow::DivideCard(zivized::R_DIVIDE<40> divide) {
     Table().gStep = GAME_STEP_ZIVIZED{divide.nSTEP};
     if (divide.lUSERS.empty()) co_return;
     Announce(NewHand{});
+    Announce(HandBegins{});
     GuidePanel::Instance->EnableWindow(false);
     OnHandBegins();
     int seated = 0;

@@ -6,6 +6,7 @@
 #include "games/domino/ui/hud.h"
 #include "games/table/room/hear.h"
 #include "games/table/room/packet_queue.h"
+#include "games/table/winner_show.h"
 #include "ui/anim/over.h"
 
 using enum EM_TIME_37;
@@ -70,6 +71,7 @@ void PlayFlow_37::_rec_DivideCard(const R_37_DIVIDE& deal) {
     Bones().gStep = GAME_STEP_37{deal.nSTEP};
     Bones().DicAnitime.Store(deal.lANITIME);
     TimeContainer::Clear("SunChoice");
+    Announce(HandBegins{});
     PacketQueue::Instance()->Enqueue(Manager().Divide(deal));
 }
 

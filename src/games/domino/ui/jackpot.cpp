@@ -39,8 +39,9 @@ Routine Jackpot_37::Win(Running before, Won won) {
     if (before) co_await before;
     Announce(TableCue::kJackpotWon);
     co_await Seconds(won.start);
-    co_await dragon_->OpenBar(won.jackpot, won.bar);
     const Ref<Player_37> winner = Player_37::FindBySerial(won.seat);
+    dragon_->Honour(winner.get());
+    co_await dragon_->OpenBar(won.jackpot, won.bar);
     if (winner) {
         winner->Start(winner->result->NumberSetImage(won.result, true, {"Jackpot", won.roll}));
         winner->UserMoneySet(won.money, won.roll);

@@ -11,6 +11,7 @@
 #include "games/holdem/ui/card_check.h"
 #include "games/holdem/ui/hud.h"
 #include "games/table/layers.h"
+#include "games/table/winner_show.h"
 
 namespace {
 
@@ -115,6 +116,7 @@ auto HandFlow_03::HandOut(const List<st38_DIVIDEDATA>& shares) const -> std::vec
 void HandFlow_03::_rec_DivideCard(const R_38_DIVIDE& deal) {
     SetStep(deal.nSTEP);
     if (deal.lUSERS.empty()) return;
+    Announce(HandBegins{});
     for (const st38_DIVIDEDATA& share : deal.lUSERS) {
         Player_03* seat = Player_03::FindBySerial(share.stUSER.nSERIAL);
         if (!seat) continue;

@@ -10,6 +10,7 @@
 #include "games/rodave99/sound.h"
 #include "games/rodave99/table/table_events.h"
 #include "games/rodave99/table/table_state.h"
+#include "games/table/winner_show.h"
 
 // The bones: dealt, paired and opened.
 
@@ -67,6 +68,7 @@ bool HandFlow_39::HandOut(PlayerUI& seat, const stBONE& bone, std::vector<Dealt>
 // Everybody gets his first bone, then everybody his second one.
 void HandFlow_39::_rec_Divide(const R_39_DIVIDE& deal) {
     FinishDeal();
+    Announce(HandBegins{});
     std::vector<Dealt> dealt;
     for (size_t place = 0; place < kMostBones; ++place)
         for (const st39_DIVIDEDATA& share : deal.lUSERS) {

@@ -50,7 +50,7 @@ void HandBanners::SetWinJokboEff(const HandShown& hand) {
 
 void HandBanners::WinEff(const PotWon& won) {
     constexpr float kSeconds = 1.5f;
-    if (const PlayerUI* seat = PlayerUI::BySerial(won.serial)) seat->Win(seat->user.WinMoney, 0, kSeconds);
+    if (PlayerUI* seat = PlayerUI::BySerial(won.serial)) seat->Win(seat->user.WinMoney, 0, kSeconds);
 }
 
 Routine HandBanners::Play(Ref<Sprite> banner, JOKBO jokbo) {

@@ -130,7 +130,7 @@ void GameMain_05::GameAllReset() {
     Cards().GameAllReset();
     for (const auto& player : Player_05::players) player->Clear();
     CoinFlight::Instance->ClearCoin();
-    WinnerShow::Instance->Clear();
+    Announce(HandBegins{});
     Board().StopTimer();
     Board().HideBanner();
     Board().WaitImageOn(false);

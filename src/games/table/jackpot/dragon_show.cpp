@@ -6,13 +6,16 @@
 
 void DragonShow::Build() {
     show_ = Layer({0, 30}, TableLayer::kJackpot + 1);
-    const auto in = In(show_->object);
+    const auto inShow = In(show_->object);
+    gala_ = Object::Make("Gala", show_->object)
+                ->Add<Gala>(Gala::Places{.photo = {290, 96}, .cup = {-290, 92}, .name = {0, -204}});
+    const auto in = In(Layer({}, 0, 1)->object);
     sprBGEff = Image({0, 60}, "LIGHT_EFFECT_0", {420, 420}, "Jackpot");
     sprLightEff = Image({0, 60}, "LIGHT_EFFECT_0", {300, 300}, "Jackpot");
     sprJackPotChar = Image({0, 90}, "CHAR_START_0", {230, 230}, "Jackpot");
     sprJackPotText = Image({0, -24}, "T_JACKPOT_20", {380, 88}, "Jackpot");
     sprGoldBar = Image({0, -110}, "PAD_GOLD_6", {260, 100}, "Jackpot");
-    digits_ = Layer({0, -110}, 0, 1)->object->Add<GoldDigits>(silverBelow_);
+    digits_ = Layer({0, -110})->object->Add<GoldDigits>(silverBelow_);
     coinEff = Group({0, 300}, "coinEff")->Add<Particles>();
     coinEff->SetDepth(NextDepth());
     coinEff->SetSprite("Common", "COIN");
@@ -26,7 +29,13 @@ void DragonShow::Hide() {
     for (const auto& part : {sprBGEff, sprLightEff, sprJackPotChar, sprJackPotText, sprGoldBar})
         part->object->SetActive(false);
     digits_->Hide();
+    gala_->Close();
     show_->SetAlpha(1);
+}
+
+void DragonShow::Honour(const TableSeat* winner) {
+    gala_->Open(winner ? Gala::Star{winner->szID(), winner->m_strPhotoname, winner->nSex, winner->IsMe()}
+                       : Gala::Star{});
 }
 
 Routine DragonShow::FadeOut(float time) {
@@ -83,10 +92,18 @@ Routine DragonShow::Count(int64_t money, float time, bool ownWin) {
     coinEff->Stop();
 }
 
-Routine DragonShow::Dance(float frame, float fade) {
+void DragonShow::Clear() {
+    StopAll();
+    coinEff->Stop();
+    Hide();
+}
+
+Routine DragonShow::Dance(float frame, float fade, int rounds) {
+    sprJackPotChar->object->SetActive(true);
+    sprJackPotText->object->SetActive(true);
     Announce(TableCue::kJackpotDragon);
-    Start(RuvoCoroutines::AniSprite(sprJackPotChar, "CHAR_JACKPOT_", frame, 0, 7, 2));
-    co_await RuvoCoroutines::AniSprite(sprJackPotText, "T_JACKPOT_", frame, 20, 27, 2);
+    Start(RuvoCoroutines::AniSprite(sprJackPotChar, "CHAR_JACKPOT_", frame, 0, 7, rounds));
+    co_await RuvoCoroutines::AniSprite(sprJackPotText, "T_JACKPOT_", frame, 20, 27, rounds);
     co_await FadeOut(fade);
     light_.Stop();
     turn_.Stop();

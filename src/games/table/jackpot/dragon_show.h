@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/motion/particles.h"
+#include "games/table/gala.h"
 #include "games/table/jackpot/gold_digits.h"
+#include "games/table/seat/table_seat.h"
 #include "games/table/table_events.h"
 
 // The dragon in the middle of the table: it comes when a jackpot opens, and dances over the amount that was won.
@@ -9,12 +11,16 @@ public:
     explicit DragonShow(int64_t silverBelow = 100) : silverBelow_(silverBelow) {}
 
     Routine Appear();
+    // Who has won is seen with his name from now on, until the show is over. None where he has left.
+    void Honour(const TableSeat* winner);
     // Its parts: a golden bar widens, the amount rolls in on it while gold pours for the player's own win, and the
     // dragon dances to pictures of so many seconds.
     Routine Celebrate(int64_t money, float aniTime, bool ownWin);
     Routine OpenBar(int64_t money, float time);
     Routine Count(int64_t money, float time, bool ownWin);
-    Routine Dance(float frame, float fade);
+    Routine Dance(float frame, float fade, int rounds = 2);
+    // Nothing of it is left.
+    void Clear();
 
     void Build() override;
 
@@ -25,6 +31,7 @@ private:
 
     const int64_t silverBelow_;
     FIELD(Panel, show_);
+    Ref<Gala> gala_;
     FIELD(Sprite, sprJackPotChar);
     FIELD(Sprite, sprJackPotText);
     FIELD(Sprite, sprGoldBar);

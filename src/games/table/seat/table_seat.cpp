@@ -3,6 +3,7 @@
 #include "core/text/global_functions.h"
 #include "engine/base/characters.h"
 #include "games/table/layers.h"
+#include "games/table/on_screen.h"
 #include "games/table/room/room_link.h"
 #include "games/table/seat/seats.h"
 #include "games/table/table_events.h"
@@ -75,6 +76,8 @@ void TableSeat::BuildSigns() {
         ptcLevelUp->SetDepth(NextDepth());
         ptcLevelUp->SetSprite("Common", "STAR");
     }
+    outcome_ = Layer(shape_.at, TableLayer::kMarks, 5)->object->Add<OutcomePlate>();
+    On<HandBegins>(&TableSeat::HideOutcome);
     BuildEmoticons(shape_.at, TableLayer::kEffects);
     m_ItemChat = Group(shape_.at, "ItemGameChatBalloon")->Add<ItemGameChatBalloon>(shape_.balloon, TableLayer::kChat);
     jackpot_ = Group(shape_.at, "JackpotMark")->Add<JackpotMark>(TableLayer::kEffects);
@@ -92,6 +95,7 @@ void TableSeat::TakeSeat(const SeatedPlayer& player) {
     l_Money = player.money;
     moneyChangeRoutine.Stop();
     ShowMoney();
+    if (player.id.empty()) HideOutcome();
     if (!player.id.empty()) ShowPhoto(texProfile.get(), m_strPhotoname, nSex, IsMe());
 }
 
@@ -121,8 +125,47 @@ void TableSeat::MoneyEff(int64_t startMoney, int64_t endMoney, float time) {
     moneyChangeRoutine = Start(RollMoney(lbMoney, startMoney, endMoney, time));
 }
 
-void TableSeat::Win(int64_t amount, float delay, float seconds) const {
-    Announce(HandWon{EmoticonPos(), "+" + cGlobalFunctions::GetMoneyString(amount), IsMe(), delay, seconds});
+// The middle of a thing of that size beside the pad; `side` is {0, 1} above it.
+Vec2 TableSeat::Beside(Vec2 side, Vec2 size) const {
+    constexpr float kApart = 4;
+    const float pad = sprUserPad->object->ToWorld().d / object->ToWorld().d;
+    const Vec2 reach = kPad * (pad / 2) + size * 0.5f + Vec2{kApart, kApart};
+    return Vec2(object->WorldToLocal(sprUserPad->object->Position())) + Vec2{side.x * reach.x, side.y * reach.y};
+}
+
+// Below the money, unless the screen ends there.
+Vec2 TableSeat::OutcomePlace() const {
+    constexpr Vec2 kPlate{100, 46};
+    if (shape_.outcome) return shape_.at + *shape_.outcome;
+    const Vec2 below = Beside({0, -1}, kPlate);
+    return OntoScreen(*object, below, kPlate).y > below.y ? Beside({0, 1}, kPlate) : below;
+}
+
+// Above him, or beside him towards the middle of the table where that is taken.
+Vec2 TableSeat::CrownPlace() const {
+    constexpr Vec2 kSize{104, 80};
+    if (shape_.crown) return shape_.at + *shape_.crown;
+    const Vec2 above = Beside({0, 1}, kSize);
+    const bool free = OutcomePlace().y < above.y - kSize.y && OntoScreen(*object, above, kSize).y >= above.y;
+    return free ? OntoScreen(*object, above, kSize)
+                : Beside({sprUserPad->object->Position().x < -0.1f ? 1.f : -1.f, 0}, kSize) + Vec2{0, 40};
+}
+
+void TableSeat::ShowOutcome(int64_t amount, const std::string& word, float seconds) {
+    outcome_->object->SetLocalPosition(OutcomePlace());
+    outcome_->Show(amount, word, seconds);
+}
+
+Routine TableSeat::ShowLater(int64_t amount, float delay) {
+    co_await Seconds(delay);
+    ShowOutcome(amount);
+}
+
+void TableSeat::Win(int64_t amount, float delay, float seconds, std::vector<Ref<Object>> cards) {
+    if (amount) Start(ShowLater(amount, delay));
+    cards.push_back(object);
+    Announce(
+        HandWon{EmoticonPos(), szID(), IsMe(), delay, seconds, std::move(cards), object->LocalToWorld(CrownPlace())});
 }
 
 void TableSeat::UserInfoCall() {

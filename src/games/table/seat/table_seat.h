@@ -3,6 +3,7 @@
 #include "engine/motion/particles.h"
 #include "games/table/seat/emoticon_seat.h"
 #include "games/table/seat/jackpot_mark.h"
+#include "games/table/seat/outcome_plate.h"
 #include "games/table/seat/seated_player.h"
 #include "games/table/seat/turn_clock.h"
 
@@ -19,6 +20,9 @@ public:
         float emptyAlpha = 0.4f;  // of a pad where nobody sits
         Vec2 exitSign{0, 50};
         float late = 5;  // seconds left of a turn when its clock warns
+        // Where the hand's outcome and a winner's crown have room: unless set the outcome stands below his money, or
+        // above the photo where the screen ends, and the crown above the photo or beside it.
+        std::optional<Vec2> outcome = {}, crown = {};
     };
     explicit TableSeat(const Shape& shape) : shape_(shape) {}
 
@@ -46,8 +50,12 @@ public:
 
     // Counts his money from one amount to another; it ends on exactly that one.
     void MoneyEff(int64_t startMoney, int64_t endMoney, float time);
-    // He has won the hand; his moment lasts that long.
-    void Win(int64_t amount, float delay, float seconds) const;
+    // What the hand has brought him so far: the one amount at his place, until the next hand begins.
+    void ShowOutcome(int64_t amount, const std::string& word = {}, float seconds = 0);
+    void HideOutcome() { outcome_->Hide(); }
+    // He has won the hand; his moment lasts that long. With an amount his outcome says it from then on; tables that
+    // have told it already, or tell it later, give none. `cards` are what he won with.
+    void Win(int64_t amount, float delay, float seconds, std::vector<Ref<Object>> cards = {});
     // What a jackpot brought, on top of the result of the hand.
     virtual void AddJackpotResult(int64_t /*addMoney*/, float /*time*/) {}
     // What he has once the jackpot has come to him.
@@ -86,7 +94,13 @@ protected:
     Running moneyChangeRoutine;
 
 private:
+    Vec2 Beside(Vec2 side, Vec2 size) const;
+    Vec2 OutcomePlace() const;
+    Vec2 CrownPlace() const;
+    Routine ShowLater(int64_t amount, float delay);
+
     std::string id_;
     Ref<JackpotMark> jackpot_;
+    Ref<OutcomePlate> outcome_;
     Running moving_, fadingPad_;
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "ui/view.h"
 
-// How long a player still has: a frame around his place that runs out clockwise, and looks otherwise for the last
-// seconds.
+// How long a player still has: a frame around his place that runs out clockwise, from green over gold to red. The whole
+// frame stays to be seen, and beats faster and faster through the last seconds.
 class TurnClock : public View {
 public:
     // `late`: seconds left when its look changes and the warning is called.
@@ -22,9 +22,11 @@ public:
 private:
     Routine CountDown(float seconds, float passed);
     void Show(float passed);
+    void Beat(float strength);
 
     const float late_;
     FIELD(Sprite, sprTimeBar);
+    FIELD(Sprite, sprTimeBarBack);
     FIELD(Sprite, sprTimerLine);
     Running running_;
 };

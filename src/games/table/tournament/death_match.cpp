@@ -8,11 +8,11 @@
 #include "core/text/tables/holdem.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/layers.h"
+#include "games/table/room/room_link.h"
 #include "games/table/seat/coin_flight.h"
 #include "games/table/seat/seats.h"
 #include "ui/anim/ruvo.h"
 #include "ui/money_roll.h"
-#include "ui/photo.h"
 
 namespace {
 
@@ -95,17 +95,17 @@ void DeathMatch::BuildRound() {
 }
 
 void DeathMatch::BuildWinner() {
-    m_aniDMWinner = Layer({0, 20}, TableLayer::kJackpot, 1);
-    const auto in = In(m_aniDMWinner->object);
-    Image({}, "PLATE_DARK", {700, 420});
-    Image({}, "PLATE_DARK", {700, 420});
-    auto* title = Image({0, 140}, "WINNER_DEATH", {}, "Digits");
+    m_aniDMWinner = Layer({}, TableLayer::kJackpot, 1);
+    champion_ = Object::Make("Gala", m_aniDMWinner->object)
+                    ->Add<Gala>(Gala::Places{.photo = {-120, 78}, .cup = {124, 72}, .name = {0, -72}});
+    const auto inShow = In(m_aniDMWinner->object);
+    const auto in = In(Layer({}, 0, 1)->object);
+    auto* title = Image({0, 252}, "WINNER_DEATH", {}, "Digits");
     InEveryLanguage([title = Ref(title)] {
         if (title) title->SetSprite(cGlobalFunctions::SetImageLanguage("WINNER_DEATH"));
     });
-    m_texDMWinPhoto = Photo({0, 18}, {130, 130});
-    m_lbDMWinName = Text({0, -72}, 420, {}, {30, Style::kIvory, "bold"});
-    const auto inPrize = In(Layer({-25, -142}, 0, 2)->object);
+    Image({0, -168}, "PAD_GOLD_6", {660, 100}, "Jackpot");
+    const auto inPrize = In(Layer({-25, -168}, 0, 1)->object);
     prize_ = Group({})->Add<GoldDigits>();
     prizeUnit_ = Image({}, "NUM_WIN_G", {54, 72}, "Digits");
     m_aniDMWinner->object->SetActive(false);
@@ -122,6 +122,10 @@ void DeathMatch::OnFrame() {
     music_->SetMute(Config::getInt(CONFIGIDX::SOUND_EFF) != 1);
     if (_bStartDM && !_bStartDMBG) PlayMusic();
     if (_fDMStartCheckTime >= 0) StartDMTime();
+    // The chairs turn once the own player is out.
+    for (const auto& [serial, left] : givenUp_)
+        if (const TableSeat* seat = ChairOf(serial); seat && left.pad)
+            left.pad->object->SetPosition(seat->EmoticonPos());
 }
 
 void DeathMatch::PlayMusic() {
@@ -265,7 +269,7 @@ void DeathMatch::DMReBuyInDone(const R_DMREBUYINDONE<38>& done) {
     TableSeat* seat = Seats::BySerial(done.stUSER.nSERIAL);
     if (!seat) return;
     RunClock(*seat, 0);
-    if (done.stBUYINMONEY < m_lBuyIn) return;
+    if (RoomFamily() == 38 && done.stBUYINMONEY < m_lBuyIn) return;
     constexpr int kCoins = 20;
     const Vec3 from = DealerPos(), to = seat->lbMoney->object->Position();
     CoinFlight::Instance->CoinEff(from, to, kCoins, 1, 0, (from + to) * 0.5f);
@@ -276,8 +280,8 @@ int DeathMatch::CoinCount(int64_t times) { return CoinFlight::CountFor(times, {2
 
 int DeathMatch::CoinsFor(int64_t money) const { return CoinCount(_nAntMoney > 0 ? money / 100 / _nAntMoney : 0); }
 
-auto DeathMatch::GiveUpOf(TableSeat& seat, int64_t money) -> GivenUp& {
-    GivenUp& left = givenUp_[Seats::IndexOf(seat)];
+auto DeathMatch::GiveUpOf(int serial, int64_t money) -> GivenUp& {
+    GivenUp& left = givenUp_[serial];
     if (!left.pad) {
         left.pad = Layer({}, TableLayer::kEffects);
         const auto in = In(left.pad->object);
@@ -287,7 +291,7 @@ auto DeathMatch::GiveUpOf(TableSeat& seat, int64_t money) -> GivenUp& {
     }
     left.money = money;
     left.rolling.Stop();
-    left.pad->object->SetPosition(seat.EmoticonPos());
+    if (const TableSeat* seat = ChairOf(serial)) left.pad->object->SetPosition(seat->EmoticonPos());
     left.pad->object->SetActive(true);
     left.pad->SetAlpha(1);
     left.label->SetText(cGlobalFunctions::GetMoneyString(money));
@@ -305,7 +309,7 @@ void DeathMatch::DMGiveUp(const R_DMGIVEUPBUYIN<38>& giveUp) {
             CoinFlight::Instance->CoinEff(from->EmoticonPos(), to->EmoticonPos(), 5, Sec(giveUp.nMOVETIME), 0,
                                           (from->EmoticonPos() + to->EmoticonPos()) * 0.5f);
         PutOut(*to);
-        GivenUp& left = GiveUpOf(*to, m_lGiveUpTotalMoney);
+        GivenUp& left = GiveUpOf(one.nTOSERIAL, m_lGiveUpTotalMoney);
         if (giveUp.nMOVETIME > 0)
             left.rolling = Start(RollGiveUp(left.label, before, left.money, Sec(giveUp.nMOVETIME)));
     }
@@ -350,7 +354,7 @@ void DeathMatch::DMResultInfo(const R_DMRESULTINFO<38>& result) {
             if (payer->l_Money > 0) {
                 CoinFlight::Instance->CoinEff(from, to, CoinsFor(payer->l_Money), time, time / 4, (from + to) * 0.5f);
                 if (round_ != kLastRound) {
-                    GiveUpOf(*payer, payer->l_Money);
+                    GiveUpOf(paid.nSERIAL, payer->l_Money);
                     PutOut(*payer);
                 }
             }
@@ -384,11 +388,10 @@ Routine DeathMatch::Win(R_DMWINNER<38> winner) {
     Play("DM_WIN");
     DeathMatchGameEnd();
     m_sprDMTitle->SetAlpha(0);
-    m_lbDMWinName->SetText(first.stUSER.szID);
-    ShowPhoto(m_texDMWinPhoto.get(), first.szPHOTO, first.nSEX);
     prize_->Hide();
     prizeUnit_->object->SetActive(false);
     m_aniDMWinner->object->SetActive(true);
+    champion_->Open({first.stUSER.szID, first.szPHOTO, first.nSEX});
     co_await RuvoCoroutines::AlphaChange(m_aniDMWinner, true, 0.3f);
     co_await Seconds(Sec(winner.nDELAYTIME));
     Play("GS_GOLDMOVE");

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/device/audio.h"
 #include "engine/motion/particles.h"
+#include "games/table/gala.h"
 #include "games/table/jackpot/gold_digits.h"
 #include "games/table/room/packet_handlers.h"
 #include "games/table/tournament/rebuy_panel.h"
@@ -86,7 +87,7 @@ private:
     Routine RollAnte(int64_t from, int64_t to);
     Routine ShowRound(int round);
     Routine Win(R_DMWINNER<38> winner);
-    GivenUp& GiveUpOf(TableSeat& seat, int64_t money);
+    GivenUp& GiveUpOf(int serial, int64_t money);
     Routine CollectGiveUp(int chair, float time);
     Routine RollGiveUp(Ref<Label> label, int64_t from, int64_t to, float wait);
     Routine PayLater(Ref<TableSeat> seat, int64_t money, float wait, float time);
@@ -107,13 +108,12 @@ private:
     FIELD(Sprite, m_lbDMRound);
     FIELD(Sprite, m_sprRoundNum);
     FIELD(Panel, m_aniDMWinner);
-    FIELD(Picture, m_texDMWinPhoto);
-    FIELD(Label, m_lbDMWinName);
+    Ref<Gala> champion_;
     Ref<GoldDigits> prize_;
     Ref<Sprite> prizeUnit_;
     Ref<Panel_DMBuyIn> rebuy_;
     Ref<AudioSource> music_;
-    std::map<int, GivenUp> givenUp_;  // by chair
+    std::map<int, GivenUp> givenUp_;  // by the server's number of the chair
     bool _bStartDM = false, _bStartDMBG = false;
     float _fDMStartCheckTime = -1, remaining_ = 0;  // seconds of the countdown, and of the one that was announced
     std::string _strSPName;
