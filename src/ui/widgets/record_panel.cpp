@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr const char* kNoHistory = "ยังไม่มีประวัติค่ะ";
 constexpr float kMiddle = 132;  // of a hand's plate
 
 std::vector<std::string> Names(const std::string& joined) {
@@ -71,7 +70,7 @@ void cUserJokbo::SetInfo(const st00_GAMERECORD01& info) {
 
 void cUserJokbo::SetHand(int hand, int64_t money, LTEXTUIIDX name, const std::string& cards) {
     const bool none = money < 1;
-    m_lbBestName[hand]->SetText(none ? kNoHistory : TextOf(name));
+    m_lbBestName[hand]->SetText(TextOf(none ? LTEXTUIIDX::M_NO_LIST_SAFE_INFOS : name));
     m_lbBestMoney[hand]->SetText(none ? "-" : cGlobalFunctions::GetMoneyString(money, m_lbBestMoney[hand].get()));
     SetJokboCard(hand, none ? std::vector<std::string>{} : Names(cards));
 }
