@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "core/text/global_functions.h"
+#include "ui/widgets/card_sprite.h"
 
 namespace {
 
@@ -37,7 +38,8 @@ void cUserJokbo::BuildHand(int hand, Vec2 at) {
     Image({kMiddle, 57}, "PLATE_DARK", {264, 168});
     m_lbBestName[hand] = Text({kMiddle, 113}, 240, {}, Style::kLight);
     m_lbBestMoney[hand] = Text({kMiddle, 8}, 240, {}, Style::kMoney);
-    for (int i = 0; i < kCards; ++i) m_sprBestJokboCard[kCards * hand + i] = Image({}, "", {32, 44}, "Cards");
+    for (int i = 0; i < kCards; ++i)
+        m_sprBestJokboCard[kCards * hand + i] = Group({})->Add<CardSprite>("Cards", Vec2{32, 44}, NextDepth());
 }
 
 void cUserJokbo::Clear() {
