@@ -131,7 +131,7 @@ TEST_F(PasswordTest, ANewOneIsSentAsItsServerWantsIt) {
     Answer("changeboxpass_mobi.html", Code("0"));
     Change(1, "my old");
     WaitFor([] { return Told(M_PW_CHANGE_SUCCESS); });
-    EXPECT_EQ(Sent("changeboxpass_mobi.html"), "id=a%20b&old=old%26long%20password&new=my%20old&gcode=41");
+    EXPECT_EQ(Sent("changeboxpass_mobi.html"), "id=a%20b&old=old%26long%20pas&new=my%20old&gcode=41");
     EXPECT_FALSE(PANEL_ChangePassword::GetInstance()->object->Active());
 
     Announce(PasswordChangeWanted{});

@@ -1,6 +1,8 @@
 #include "app/social/people/welcome_bonus.h"
 
-#include "app/main_screen/main_interface.h"
+#include "app/popup/common/top_depth_eff.h"
+#include "core/state/global_infos.h"
+#include "core/text/global_functions.h"
 #include "core/text/phrases.h"
 #include "core/text/tables/app.h"
 #include "ui/widgets/string_extender.h"
@@ -39,7 +41,7 @@ void PANEL_WelcomeBonus::Localization() {
 
 void PANEL_WelcomeBonus::OnClose() {
     PopupBase::OnClose();
-    if (auto* screen = cMainInterface::GetInstance())
+    if (auto* screen = World::First<MoneyScreen>())
         StringExtender::SetNumberTween(screen->m_lbMoney, OwnMoney(), 1,
                                        [](int64_t money) { return cGlobalFunctions::GetMoneyString(money); });
 }
