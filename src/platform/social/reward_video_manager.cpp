@@ -72,7 +72,10 @@ void RewardVideoManager::SetRewardSerialKey(const R_00_ADOP_SERIALKEY& news) {
 }
 
 void RewardVideoManager::OnError(const R_00_ADOP_ERR& error) {
-    if (m_adopActionCount++ > 0) ShowBox(static_cast<MESSAGE_WINDOW_TYPE>(error.nTYPE), {}, error.szMSG);
+    const bool asked = std::exchange(m_btnRewardPressed, false);
+    if (m_adopActionCount++ == 0 && !asked) return;
+    PANEL_Loading::g_Instance->StopLoading();
+    ShowBox(static_cast<MESSAGE_WINDOW_TYPE>(error.nTYPE), {}, error.szMSG);
 }
 
 void RewardVideoManager::LoadRewardAd() {

@@ -5,6 +5,7 @@
 // Shows a message whole. One that a player wrote by himself can be answered.
 class PANEL_ShowMessage : public Popup<PANEL_ShowMessage> {
 public:
+    FIELD(Label, m_lbSender);
     FIELD(Label, m_lbMessage);
     FIELD(Button, m_btnSend);
 
@@ -40,8 +41,4 @@ public:
     void OnSearch();
 
     void Build() override;
-    void OnCreate() override;
-
-private:
-    void OnFound() { OnClose(); }
 };
