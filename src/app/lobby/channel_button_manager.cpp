@@ -28,6 +28,7 @@ void cChannelButtonManager::Build() {
     m_colWallScreen = Layer({}, 0, 1)->object;
     const auto in = In(m_colWallScreen.get());
     Wall(0.01f)->object->Get<Collider>()->onClick = [this] { OpenChannel(false); };
+    Image({-kSize.x - 2, 0}, "PLATE_DARK", {kSize.x + 12, kSize.y + 8});
     while (m_arrItemChannelButtons.size() < kMostOthers) AddItem();
     m_colWallScreen->SetActive(false);
     InEveryLanguage([this] { Refresh(); });
@@ -37,7 +38,7 @@ void cChannelButtonManager::Build() {
 void cChannelButtonManager::AddItem() {
     const int place = static_cast<int>(m_arrItemChannelButtons.size()), room = static_cast<int>(kOther.x) - 32;
     ItemChannelButton item;
-    item.m_btnChannel = ButtonAt({-(kSize.x + kOther.x) / 2 - kOther.x * static_cast<float>(place), 0}, {},
+    item.m_btnChannel = ButtonAt({-kSize.x / 2 - kOther.x * (kMostOthers - 0.5f - static_cast<float>(place)), 0}, {},
                                  CALL(OnChannelItemClick, place), kOther, Style::kIvoryButton);
     const auto in = In(item.m_btnChannel->object);
     item.m_lbChannel = Text({0, 14}, room, {}, {24, Style::kInk, "bold"});

@@ -8,7 +8,7 @@
 namespace {
 
 // At both edges of the screen. Beside each there is room for his words.
-constexpr float kColumn = 576, kRows[] = {150, 41, -68, -177};
+constexpr float kColumn = 582, kRows[] = {153, 48, -57, -162};
 
 auto Named(const std::string& strNick) {
     return [&strNick](const st00_LOBBYUSER01& user) { return user.szNICK == strNick; };
@@ -26,8 +26,10 @@ void cLobbyCrowdManager::Build() {
         const auto in = In(Held({side, 0}));
         for (const float y : kRows) {
             const Vec2 at{side * kColumn, y};
-            Image(at, "PLATE_DARK", {76, 76})->SetAlpha(0.4f);
-            Image(at, "GLYPH_PERSON", {40, 40})->SetAlpha(0.25f);
+            for (Sprite* seat : {Image(at, "PLATE_DARK", {76, 76}), Image(at, "GLYPH_PERSON", {40, 40})}) {
+                seat->SetAlpha(0.3f);
+                seat->SetDepth(0);  // below whoever takes it
+            }
             m_arrCrowdEveryting.push_back(Group(at, "user")->Add<cLobbyCrowdItem>());
         }
     }

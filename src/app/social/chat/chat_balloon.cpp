@@ -10,7 +10,7 @@
 namespace {
 
 constexpr float kTail = 20, kShown = 4, kFrame = 0.12f, kFade = 0.5f;
-constexpr Vec2 kPadding{40, 22};
+constexpr Vec2 kPadding{40, 22}, kNarrow{22, 14};
 constexpr float kEdge = 10;  // of the screen, free
 
 // From the picture to what is said: up, down or, where neither is said, to the middle of the screen.
@@ -31,7 +31,7 @@ void ItemChatBalloon::Build() {
     m_objMessageBox = Group({});
     const auto in = In(m_objMessageBox.get());
     m_sprBalloon = Image({}, "BALLOON");
-    Sprite* tail = Image(way * (std::abs(from_) + kTail / 2 + 4), "BALLOON_TAIL");
+    Sprite* tail = Image(way * (std::abs(from_) + kTail / 2 + (way.x != 0 ? 0 : 4)), "BALLOON_TAIL");
     tail->object->SetAngleZ(way.x != 0 ? -90 * way.x : way.y < 0 ? 180 : 0);
     m_lbMessage = Text({}, width_, {}, {22});
     m_lbMessage->SetFlow(Label::Flow::kWrap);
@@ -78,12 +78,13 @@ Routine ItemChatBalloon::StartShowMessage(std::string strMessage) {
 // screen is about lies further in.
 void ItemChatBalloon::SetBalloonSize() {
     const Vec2 text = m_lbMessage->PrintedSize(), way = WayOf(*object, from_);
-    const float width = text.x + kPadding.x, height = text.y + kPadding.y;
+    const Vec2 padding = way.x != 0 ? kNarrow : kPadding;
+    const float width = text.x + padding.x, height = text.y + padding.y;
     const auto* root = object->Above<UIRoot>();
     const Vec2 screen = root ? root->VisibleSize() : Vec2{1280, 720};
     const float middle = object->Position().x * screen.y / 2, room = screen.x / 2 - kEdge - width / 2,
                 lean = std::max(width / 2 - 2 * kTail, 0.f);
-    const Vec2 at = way.x != 0 ? Vec2{way.x * (kTail + width / 2), 0}
+    const Vec2 at = way.x != 0 ? Vec2{way.x * (kTail - 4 + width / 2), 0}
                                : Vec2{std::clamp(std::copysign(room, middle) - middle, -lean, lean),
                                       from_ + (kTail + height / 2) * way.y};
     m_sprBalloon->SetSize(static_cast<int>(width), static_cast<int>(height));

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr float kIconAside = -54;  // leaves room for the bonus
+constexpr float kIconAside = -58;  // leaves room for the bonus
 
 }  // namespace
 
@@ -29,7 +29,7 @@ void ItemSilverGold::Build() {
         ButtonAt({}, {}, OnItemClick, kSize, Style::kIvoryButton);
     else
         Image({}, "PLATE_ROW", kSize);
-    m_sprIcon = Image({0, 44}, "", {128, 102}, "Panels");
+    m_sprIcon = Image({0, 52}, "", {138, 110}, "Panels");
     m_sprSalePad = Image({68, 84}, "PAD_BONUS", {122, 36}, "Rewards");
     m_lbSale = Text({68, 85}, 112, {}, {20, Style::kIvory, "bold"});
     m_lbBasicMoney = Text({68, 50}, 112, {}, {20, Style::kFaint, "bold"});
@@ -55,7 +55,7 @@ void ItemSilverGold::SetInfo(const st00_GOODSDATA01& info) {
 void ItemSilverGold::ShowBonus() {
     const bool priced = _info.nPAYTYPE == PAYTYPE::SILVER || _info.nPAYTYPE == PAYTYPE::CREDIT;
     const bool bonus = _info.nONBONUS == 1 && (_info.nBONUSPER > 0 || !priced);
-    m_sprIcon->object->SetLocalPosition({bonus ? kIconAside : 0, 44});
+    m_sprIcon->object->SetLocalPosition({bonus ? kIconAside : 0, 52});
     for (Widget* part : {static_cast<Widget*>(m_sprSalePad.get()), static_cast<Widget*>(m_lbSale.get()),
                          static_cast<Widget*>(m_sprLine.get())})
         part->object->SetActive(bonus);
