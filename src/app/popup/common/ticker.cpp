@@ -23,9 +23,9 @@ void Ticker::Build() {
     stand = Group(place_);
     const auto there = In(stand.get());
     Panel* strip = Layer({});
-    auto* area = strip->object->Add<Collider>();
-    area->SetSize(static_cast<int>(size_.x), static_cast<int>(size_.y));
-    area->onClick = [this] { OnClose(); };
+    area_ = strip->object->Add<Collider>();
+    area_->SetSize(static_cast<int>(size_.x), static_cast<int>(size_.y));
+    area_->onClick = [this] { OnClose(); };
     m_aniShow = strip->object->Add<ClipPlayer>();
     m_aniShow->Bind("OnStartPause", CALL(OnStartPause));
     m_aniShow->Bind("OnFinish", CALL(OnFinish));
@@ -83,6 +83,13 @@ void Ticker::Say(Label& label, const std::string& text) const {
     label.SetWidth(static_cast<int>(label.PrintedSize().x) + kMargin);
 }
 
+void Ticker::SetWidth(float width) {
+    if (size_.x == width) return;
+    size_.x = width;
+    area_->SetWidth(static_cast<int>(width));
+    Dress(_stPlayNowInfo);
+}
+
 void Ticker::BuildJackpot() {
     const auto in = In(Group({kPhoto.x / 2, 0}));  // so that photo and text together stand in the middle
     m_lbJackPotMessage = Line();
@@ -96,13 +103,20 @@ void Ticker::ShowJackpot(const stSCROLLMESSAGE_INFO& line) {
     m_texJackPotUser->object->SetLocalPosition({static_cast<float>(left), 0});
 }
 
-// Below the header; at sign-in, which has none, and over an open window so high that even the title can be read.
+// Below the header, and on the main screen beside the buttons at its right edge; at sign-in, which has no header, at the
+// upper edge; and above an open window, in the strip that all windows leave free.
 void PANEL_ScrollMessage::OnFrame() {
     if (IsEmpty()) return;
-    const float height = m_texJackPotUser->Enabled() ? kPhoto.y : m_lbMessage->PrintedSize().y;
-    const bool high =
-        cPopupManager::gInstance->Count() > 0 || World::CurrentScene() == cGlobalInfos::_g_strLoginSceneName;
-    stand->SetLocalPosition({0, high ? 357 - height / 2 : 216});
+    SetWidth(aside ? kNarrow : kWide);
+    if (aside) return stand->SetPosition(aside->Position());
+    constexpr float kSmall = 0.75f, kTop = 358, kBelowHeader = 217, kBesideButtons = -119;
+    const bool window = cPopupManager::gInstance->Count() > 0;
+    const float grown = window ? kSmall : 1;
+    stand->SetLocalScale({grown, grown, 1});
+    const std::string& scene = World::CurrentScene();
+    if (window || scene == cGlobalInfos::_g_strLoginSceneName)
+        return stand->SetLocalPosition({0, kTop - grown * Size().y / 2});
+    stand->SetLocalPosition({scene == cGlobalInfos::_g_strMainSceneName ? kBesideButtons : 0, kBelowHeader});
 }
 
 void PANEL_ScrollMessage::BuildStrip() {
@@ -113,6 +127,7 @@ void PANEL_ScrollMessage::BuildStrip() {
 
 std::string PANEL_ScrollMessage::Dress(const stSCROLLMESSAGE_INFO& line) {
     const bool jackpot = line._nForm == 2 || !line._strPhoto.empty();
+    m_sprBg->SetWidth(static_cast<int>(Size().x));
     m_sprBg->SetSprite(jackpot ? "SCROLL_POPUP_JACKPOT" : "SCROLL_POPUP");
     m_lbJackPotMessage->SetText("");
     m_texJackPotUser->SetEnabled(jackpot);
