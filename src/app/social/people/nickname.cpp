@@ -53,6 +53,7 @@ void PANEL_SetNickName::BuildVoices() {
 // A tap on the portrait chooses it, too.
 Toggle* PANEL_SetNickName::Voice(float x, const char* portrait, LTEXTUIIDX name) {
     Picture* face = Photo({x, kVoiceY}, {kPortrait, kPortrait}, portrait);
+    Image({x, kVoiceY}, "FG_MESSAGE_1", {kPortrait + 10, kPortrait + 10}, "Panels");
     Toggle* voice = ToggleAt({x + 81, kVoiceY}, name, {}, kVoices, 98);
     auto* touch = face->object->Add<Collider>();
     touch->SetDepth(face->Depth());
