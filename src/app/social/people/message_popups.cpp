@@ -24,6 +24,11 @@ void PANEL_ShowMessage::OnReply() {
     PANEL_SendMessage::GetInstance()->Show(_strNick);
 }
 
+// After a question whether he wants to write all the same.
+void PANEL_ShowMessage::RetrySendMessage(QA_ACK ack) {
+    if (ack == QA_ACK::YES) OnReply();
+}
+
 void PANEL_SendMessage::Build() {
     m_inputMessage =
         Ask(LTEXTUIIDX::T_MESSAGE, LTEXTUIIDX::M_LIMIT_SEND_MESSAGE_CHARACTER, LTEXTUIIDX::T_SEND, CALL(OnSend));

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/popup/message_box.h"
 #include "app/social/questions/input_popup.h"
 #include "protocol/main/social.h"
 
@@ -11,6 +12,7 @@ public:
 
     void Show(int nMsgType, const std::string& strNick, const std::string& strMessage);
     void OnReply();
+    void RetrySendMessage(QA_ACK ack);
 
     void Build() override;
 
