@@ -16,7 +16,8 @@ void PlayerScreen::BuildOwnInfo(Call onPhoto) {
     const auto corner = In(Held({-1, 1}));
     const auto in = In(Group({-408, 298}, "me"));
     Image({}, "PLATE_DARK", {440, 108});
-    m_texPhoto = Photo({-168, 0}, {88, 88});
+    m_texPhoto = Photo({-168, 0}, {82, 82});
+    Image({-168, 0}, "FG_MESSAGE_1", {92, 92}, "Panels");
     m_texPhoto->object->name = onPhoto.Name();
     On<OwnPhotoChanged>(&PlayerScreen::ShowNewPhoto);
     auto* touch = m_texPhoto->object->Add<Collider>();

@@ -17,7 +17,7 @@ namespace {
 
 using enum LTEXTUIIDX;
 
-constexpr Vec2 kSize{1080, 680}, kPageAt{188, -66}, kPage{640, 470};
+constexpr Vec2 kSize{1080, 660}, kPageAt{188, -66}, kPage{640, 470};
 constexpr float kLeft = -500, kColumn = -330, kMenuY = -160;
 constexpr Style::Type kFact = Style::Left({28, Style::kInk, "bold"});
 
@@ -76,6 +76,7 @@ void PANEL_UserInfo::BuildCard() {
     touch->SetDepth(m_texPhoto->Depth());
     touch->SetSize(150, 150);
     touch->onClick = [this] { OnBigPhoto(); };
+    Image({kLeft + 75, 172}, "FG_MESSAGE_1", {164, 164}, "Panels");
     m_sprSexMark = Image({kLeft + 142, 106}, "ICON_GENDER_MAN");
     const float x = kLeft + 172;
     m_lbNick = Text({x, 224}, 210, {}, kFact);
@@ -141,6 +142,7 @@ void PANEL_UserInfo::Show(const R_00_SHOW_USERINFO_FRAME01& card) {
     SetStateMessage();
     ShowPages();
     ShowTies();
+    PANEL_FindFriend::GetInstance()->OnClose();  // he has been found
     Open();
 }
 
@@ -235,8 +237,8 @@ void PANEL_UserInfo::Unblocked(LTEXTUIIDX question, std::function<void()> act) {
     if (_info.nISBLOCKEDUSER != 1) return act();
     PANEL_MessageBox::GetInstance()->Show(true, MESSAGE_WINDOW_TYPE::YES_NO, {},
                                           Filled(TextOf(question), {{"@nickname", _info.szNICK}}),
-                                          {this, [=, this](QA_ACK ack) {
-                                               if (ack != QA_ACK::YES) return;
+                                          {this, [=, this, nick = _info.szNICK](QA_ACK ack) {
+                                               if (ack != QA_ACK::YES || nick != _info.szNICK) return;
                                                Unblock();
                                                act();
                                            }});
