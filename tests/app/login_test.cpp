@@ -84,6 +84,15 @@ TEST_F(LoginTest, WhatStopsTheLoadingSaysSo) {
     EXPECT_EQ(Device::lastAddress, "market://details?id=a");
 }
 
+TEST_F(LoginTest, WithoutRoomForBundlesThePlayerIsToldAndMayGoOn) {
+    Answer("get_assetinfo.html", fmt::format(R"({{"jsonrtn0":"0","jsonrtn1":"{}","jsonrtn2":1}})", web.Address("/b")));
+    Files::Replace(Files::data / "bundles", "in the way");
+    StartClient();
+    Files::onlyForThisRun = true;
+    driver.Wait("OnLogin", kPatience);
+    EXPECT_TRUE(Told(M_NOTHING_KEPT));
+}
+
 TEST_F(LoginTest, LoadingGoesOnWhereItWasStopped) {
     Answer("getversion.html", "");
     StartClient();
@@ -102,6 +111,7 @@ TEST_F(LoginTest, LoadingGoesOnWhereItWasStopped) {
     EXPECT_EQ(Sent("get_assetinfo.html"),
               "partnerid=partner&ccode=C1&cversion=C1.1.0.1&platform=ANDROID&gcode=BG&accuniqid=device");
     EXPECT_GE(asked("GET /b "), 2);
+    EXPECT_FALSE(Told(M_NOTHING_KEPT));
 
     // Signing out leads back here: nothing is left to load, and nobody is signed in unasked.
     Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 0);

@@ -8,6 +8,7 @@
 #include "core/state/global_infos.h"
 #include "core/state/scene_intro.h"
 #include "core/store/config.h"
+#include "core/store/files.h"
 #include "core/text/global_functions.h"
 #include "core/text/language.h"
 #include "core/text/tables/app.h"
@@ -242,6 +243,7 @@ void cLoginUIManager::returnAsset(bool bSuccess, const std::string& strReturn, S
 }
 
 void cLoginUIManager::EndMainAseet() {
+    if (std::exchange(Files::onlyForThisRun, false)) ShowLine(LTEXTUIIDX::M_NOTHING_KEPT, 10);
     EnableLoginButtonPad(true);
     _bStartDownload = false;
     auto& login = *cLoginInterface::GetInstance();

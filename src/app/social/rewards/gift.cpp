@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 
 #include "app/popup/common/ticker.h"
 #include "app/social/questions/with_facebook.h"

@@ -14,7 +14,7 @@ constexpr int kHeight = 46, kAround = 40, kBetween = 10;
 void OutcomePlate::Build() {
     plate_ = Image({}, "OUTCOME_GAIN", {120, kHeight}, "Winner");
     const auto in = In(plate_->object);
-    lbOutcome = Text({}, 400, {}, {28, Style::kGold, "bold"});
+    lbOutcome = Text({}, 400, {}, {28, {}, "bold"});
     lbOutcomeWord = Text({}, 240, {}, {20, Style::kIvory, "bold"});
     for (const auto& label : {lbOutcome, lbOutcomeWord}) label->SetFlow(Label::Flow::kFree);
     plate_->object->SetActive(false);
