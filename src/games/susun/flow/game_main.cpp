@@ -31,10 +31,10 @@ std::vector<int> CodesOf(const List<st36_BCARD>& cards) {
 void GameMain_05::Build() {
     Instance = this;
     HearTheRoom();
-    Queue(&GameMain_05::_rec_GameStep);
-    Queue(&GameMain_05::_rec_AutoJokbo);
-    Queue(&GameMain_05::_rec_SetJockbo);
-    Queue(&GameMain_05::_rec_ResultJackpot);
+    HearInTurn(m_evtFuncDic, this, &GameMain_05::_rec_GameStep);
+    HearInTurn(m_evtFuncDic, this, &GameMain_05::_rec_AutoJokbo);
+    HearInTurn(m_evtFuncDic, this, &GameMain_05::_rec_SetJockbo);
+    HearInTurn(m_evtFuncDic, this, &GameMain_05::_rec_ResultJackpot);
     HearRoom<R_CURRENTSUN>(m_evtFuncDic, [](const auto&) {});
     Hear<R_36_DIVIDE>(m_evtFuncDic,
                       [this](const auto& divide) { PacketQueue::Instance()->Enqueue(rec_DivideCard(divide)); });
@@ -47,13 +47,6 @@ void GameMain_05::Build() {
     HearJackpot();
     showdown_ = object->Add<Showdown_05>(m_evtFuncDic);
     Group({}, "DeathMatch")->Add<DeathMatch_05>(m_evtFuncDic);
-}
-
-template <class Message>
-void GameMain_05::Queue(void (GameMain_05::*take)(const Message&)) {
-    Hear<Message>(m_evtFuncDic, [=, this](const Message& message) {
-        PacketQueue::Instance()->Enqueue([=, this] { (this->*take)(message); });
-    });
 }
 
 // Numbers that no table has lead back to the lobby.

@@ -13,6 +13,7 @@ void TableChat::Build() {
     PanelChatBase::Build();
     On<SidePopupOpened>(&TableChat::OnSidePopup);
     On<ChatAllowed>(&TableChat::OnAllowed);
+    const auto atEdge = In(buttonAt_.x > 0 ? Held({1, 0}) : Into());
     const auto in = In(Layer({}, TableLayer::kHud - 1)->object);  // the open menu covers it
     button = IconAt(buttonAt_, "BTN_CHAT", CALL(ChatBtnClick), {}, "Table");
 }
