@@ -3,6 +3,7 @@
 #include "app/login/sign_out.h"
 #include "app/popup/message_box.h"
 #include "core/store/config.h"
+#include "core/text/language.h"
 #include "core/text/tables/app.h"
 #include "core/web/palun_json.h"
 #include "platform/social/facebook_manager.h"
