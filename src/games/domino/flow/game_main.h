@@ -22,6 +22,7 @@ protected:
     TableSeat* SeatOf(int serial) override;
     void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;
     bool KeepsSessionKey() const override { return true; }
+    void _rec_ConnetError(const std::string& why) override { Dismiss(why); }
     void TakeNextRoom(ByteBuffer& body) override;
 
 private:

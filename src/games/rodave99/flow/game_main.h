@@ -1,8 +1,10 @@
 #pragma once
 #include "games/rodave99/flow/hand_flow.h"
 #include "games/rodave99/flow/jackpot.h"
+#include "games/rodave99/seats/dealer.h"
 #include "games/rodave99/table/table_state.h"
 #include "games/table/flow/chair_talk.h"
+#include "protocol/room/social.h"
 
 // The Rodave99 table in its room: it follows the server's steps, keeps the chairs up to date, and lets the player sit
 // down and stand up. The hand itself has a flow of its own.
@@ -26,6 +28,8 @@ protected:
     int HelpButton() const override { return static_cast<int>(BTN_IDX_RODAVE99::BTN_HELP); }
     void TakeButton(const stBUTTONSET& button) override;
     void TakeNextRoom(ByteBuffer&) override {}  // this server keeps its players where they are
+    void SendAway(const std::string& why) override { Dismiss(why); }
+    void EndStay() override { Leave(); }
     bool OnlyLooksAt(bool mine) const override { return mine || !Rodave99().bPlayMode; }
 
 private:
@@ -43,7 +47,10 @@ private:
     void _rec_CurrentSun(const R_CURRENTSUN<97>& sun) { SetDealer(sun.stUSER.nSERIAL); }
     void _rec_GameState(const R_39_GAMESTATE& state);
     void _rec_Message(const R_MESSAGE<97>& message);
+    void _rec_Tip(const R_SENDTO_TIP<97>& tip);
+    void _rec_Thrown(const R_EMO_TOSEND<97>& thrown);
 
     Ref<HandFlow_39> hand_;
+    Ref<Dealer_39> dealer_;
     FIELD(Label, lbOption);
 };
