@@ -5,6 +5,7 @@
 #include "games/holdem/bets/raise_pad.h"
 #include "games/holdem/cards/card_manager.h"
 #include "games/holdem/cards/hand_show.h"
+#include "games/holdem/cards/position_manager.h"
 #include "games/holdem/flow/game_main.h"
 #include "games/holdem/ui/auto_panel.h"
 #include "games/holdem/ui/card_check.h"
@@ -30,7 +31,7 @@ void AddHoldemTable(Object* root) {
     for (int chair = 0; chair < Holdem().nMaxPeople; ++chair) Object::Make("Player_03", root)->Add<Player_03>(chair);
     ADD(WinBanner_03, root);
     ADD(CoinFlight, root);
-    ADD(WinnerShow, root);
+    Object::Make("WinnerShow", root)->Add<WinnerShow>(PositionManager_03::kBanner);
     ADD(BetManager_03, root);
     ADD(RaisePadManager_03, root);
     ADD(UIManager_03, root);

@@ -25,6 +25,11 @@ struct HoldemStage : TableStage {
         Open(root, own, chairs);
         Run(0.05);
     }
+    static bool Shows(int chair, std::string_view name) {
+        bool shown = false;
+        Player_03::At(chair)->object->Walk([&](const Object& one) { shown |= one.name == name && one.ActiveSelf(); });
+        return shown;
+    }
     void Dealt() {
         OpenTable();
         Sit();
@@ -97,6 +102,8 @@ TEST(HoldemParts, BuyInThatCanBePaidFor) {
     EXPECT_EQ(ByInPad_03::Affordable(110'000, 10'000, 110'000), 100);
     EXPECT_EQ(ByInPad_03::Affordable(500, 10'000, 110'000), 0);
     EXPECT_EQ(ByInPad_03::Affordable(500, 10'000, 10'000), 0);
+    for (int step = 0; step <= 100; ++step)  // what one can just pay
+        EXPECT_EQ(ByInPad_03::Affordable(10'000 + 1'000 * step, 10'000, 110'000), step);
 }
 
 TEST(HoldemParts, CoverComesOffAtItsLimitsWhereTheGlowIsFull) {
@@ -165,6 +172,31 @@ TEST_F(HoldemStage, WhoSitsDownWhileAHandRunsSeesTheOthersCards) {
     Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 2, .stFROM = Chair(3), .stTO = Chair(3)});
     Run(0.9);
     EXPECT_EQ(alpha(), 1);
+}
+
+TEST_F(HoldemStage, LeavingAndStandingUpTakeBackEachOther) {
+    OpenTable();
+    Sit();
+    const auto signs = [] { return std::pair{Shows(0, "sprBooking"), Shows(0, "sprStandUp")}; };
+    Tell(R_STANDUPBOOKING<38>{{0, ""}, 1});
+    EXPECT_EQ(signs(), std::pair(false, true));
+    Tell(R_EXITBOOKING<38>{{0, ""}, 1});
+    EXPECT_EQ(signs(), std::pair(true, false));
+    Tell(R_STANDUPBOOKING<38>{{0, ""}, 0});
+    EXPECT_EQ(signs(), std::pair(false, false));
+}
+
+TEST_F(HoldemStage, WhoComesBackSeesNoSignOfTheRoundBefore) {
+    OpenTable();
+    Sit();
+    R_38_GAMESTATE state{.nSTEP = IS_TURN_BET_2ND};
+    for (const int serial : {1, 2})
+        state.lUSERSTATE.push_back(
+            {.stUSER = {serial, ""},
+             .stCURBET = {.stTOTALBETMONEY = serial == 1 ? 0 : 5'000, .nBEFOREBETTYPE = static_cast<int>(BTN_CALL)}});
+    Tell(state);
+    EXPECT_FALSE(Shows(1, "sprBetEff"));
+    EXPECT_TRUE(Shows(2, "sprBetEff"));
 }
 
 TEST_F(HoldemStage, DealGoesTwiceAroundFromTheButton) {

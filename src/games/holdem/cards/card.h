@@ -5,7 +5,7 @@
 class Card_03 : public View {
 public:
     static constexpr int kWidth = 142, kHeight = 196;
-    static constexpr float kSmall = 0.4f, kOpen = 0.6f, kOwn = 0.65f, kCentre = 0.8f;
+    static constexpr float kSmall = 0.4f, kOpen = 0.6f, kOwn = 0.9f, kCentre = 0.8f;
     struct Pose {
         Vec2 at;
         float scale = kSmall, angle = 0;
@@ -18,6 +18,7 @@ public:
 
     // Its face; one that nobody told stays covered.
     void CardSpriteOpen();
+    std::string Face() const;  // the sprite
     void Cover();
     bool IsOpen() const;
     // Shows the face by turning over.
@@ -51,7 +52,6 @@ private:
     Routine Leave();
     void Stand(const Pose& pose);
     void Reset();
-    std::string Face() const;  // the sprite
 
     Ref<Sprite> sprMySpr;
     Pose pose_;  // where it lies or flies to

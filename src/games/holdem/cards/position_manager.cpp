@@ -4,20 +4,17 @@
 
 namespace {
 
+// `player` is where a hand lies open; the portrait stands `beside` it, so that neither covers the other.
 struct Place {
-    Vec2 player, cards, bet;
+    Vec2 player, beside, bet;
 };
-constexpr Place kNine[] = {{{-40, -236}, {62, -232}, {-40, -152}},    {{300, -176}, {212, -168}, {214, -104}},
-                           {{520, -60}, {432, -64}, {350, -62}},      {{520, 118}, {432, 116}, {396, 50}},
-                           {{270, 250}, {182, 242}, {168, 178}},      {{-270, 250}, {-182, 242}, {-168, 178}},
-                           {{-520, 118}, {-432, 116}, {-396, 50}},    {{-520, -60}, {-432, -64}, {-350, -62}},
-                           {{-300, -176}, {-212, -168}, {-214, -104}}};
-constexpr Place kFive[] = {{{-40, -236}, {62, -232}, {-40, -152}},
-                           {{460, -130}, {372, -126}, {340, -62}},
-                           {{440, 190}, {352, 186}, {352, 118}},
-                           {{-440, 190}, {-352, 186}, {-352, 118}},
-                           {{-460, -130}, {-372, -126}, {-340, -62}}};
-constexpr Place kDealer{{0, 268}, {0, 268}, {0, 176}};
+constexpr Vec2 kLeft{-118, 0}, kRight{118, 0};
+constexpr Place kNine[] = {
+    {{-129, -236}, kRight, {0, -124}}, {{158, -120}, kRight, {158, -41}}, {{395, -62}, kRight, {395, 22}},
+    {{395, 130}, kRight, {395, 207}},  {{120, 266}, kRight, {152, 166}},  {{-120, 266}, kLeft, {-152, 166}},
+    {{-395, 130}, kLeft, {-395, 207}}, {{-395, -62}, kLeft, {-395, 22}},  {{-158, -120}, kLeft, {-158, -41}}};
+constexpr Place kFive[] = {kNine[0], kNine[2], kNine[3], kNine[6], kNine[7]};
+constexpr Place kDealer{{0, 268}, {}, {0, 176}};
 
 const Place& At(int place) {
     const int chairs = Holdem().Chairs();
@@ -26,10 +23,30 @@ const Place& At(int place) {
     return place < 9 ? kNine[place] : kDealer;
 }
 
+// The player himself, whose cards are large and lie beside him.
+bool IsOwn(int place) { return place == 0 && Holdem().bPlayMode; }
+
 }  // namespace
 
 Vec2 PositionManager_03::GetPlayerPos(int place) { return At(place).player; }
-Vec2 PositionManager_03::GetCardPos(int place) { return At(place).cards; }
+
+Vec2 PositionManager_03::GetPhotoPos(int place) {
+    return IsOwn(place) ? At(place).player : At(place).player + At(place).beside;
+}
+
+Vec2 PositionManager_03::GetCardPos(int place) {
+    constexpr Vec2 kOwn{125, 0};
+    if (IsOwn(place)) return At(place).player + kOwn;
+    return At(place).player + Vec2{IsCardPosPlus(place) ? -10.f : 10.f, -4};
+}
+
+bool PositionManager_03::IsCardPosPlus(int place) { return IsOwn(place) || At(place).player.x > 0; }
+
+Vec2 PositionManager_03::GetOpenCardPos(int place, size_t count, size_t order) {
+    constexpr float kStep = 30;
+    return At(place).player + Vec2{(static_cast<float>(order) - static_cast<float>(count - 1) / 2) * kStep, 0};
+}
+
 Vec2 PositionManager_03::GetBetMoneyPos(int place) { return At(place).bet; }
 Vec2 PositionManager_03::GetDealerPos() { return kDealer.player; }
 

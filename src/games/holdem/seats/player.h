@@ -35,7 +35,9 @@ public:
     void PlayerStateSetting(int state) override;
     void PlayerStandUp();
     void PlayerOut() override { PlayerStandUp(); }
-    void StandUpBooking(bool onoff) { sprStandUp->object->SetActive(onoff); }
+    // He leaves or stands up once the hand is over: each takes back the other.
+    void BookingOnOff(bool onoff) override;
+    void StandUpBooking(bool onoff);
     void GameEndInit();
     // What was thrown from here is seen no more.
     void EffEmoAllHide();

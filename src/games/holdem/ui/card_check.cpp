@@ -75,13 +75,13 @@ void CardCheckPanel_03::TwoOrderPanelOn(float time) {
 Routine CardCheckPanel_03::Show(float time) {
     constexpr float kFade = 0.5f, kAutoAfter = 1;
     const Ref<Player_03> me = Player_03::Me();
-    const std::vector<int> faces = me->CardValues();
+    const std::array faces{me->cards[0]->Face(), me->cards[1]->Face()};
     checkDragOn = checkMoveStart = false;
     pastPos = {};
     Announce(SOUNDIDX_03::GS_CARDMOVE);
     me->MyCardHideOnoff(true);
     CheckCard[0]->SetSprite(kBack);
-    CheckCard[1]->SetSprite(std::to_string(faces[1]));
+    CheckCard[1]->SetSprite(faces[1]);
     CheckCardBack->SetAlpha(1);
     CheckCardBack->object->Get<Collider>()->SetEnabled(false);
     sprLightCover->SetAlpha(0);
@@ -90,7 +90,7 @@ Routine CardCheckPanel_03::Show(float time) {
     for (const size_t card : {0, 1}) FlyUp(*CheckCard[card], me->CardPose(card));
     FlyUp(*CheckCardBack, me->CardPose(1));
     co_await RuvoCoroutines::AlphaChange(cardBoard, true, kFade);
-    CheckCard[0]->SetSprite(std::to_string(faces[0]));
+    CheckCard[0]->SetSprite(faces[0]);
     CheckCardBack->object->Get<Collider>()->SetEnabled(!bAutoCheck);
     if (!bAutoCheck) pointing_ = Start(Point());
     const float wait = bAutoCheck ? kAutoAfter : time;

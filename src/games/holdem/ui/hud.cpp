@@ -18,7 +18,7 @@
 
 namespace {
 
-constexpr Vec2 kLeftCorner{-592, -252}, kChatLines{-520, -326};
+constexpr Vec2 kLeftCorner{-590, -246}, kChatLines{-520, -320};
 
 bool IsInHand() {
     const Player_03* me = Player_03::Me();
@@ -31,12 +31,16 @@ bool HasStakes() { return IsInHand() || (Player_03::Me() && Holdem().bTournament
 void UIManager_03::Build() {
     {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
+        {
+            const auto atEdge = In(Held({-1, 0}));
+            BuildChatLines(kChatLines);
+            BuildAuto(kLeftCorner);
+            IconAt(kLeftCorner + Vec2{82, 0}, "BTN_ROOM", CALL(RoomMoveBtnClick), {}, "Holdem");
+            BuildPhrases({-496, -60});
+        }
+        const auto atEdge = In(Held({1, 0}));
         BuildNotices();
-        BuildChatLines(kChatLines);
-        BuildAuto(kLeftCorner);
-        IconAt(kLeftCorner + Vec2{82, 0}, "BTN_ROOM", CALL(RoomMoveBtnClick), {}, "Holdem");
-        BuildPhrases({-508, -60});
-        panelMenu = Group({598, 318})->Add<SideMenu>(Vec2{-80, 0});
+        panelMenu = Group({590, 310})->Add<SideMenu>(Vec2{-80, 0});
         SideMenu* menu = panelMenu.get();
         using enum BTN_IDX_03;
         buttons_.Name({BTN_EXIT}, menu->AddItem("BTN_EXIT", CALL(OutBtnClick)));
@@ -66,7 +70,7 @@ void UIManager_03::Build() {
 }
 
 void UIManager_03::BuildNotices() {
-    obj_Notice = Group({390, -318});
+    obj_Notice = Group({390, -310});
     const auto in = In(obj_Notice.get());
     Image({}, "PLATE_DARK", {440, 60});
     lb_Notice = Text({0, 1}, 410, {}, Style::kLight);
