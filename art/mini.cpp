@@ -55,6 +55,11 @@ void DiceFins(Canvas& c, const Wanted&) {
         });
 }
 
+void DiceRing(Canvas& c, const Wanted&) {
+    const double r = c.w / 2;
+    for (int i = 0; i < 6; ++i) c.New().Circle(r, r, r - 14).Stroke(24 - 4 * i, kLightGold.Alpha(0.12 + 0.1 * i));
+}
+
 void DiceShadow(Canvas& c, const Wanted&) {
     const double r = c.w / 2;
     c.New().Circle(r, r, r).Fill(Paint::Around(r, r, r, {kNight.Alpha(0.7), kNight.Alpha(0.4), kNight.Alpha(0)}));
@@ -142,7 +147,8 @@ void Track(Canvas& c, const Wanted&) {
 }  // namespace
 
 Painters MiniPainters() {
-    return {{"miniwindow", Window}, {"betside", Side},          {"diceplate", DicePlate}, {"dicerim", DiceRim},
-            {"dicefins", DiceFins}, {"diceshadow", DiceShadow}, {"dieface", DieFace},     {"resultchip", ResultChip},
-            {"placeglow", Glow},    {"entryface", EntryFace},   {"snailface", SnailFace}, {"snailtrack", Track}};
+    return {{"miniwindow", Window},     {"betside", Side},      {"diceplate", DicePlate},   {"dicerim", DiceRim},
+            {"dicefins", DiceFins},     {"dicering", DiceRing}, {"diceshadow", DiceShadow}, {"dieface", DieFace},
+            {"resultchip", ResultChip}, {"placeglow", Glow},    {"entryface", EntryFace},   {"snailface", SnailFace},
+            {"snailtrack", Track}};
 }

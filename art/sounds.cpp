@@ -303,6 +303,8 @@ const std::map<std::string_view, Recipe>& Recipes() {
               return mix;
           },
           0.34}},
+        {"crawl",
+         {[] { return Mix(1.1, true).Brush(0, 0.5, 280, 760, 1, 0.5).Brush(0.55, 0.5, 240, 640, 1, 0.5); }, 0.12}},
         {"lobby", {[] { return Lobby(0); }, 0.22}},
         {"race", {[] { return Race(); }, 0.2}},
         {"tournament", {[] { return Lobby(5); }, 0.24}}};

@@ -140,9 +140,9 @@ void LitSeat(Canvas& c, const Wanted&) {
 
 // Warm light around what can be played.
 void TurnGlow(Canvas& c, const Wanted&) {
-    constexpr double kEdge = 32;
+    constexpr double kEdge = 44;
     c.New().Round(kEdge, kEdge, c.w - 2 * kEdge, c.h - 2 * kEdge, 14);
-    for (const double blur : {16., 9., 4.}) c.Shadow(blur, 0, kLightGold.Alpha(0.8));
+    for (const double blur : {22., 16., 9., 4.}) c.Shadow(blur, 0, kLightGold);
     c.Fill(kLightGold.Alpha(0.3));
 }
 

@@ -22,7 +22,7 @@ void SusunLineCompared(benchmark::State& state) {
     R_36_RESULTPART line = hand.showdown.Line(1);
     for (auto& info : line.lWINLOSE)
         for (auto& entry : info.lWINLOSE) entry.nMULTI = 20;  // as many coins as there can be
-    SusunServer::Tell(line);
+    Tell(line);
     MeasureMoment(state);
 }
 BENCHMARK(SusunLineCompared)->UseManualTime()->Iterations(240)->Unit(benchmark::kMicrosecond);

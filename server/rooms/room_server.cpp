@@ -49,9 +49,7 @@ public:
     explicit Rooms(PracticeServer& server) : server_(server), frames_(server.context) {
         frames_.onConnect = [](Connection& client) { client.Send(R_CONNECTED<Family>{}); };
         frames_.onPacket = [this](Connection& client, int id, ByteBuffer& body) { OnPacket(client, id, body); };
-        frames_.onClose = [this](Connection& client) {
-            if (auto visit = visits_.extract(&client)) visit.mapped().player->hasSeat = visit.mapped().table->Dropped();
-        };
+        frames_.onClose = [this](Connection& client) { EndVisit(client); };
     }
     int Port() const override { return frames_.Port(); }
 
@@ -67,7 +65,12 @@ private:
         if (const auto visit = visits_.find(&client); visit != visits_.end()) visit->second.table->Receive(id, body);
     }
 
+    void EndVisit(Connection& client) {
+        if (auto visit = visits_.extract(&client)) visit.mapped().player->hasSeat = visit.mapped().table->Dropped();
+    }
+
     void LetIn(Connection& client, const S_CONNECT_INFO<Family>& info) {
+        EndVisit(client);  // of who came in before on this connection
         Player* player = server_.BySession(info.szID, info.szPWD);
         if (!player || server_.Granted("refuse room")) {
             const std::string closed = "This room is closed.";
@@ -83,8 +86,11 @@ private:
             visits_[&client] = {player, table};
             return table->LetIn(client);
         }
-        R_INTOROOMOK<Family> room{.nROOMIDX = 1, .nNO = std::max<int>(info.stINFO.nROOMNO, 101),
-                                  .nMAXUSER = info.stINFO.nMAXUSER, .nCURCNT = 1, .nRULE1 = info.stINFO.nRULE1};
+        R_INTOROOMOK<Family> room{.nROOMIDX = 1,
+                                  .nNO = std::max<int>(info.stINFO.nROOMNO, 101),
+                                  .nMAXUSER = info.stINFO.nMAXUSER,
+                                  .nCURCNT = 1,
+                                  .nRULE1 = info.stINFO.nRULE1};
         if constexpr (Family == 38)
             room.stMIN_BETMONEY = info.stINFO.stMIN_BETMONEY;
         else

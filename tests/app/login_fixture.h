@@ -24,6 +24,10 @@
 
 // The whole client on a phone of its own, before web pages that the test writes.
 class LoginStage : public FreshDevice {
+    // They must be there for as long as the web server's thread.
+    mutable std::mutex lock_;
+    std::map<std::string, std::string> pages_;
+
 public:
     // What a page answers, by its name; nothing: it is not there.
     void Answer(const std::string& page, const std::string& reply) {
@@ -63,6 +67,7 @@ public:
 
     void Fill(const std::string& field, const std::string& text) {
         driver.Tap(field);
+        driver.Key("end");
         while (!InputField::Focused()->Value().empty()) driver.Key("backspace");
         driver.Type(text);
     }
@@ -135,7 +140,4 @@ private:
         SocketHooks::fetchAddress = [] {};
         FB::Reset();
     }
-
-    mutable std::mutex lock_;
-    std::map<std::string, std::string> pages_;
 };

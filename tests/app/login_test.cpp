@@ -6,6 +6,8 @@ namespace {
 
 using enum LTEXTUIIDX;
 
+std::string NotReached() { return TextOf(M_CAN_NOT_JOIN_SERVER) + "\n" + TextOf(M_TRY_AGAIN); }
+
 constexpr auto kSignedIn = R"({"jsonrtn0":"account","jsonrtn1":"SESSION"})";
 
 struct LoginRoadTest : PracticeStage {
@@ -69,8 +71,8 @@ TEST_F(LoginTest, WhatStopsTheLoadingSaysSo) {
     } stops[] = {
         {"get_assetinfo.html", R"({"jsonrtn0":"1"})", "m_btnOk", ASSET_FAILED_DOWNLOAD},
         {"getversion.html", R"({"jsonrtn0":"N"})", "m_btnOk", M_VERSION_ERR_OPEN_DOWNLOAD},
-        {"getversion.html", "", "m_btnNo", M_CAN_NOT_JOIN_SERVER},
-        {"get_gamelist_mobi.html", "", "m_btnNo", M_CAN_NOT_JOIN_SERVER},
+        {"getversion.html", "", "m_btnNo", NotReached()},
+        {"get_gamelist_mobi.html", "", "m_btnNo", NotReached()},
         {"baseinfo.html", R"({"jsonrtn0":"1","jsonrtn1":"Back at noon","jsonrtn2":"","jsonrtn3":""})", "m_btnOk",
          "Back at noon"},
         {"baseinfo.html", "", "m_btnOk", M_CAN_NOT_JOIN_SERVER},
@@ -82,6 +84,15 @@ TEST_F(LoginTest, WhatStopsTheLoadingSaysSo) {
         EXPECT_TRUE(Window::Quitting()) << page << reply;
     }
     EXPECT_EQ(Device::lastAddress, "market://details?id=a");
+}
+
+TEST_F(LoginTest, WithoutRoomForBundlesThePlayerIsToldAndMayGoOn) {
+    Answer("get_assetinfo.html", fmt::format(R"({{"jsonrtn0":"0","jsonrtn1":"{}","jsonrtn2":1}})", web.Address("/b")));
+    Files::Replace(Files::data / "bundles", "in the way");
+    StartClient();
+    Files::onlyForThisRun = true;
+    driver.Wait("OnLogin", kPatience);
+    EXPECT_TRUE(Told(M_NOTHING_KEPT));
 }
 
 TEST_F(LoginTest, LoadingGoesOnWhereItWasStopped) {
@@ -102,6 +113,7 @@ TEST_F(LoginTest, LoadingGoesOnWhereItWasStopped) {
     EXPECT_EQ(Sent("get_assetinfo.html"),
               "partnerid=partner&ccode=C1&cversion=C1.1.0.1&platform=ANDROID&gcode=BG&accuniqid=device");
     EXPECT_GE(asked("GET /b "), 2);
+    EXPECT_FALSE(Told(M_NOTHING_KEPT));
 
     // Signing out leads back here: nothing is left to load, and nobody is signed in unasked.
     Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 0);
@@ -156,7 +168,7 @@ TEST_F(LoginTest, AnUnreachableSignInIsSentAgain) {
     driver.Wait("m_btnYes", kPatience);
     const auto sent = Sent("login_kelvo_proc.html");
     Answer("login_kelvo_proc.html", R"({"jsonrtn0":"1","jsonrtn1":""})");
-    ExpectBox(M_CAN_NOT_JOIN_SERVER, "m_btnYes");
+    ExpectBox(NotReached(), "m_btnYes");
     WaitFor([] { return Told(M_LOGIN_ERROR_1); });
     EXPECT_EQ(Sent("login_kelvo_proc.html"), sent);
 }

@@ -31,6 +31,15 @@ TEST_F(ProfileTest, OnlyOnesOwnStatusIsWrittenAndItGoesOutWhenTheCardGoes) {
     EXPECT_TRUE(PopupsTakeBackKey());
     EXPECT_EQ(server.Await<S_00_REQ_SETSTATUSMSG01>().szSTATUSMSG, "Hello!");
 
+    // One that is shown masked stays as it is.
+    Tell(R_00_SHOW_USERINFO_FRAME01{.nISME = 1, .szNICK = "Ana", .szSTATUSMSG = "What a bastard!"});
+    EXPECT_EQ(window->m_inputStateMessage->Value().find("bastard"), std::string::npos);
+    EXPECT_TRUE(PopupsTakeBackKey());
+    Tell(R_00_SHOW_USERINFO_FRAME01{.nISME = 1, .szNICK = "Ana"});
+    Fill("m_inputStateMessage", "?");
+    EXPECT_TRUE(PopupsTakeBackKey());
+    EXPECT_EQ(server.Await<S_00_REQ_SETSTATUSMSG01>().szSTATUSMSG, "?");
+
     Tell(budi);
     EXPECT_FALSE(driver.CanTap("m_inputStateMessage"));
     EXPECT_EQ(Text(window->m_lbStateMessage.get()), TextOf(M_NO_STATUS_MESSAGE));

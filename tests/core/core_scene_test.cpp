@@ -163,6 +163,9 @@ TEST_F(CoreScreenTest, TheLayoutFitsTheShapeOfTheScreen) {
     HeightOn(0, 0);
     Window::Resize(1280, 720);
     EXPECT_EQ(static_cast<int>(root->VisibleSize().y), 720);
+    Window::Resize(1024, 768);  // by hand, while the scene stands
+    Frames(1);
+    EXPECT_EQ(static_cast<int>(root->VisibleSize().y), 1200);
 
     screen->fixedScreenExceptionSceneName = {"Game41"};
     EXPECT_EQ(HeightOn(1920, 1080, "Game41"), 720);

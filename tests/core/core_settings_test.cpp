@@ -1,3 +1,5 @@
+#include <sys/wait.h>
+
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "core/store/launch_settings.h"
@@ -80,6 +82,21 @@ TEST_F(Settings, ADamagedStoreStartsAnew) {
     EXPECT_EQ(Config::getInt(CONFIGIDX::LANGUAGE), 0);
 }
 
+TEST_F(Settings, TwoClientsKeepWhatEachOfThemStores) {
+    Config::setInt(CONFIGIDX::LANGUAGE, 0);
+    const auto other = [](int setting, int value) {
+        if (const pid_t child = fork()) return void(waitpid(child, nullptr, 0));
+        Config::setInt(setting, value);
+        _exit(0);
+    };
+    other(CONFIGIDX::VIBRATE, 0);
+    other(CONFIGIDX::LANGUAGE, 1);
+    Config::setInt(CONFIGIDX::SOUND_BGM, 0);
+    Restart();
+    for (const int setting : {CONFIGIDX::VIBRATE, CONFIGIDX::SOUND_BGM}) EXPECT_EQ(Config::getInt(setting), 0);
+    EXPECT_EQ(Config::getInt(CONFIGIDX::LANGUAGE), 1);
+}
+
 std::string Launch(const std::string& more, const std::string& page = "https://play.test/baseinfo.html?debug=") {
     return R"({"configUrl": ")" + page + R"(", "cipherKey": ")" + std::string(64, 'a') + R"(", "cipherIv": ")" +
            std::string(32, '0') + R"(", "partnerId": 12)" + more + "}";
@@ -111,6 +128,20 @@ TEST_F(Settings, TheLaunchFileSaysWhereToPlay) {
     }
     Config::setInt(CONFIGIDX::LANGUAGE, 0);
     EXPECT_EQ(Config::getInt(CONFIGIDX::LANGUAGE), 0);
+    Files::data = device;
+}
+
+TEST_F(Settings, WhoeverCannotStoreAnythingPlaysAllTheSame) {
+    const auto device = Files::data;
+    Files::Replace(device / "far.json", Launch(""));
+    Files::Replace(device / "file", "in the way");
+    std::vector<std::string> arguments{"--data", device / "file", "--settings", device / "far.json"};
+    LaunchSettings::Start(arguments);
+    EXPECT_TRUE(std::exchange(Files::onlyForThisRun, false));
+    Config::setInt(CONFIGIDX::LANGUAGE, 0);
+    Restart();
+    EXPECT_EQ(Config::getInt(CONFIGIDX::LANGUAGE), 0);
+    EXPECT_NE(Files::data, device / "file");
     Files::data = device;
 }
 

@@ -237,6 +237,9 @@ TEST_F(FieldTest, TypedTextIsCutBetweenWholeCharacters) {
     driver.Type("[b]\n\x01");
     EXPECT_EQ(field->Value(), "ti[bng") << "what was there stays; control characters are no text";
     EXPECT_EQ(label->Text(), field->Value());
+    field->SetValue("");
+    field->Type(std::string(200'000, 'x'));  // pasted: it must not take seconds
+    EXPECT_EQ(field->Value(), "xxxxxx");
     told.clear();
     field->SetValue("tiếng việt");
     EXPECT_THAT(told, ElementsAre("tiếng ")) << "code's values are told and cut too";

@@ -162,7 +162,10 @@ TEST_F(BundleTest, WhatItHoldsJoinsTheResources) {
     ASSERT_TRUE(bundle) << error;
     bundle->Join();
     EXPECT_TRUE(Resources::FindAtlas("Joined")->Has("A"));
-    EXPECT_TRUE(Resources::FindTexture("Textures/JOINED"));
+    const Texture* joined = Resources::FindTexture("Textures/JOINED");
+    EXPECT_TRUE(joined);
+    bundle->Join();
+    EXPECT_EQ(Resources::FindTexture("Textures/JOINED"), joined) << "once is enough";
     EXPECT_EQ(Resources::FindText("Text/Joined"), "1,words");
     auto* figure = Object::Make("figure")->Add<Figure>();
     figure->SetData("JOINED");
@@ -237,6 +240,13 @@ TEST_F(BundleTest, ADamagedCopyIsDownloadedAnew) {
     for (const auto& entry : fs::directory_iterator(folder / "cache")) Write(entry.path(), "damaged");
     EXPECT_TRUE(Finish(BundleStore::LoadOrDownload(server.Address("/"), 1)).Take());
     EXPECT_EQ(server.Requests().size(), 2u);
+
+    // Left by a kill, long ago and just now.
+    for (const char* name : {"old.bundle.new", "fresh.bundle.new"}) Write(folder / "cache" / name, "half");
+    fs::last_write_time(folder / "cache/old.bundle.new", fs::file_time_type::clock::now() - std::chrono::hours(2));
+    BundleStore::SetFolder(folder / "cache");
+    EXPECT_FALSE(fs::exists(folder / "cache/old.bundle.new"));
+    EXPECT_TRUE(fs::exists(folder / "cache/fresh.bundle.new"));
 
     auto cancelled = BundleStore::LoadOrDownload(server.Address("/other"), 1);
     cancelled.Cancel();

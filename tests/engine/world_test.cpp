@@ -217,6 +217,16 @@ TEST_F(WorldTest, ALongFrameCountsAsAThirdOfASecond) {
     const double before = Clock::Now();
     Frame(6);
     EXPECT_NEAR(Clock::Now() - before, 1.0 / 3, 1e-6);
+    EXPECT_EQ(Clock::Passed(), Clock::Step());
+
+    // What runs out at a server does so while the player is elsewhere.
+    World::Pause(true);
+    World::Pause(false);
+    Frame(6);
+    EXPECT_FLOAT_EQ(Clock::Passed(), 6);
+    EXPECT_NEAR(Clock::Step(), 1.0 / 3, 1e-6);
+    Frame(6);
+    EXPECT_EQ(Clock::Passed(), Clock::Step());
 }
 
 TEST_F(WorldTest, AnErrorEndsOnlyItsOwnCall) {
@@ -256,6 +266,30 @@ TEST_F(WorldTest, AnnouncementsAndCallsReachOnlyTheLiving) {
     reader->object->SetActive(false);
     Frame(0.2);
     EXPECT_EQ(reader->sum, 21);
+}
+
+TEST_F(WorldTest, WhoeverGoesOrIsCancelledMeanwhileTakesNobodyAlong) {
+    struct News { int depth; };
+    struct Reader : Component {
+        std::vector<int> read;
+        std::function<void(const News&)> then = [](const News&) {};
+        void Read(const News& news) { read.push_back(news.depth), then(news); }
+        void OnCreate() override { On<News>(&Reader::Read); }
+    };
+    const auto make = [] { return Object::Make("reader")->Add<Reader>(); };
+    Reader *first = make(), *second = make(), *third = make();
+    second->then = [=](const News& news) {
+        if (news.depth) return;
+        first->object->Destroy();
+        Announce(News{1});
+    };
+    Announce(News{0});
+    EXPECT_EQ(third->read, (std::vector{1, 0}));
+
+    second->Later(0.1, {second, "stop", [=] { third->CancelLater("go"); }});
+    third->Later(0.1, {third, "go", [=] { third->read.clear(); }});
+    Frame(0.1);
+    EXPECT_EQ(third->read.size(), 2u);
 }
 
 TEST_F(WorldTest, AnglesAreKeptAsNumbersAndPlacesPassThroughParents) {

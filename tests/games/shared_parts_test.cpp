@@ -1,11 +1,16 @@
 // What several tables share and each has in its own way; and that none of them leaves anything behind.
 #include "core/store/config.h"
+#include "core/text/tables/holdem.h"
 #include "engine/device/audio.h"
 #include "games/domino/seats/player.h"
 #include "games/susun/seats/player.h"
 #include "games/table/hud/profile_panel.h"
+#include "games/table/hud/speech_box.h"
+#include "games/table/hud/table_dialog.h"
 #include "games/table/hud/table_sound.h"
+#include "games/table/seat/seats.h"
 #include "games/table/tournament/death_match.h"
+#include "games/table/winner_show.h"
 #include "protocol/room/domino.h"
 #include "protocol/room/jackpot.h"
 #include "protocol/room/social.h"
@@ -50,6 +55,86 @@ TEST_F(SharedParts, WhoIsOutOfATournamentBuysInAgainWithGoldOrCash) {
     driver.Run(0.5);
     EXPECT_FALSE(driver.CanTap("m_btnCash")) << "hold'em takes gold alone";
     EXPECT_TRUE(driver.CanTap("m_btnMoney"));
+}
+
+TEST_F(SharedParts, OnlyItsOwnButtonsEndTheOfferToBuyInAgain) {
+    for (const char* game : {"37", "38"}) {
+        SCOPED_TRACE(game);
+        SitDown(game);
+        const auto asked = [] {
+            return std::ranges::any_of(World::Roots(),
+                                       [](Object* root) { return root->FirstBelow<TableDialog>(false); });
+        };
+        const R_DMREBUYIN<38> offer{.nBUYINBTN = 1, .nREMAINSEC = 9'000};
+        DeathMatch::Instance->DMReBuyIn(offer);
+        driver.Run(0.5);
+        driver.Key("back");
+        driver.Run(0.3);
+        EXPECT_TRUE(Panel_DMBuyIn::GetInstance()->IsOpen());
+        EXPECT_FALSE(asked());
+        driver.Tap("m_btnGiveUp");
+        driver.Run(0.3);
+        driver.Key("back");
+        driver.Run(0.3);
+        EXPECT_TRUE(asked());
+    }
+}
+
+TEST_F(SharedParts, WhoGaveUpIsToldWhereHisChairIs) {
+    SitDown("37");
+    Tell(R_DMGIVEUPBUYIN<37>{.stTOTALMONEY = 50'000, .lBUYINS = {{.nFROMSERIAL = 1, .nTOSERIAL = 1}}});
+    TableSeat& budi = *Seats::BySerial(1);
+    budi.object->SetPosition(budi.object->Position() + Vec3{0.3f, 0.2f});  // the chairs turn
+    Run(0.1);
+    int told = 0;
+    for (const Label* label : DeathMatch::Instance->object->AllBelow<Label>(false))
+        if (label->Text() == TextOf(LTEXTHOLDEMIDX::DM_GIVEUP)) {
+            ++told;
+            EXPECT_NEAR(label->object->Position().x, budi.EmoticonPos().x, 0.01);
+        }
+    EXPECT_EQ(told, 1);
+}
+
+TEST_F(SharedParts, OneAmountStandsAtAPlayerUntilTheNextHand) {
+    for (const auto& [game, place] : {std::pair{"36", 1}, {"37", 1}, {"38", 1}, {"39", 1}, {"40", 2}, {"41", 1}}) {
+        SCOPED_TRACE(game);
+        SitDown(game);
+        TableSeat& budi = *Seats::At(place);
+        const OutcomePlate& plate = *budi.object->FirstBelow<OutcomePlate>();
+        const auto reads = [&](const char* label) { return plate.object->Find(label)->Get<Label>()->PlainText(); };
+        budi.ShowOutcome(30'000, "Scoop");
+        EXPECT_EQ(reads("plate_/lbOutcome") + " " + reads("plate_/lbOutcomeWord"), "+300G Scoop");
+        budi.ShowOutcome(90'000, {}, 0.5f);
+        Run(0.7);
+        EXPECT_EQ(reads("plate_/lbOutcome") + reads("plate_/lbOutcomeWord"), "+900G");
+        budi.ShowOutcome(-20'000);
+        EXPECT_EQ(reads("plate_/lbOutcome"), "-200G");
+        budi.ShowOutcome(0);
+        EXPECT_FALSE(plate.IsShown());
+
+        budi.Win(90'000, 0, 1);
+        Run(1.5);
+        EXPECT_FALSE(WinnerShow::Instance->object->AllBelow<Panel>().empty());
+        EXPECT_EQ(plate.Amount(), 90'000);
+        Announce(HandBegins{});
+        EXPECT_TRUE(WinnerShow::Instance->object->AllBelow<Panel>().empty());
+        EXPECT_FALSE(plate.IsShown());
+    }
+}
+
+TEST_F(SharedParts, ASpeechBoxKeepsItsLastFiveLinesForFourSeconds) {
+    auto& box = *Object::Make("box")->Add<PanCBox_37>();
+    Run(0.1);
+    box.EnableBox(true);
+    box.AddMsg("Hello");
+    EXPECT_EQ(box.Lines(), std::vector<std::string>{"Hello"});
+    box.AddMsg(std::string(200, 'm'));
+    EXPECT_EQ(box.Lines().size(), 5u);
+    EXPECT_LE(box.GetMaxWidth(), 250);
+    Run(3.5);
+    EXPECT_TRUE(box.object->FirstBelow<Label>()->object->Active());
+    Run(1);
+    EXPECT_FALSE(box.object->FirstBelow<Label>()->object->Active());
 }
 
 TEST_F(SharedParts, TheMusicOfATournamentIsMutedWithTheSounds) {

@@ -25,7 +25,7 @@ struct RecorderTest : FreshDevice {
         (id < 10000 ? SocketHooks::recordMainPacket : SocketHooks::recordRoomPacket)(id, body);
     }
     // A stay at a table: who plays, the room, a password that must not be kept, and two more packets.
-    std::filesystem::path Record() {
+    std::filesystem::path Record(const std::function<void()>& end = [] { SocketHooks::endRecording(); }) {
         cGlobalInfos::_g_strLoginID = "../ana";
         cGlobalInfos::_g_strGameCode = "41";
         auto* stacker = Object::Make("recorder")->Add<PacketStacker>();
@@ -39,7 +39,7 @@ struct RecorderTest : FreshDevice {
         Arrive(R_41_CONNECT_ERROR{.szERRMSG = "first"});
         Arrive(R_41_CONNECT_ERROR{.szERRMSG = "last words"});
         const auto file = stacker->File();
-        SocketHooks::endRecording();
+        end();
         return file;
     }
 };
@@ -74,6 +74,11 @@ TEST_F(RecorderTest, AStayIsReplayedInItsOrder) {
     for (int i = 0; i < 20; ++i) Frame();
     EXPECT_EQ(heard, (std::vector<std::string>{std::to_string(R_41_CONNECT_OK::id), "first", "last words"}));
     PacketTracker::tables.clear();
+}
+
+TEST_F(RecorderTest, QuittingAtATableCompletesTheRecording) {
+    const auto file = Record([] { World::Quit(); });
+    EXPECT_FALSE(ReadRecording(file).empty());
 }
 
 TEST_F(RecorderTest, ADamagedRecordingIsRefused) {

@@ -176,6 +176,17 @@ TEST_F(PhotoTest, APhotoStaysForAsLongAsItIsSeen) {
     EXPECT_EQ(Shown(picture), 34);
 }
 
+TEST_F(PhotoTest, ALargePictureStaysThoughItWasAskedForAgainMeanwhile) {
+    auto* picture = NewPicture();
+    ShowPhoto({.picture = picture, .name = "36.png", .kind = PhotoKind::kBig});
+    ShowPhoto({.picture = picture});
+    ShowPhoto({.picture = picture, .name = "36.png", .kind = PhotoKind::kBig});
+    EXPECT_TRUE(WaitForPhoto(picture, 36));
+    for (int i = 0; i < 1000 && server.Requests().size() < 2; ++i) driver.Run(0.05);
+    driver.Run(1);
+    EXPECT_EQ(Shown(picture), 36);
+}
+
 TEST_F(PhotoTest, ALargePictureIsTriedFiveTimesAndGoesWithItsScene) {
     auto* images = PalunImageCache::Instance();
     for (const auto& [fails, width] : {std::pair(4, 35), {5, 0}}) {

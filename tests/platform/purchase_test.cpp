@@ -1,4 +1,7 @@
 // Buying at the practice store, before the practice server. However it breaks off, the gold comes exactly once.
+#include <asio/post.hpp>
+#include <future>
+
 #include "app/popup/loading.h"
 #include "core/store/launch_settings.h"
 #include "core/text/tables/app.h"
@@ -77,10 +80,16 @@ struct PurchaseTest : StoreStage {
         shop->OpenShop();
         WaitFor([this] { return shop->open; });
     }
+    // The server reads the settings, too: they change on its thread.
+    void Set(JsonText settings) {
+        std::promise<void> done;
+        asio::post(server.context, [&] { LaunchSettings::all = std::move(settings), done.set_value(); });
+        done.get_future().wait();
+    }
     // As if the app had been killed: whatever was not stored is gone.
     void Restart(const std::string& store = "works") {
         manner = store;
-        LaunchSettings::all = JsonText::Read("{" + MoreSettings().substr(1) + "}").value();
+        Set(JsonText::Read("{" + MoreSettings().substr(1) + "}").value());
         shop->object->Destroy();
         World::Find("Services")->Destroy();
         GoogleIABEventListener::IABEvent = IAB_EVENT::NONE;

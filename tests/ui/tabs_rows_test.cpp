@@ -111,6 +111,8 @@ TEST_F(TabsRowsTest, AnEmptyListSaysSoOnceItIsKnown) {
         return false;
     };
     EXPECT_FALSE(words());
+    screen->rows->Refresh(1);  // a row that comes before the list
+    EXPECT_TRUE(Seen().empty());
     Fill(0);
     EXPECT_TRUE(words());
     Fill(1);

@@ -215,6 +215,17 @@ void Champion(Driver& driver) {
     Tell(winner);
 }
 
+// Pads that the table itself sends nowhere.
+void TournamentMoney(Driver& driver) {
+    Round(driver);
+    driver.Run(3);
+    const auto seat = [](int serial) { return Player_03::FindBySerial(serial); };
+    seat(1)->GiveUpMoneyTakeAction(1'000'000, 4, {0, 200}, {-200, 0});
+    seat(2)->DMResultMoneySum(2'000'000, 3'000'000, 4);
+    seat(4)->ResultMoneySum(3'000'000, 0.5f);
+    seat(5)->Start(seat(5)->DMWinActionEnd(0.5f, 4'000'000));
+}
+
 void BuyIn(Driver& driver) {
     Watch(driver);
     Tell(R_BUYININFO<38>{.nSIT_NO = 3,
@@ -262,6 +273,7 @@ const Looks holdem{{"holdem_01_watch", Watch, 1},
                    {"holdem_25_give_up", GiveUp, 1.2},
                    {"holdem_26_settled", Settled, 0.8},
                    {"holdem_27_champion", Champion, 4},
+                   {"holdem_28_tournament_money", TournamentMoney, 1.5},
                    {"holdem_11_auto", Auto, 0.5},
                    {"holdem_12_jackpot", Jackpot, 1},
                    {"holdem_13_menu",

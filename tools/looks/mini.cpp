@@ -156,7 +156,7 @@ const Looks mini{
          Announce(R_00_MINI_CHAT{"51", CHATTYPE::NORMAL, kNick, "High, of course!"});
          Announce(R_00_MINI_CHAT{"", CHATTYPE::SYSTEM, "System", "The games pause at midnight."});
      }),
-     0.6},
+     0.6, true},
     {"dice_history", Dice([](Driver& driver) {
          driver.Tap("OnHistory");
          driver.Run(0.3);
@@ -215,7 +215,7 @@ const Looks mini{
          Announce(bets);
          OpenSnails(IS_BET, 9);
      }),
-     1.5},
+     1.5, true},
 };
 
 }  // namespace

@@ -1,7 +1,10 @@
 #include "core/state/global_infos.h"
 #include "engine/scene/world.h"
+#include "games/table/hud/speech_box.h"
+#include "games/table/jackpot/jackpot_plate.h"
 #include "games/table/scene_parts.h"
 #include "games/table/seat/seats.h"
+#include "games/table/winner_show.h"
 #include "games/zivized/table_scene.h"
 #include "tools/looks/looks.h"
 
@@ -27,6 +30,34 @@ std::function<void(Driver&)> Wins(int place) {
     };
 }
 
-const Looks winner{{"winner_own", Wins(0), 0.8}, {"winner_right", Wins(1), 0.8}, {"winner_top", Wins(2), 0.8}};
+// What no table opens by itself.
+void Preview(Driver& driver) {
+    Wins(1)(driver);
+    WinnerShow::Instance->Clear();
+    JackpotPlate::Instance->_MiniRollingPos(1'234'500);
+    JackpotPlate::Instance->_AniJackpot(1);
+    driver.Run(2);
+    JackpotPlate::Instance->JackPotAllClear();
+    JackpotPlate::Instance->SetJackpotPreview(1, "Three aces win the jackpot!");
+}
+
+void Speech(Driver& driver) {
+    Object* root = World::Find("UI Root");
+    for (const bool left : {true, false}) {
+        auto* box = Object::Make("PanCBox", root, {left ? -300.f : 300.f, 100})->Add<PanCBox>();
+        driver.Frames(2);
+        box->SetPointVector(left);
+        box->SetStepPoint(left ? 0 : 1);
+        box->EnableBox(true);
+        box->AddMsg("Well played!");
+        if (!left) box->AddMsg("Whoever has a bone that fits must play it, also when he would rather keep it.");
+    }
+}
+
+const Looks winner{{"winner_own", Wins(0), 0.8, true},
+                   {"winner_right", Wins(1), 0.8},
+                   {"winner_top", Wins(2), 0.8, true},
+                   {"jackpot_preview", Preview, 1},
+                   {"speech_box", Speech, 1}};
 
 }  // namespace

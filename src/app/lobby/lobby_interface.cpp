@@ -6,6 +6,7 @@
 #include "app/popup/common/common_popups.h"
 #include "app/social/chat/chat_manager.h"
 #include "core/assets/atlas_set.h"
+#include "core/state/balance.h"
 #include "core/state/global_infos.h"
 #include "core/state/scene_intro.h"
 #include "core/state/screen_manager.h"
@@ -151,7 +152,7 @@ void cLobbyInterface::SetMyInfo() {
     const auto& me = cGlobalInfos::GetLobbyMyInfo();
     if (!me) return;
     ShowOwnInfo(*me);
-    UpdateMoneyInfo(cGlobalFunctions::Get_INT64(me->nMYMONEY_H, me->nMYMONEY_L));
+    UpdateMoneyInfo(Balance::Shown());
     SetSaveMoneyInfo();
 }
 

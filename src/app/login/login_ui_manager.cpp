@@ -8,6 +8,7 @@
 #include "core/state/global_infos.h"
 #include "core/state/scene_intro.h"
 #include "core/store/config.h"
+#include "core/store/files.h"
 #include "core/text/global_functions.h"
 #include "core/text/language.h"
 #include "core/text/tables/app.h"
@@ -142,9 +143,7 @@ void cLoginUIManager::Request(const std::string& address, Reply reply) {
     Start(cWWWManager::StartDownloadURL(address, Watch(_wwwCheckObject), {this, reply}));
 }
 
-void cLoginUIManager::AskToRetry() {
-    ShowBox(YES_NO, LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER, {this, &cLoginUIManager::ReturnReTry});
-}
+void cLoginUIManager::AskToRetry() { AskToTryAgain({this, &cLoginUIManager::ReturnReTry}); }
 
 void cLoginUIManager::ReturnReTry(QA_ACK ack) {
     if (ack == QA_ACK::YES) StartLoading();
@@ -242,6 +241,7 @@ void cLoginUIManager::returnAsset(bool bSuccess, const std::string& strReturn, S
 }
 
 void cLoginUIManager::EndMainAseet() {
+    if (std::exchange(Files::onlyForThisRun, false)) ShowLine(LTEXTUIIDX::M_NOTHING_KEPT, 10);
     EnableLoginButtonPad(true);
     _bStartDownload = false;
     auto& login = *cLoginInterface::GetInstance();

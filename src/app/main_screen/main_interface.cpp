@@ -10,6 +10,7 @@
 #include "app/popup/common/common_popups.h"
 #include "app/popup/loading.h"
 #include "core/assets/atlas_set.h"
+#include "core/state/balance.h"
 #include "core/state/global_infos.h"
 #include "core/state/scene_manager.h"
 #include "core/state/screen_manager.h"
@@ -176,7 +177,7 @@ void cMainInterface::SetMyInfo() {
     const auto& me = cGlobalInfos::GetMainMyInfo();
     if (!me) return;
     ShowOwnInfo(*me);
-    const int64_t money = cGlobalFunctions::Get_INT64(me->nMYMONEY_H, me->nMYMONEY_L);
+    const int64_t money = Balance::Shown();
     auto* flight = PANEL_TopDepthEff::instance.get();
     if (flight && flight->bReqMoneyEff) {
         flight->l_ReqMoneyEff = money;

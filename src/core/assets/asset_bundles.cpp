@@ -75,7 +75,6 @@ Routine AssetBundleManager::LoadAsset(std::string path, int version, ProgressCal
         result(true, "");
         co_return;
     }
-    co_await Until(BundleStore::Ready);
     auto request = m_current = BundleStore::LoadOrDownload(path, version);
     ws(request);
     co_await request.Finished();

@@ -34,7 +34,6 @@ void cAssetBundleLoad::StartBundleCheck(std::string strGameCode, std::string pat
 
 Routine cAssetBundleLoad::CheckBundle(std::string strGameCode, std::string path, int nVersion,
                                       DelegateReturn funcReturn) {
-    co_await Until(BundleStore::Ready);
     const bool cached = BundleStore::IsCached(path, nVersion);
     std::string error;
     if (cached && !GetItems(strGameCode)) {

@@ -1,10 +1,22 @@
 #include "core/state/global_infos.h"
 
+#include "core/state/balance.h"
 #include "core/store/launch_settings.h"
+#include "core/text/global_functions.h"
 #include "core/text/tables/app.h"
 #include "engine/device/device.h"
 #include "engine/device/http.h"
 #include "engine/scene/world.h"
+
+void cGlobalInfos::SetMainMyInfo(R_00_REF_MAINMYINFO01 me) {
+    Balance::Set(cGlobalFunctions::Get_INT64(me.nMYMONEY_H, me.nMYMONEY_L));
+    StoredRecords::SetMainMyInfo(std::move(me));
+}
+
+void cGlobalInfos::SetLobbyMyInfo(R_00_REF_LOBBYMYINFO01 me) {
+    Balance::Set(cGlobalFunctions::Get_INT64(me.nMYMONEY_H, me.nMYMONEY_L));
+    StoredRecords::SetLobbyMyInfo(std::move(me));
+}
 
 void cGlobalInfos::SetBuildInfo(std::string version, std::string gameCode, std::string debugCode, std::string zoneId) {
     _g_strGameCode = std::move(gameCode);

@@ -39,6 +39,9 @@ public:
     static inline LANGCODE _g_curLanguage = LANGCODE::LOCAL;
     static inline std::vector<std::string> listChatLog;
 
+    // Either one also says what the player owns.
+    static void SetMainMyInfo(R_00_REF_MAINMYINFO01 me);
+    static void SetLobbyMyInfo(R_00_REF_LOBBYMYINFO01 me);
     static const std::string& GetGameCode() { return _g_strGameCode; }
     static void SetGameCode(std::string strCode) { _g_strGameCode = std::move(strCode); }
     static int GetServerPort() { return _g_nServerPort; }

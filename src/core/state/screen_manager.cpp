@@ -72,6 +72,12 @@ void cScreenMgr::OnSceneLoaded(const std::string& scene) {
     Scale(exception || Config::getInt(CONFIGIDX::FIXED_SCREEN) == 1);
 }
 
+// The player gives the window another shape.
+void cScreenMgr::OnFrame() {
+    const Vec2 now = Window::Size(), before = scaledFor_;
+    if (now.x * before.y != now.y * before.x) OnSceneLoaded(World::CurrentScene());
+}
+
 void cScreenMgr::SetScreenFixed(bool nFixed) {
     Config::setInt(CONFIGIDX::FIXED_SCREEN, nFixed);
     SetScreenFixed();
@@ -85,6 +91,7 @@ void cScreenMgr::Scale(bool fixed) {
     const bool pad = IsPad();
     // A minimised window has no shape.
     if (!root || rwidth <= 1 || rheight <= 1) return;
+    scaledFor_ = Window::Size();
     root->fitted = pad || fixed;
     root->width = pad ? 1600 : kWidth;
     root->height = pad ? 900 : kHeight;

@@ -40,9 +40,12 @@ public:
 
     void OnCreate() override;
     void OnSceneLoaded(const std::string& scene) override;
+    void OnFrame() override;
 
 private:
     void Scale(bool fixed);
+
+    Vec2 scaledFor_;
 };
 
 // Makes room above and below a table where the screen is taller than the design, and spreads chosen parts of it.

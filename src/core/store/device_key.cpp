@@ -39,6 +39,7 @@ std::string Digest(const EVP_MD* kind, std::string_view text) {
 
 std::string SecretFromFile() {
     if (Files::data.empty()) return Random(kKey);
+    const Files::Lock alone;
     const auto file = Files::data / "device.key";
     if (auto kept = Files::Read(file); kept && kept->size() == kKey) return *kept;
     const auto fresh = Random(kKey);

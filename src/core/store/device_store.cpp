@@ -15,6 +15,7 @@ namespace {
 
 using Entries = std::map<std::string, DeviceStore::Value, std::less<>>;
 std::optional<Entries> store;
+Entries changed;  // and not yet on the disk
 
 std::filesystem::path File() { return Files::data / "settings.json"; }
 
@@ -39,12 +40,20 @@ Entries& Store() {
     return *store;
 }
 
+bool Write(const Entries& entries) {
+    auto json = nlohmann::json::object();
+    for (const auto& [key, value] : entries) std::visit([&](const auto& v) { json[key] = v; }, value);
+    const bool written = Files::Replace(File(), json.dump(1, ' ', false, nlohmann::json::error_handler_t::replace));
+    if (!written) EngineLog::Line("{} cannot be written", File().string());
+    return written;
+}
+
 void Save() {
     if (Files::data.empty()) return;
-    auto json = nlohmann::json::object();
-    for (const auto& [key, value] : Store()) std::visit([&](const auto& v) { json[key] = v; }, value);
-    const auto text = json.dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
-    if (!Files::Replace(File(), text)) EngineLog::Line("{} cannot be written", File().string());
+    const Files::Lock alone;
+    auto entries = ReadStore();
+    for (const auto& [key, value] : changed) entries.insert_or_assign(key, value);
+    if (Write(entries)) changed.clear();
 }
 
 template <class T>
@@ -82,16 +91,23 @@ std::string DeviceStore::GetString(std::string_view key, std::string otherwise) 
 bool DeviceStore::Has(std::string_view key) { return Store().contains(key); }
 
 void DeviceStore::Set(std::initializer_list<std::pair<std::string_view, Value>> entries) {
-    for (const auto& [key, value] : entries) Store().insert_or_assign(std::string(key), value);
+    for (const auto& [key, value] : entries)
+        for (Entries* all : {&Store(), &changed}) all->insert_or_assign(std::string(key), value);
     Save();
 }
 
 void DeviceStore::DeleteAll() {
     Store().clear();
-    Save();
+    changed.clear();
+    if (Files::data.empty()) return;
+    const Files::Lock alone;
+    Write({});
 }
 
-void DeviceStore::Reload() { store.reset(); }
+void DeviceStore::Reload() {
+    store.reset();
+    changed.clear();
+}
 
 int32_t CheckedStore::GetInt(std::string_view key, int32_t otherwise) {
     const int32_t value = DeviceStore::GetInt(key);

@@ -6,7 +6,8 @@
 #include <utility>
 #include <variant>
 
-// What the client remembers on this device between runs: numbers and texts by name. A change is on the disk at once.
+// What the client remembers on this device between runs: numbers and texts by name. A change is on the disk at once,
+// and takes nothing back that another client has stored there meanwhile.
 class DeviceStore {
 public:
     using Value = std::variant<int32_t, std::string>;

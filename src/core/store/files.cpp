@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <fmt/format.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <fstream>
@@ -31,6 +32,7 @@ bool Files::Replace(const fs::path& file, std::string_view content, For readers)
         written = count > 0;
         if (written) content.remove_prefix(static_cast<size_t>(count));
     }
+    written = written && fsync(out) == 0;
     if (close(out) != 0 || !written) return false;
     fs::rename(fresh, file, error);
     return !error;
@@ -50,4 +52,12 @@ std::string Files::SafeName(std::string_view text) {
         if (!plain && c != '-' && c != '_' && c != '.') c = '_';
     }
     return name;
+}
+
+Files::Lock::Lock() : file_(open((data / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600)) {
+    if (file_ >= 0) flock(file_, LOCK_EX);
+}
+
+Files::Lock::~Lock() {
+    if (file_ >= 0) close(file_);
 }

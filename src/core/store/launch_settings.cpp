@@ -5,7 +5,9 @@
 
 #include <algorithm>
 #include <array>
+#include <cerrno>
 #include <cstdlib>
+#include <cstring>
 #include <map>
 #include <stdexcept>
 
@@ -14,6 +16,7 @@
 #include "core/store/device_store.h"
 #include "core/store/files.h"
 #include "core/store/hex.h"
+#include "engine/base/log.h"
 #include "engine/device/device.h"
 #include "engine/draw/resources.h"
 
@@ -32,6 +35,26 @@ std::string DefaultData() {
     if (const char* folder = std::getenv("XDG_DATA_HOME"); folder && *folder) return std::string(folder) + "/parlour";
     const char* home = std::getenv("HOME");
     return std::string(home ? home : ".") + "/.local/share/parlour";
+}
+
+bool CanWrite(const std::filesystem::path& folder) {
+    std::error_code error;
+    std::filesystem::create_directories(folder, error);
+    return !error && access(folder.c_str(), W_OK | X_OK) == 0;
+}
+
+std::filesystem::path FolderOfThisRun() {
+    static struct Own {
+        std::filesystem::path path;
+        ~Own() {
+            std::error_code none;
+            if (!path.empty()) std::filesystem::remove_all(path, none);
+        }
+    } own;
+    if (!own.path.empty()) return own.path;
+    auto name = (std::filesystem::temp_directory_path() / "parlour-XXXXXX").string();
+    if (!mkdtemp(name.data())) throw std::runtime_error(fmt::format("{}: {}", name, strerror(errno)));
+    return own.path = name;
 }
 
 std::string Key(const JsonText& settings, const std::string& name, size_t bytes) {
@@ -72,9 +95,11 @@ void LaunchSettings::Start(std::vector<std::string>& arguments) {
     const auto file = TakeOption(arguments, "--settings", (Resources::Shipped() / "settings/practice.json").string());
     Files::data = TakeOption(arguments, "--data", DefaultData());
     LaunchSettings::arguments = arguments.size() + 1;
-    std::error_code error;
-    std::filesystem::create_directories(Files::data, error);
-    if (error) throw std::runtime_error(fmt::format("{}: {}", Files::data.string(), error.message()));
+    Files::onlyForThisRun = !CanWrite(Files::data);
+    if (Files::onlyForThisRun) {
+        EngineLog::Line("{} cannot be written: nothing will be kept", Files::data.string());
+        Files::data = FolderOfThisRun();
+    }
     DeviceStore::Reload();
     DeviceKey::Reload();
 

@@ -117,6 +117,7 @@ std::optional<std::string> Bundle::Read(std::string_view name) const {
 }
 
 void Bundle::Join() const {
+    if (!Resources::FirstTime(file_)) return;
     for (const std::string& name : names_) {
         const fs::path path = name;
         const std::string folder = path.parent_path().string(), stem = path.stem().string(),

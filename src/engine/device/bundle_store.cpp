@@ -38,12 +38,16 @@ void Touch(const fs::path& file) {
     fs::last_write_time(file, fs::file_time_type::clock::now(), none);
 }
 
+// What a kill left half written goes sooner: an hour later nobody writes it any more.
 void RemoveOlderThan(std::chrono::hours age) {
     std::error_code none;
-    for (const auto& entry : fs::directory_iterator(g_folder, none))
-        if (entry.path().extension() == ".bundle" &&
-            entry.last_write_time(none) + age <= fs::file_time_type::clock::now())
+    for (const auto& entry : fs::directory_iterator(g_folder, none)) {
+        const auto kind = entry.path().extension();
+        const auto kept = kind == ".new" ? std::min(age, std::chrono::hours(1)) : age;
+        if ((kind == ".bundle" || kind == ".new") &&
+            entry.last_write_time(none) + kept <= fs::file_time_type::clock::now())
             fs::remove(entry.path(), none);
+    }
 }
 
 }  // namespace

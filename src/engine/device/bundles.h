@@ -23,7 +23,7 @@ public:
     static std::unique_ptr<Bundle> Open(const std::filesystem::path& file, std::string& error);
     static bool IsOpen(const std::filesystem::path& file);
     // Its atlases, textures, figures, sounds and texts join the resources, named as in the data folder. They stay when
-    // the bundle goes.
+    // the bundle goes, and join only once.
     void Join() const;
 
 private:

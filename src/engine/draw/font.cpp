@@ -69,6 +69,14 @@ Font& Font::For(Letter letter, Font& wanted) {
     return *instead;
 }
 
+void Font::ForgetSizes() {
+    for (auto& [name, font] : fonts_) {
+        std::erase_if(font->sizes_, [](const auto& one) { return one.second.pixels != kMeasure; });
+        font->latest_ = nullptr;
+    }
+    StartSheet();
+}
+
 void Font::Clear() {
     fonts_.clear();
     StartSheet();

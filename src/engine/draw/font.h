@@ -50,6 +50,8 @@ public:
     // The picture that all glyphs share. When it is full it starts anew, and everything is drawn again.
     static Texture& Sheet();
     static void StartSheet();
+    // Text is drawn at other sizes from now on; widths stay known.
+    static void ForgetSizes();
     // Fonts are loaded again from the data folder.
     static void Clear();
 

@@ -4,6 +4,7 @@
 #include <fstream>
 #include <iterator>
 #include <nlohmann/json.hpp>
+#include <set>
 
 #include "engine/base/log.h"
 #include "engine/base/text.h"
@@ -23,6 +24,7 @@ struct {
     std::map<std::string, std::unique_ptr<Texture>, std::less<>> textures;
     std::vector<std::unique_ptr<Texture>> replaced;         // may still be shown
     std::map<std::string, std::string, std::less<>> texts;  // that are no files
+    std::set<fs::path> archives;
     std::vector<std::string> missing;
 } g_data;
 
@@ -193,6 +195,8 @@ std::optional<std::string> Resources::FindText(std::string_view name) {
 
 void Resources::AddText(std::string_view name, std::string text) { g_data.texts[Lower(name)] = std::move(text); }
 
+bool Resources::FirstTime(const fs::path& archive) { return g_data.archives.insert(archive).second; }
+
 std::unique_ptr<Texture> Resources::Decode(std::string_view bytes) {
     Pixels pixels = DecodePicture(bytes);
     if (!pixels) return nullptr;
@@ -216,6 +220,7 @@ void Resources::Clear() {
     g_data.textures.clear();
     g_data.replaced.clear();
     g_data.texts.clear();
+    g_data.archives.clear();
     g_data.missing.clear();
     g_data.files.clear();
     g_data.listed = false;

@@ -86,6 +86,8 @@ public:
     // The same for a texture; what shows the earlier one keeps it.
     static Texture* AddTexture(std::string_view name, std::string png);
     static void AddText(std::string_view name, std::string text);
+    // Whether nothing of this archive was added yet; from now on it was.
+    static bool FirstTime(const std::filesystem::path& archive);
     // PNG or JPEG, bounded in bytes and pixels; none when it cannot be read.
     static std::unique_ptr<Texture> Decode(std::string_view bytes);
     static std::string EncodePng(const SDL_Surface& picture);

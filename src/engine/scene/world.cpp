@@ -100,14 +100,17 @@ void World::RunFrames() {
     }
 }
 
+// One after the other: each may cancel those behind it. What it adds waits for the next frame.
 void World::RunDelayed() {
-    std::vector<Call> due;
-    std::erase_if(delayed_, [&](const Delayed& one) {
-        const bool now = one.owner && one.due <= Clock::Now() + 1e-6;
-        if (now) due.push_back(one.what);
-        return now || !one.owner;
-    });
-    for (const Call& what : due) Guarded("delayed call", what);
+    std::erase_if(delayed_, [](const Delayed& one) { return !one.owner; });
+    for (Delayed& one : delayed_) one.now = one.due <= Clock::Now() + 1e-6;
+    while (true) {
+        const auto due = std::ranges::find(delayed_, true, &Delayed::now);
+        if (due == delayed_.end()) return;
+        const Delayed next = std::move(*due);
+        delayed_.erase(due);
+        if (next.owner) Guarded("delayed call", next.what);
+    }
 }
 
 void World::FreeDead() {

@@ -53,6 +53,7 @@ private:
         Ref<Component> owner;
         double due;
         Call what;
+        bool now = false;
     };
 
     static void LoadWanted();

@@ -96,6 +96,8 @@ void InputField::Type(std::string_view text) {
         const bool control = static_cast<unsigned char>(c) < ' ' || c == '\x7f';
         if (!control && (kind != Kind::kNumber || (c >= '0' && c <= '9'))) typed += c;
     }
+    if (const auto starts = CharacterStarts(typed); limit > 0 && starts.size() > static_cast<size_t>(limit) + 1)
+        typed.resize(starts[limit]);
     // What is there already stays: only as much is added as there is room for.
     const auto [from, to] = Selection();
     const auto whole = [&, from = from, to = to] { return value_.substr(0, from) + typed + value_.substr(to); };
@@ -170,7 +172,7 @@ std::string InputField::Shown(size_t from, size_t to) const {
     const std::string part = from < to ? value_.substr(from, to - from) : "";
     if (kind != Kind::kPassword) return part;
     std::string dots;
-    for (size_t i = 1; i < CharacterStarts(part).size(); ++i) dots += "•";
+    for (size_t left = CharacterStarts(part).size() - 1; left > 0; --left) dots += "•";
     return dots;
 }
 

@@ -83,6 +83,7 @@ void Painter::Resize(Vec2 pixels) {
 void Painter::SetDensity(float pixelsPerUnit) {
     if (density_ == pixelsPerUnit) return;
     density_ = pixelsPerUnit;
+    Font::ForgetSizes();
     Refresh();
 }
 

@@ -65,7 +65,7 @@ void BetPad::Slide(bool open) {
     if (open == open_) return;
     open_ = open;
     HoldTaps();
-    AudioClip::PlayOnce("CardSlide", Button::soundVolume * 0.5f);
+    if (object->Above<Panel>()->Shown()) AudioClip::PlayOnce("CardSlide", Button::soundVolume * 0.5f);
     drawer_->SetActive(true);
     moving_.Kill();
     moving_ = Tween::Move(drawer_.get(), {0, open ? 0 : kDrawer.y}, kSeconds);

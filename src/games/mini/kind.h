@@ -1,5 +1,6 @@
 #pragma once
 #include <algorithm>
+#include <array>
 
 #include "core/state/small_tools.h"
 #include "core/store/config.h"
@@ -17,6 +18,8 @@ struct MiniKind {
     void (*askRanking)();
     void (*askHistory)();
     std::vector<BetPosition> sides;  // what can be bet on, from left to right
+
+    bool Has(BetPosition side) const { return std::ranges::find(sides, side) != sides.end(); }
 };
 
 inline const MiniKind kDiceKind{"51",
@@ -51,7 +54,8 @@ inline const MiniKind kSnailKind{"52",
 struct MiniResult {
     int64_t round = 0;
     BetPosition winner = BetPosition::NONE;
-    int total = 0;  // of the dice
+    int total = 0;               // of the dice
+    std::array<int, 3> parts{};  // the dice, or the snails as they came in
 };
 
 // Sums stay between nothing and more than anybody owns, whatever amounts a server names.

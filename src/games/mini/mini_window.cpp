@@ -1,22 +1,16 @@
 #include "games/mini/mini_window.h"
 
-#include "app/popup/common/top_depth_eff.h"
-#include "core/text/global_functions.h"
+#include "app/popup/common/ticker.h"
+#include "core/state/balance.h"
 #include "engine/device/window.h"
 #include "engine/scene/world.h"
 #include "net/session/session_events.h"
-#include "ui/money_roll.h"
-
-// The balance has changed in one game: the other one takes it over.
-struct MiniMoney {
-    const MiniWindow* from = nullptr;
-    int64_t money = 0;
-};
 
 namespace {
 
 constexpr int kHidden = -100, kFront = 51;  // below all popups
-constexpr float kScreen = 1280, kWidth = 640, kSideX = 482;
+constexpr Vec2 kAll{1304, 728};             // with the drawer and the side panels
+constexpr float kWidth = 640, kSideX = 482;
 constexpr Vec2 kIcon{54, 57};
 constexpr float kMusic = 0.5f;
 constexpr Style::Type kRound = Style::Left({24, Color::Hex(0xC4E1FF), "bold"});
@@ -33,6 +27,7 @@ void MiniWindow::BuildWindow(const std::string& title) {
     auto* area = plate->object->Add<Collider>();
     area->SetDepth(plate->Depth());
     area->SetSize(plate->Width(), plate->Height());
+    head_ = Group({-64, kHeadY}, "head");
     GameNumber = Text({-298, kHeadY}, 150, {}, kRound);
     Sprite* words = Image({0, kHeadY}, "", {}, "Mini");
     InEveryLanguage([=] {
@@ -40,7 +35,11 @@ void MiniWindow::BuildWindow(const std::string& title) {
         words->MakePixelPerfect();
     });
     MuteBtn = IconAt({222, kHeadY}, "sound_on_bt", CALL(MuteBtnClick), kIcon, "Mini");
-    IconAt({286, kHeadY}, "BTN_CLOSE", CALL(CloseWindow), kIcon);
+    CloseBtn = IconAt({286, kHeadY}, "BTN_CLOSE", CALL(CloseWindow), kIcon);
+    lateTap_ = Object::Make("lateTap", object->Parent());
+    lateTap_->Add<Panel>()->SetDepth(kFront);
+    lateTap_->Add<Collider>()->SetSize(80, 80);
+    lateTap_->SetActive(false);
 
     Image({0, kFootY}, "PLATE_DARK", {280, 56});
     Image({-110, kFootY}, "COIN", {36, 36});
@@ -59,18 +58,29 @@ void MiniWindow::BuildSides() {
     chat = Group({-kSideX, -178}, "chat")->Add<MiniChat>(kind_);
     ranking = Group({kSideX, 51}, "ranking")->Add<RankingPanel>(kind_);
     history = Group({kSideX, 51}, "history")->Add<HistoryPanel>(kind_);
-    sides_ = {{{betList, IconAt({-284, kFootY}, "beting_icon", CALL(OnBetList), kIcon, "Mini"), "beting_icon",
-                kind_.betList, kind_.askBetList},
-               {chat, IconAt({-218, kFootY}, "chat_icon", CALL(OnChat), kIcon, "Mini"), "chat_icon", kind_.chat, [] {}},
-               {ranking, IconAt({218, kFootY}, "ranking_icon", CALL(OnRanking), kIcon, "Mini"), "ranking_icon",
-                kind_.ranking, kind_.askRanking},
-               {history, IconAt({284, kFootY}, "history_icon", CALL(OnHistory), kIcon, "Mini"), "history_icon",
-                kind_.history, kind_.askHistory}}};
-    NewHistoryBtnMark = Image({306, kFootY + 22}, "BADGE", {22, 24});
+    sides_ = {{{betList, SideIcon(-276, "beting_icon", "BETS", CALL(OnBetList)), "beting_icon", kind_.betList,
+                kind_.askBetList},
+               {chat, SideIcon(-208, "chat_icon", "CHAT", CALL(OnChat)), "chat_icon", kind_.chat, [] {}},
+               {ranking, SideIcon(208, "ranking_icon", "RANKING", CALL(OnRanking)), "ranking_icon", kind_.ranking,
+                kind_.askRanking},
+               {history, SideIcon(276, "history_icon", "HISTORY", CALL(OnHistory)), "history_icon", kind_.history,
+                kind_.askHistory}}};
+    NewHistoryBtnMark = Image({298, kFootY + 22}, "BADGE", {22, 24});
     NewHistoryBtnMark->object->SetActive(false);
 }
 
-void MiniWindow::OnCreate() { On<MiniMoney>(&MiniWindow::HearMoney); }
+Button* MiniWindow::SideIcon(float x, const char* icon, const std::string& name, Call onClick) {
+    Button* button = IconAt({x, kFootY + 7}, icon, std::move(onClick), {46, 48}, "Mini");
+    Sprite* words = Image({x, kFootY - 27}, "", {}, "Mini");
+    InEveryLanguage([=] { words->SetSprite(name + GetMinigameLanguage()); });
+    words->SetSize(143, 20);
+    return button;
+}
+
+void MiniWindow::OnCreate() {
+    On<BalanceChanged>(&MiniWindow::ShowBalance);
+    ShowBalance();
+}
 
 void MiniWindow::OpenWindow() {
     Announce(LoadingShown{false});
@@ -79,10 +89,12 @@ void MiniWindow::OpenWindow() {
         behind_->mainPanel->SetDepth(kHidden);
         behind_->music->Stop();
     }
-    // All of it fits on a screen that is less wide.
-    const float fit = std::min(UIRoot::Current()->VisibleSize().x / kScreen, 1.f);
+    // All of it fits on every screen, with some air around it.
+    const Vec2 room = UIRoot::Current()->VisibleSize();
+    const float fit = std::min({room.x / kAll.x, room.y / kAll.y, 1.f});
     object->SetLocalScale({fit, fit, 1});
     bOpen = true;
+    ReleaseLateTap();
     ComeForward();
     SetPanelInfo();
     SessionRequests::req_BetResultHistory(kind_.code);
@@ -95,6 +107,7 @@ void MiniWindow::OpenWindow() {
 
 void MiniWindow::ComeForward() {
     front_ = this;
+    PANEL_ScrollMessage::aside = head_;
     mainPanel->SetDepth(kFront);
     SetMuteBtn();
 }
@@ -102,7 +115,16 @@ void MiniWindow::ComeForward() {
 void MiniWindow::CloseWindow() {
     if (!bOpen) return;
     SessionRequests::req_CloseMiniGame(kind_.code);
+    HoldLateTap();
     Close();
+}
+
+// Who taps the cross twice means the window, and not what lay behind it.
+void MiniWindow::HoldLateTap() {
+    lateTap_->SetPosition(CloseBtn->object->Position());
+    lateTap_->SetActive(true);
+    CancelLater("ReleaseLateTap");
+    Later(1, CALL(ReleaseLateTap));
 }
 
 void MiniWindow::CloseEndServer() {
@@ -121,16 +143,26 @@ void MiniWindow::Close() {
     music->Stop();
     OnClosed();
     if (front_ != this) return;
-    front_ = nullptr;
-    Button::soundVolume = Config::getInt(CONFIGIDX::SOUND_EFF) == 0 ? 0 : 1;
+    StepBack();
     if (behind_ && behind_->bOpen) behind_->ComeForward();
+}
+
+void MiniWindow::StepBack() {
+    front_ = nullptr;
+    PANEL_ScrollMessage::aside = nullptr;
+    Button::soundVolume = Config::getInt(CONFIGIDX::SOUND_EFF) == 0 ? 0 : 1;
+}
+
+// The player may leave the screen past an open window.
+void MiniWindow::OnDestroy() {
+    SetFlying(0);
+    if (front_ == this) StepBack();
 }
 
 void MiniWindow::ClearGame() {
     betList->ClearList();
     flying->Clear();
     pad->ClearBet();
-    waitingMoney_ = 0;
     button->ClearButton(false);
 }
 
@@ -179,9 +211,10 @@ void MiniWindow::Sound(const char* clip) const {
 }
 
 void MiniWindow::PlayMusic() {
-    if (front_ != this || Config::getInt(kind_.sound) == 0) return;
+    if (!Heard()) return;
     auto* clip = AudioClip::Find(Music());
     if (music->clip == clip && music->IsPlaying()) return;
+    volume_.Kill();
     music->Stop();
     music->clip = clip;
     music->SetVolume(kMusic);
@@ -196,10 +229,10 @@ void MiniWindow::FadeMusic(float volume, float seconds) {
 
 void MiniWindow::OnFrame() {
     if (bMaintanace || !bTime || !Counts()) return;
-    mainTime += Clock::Step();
+    mainTime += Clock::Passed();
     if (mainTime <= 1) return;
     // The end itself comes from the server.
-    if (mainCnt > 1 && Runs()) SetCount(mainCnt - 1);
+    if (mainCnt > 1 && Runs()) SetCount(std::max(mainCnt - static_cast<int>(mainTime), 1));
     mainTime = 0;
 }
 
@@ -225,43 +258,7 @@ void MiniWindow::SetPlayer(const std::string& nick, int64_t round, int64_t money
     Nick = nick;
     for (SideButton& side : sides_) side.panel->Nick = nick;
     SetGameNum(round);
-    SetBalance(money);
-    waitingMoney_ = 0;
-}
-
-// Coins go from the pad to where the bet lies.
-void MiniWindow::BetSent(int64_t money, Vec2 to) {
-    waitingMoney_ += money;
-    const auto in = In(topPanel->object);
-    for (int i = 0; i < 3; ++i) {
-        Object* coin = Image({0, kBottom - 30}, "COIN", {36, 36})->object;
-        Tween::Move(coin, to, 0.4f).Delay(0.08f * static_cast<float>(i)).End([coin] { coin->Destroy(); });
-    }
-}
-
-void MiniWindow::BetTaken(int64_t money) {
-    const int64_t taken = std::max<int64_t>(money, 0);
-    waitingMoney_ -= std::min(waitingMoney_, taken);
-    HaveMoney = WithBet(HaveMoney, -taken);
-    ResultHaveMoney();
-}
-
-void MiniWindow::ResultHaveMoney() {
-    rollingMoney_.Stop();
-    rollingMoney_ = Start(RollMoney(HaveMoneyLabel, std::exchange(nowHaveMoney, HaveMoney), HaveMoney, 0.3f));
-    Announce(MiniMoney{this, HaveMoney});
-    if (auto* screen = World::First<MoneyScreen>())
-        PANEL_TopDepthEff::instance->MoneyEff(screen->l_money, HaveMoney, 0.3f, screen->m_lbMoney);
-}
-
-void MiniWindow::HearMoney(const MiniMoney& news) {
-    if (news.from != this) SetBalance(news.money);
-}
-
-void MiniWindow::SetBalance(int64_t money) {
-    rollingMoney_.Stop();
-    HaveMoney = nowHaveMoney = money;
-    HaveMoneyLabel->SetText(cGlobalFunctions::GetMoneyString(money, HaveMoneyLabel.get()));
+    Balance::Set(money);
 }
 
 void MiniWindow::AddChatMessage(const R_00_MINI_CHAT& line) {

@@ -18,7 +18,6 @@ public:
     bool bOffered = false;     // the server has mini games at the moment
     TAIXIUSTEP Step = TAIXIUSTEP::IS_STOP;
     int64_t gameNum = 0;
-    int64_t HaveMoney = 0;
     Ref<EntryButton> button;  // on the screen below
 
     // Both may be open; only one is seen and heard then. None: neither is open.
@@ -43,6 +42,7 @@ public:
 
     void OnCreate() override;
     void OnFrame() override;
+    void OnDestroy() override;
 
 protected:
     // Where the two share their looks: the plate reaches from kTop down to kBottom.
@@ -59,6 +59,7 @@ protected:
     virtual const char* Music() const = 0;  // what fits the moment
 
     // Only from the window in front, unless the player has muted it.
+    bool Heard() const { return front_ == this && Config::getInt(kind_.sound) != 0; }
     void Sound(const char* clip) const;
     void PlayMusic();
     void FadeMusic(float volume, float seconds);
@@ -70,11 +71,30 @@ protected:
     // The server's word on who plays, in which round and with how much.
     void SetPlayer(const std::string& nick, int64_t round, int64_t money);
 
-    // What the player may still bet: sums that the server has not answered yet are spent.
-    int64_t Available() const { return HaveMoney - std::min(HaveMoney, waitingMoney_); }
-    void BetSent(int64_t money, Vec2 to);
-    void BetTaken(int64_t money);
-    // The label counts to the balance, and with it those of the screen and of the other game.
+    // What the player may still bet: sums that the server has not answered yet are spent, in either game.
+    int64_t Available() const;
+    virtual int64_t Unanswered() const = 0;
+    void ThrowCoins(Vec2 to);
+    void BetTaken(const MiniBet& bet);
+    // Bets of the others fly to their sides, and count at once where nobody looks.
+    template <class Bet>
+    void HearOthers(const List<Bet>& bets) {
+        for (const Bet& one : bets)
+            if (const MiniBet bet = From(one); kind_.Has(bet.side) && bet.nick != Nick) OtherBet(bet);
+        betList->GridReposition();
+    }
+    // All bets of the round.
+    template <class Bet>
+    const std::vector<MiniBet>& SetBetList(const List<Bet>& bets) {
+        betList->ClearList();
+        for (const Bet& one : bets)
+            if (const MiniBet bet = From(one); kind_.Has(bet.side)) betList->AddItem(bet);
+        betList->GridReposition();
+        return betList->Bets();
+    }
+
+    // The round has left the player with this balance. What he has won counts on the screens once it has flown there.
+    void SetResult(int64_t balance);
     void ResultHaveMoney();
     // A payout was shown: the round belongs to the history.
     void AddOwnResult(const std::string& time, BetPosition winner, int64_t money);
@@ -96,6 +116,7 @@ protected:
     Ref<ResultStrip> strip;
     Ref<BetPad> pad;
     Ref<FlyingBets> flying;
+    Ref<Payout> payout_;
     Ref<Panel> topPanel;  // above all but the flying bets
     Ref<AudioSource> music;
     FIELD(Label, HaveMoneyLabel);
@@ -112,17 +133,24 @@ private:
     };
 
     void BuildSides();
+    Button* SideIcon(float x, const char* icon, const std::string& name, Call onClick);
     void Toggle(Side side);
     void ShowSide(Side side, bool open);
     void SetPanelInfo();
     void ComeForward();
     void SetMuteBtn();
     void Close();
-    void SetBalance(int64_t money);
-    void HearMoney(const struct MiniMoney& news);
+    void StepBack();
+    void HoldLateTap();
+    void ReleaseLateTap() { lateTap_->SetActive(false); }
+    void OtherBet(const MiniBet& bet);
+    void SetFlying(int64_t money);
+    void ShowBalance();
 
     Ref<Panel> mainPanel;
-    Ref<Button> MuteBtn;
+    Ref<Object> head_;
+    Ref<Button> MuteBtn, CloseBtn;
+    Ref<Object> lateTap_;
     Ref<Sprite> NewHistoryBtnMark;
     FIELD(Label, GameNumber);
     std::array<SideButton, kSides> sides_;
@@ -130,7 +158,7 @@ private:
     Tween volume_;
     float mainTime = 0;
     int64_t nowHaveMoney = 0;  // what the label shows, or is on its way to
-    int64_t waitingMoney_ = 0;
+    int64_t flyingMoney_ = 0;
     int64_t paidRound_ = 0;
     static inline Ref<MiniWindow> front_;
     Ref<MiniWindow> behind_;  // comes forward when this one closes

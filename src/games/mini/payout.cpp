@@ -1,9 +1,16 @@
 #include "games/mini/payout.h"
 
+#include "core/text/global_functions.h"
+
+namespace {
+constexpr int kHeight = 52, kDigit = 18;  // of the plate, and what each digit takes of its width
+}
+
 void Payout::Build() {
     panel_ = Layer({});
     panel_->SetAlpha(0);
     const auto in = In(panel_->object);
+    plate_ = Image({-8, 0}, "PLATE_DARK", {160, kHeight});
     number_ = Group({})->Add<ImageNumber>();
     number_->InitImageNumber(true, UNIT_TYPE::NOT_USE, NUMBER_TYPE::DEFALUT);
 }
@@ -20,6 +27,7 @@ void Payout::Show(int64_t money, float stay, Call landed, std::optional<Vec2> to
     moving->SetLocalPosition({});
     moving->SetLocalScale({1, 1, 1});
     number_->SetNumber(gold, true);
+    plate_->SetWidth(56 + kDigit * static_cast<int>(cGlobalFunctions::GetSeptString(std::abs(gold)).size()));
     if (gold != 0) {
         panel_->SetAlpha(1);
         flight_ = Tween::MoveBy(moving, {0, 50}, 0.5f);

@@ -14,6 +14,7 @@ public:
 
 private:
     Ref<Panel> panel_;
+    Ref<Sprite> plate_;
     Ref<ImageNumber> number_;
     Tween flight_;
 };

@@ -25,6 +25,7 @@ public:
     void OnCreate() override;
     void OnFrame() override { Flush(); }
     void OnDestroy() override { ClearPacketLogList(); }
+    void OnQuit() override { ClearPacketLogList(); }
 
 private:
     void Flush();

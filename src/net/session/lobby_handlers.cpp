@@ -1,4 +1,6 @@
+#include "core/state/balance.h"
 #include "core/state/global_infos.h"
+#include "core/text/global_functions.h"
 #include "engine/scene/world.h"
 #include "net/session/session_events.h"
 #include "net/session/session_handlers.h"
@@ -17,6 +19,7 @@ void RefreshOwnInfo(const R_00_REF_MAINMYASSET01& news) {
     me->stPHOTO.szPHOTO = news.stPHOTO.szPHOTO;
     me->nMYMONEY_H = news.nMYMONEY_H;
     me->nMYMONEY_L = news.nMYMONEY_L;
+    Balance::Set(cGlobalFunctions::Get_INT64(news.nMYMONEY_H, news.nMYMONEY_L));
     me->nMYCASH_H = news.nMYCASH_H;
     me->nMYCASH_L = news.nMYCASH_L;
     me->stMYLEVEL = news.stMYLEVEL;
@@ -35,6 +38,7 @@ void DropOwnPhoto() {
 }
 
 void StoreBalance(Long moneyHigh, Long moneyLow, Long cashHigh, Long cashLow) {
+    Balance::Set(cGlobalFunctions::Get_INT64(moneyHigh, moneyLow));
     const auto& scene = World::CurrentScene();
     if (auto& me = cGlobalInfos::GetMainMyInfo(); me && scene == cGlobalInfos::_g_strMainSceneName) {
         me->nMYMONEY_H = moneyHigh, me->nMYMONEY_L = moneyLow;
@@ -47,7 +51,7 @@ void StoreBalance(Long moneyHigh, Long moneyLow, Long cashHigh, Long cashLow) {
 }
 
 void cSocketProcess::AddLobbyHandlers() {
-    KEEP(R_00_REF_MAINMYINFO01, _rec_MainMyInfo, _g_pacMainMyInfo);
+    ROW(R_00_REF_MAINMYINFO01, _rec_MainMyInfo, cGlobalInfos::SetMainMyInfo);
     ROW(R_00_REF_MAINMYASSET01, _rec_RefreshMainMyInfo, RefreshOwnInfo);
     ROW(R_00_REF_REFRESHASSET01, _rec_RefreshMoney,
         [](auto& news) { StoreBalance(news.nGAMEMONEY_H, news.nGAMEMONEY_L, news.nCASH_H, news.nCASH_L); });

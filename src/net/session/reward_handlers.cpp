@@ -1,6 +1,8 @@
 #include <algorithm>
 
+#include "core/state/balance.h"
 #include "core/state/global_infos.h"
+#include "core/text/global_functions.h"
 #include "core/text/slang_filter.h"
 #include "engine/device/device.h"
 #include "net/session/session_events.h"
@@ -16,6 +18,7 @@
 namespace {
 
 void StoreReward(const R_00_SHOW_MONEYREWARD01& reward) {
+    Balance::Set(cGlobalFunctions::Get_INT64(reward.nAFTER_H, reward.nAFTER_L));
     const auto store = [&](auto& me) {
         if (me) me->nMYMONEY_H = reward.nAFTER_H, me->nMYMONEY_L = reward.nAFTER_L;
     };
@@ -45,7 +48,8 @@ void cSocketProcess::AddRewardHandlers() {
     ROW(R_00_SHOW_QUESTFRAME01, _rec_QuestInfo);
     KEEP(R_00_REF_QUESTNOTICE01, _rec_QuestCount, _g_pacQuestCount);
     ROW(R_00_REF_QUESTLIST01, _rec_QuestTab);
-    ROW(R_00_SUCC_QUESTREWARD01, _rec_QuestRewardSucc);
+    ROW(R_00_SUCC_QUESTREWARD01, _rec_QuestRewardSucc,
+        [](auto& reward) { Balance::Set(cGlobalFunctions::Get_INT64(reward.nAFTERMONEY_H, reward.nAFTERMONEY_L)); });
 
     ROW(R_00_SHOW_DMMATCHLIST01, _rec_DeathMatch);
     OWN(R_00_REF_DMMATCHLIST01, _rec_DeathMatchReflash, RefreshMatches);

@@ -86,6 +86,7 @@ size_t cAvtDownloader::ProcessCount() const {
 }
 
 void cAvtDownloader::OnFrame() {
+    FinishNext();
     _fFrameTick += Clock::Step();
     if (_fFrameTick < kTick) return;
     _fFrameTick = 0;
@@ -94,13 +95,19 @@ void cAvtDownloader::OnFrame() {
     ReqPhotoProcess();
 }
 
+// One a frame: to read a picture takes its time.
+void cAvtDownloader::FinishNext() {
+    const auto done = std::ranges::find_if(
+        _listPhotoReq, [](const cPhotoReq& request) { return request.download && request.download->Done(); });
+    if (done == _listPhotoReq.end()) return;
+    const cPhotoReq request = std::move(*done);
+    _listPhotoReq.erase(done);
+    Finish(request);
+}
+
 void cAvtDownloader::ReqPhotoProcess() {
-    _listPhotoReq.remove_if([this](const cPhotoReq& request) {
-        if (!request.download) return !request.IsWanted();  // a list was scrolled past it
-        if (!request.download->Done()) return false;
-        Finish(request);
-        return true;
-    });
+    // A list was scrolled past them.
+    _listPhotoReq.remove_if([](const cPhotoReq& request) { return !request.download && !request.IsWanted(); });
     for (auto& request : _listPhotoReq)
         if (!request.download && !request.m_bIsWaiting)
             request.download = Http::Get(AddressOf(request.first), PhotoTexture::kLongestBody);

@@ -42,6 +42,7 @@ private:
 
     void Hear(const OwnPhotoStale& stale) { ReSet(stale.photo); }
     void ReqPhotoProcess();
+    void FinishNext();
     void Finish(const cPhotoReq& request);
     void SetTexture(const PhotoWanted& wanted, const PhotoTexture& photo);
     // Whatever else was on its way to it.

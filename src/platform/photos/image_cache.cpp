@@ -56,8 +56,9 @@ Routine PalunImageCache::RunOrder() {
     --curProcessingCount;
 }
 
-void PalunImageCache::Deliver(const std::string& path, const PhotoTexture& image) {
-    m_stored[path] = image;
+// One that came twice is shown as it came first: whoever has it on show holds only that.
+void PalunImageCache::Deliver(const std::string& path, const PhotoTexture& came) {
+    const PhotoTexture& image = m_stored.try_emplace(path, came).first->second;
     for (const auto& one : waiting_)
         if (one.path == path && one.tex) one.tex->SetTexture(image.get());
     std::erase_if(waiting_, [&](const Waiting& one) { return one.path == path; });

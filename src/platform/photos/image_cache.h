@@ -29,7 +29,7 @@ private:
     void Forget(const Ref<Picture>& tex);
     Routine RunOrder();
     // To all who wait for it.
-    void Deliver(const std::string& path, const PhotoTexture& image);
+    void Deliver(const std::string& path, const PhotoTexture& came);
 
     std::map<std::string, PhotoTexture> m_stored;
     std::deque<Order> m_orderQueue;

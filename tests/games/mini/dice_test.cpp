@@ -1,4 +1,5 @@
 #include "core/text/tables/app.h"
+#include "games/mini/dice/tester.h"
 #include "net/session/session_events.h"
 #include "tests/games/mini/mini_stage.h"
 
@@ -36,7 +37,7 @@ TEST_F(DiceTest, ABetIsNeverMoreThanThePlayerOwnsAndCountsOnceItIsTaken) {
     EXPECT_EQ(int64_t{bet.stBETMONEY}, kMoney);
     Pass(0.5);
     driver.Expect("MyBet", "Waiting");
-    driver.Expect("Schedule", "4,000");
+    driver.Expect("Schedule", "4,000G");
     driver.Expect("HaveMoneyLabel", "4,000G");
 
     // All of it is on its way.
@@ -47,14 +48,14 @@ TEST_F(DiceTest, ABetIsNeverMoreThanThePlayerOwnsAndCountsOnceItIsTaken) {
     EXPECT_FALSE(driver.CanTap("OnXiu"));
 
     Take(1, 300'000, 100'000);
-    driver.Expect("MyBet", "2,000");
-    driver.Expect("Schedule", "2,000");  // booked, and not yet answered
+    driver.Expect("MyBet", "2,000G");
+    driver.Expect("Schedule", "2,000G");  // booked, and not yet answered
     driver.Expect("HaveMoneyLabel", "1,000G");
     EXPECT_EQ(Money(), "1,000G");
     Announce(R_00_DS_BETCHANGE{"Ana", {0, 1, "Ana", "", 300'000, 0}});
     Announce(R_00_DS_BETCHANGE{"Bo", {0, 1, "Bo", "", 1, 0}});
     Pass(0.5);
-    driver.Expect("MyBet", "3,000");
+    driver.Expect("MyBet", "3,000G");
 }
 
 TEST_F(DiceTest, AmountsBeyondAllMoneyAreBorne) {
@@ -154,6 +155,64 @@ TEST_F(DiceTest, WhatAPlayerMissedComesFromTheServer) {
     EXPECT_FALSE(dice->bOpen);
 }
 
+TEST_F(DiceTest, ACorrectionBelongsToTheLastWin) {
+    Open();
+    const auto& own = dice->object->FirstBelow<HistoryPanel>()->ResultHistorys();
+    Announce(R_00_DS_RESULT_MONEY{"Ana", 1, "12:01", 40'000, kMoney});
+    Announce(R_00_DS_GAMESTART{102, 20});
+    const R_00_DS_RESULT_MONEY correction{"Ana", 4, "12:02", 5'000, kMoney};
+    Announce(correction);
+    ASSERT_EQ(own.size(), 1u);
+    EXPECT_EQ(int64_t{own[0].stGAME_IDX}, 101);
+    EXPECT_EQ(int64_t{own[0].stRESULT_MONEY}, 45'000);
+    Announce(R_00_DS_RESULT_MONEY{"Ana", 2, "12:02", 10'000, kMoney});
+    Announce(correction);
+    ASSERT_EQ(own.size(), 2u);
+    EXPECT_EQ(int64_t{own[1].stRESULT_MONEY}, -10'000);
+}
+
+// Nobody else opens this question in play.
+TEST_F(DiceTest, AQuestionAboutTheBetSendsOrDropsWhatIsOnThePad) {
+    Open();
+    driver.Tap("Chip");
+    driver.Tap("OnXiu");
+    server.Await<S_00_REQ_DS_BET>();
+    auto* question = dice->object->FirstBelow<CheckPopup>();
+    for (const char* answer : {"CheckGoldOK", "CheckGoldCancel"}) {
+        driver.Tap("Chip#1");
+        question->SetLabel(100'000);
+        question->EnablePopup(true);
+        driver.Frames(1);
+        EXPECT_FALSE(driver.CanTap("Chip"));
+        driver.Tap(answer);
+        Pass(0.3);
+        driver.Expect("NowBet_Label", "0");
+    }
+    const auto bet = server.Await<S_00_REQ_DS_BET>().stBET;
+    EXPECT_EQ(bet.nBETPOS, 2);
+    EXPECT_EQ(int64_t{bet.stBETMONEY}, 100'000);
+    EXPECT_FALSE(driver.CanTap("OnTai"));
+}
+
+TEST_F(DiceTest, TheCountdownRunsOnWhileTheAppIsAway) {
+    const auto digits = [this] { return dice->button->object->FirstBelow<MainCount>()->object->AllBelow<Sprite>(); };
+    Announce(R_00_DS_SEC{19});
+    World::Pause(true);
+    World::Pause(false);
+    World::Frame(5.5);
+    World::EndFrame();
+    EXPECT_EQ(digits()[1]->SpriteName(), "main_num_4");
+}
+
+TEST_F(DiceTest, AButtonAtRestShowsNoResult) {
+    Open();
+    Announce(R_00_DS_RESULT_DICE{101, 6, 6, 6, 18, 2, 1});
+    Pass(1);
+    Announce(ConnectionLost{});
+    Pass(5);
+    EXPECT_EQ(dice->button->object->FirstBelow<DiceResult>()->object->Find("layer")->Get<Panel>()->Alpha(), 0);
+}
+
 TEST_F(DiceTest, NoRoundShowsUnderRepairOrWithoutAnOffer) {
     const auto digits = [this] { return dice->button->object->FirstBelow<MainCount>()->object->FirstBelow<Sprite>(); };
     Announce(R_00_DS_SEC{12});
@@ -182,6 +241,10 @@ TEST_F(DiceTest, AHistoryOfAnyLengthIsShown) {
     Pass(1.5);
     ASSERT_EQ(history->Historys().size(), 100u);
     EXPECT_EQ(history->Historys().front().round, 31);
+    EXPECT_TRUE(history->CheckLastHisSequence(100));
+    history->AddResult({132, BetPosition::TAI, 3});
+    EXPECT_FALSE(history->CheckLastHisSequence(2));
+    EXPECT_TRUE(history->CheckLastHisSequence(1));
     Announce(R_00_MINI_BET_RESULT_HIS{"51", {}});
     Announce(R_00_MINI_BET_RESULT_HIS{"51", {{101, "now", 1, 5}, {100, "then", 1, -5}}});
     ASSERT_EQ(history->ResultHistorys().size(), 1u);  // the round that still runs is no secret told
@@ -199,6 +262,34 @@ TEST_F(DiceTest, ABetIsInPlayWhereTheOtherSideHoldsAgainstIt) {
     EXPECT_TRUE(bets[2].inPlay);
     Step("51", IS_CLEAR);
     EXPECT_TRUE(bets.empty());
+    auto* list = dice->object->FirstBelow<BetListPanel>();
+    list->TestAdd();
+    EXPECT_EQ(bets.size(), 1u);
+    list->TestClear();
+    EXPECT_TRUE(bets.empty());
+}
+
+TEST_F(DiceTest, TheTesterPlaysTheServer) {
+    Open();
+    TaiXiuTester tester;
+    EXPECT_EQ(tester.users.size(), 100u);
+    tester.SetBet(100, BetPosition::TAI, "a");
+    tester.SetBet(200, BetPosition::TAI, "b");
+    tester.SetBet(100, BetPosition::XIU, "c");
+    EXPECT_EQ(tester.ScheTai, 200);
+    tester.CheckList();
+    EXPECT_EQ(tester.lLIST[0].nIN_BETTING, 1);
+    EXPECT_EQ(tester.lLIST[1].nIN_BETTING, 0);
+    EXPECT_EQ(tester.lLIST[2].nIN_BETTING, 1);
+    TaiXiuTester::SendTime();
+    EXPECT_EQ(dice->button->object->FirstBelow<MainCount>()->object->FirstBelow<Sprite>()->SpriteName(), "main_num_3");
+    TaiXiuTester::RollRnd();
+    Pass(4.5);
+    EXPECT_EQ(dice->object->FirstBelow<ResultStrip>()->Results().size(), 1u);
+    auto* roller = dice->object->FirstBelow<DiceRollerScript>();
+    roller->TestDice();
+    Pass(4.5);
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(roller->Dice().Top(i), 2 + i);
 }
 
 TEST_F(DiceTest, TheBetsFollowTheirEndUnlessThePlayerReadsOlderOnes) {

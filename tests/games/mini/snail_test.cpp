@@ -73,6 +73,13 @@ TEST_F(SnailTest, ASecondTapOnThePadReachesNothingBelowIt) {
     }
     Pass(0.5);
     EXPECT_FALSE(heldByGame());
+
+    const Vec2 cross = Find<Button>("CloseWindow", snails)->object->Position();
+    driver.Tap("CloseWindow");
+    EXPECT_EQ(Collider::Topmost(cross)->object->name, "lateTap");
+    Pass(1.1);
+    const auto* below = Collider::Topmost(cross);
+    EXPECT_TRUE(!below || below->object->name != "lateTap");
 }
 
 TEST_F(SnailTest, ALargeBetIsAskedFor) {
@@ -83,11 +90,37 @@ TEST_F(SnailTest, ALargeBetIsAskedFor) {
     driver.Tap("Chip#2");
     driver.Tap("OnBet");
     Pass(0.2);
+    for (const char* button : {"Chip", "OnBet", "OnBlue", "OnBack", "CloseWindow"}) EXPECT_FALSE(driver.CanTap(button));
     driver.Tap("OnCancle");
     driver.Tap("OnBet");
     Pass(0.2);
     driver.Tap("OnOK");
     EXPECT_EQ(Take(3), 1'000'000);
+}
+
+TEST_F(SnailTest, WhoeverLeavesPastAMutedRaceHearsTheNextScreen) {
+    Open();
+    driver.Tap("MuteBtnClick");
+    EXPECT_EQ(Button::soundVolume, 0);
+    World::Load("Main");
+    driver.Frames(3);
+    EXPECT_EQ(Button::soundVolume, 1);
+}
+
+TEST_F(SnailTest, ABetWithoutAnAnswerIsGivenBack) {
+    Open();
+    driver.Tap("OnRed");
+    Pass(0.6);
+    driver.Tap("Chip#2");
+    driver.Tap("OnBet");
+    Pass(2.5);
+    EXPECT_FALSE(driver.CanTap("OnRed"));
+    Pass(1);
+    driver.Tap("OnRed");
+    Pass(0.6);
+    driver.Tap("Chip#2");
+    Pass(0.5);
+    driver.Expect("NowBet_Label", "3,500G");
 }
 
 TEST_F(SnailTest, TenRacesEndAsTheServerSays) {
@@ -123,7 +156,10 @@ TEST_F(SnailTest, ARaceJoinedInTheMiddleEndsLikeTheOthers) {
     Race(77, BetPosition::BLUE, 1);  // shown as at 3 s of 4
     Pass(0.5);
     EXPECT_TRUE(snails->object->FirstBelow<ResultStrip>()->Results().empty());
+    const auto* crawling = snails->object->FirstBelow<RaceTrack>()->object->Get<AudioSource>();
+    EXPECT_TRUE(crawling->IsPlaying());
     Pass(1.5);
+    EXPECT_FALSE(crawling->IsPlaying());
     EXPECT_EQ(snails->object->FirstBelow<ResultStrip>()->Results().back().winner, BetPosition::BLUE);
     Race(78, BetPosition::RED, 5000);
     driver.Frames(2);
@@ -157,7 +193,7 @@ TEST_F(SnailTest, BetsOfAnEarlierRoundDoNotCount) {
     driver.Expect("Share", "0.00%");
     Announce(R_00_SR_OTHERBET{{{0, 3, "Bo", "", 50'000}}});
     Pass(2.5);
-    driver.Expect("Total#2", "500");
+    driver.Expect("Total#2", "500G");
     driver.Expect("Share", "100.00%");
 }
 

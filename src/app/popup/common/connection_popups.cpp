@@ -22,7 +22,7 @@ void MoveTo(const Button& button, float x) {
 }  // namespace
 
 void PANEL_PingDisconnect::Build() {
-    MessageWindow();
+    MessageWindow(LTEXTUIIDX::T_CONNECTION_LOST);
     m_lbTitle = Message(LTEXTUIIDX::T_RECONNECT);
     btnOk = LeftButton(LTEXTUIIDX::T_YES, CALL(PingReconnetYes));
     btnNo = RightButton(LTEXTUIIDX::T_NO, CALL(PingReconnetNo));
@@ -106,7 +106,7 @@ void PANEL_Reconnect::OnClose() {
 }
 
 void PANEL_QuestionReconnectGame::Build() {
-    MessageWindow();
+    MessageWindow(LTEXTUIIDX::T_REJOIN);
     m_lbMessage = Message();
     LeftButton(LTEXTUIIDX::T_OK, CALL(OnOK));
     RightButton(LTEXTUIIDX::T_NO, CALL(OnNo));
@@ -123,7 +123,7 @@ void PANEL_QuestionReconnectGame::Answer(int reconnect) {
 }
 
 void PANEL_NetReconnector::Build() {
-    MessageWindow();
+    MessageWindow(LTEXTUIIDX::T_CONNECTION_LOST);
     m_lbMsg = Message();
     m_btnYes = LeftButton(LTEXTUIIDX::T_YES, CALL(OnYES));
     m_btnNo = RightButton(LTEXTUIIDX::T_NO, CALL(OnNO));

@@ -23,9 +23,9 @@ void Ticker::Build() {
     stand = Group(place_);
     const auto there = In(stand.get());
     Panel* strip = Layer({});
-    auto* area = strip->object->Add<Collider>();
-    area->SetSize(static_cast<int>(size_.x), static_cast<int>(size_.y));
-    area->onClick = [this] { OnClose(); };
+    area_ = strip->object->Add<Collider>();
+    area_->SetSize(static_cast<int>(size_.x), static_cast<int>(size_.y));
+    area_->onClick = [this] { OnClose(); };
     m_aniShow = strip->object->Add<ClipPlayer>();
     m_aniShow->Bind("OnStartPause", CALL(OnStartPause));
     m_aniShow->Bind("OnFinish", CALL(OnFinish));
@@ -83,6 +83,13 @@ void Ticker::Say(Label& label, const std::string& text) const {
     label.SetWidth(static_cast<int>(label.PrintedSize().x) + kMargin);
 }
 
+void Ticker::SetWidth(float width) {
+    if (size_.x == width) return;
+    size_.x = width;
+    area_->SetWidth(static_cast<int>(width));
+    Dress(_stPlayNowInfo);
+}
+
 void Ticker::BuildJackpot() {
     const auto in = In(Group({kPhoto.x / 2, 0}));  // so that photo and text together stand in the middle
     m_lbJackPotMessage = Line();
@@ -99,6 +106,8 @@ void Ticker::ShowJackpot(const stSCROLLMESSAGE_INFO& line) {
 // Below the header; at sign-in, which has none, and over an open window so high that even the title can be read.
 void PANEL_ScrollMessage::OnFrame() {
     if (IsEmpty()) return;
+    SetWidth(aside ? kNarrow : kWide);
+    if (aside) return stand->SetPosition(aside->Position());
     const float height = m_texJackPotUser->Enabled() ? kPhoto.y : m_lbMessage->PrintedSize().y;
     const bool high =
         cPopupManager::gInstance->Count() > 0 || World::CurrentScene() == cGlobalInfos::_g_strLoginSceneName;
@@ -113,6 +122,7 @@ void PANEL_ScrollMessage::BuildStrip() {
 
 std::string PANEL_ScrollMessage::Dress(const stSCROLLMESSAGE_INFO& line) {
     const bool jackpot = line._nForm == 2 || !line._strPhoto.empty();
+    m_sprBg->SetWidth(static_cast<int>(Size().x));
     m_sprBg->SetSprite(jackpot ? "SCROLL_POPUP_JACKPOT" : "SCROLL_POPUP");
     m_lbJackPotMessage->SetText("");
     m_texJackPotUser->SetEnabled(jackpot);

@@ -48,6 +48,8 @@ protected:
 
     Label* Line();
     Vec2 Size() const { return size_; }
+    // The strip's; the line that is on view is laid out anew.
+    void SetWidth(float width);
     // A text with the winner's photo beside it.
     void BuildJackpot();
     void ShowJackpot(const stSCROLLMESSAGE_INFO& line);
@@ -55,11 +57,13 @@ protected:
     void Say(Label& label, const std::string& text) const;
 
 private:
-    float Room() const { return size_.x - 120; }
+    float Room() const { return size_.x - 2 * size_.y; }
     void ShowNext();
     static void Disconnect(int target);
 
-    const Vec2 place_, size_;
+    const Vec2 place_;
+    Vec2 size_;
+    Ref<Collider> area_;
     FIELD(ClipPlayer, m_aniShow);
     std::deque<stSCROLLMESSAGE_INFO> _listScollMessage;
     stSCROLLMESSAGE_INFO _stPlayNowInfo;
@@ -70,15 +74,20 @@ private:
 class PANEL_ScrollMessage : public Ticker {
 public:
     static inline Ref<PANEL_ScrollMessage> g_Instance;
+    // Lines stand here while a game lies open over the screen, and leave its buttons free.
+    static inline Ref<Object> aside;
     FIELD(Sprite, m_sprBg);
     FIELD(Label, m_lbMessage);
-    PANEL_ScrollMessage() : Ticker({}, {940, 56}) {}
+    PANEL_ScrollMessage() : Ticker({}, {kWide, 56}) {}
     void OnCreate() override { g_Instance = this; }
     void OnFrame() override;
 
 protected:
     void BuildStrip() override;
     std::string Dress(const stSCROLLMESSAGE_INFO& line) override;
+
+private:
+    static constexpr float kWide = 940, kNarrow = 496;
 };
 
 // The one at the tables. Form 0 is a plain line; 1, 10 and 11 are about quests, with the mark of the day, the special

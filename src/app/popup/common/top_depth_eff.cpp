@@ -81,7 +81,14 @@ void PANEL_TopDepthEff::Land(int64_t startMoney, Ref<Label> lbTarget) {
     bReqMoneyEff = false;
 }
 
+void PANEL_TopDepthEff::CountTo(int64_t money) {
+    if (bReqMoneyEff) l_ReqMoneyEff = money;
+    auto* screen = World::First<MoneyScreen>();
+    if (screen && !bReqMoneyEff) MoneyEff(screen->l_money, money, 0.3f, screen->m_lbMoney);
+}
+
 void PANEL_TopDepthEff::MoneyEff(int64_t startMoney, int64_t endMoney, float time, Ref<Label> lbTarget) {
     if (auto* screen = World::First<MoneyScreen>()) screen->l_money = endMoney;
-    Start(RollMoney(lbTarget, startMoney, endMoney, time));
+    rolling_.Stop();
+    rolling_ = Start(RollMoney(lbTarget, startMoney, endMoney, time));
 }

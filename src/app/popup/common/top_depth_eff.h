@@ -29,6 +29,8 @@ public:
     // No gold comes any more: the balance that is kept is shown at once.
     void LetGo();
     static void ShowBalance(int64_t money);
+    // The screen's label follows the balance, unless gold for it is still to come.
+    void CountTo(int64_t money);
     // Only counts the label.
     void MoneyEff(int64_t startMoney, int64_t endMoney, float time, Ref<Label> lbTarget);
 
@@ -39,4 +41,5 @@ private:
     void AwaitMoney();
     void Fly(int pieces, Vec3 from, const Ref<Label>& to, Call end);
     void Land(int64_t startMoney, Ref<Label> lbTarget);
+    Running rolling_;
 };

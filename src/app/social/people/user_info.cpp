@@ -169,6 +169,7 @@ void PANEL_UserInfo::SetStateMessage() {
     const std::string status = CSlangFilter::filterSlang(_info.szSTATUSMSG);
     m_inputStateMessage->object->SetActive(IsMine());
     m_inputStateMessage->SetValue(status);
+    _strExistingStateMessage = m_inputStateMessage->Value();
     m_lbStateMessage->object->SetActive(!IsMine());
     m_lbStateMessage->SetText(status.empty() ? TextOf(M_NO_STATUS_MESSAGE) : status);
     m_lbStateMessage->SetTint(status.empty() ? Style::kFaint : Style::kInk);
@@ -186,7 +187,7 @@ void PANEL_UserInfo::EnableWindow(bool bIsEnable) {
     if (bIsEnable) return;
     bigPhoto->OnCloseBigPhoto();
     const std::string& status = m_inputStateMessage->Value();
-    if (IsMine() && status != _info.szSTATUSMSG) SessionRequests::req_SetStatusMessage(status);
+    if (IsMine() && status != _strExistingStateMessage) SessionRequests::req_SetStatusMessage(status);
     _info = {};
 }
 

@@ -68,6 +68,7 @@ private:
     bool IsMine() const { return _info.nISME != 0; }
 
     R_00_SHOW_USERINFO_FRAME01 _info;
+    std::string _strExistingStateMessage;  // as it was put into the field
     List<st00_GAMERECORD02> records_;
     Ref<Rows> m_objGameInfo;
     FIELD(Object, m_objMyUI);

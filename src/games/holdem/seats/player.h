@@ -90,6 +90,12 @@ public:
     // A jackpot lies with what the pots have brought him until the hand is over.
     void AddJackpotResult(int64_t addMoney, float time) override;
     void ShowResult();
+    // Other ways of a tournament's money: between two places, from the result into his own, shown after a while, or
+    // back to his bets.
+    void GiveUpMoneyTakeAction(int64_t actionMoney, float time, Vec2 startPos, Vec2 endPos);
+    void DMResultMoneySum(int64_t resSumMoney, int64_t lastMoney, float time);
+    Routine DMWinActionEnd(float nTime, int64_t nMoney);
+    void ResultMoneySum(int64_t resSumMoney, float time);
     void TipAction(int64_t tip, float seconds);
     void ReByIn(int64_t money);
     void WinEff();

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr const char *kPlain = "PAD_BETMONEY", *kLost = "PAD_LOSEMONEY";
+constexpr const char *kPlain = "PAD_BETMONEY", *kLost = "PAD_LOSEMONEY", *kOfTournament = "PAD_GOLD_DEATH";
 
 Vec2 BetPlace(const Player_03& seat) { return PositionManager_03::GetBetMoneyPos(seat.nPosNum); }
 // Where his money stands.
@@ -133,6 +133,30 @@ void Player_03::ResultMoneySumSecond(int64_t won, int64_t last, float seconds) {
     result_->Hide();
     PadFlights_03::Instance->Fly(won < 0 ? kLost : kPlain, won, BetPlace(*this), MoneyPlace(*this), seconds, {});
     MoneyEff(last - won, last, seconds);
+}
+
+void Player_03::GiveUpMoneyTakeAction(int64_t actionMoney, float time, Vec2 startPos, Vec2 endPos) {
+    bet_->Hide();
+    PadFlights_03::Instance->Fly(kOfTournament, actionMoney, startPos, endPos, time, {});
+}
+
+void Player_03::DMResultMoneySum(int64_t resSumMoney, int64_t lastMoney, float time) {
+    result_->Hide();
+    PadFlights_03::Instance->Fly(kOfTournament, resSumMoney, BetPlace(*this), MoneyPlace(*this), time, {});
+    MoneyEff(lastMoney - resSumMoney, lastMoney, time);
+}
+
+Routine Player_03::DMWinActionEnd(float nTime, int64_t nMoney) {
+    co_await Seconds(nTime);
+    result_->Show(kPlain, nMoney);
+}
+
+void Player_03::ResultMoneySum(int64_t resSumMoney, float time) {
+    Announce(SOUNDIDX_03::GS_GOLDMOVE);
+    result_->Hide();
+    PadFlights_03::Instance->Fly(
+        kPlain, resSumMoney, BetPlace(*this), BetPlace(*this), time,
+        Call(this, "SumEndGetMoney", [this, resSumMoney] { bet_->Show(kPlain, resSumMoney); }));
 }
 
 void Player_03::TipAction(int64_t tip, float seconds) {

@@ -2,6 +2,7 @@
 
 #include "app/popup/common/common_popups.h"
 #include "core/store/config.h"
+#include "core/text/tables/app.h"
 #include "engine/input/input.h"
 #include "games/holdem/bets/bet_manager.h"
 #include "games/holdem/bets/buyin_pad.h"
@@ -55,13 +56,14 @@ void UIManager_03::Build() {
     using enum LTEXTHOLDEMIDX;
     BuildDialogs();
     using Answer = TableDialog::Answer;
-    p_FoldLeaveMsg = Group({}, "p_FoldLeaveMsg")
-                         ->Add<TableDialog>(T_FOLDOUT_TITLE, M_FOLDOUT_MESSAGE, Answer{TEXT_OK, CALL(FoldLeaveYes)},
-                                            Answer{TEXT_NO, CALL(FoldLeaveNo)});
-    p_FoldStandUpReqMsg =
-        Group({}, "p_FoldStandUpReqMsg")
-            ->Add<TableDialog>(T_FOLDSTANDUP_TITLE, M_FOLDSTANDUP_MESSAGE, Answer{TEXT_OK, CALL(FoldStandUpRegYes)},
-                               Answer{TEXT_NO, CALL(FoldStandUpReqNo)});
+    p_FoldLeaveMsg =
+        Group({}, "p_FoldLeaveMsg")
+            ->Add<TableDialog>(T_FOLDOUT_TITLE, M_FOLDOUT_MESSAGE, Answer{LTEXTUIIDX::T_YES, CALL(FoldLeaveYes)},
+                               Answer{LTEXTUIIDX::T_NO, CALL(FoldLeaveNo)});
+    p_FoldStandUpReqMsg = Group({}, "p_FoldStandUpReqMsg")
+                              ->Add<TableDialog>(T_FOLDSTANDUP_TITLE, M_FOLDSTANDUP_MESSAGE,
+                                                 Answer{LTEXTUIIDX::T_YES, CALL(FoldStandUpRegYes)},
+                                                 Answer{LTEXTUIIDX::T_NO, CALL(FoldStandUpReqNo)});
     p_AutoCloseMsg =
         Group({}, "p_AutoCloseMsg")
             ->Add<TableDialog>(T_AUTOCLOSE_TITLE, M_AUTOCLOSE_MESSAGE, Answer{TEXT_OK, CALL(AutoCloseMsgYes)},
@@ -145,7 +147,7 @@ void UIManager_03::OutBtnClick() { HasStakes() ? p_FoldLeaveMsg->Show(true) : As
 
 // The back key also closes the table's own pads, those below its questions.
 void UIManager_03::OnFrame() {
-    if (!Input::Pressed(Key::kBack) || PopupsTakeBackKey() || TopDialog()) return TableHud::OnFrame();
+    if (!BackPressed() || TopDialog()) return TableHud::OnFrame();
     if (AutoPanel_03& panel = *AutoPanel_03::GetInstance(); panel.IsOpen()) return panel.OnClose();
     if (ByInPad_03& pad = *ByInPad_03::Instance; pad.IsOpen()) return pad.CloseBtnClick();
     TableHud::OnFrame();

@@ -2,7 +2,7 @@
 
 #include "core/store/device_store.h"
 #include "core/text/tables/app.h"
-#include "ui/widgets/string_extender.h"
+#include "games/mini/gold.h"
 
 namespace {
 
@@ -10,8 +10,8 @@ constexpr Vec2 kSize{188, 284};
 constexpr int kBalloons = 10;  // a player has understood it by then
 constexpr const char* kBalloonKey = "GOLD_LACK_BET_WAIT_MSG_SHOW";
 constexpr Style::Type kTotal{28, Color::Hex(0xFFE9A8), "bold"},
-    kUsers = Style::Left({20, Style::kIvory}), kMine{26, Style::kGold, "bold"},
-    kWaits = Style::Left({18, Color::Hex(0xD8D8DC)}), kBalloon{18, Style::kInk};
+    kUsers = Style::Left({20, Style::kIvory}), kMine{26, Style::kGold, "bold"}, kWaits{17, Color::Hex(0xD8D8DC)},
+    kBalloon{18, Style::kInk};
 
 }  // namespace
 
@@ -33,8 +33,8 @@ void BetSide::Build() {
     Image({0, -70}, "PLATE_DARK", {168, 96});
     Image({-64, -54}, "COIN", {24, 24});
     MyBet = Text({10, -54}, 118, "0", kMine);
-    Image({-52, -90}, "GLYPH_CLOCK", {20, 20});
-    Schedule = Text({-36, -90}, 104, "0", kWaits);
+    waits_ = Text({-76, -90}, 76, LTEXTUIIDX::MINIGAME_BET_WAIT, Style::Left(kWaits));
+    Schedule = Text({78, -90}, 78, {}, Style::Right(kWaits));
     balloon_ = Layer({0, -8});
     const auto in = In(balloon_->object);
     Image({}, "BALLOON", {200, 84});
@@ -60,7 +60,7 @@ void BetSide::Send(int64_t money) {
 }
 
 void BetSide::Take(int64_t money, int64_t booked) {
-    sent_ -= std::min(sent_, money);
+    sent_ -= std::clamp<int64_t>(money, 0, sent_);
     Change(WithBet(MyBetMoney, money - booked), WithBet(MyBetBookMoney, booked));
     if (AllWaits()) ShowBetWaitBalloon();
 }
@@ -81,20 +81,23 @@ void BetSide::Clear() {
     total_ = MyBetMoney = MyBetBookMoney = sent_ = 0;
     count_ = 0;
     bettors_.clear();
+    won_ = false;
+    Over->SetAlpha(0);
     Refresh();
 }
 
 void BetSide::Refresh() {
-    constexpr float kSeconds = 0.2f;
-    StringExtender::SetNumberTween(Total, total_ / 100, kSeconds);
-    StringExtender::SetNumberTween(Users, count_, kSeconds);
-    StringExtender::SetNumberTween(Schedule, (MyBetBookMoney + sent_) / 100, kSeconds);
+    const int64_t waiting = MyBetBookMoney + sent_;
+    ShowGold(Total, total_);
+    StringExtender::SetNumberTween(Users, count_, 0.2f);
+    ShowGold(Schedule, waiting);
+    for (const auto& line : {waits_, Ref<Label>(Schedule)}) line->SetEnabled(waiting >= 100);
     if (AllWaits()) {
         MyBet->StopAll();
         MyBet->SetText(TextOf(LTEXTUIIDX::MINIGAME_BET_WAIT));
         return;
     }
-    StringExtender::SetNumberTween(MyBet, MyBetMoney / 100, kSeconds);
+    ShowGold(MyBet, MyBetMoney);
     balloon_->SetAlpha(0);
 }
 
@@ -107,7 +110,7 @@ void BetSide::ShowBetWaitBalloon() {
 }
 
 void BetSide::Blink(bool on) {
-    if (on == blinking_.Playing()) return;
+    if (won_ || on == blinking_.Playing()) return;
     blinking_.Kill();
     Over->SetAlpha(0);
     if (on) blinking_ = Tween::Fade(Over.get(), 1, 1).With(Ease::kLinear).Repeat(-1, true);
@@ -120,12 +123,14 @@ void BetSide::Flash() {
     Tween::Fade(Click.get(), 0, 0.6f).Delay(0.2f);
 }
 
-// Its name comes down, and keeps beating where the player has bet on it.
+// Its name comes down, and keeps beating where the player has bet on it. It stays the bright one.
 void BetSide::Win(bool mine) {
     Object* name = Img->object;
     name->SetLocalScale({3, 3, 1});
     Tween fall = Tween::Scale(name, {1, 1, 1}, 0.3f);
     if (mine) fall.Then(Tween::Scale(name, {1.4f, 1.4f, 1}, 0.3f).Repeat(6, true));
+    Blink(false);
+    won_ = true;
     Over->SetAlpha(0);
-    Tween::Fade(Over.get(), 1, 0.3f).Repeat(mine ? 6 : 2, true);
+    Tween::Fade(Over.get(), 1, 0.3f).Repeat(mine ? 7 : 3, true);
 }

@@ -21,6 +21,7 @@ public:
     bool HasBet() const { return MyBetMoney >= 100 || MyBetBookMoney >= 100 || sent_ > 0; }
     // The player's own bets: on the way to the server, taken by it, and what became of them later.
     void Send(int64_t money);
+    int64_t Sent() const { return sent_; }
     void Take(int64_t money, int64_t booked);
     void Change(int64_t money, int64_t booked);
     void Clear();
@@ -40,15 +41,16 @@ private:
 
     const BetPosition side_;
     const Call onBet_;
-    int64_t total_ = 0, sent_ = 0;
-    int count_ = 0;
+    int64_t total_ = 0, sent_ = 0, count_ = 0;
     std::set<std::string> bettors_;
+    bool won_ = false;
     Ref<Button> button_;
     Ref<Sprite> Over, Click, Img;
     FIELD(Label, Total);
     FIELD(Label, Users);
     FIELD(Label, MyBet);
     FIELD(Label, Schedule);
+    Ref<Label> waits_;
     Ref<Panel> balloon_;
     Tween blinking_;
 };

@@ -24,17 +24,15 @@ void GameMain_TaiXiu::SetResultDice(const R_00_DS_RESULT_DICE& news) {
     tumblingRound_ = Roller->rollingGameNum = round;
     Roller->PlayThrowDice(result);
     FadeMusic(0.2f, 1);
-    Later(1.5, CALL(ShowOnButton));
+    Entry().SetResult(result, nowScore);
 }
-
-void GameMain_TaiXiu::ShowOnButton() { Entry().SetResult(result, nowScore); }
 
 // By then the next round may have begun; the result belongs to the history all the same.
 void GameMain_TaiXiu::RollEnd(int64_t round) {
     tumblingRound_ = -1;
     if (!GameSocket::isActive) return;
     const BetPosition winner = DiceResult::CalcPos(nowScore);
-    AddResult({round, winner, nowScore});
+    AddResult({round, winner, nowScore, result});
     if (Step <= IS_DISPLAY_END || winner == BetPosition::NONE) return;
     ResultDiceNumber->SetNumber(nowScore);
     ResultDiceNumber->AlphaChange(1, 0.3f);
@@ -50,36 +48,42 @@ void GameMain_TaiXiu::Shower() {
 }
 
 void GameMain_TaiXiu::SetResultMoney(const R_00_DS_RESULT_MONEY& news) {
+    SetResult(news.stHAVEMONEY);
     const auto win = static_cast<WINTYPE>(news.nWINLOSE);
-    int64_t winMoney = news.stRESULTMONEY;
-    if (win == WINTYPE::WL_LOSE) winMoney = -winMoney;
+    if (win == WINTYPE::WL_ERROR) CorrectLastWin(news.stRESULTMONEY);
+    if (win != WINTYPE::WL_WIN && win != WINTYPE::WL_LOSE && win != WINTYPE::WL_TIE) return ResultHaveMoney();
+
     // What was only booked comes back: it is no gain.
     BetSide* mine = MyBetPos == BetPosition::NONE ? nullptr : &SideOf(MyBetPos);
-    if (win == WINTYPE::WL_WIN && mine) winMoney -= mine->MyBetBookMoney;
-    if (mine) mine->Change(mine->MyBetMoney, 0);
-    HaveMoney = news.stHAVEMONEY;
+    const int64_t played = mine ? mine->MyBetMoney : 0, booked = mine ? mine->MyBetBookMoney : 0;
+    if (mine) mine->Change(played, 0);
+    const bool won = win == WINTYPE::WL_WIN;
+    const int64_t winMoney = won ? news.stRESULTMONEY - booked : -news.stRESULTMONEY;
+    lastWin_.reset();
+    if (won) lastWin_ = {gameNum, news.szTIME, winPos, winMoney - played};
+    AddOwnResult(news.szTIME, winPos, win == WINTYPE::WL_TIE ? 0 : won ? winMoney - played : winMoney);
+    if (win == WINTYPE::WL_TIE) return ResultHaveMoney();
 
-    // A correction goes to what was won before.
-    const bool correction = win == WINTYPE::WL_ERROR;
-    if (correction && historyMoney > 0) historyMoney = WithBet(historyMoney, winMoney);
-    if (!correction)
-        historyMoney = win == WINTYPE::WL_TIE ? 0 : winMoney - (win == WINTYPE::WL_WIN && mine ? mine->MyBetMoney : 0);
-    if (win != WINTYPE::WL_NONE && (!correction || historyMoney > 0)) AddOwnResult(news.szTIME, winPos, historyMoney);
-
-    if (win != WINTYPE::WL_WIN && win != WINTYPE::WL_LOSE) return ResultHaveMoney();
     if (std::abs(winMoney) > kWorthTelling) Entry().SetResultMoney(winMoney);
     const Vec2 from = mine ? Vec2(mine->object->LocalPosition()) + Vec2{0, -54} : Vec2{};
-    const Vec2 balance{0, kFootY};
     payout_->object->SetLocalPosition(from);
-    if (win == WINTYPE::WL_WIN)
-        payout_->Show(winMoney, 2, CALL(ResultHaveMoney), balance - from);
+    if (won)
+        payout_->Show(winMoney, 2, CALL(ResultHaveMoney), Vec2{0, kFootY} - from);
     else
         payout_->Show(winMoney, 1, CALL(ResultHaveMoney));
+}
+
+// It may come when the next round runs already.
+void GameMain_TaiXiu::CorrectLastWin(int64_t money) {
+    if (!lastWin_) return;
+    lastWin_->stRESULT_MONEY = WithBet(lastWin_->stRESULT_MONEY, money);
+    history->AddResultHistory(*lastWin_);
 }
 
 void GameMain_TaiXiu::SetHistory(const R_00_DS_HISTORY& news) {
     std::vector<MiniResult> results;
     for (const st00_DS_HISTORY& one : news.lHISTORYS)
-        results.push_back({one.stGAME_IDX, DiceResult::CalcPos(one.nSCORE), one.nSCORE});
+        results.push_back(
+            {one.stGAME_IDX, DiceResult::CalcPos(one.nSCORE), one.nSCORE, {one.nDICE1, one.nDICE2, one.nDICE3}});
     ShowResults(std::move(results), {news.nLOWCNT, news.nHICNT});
 }

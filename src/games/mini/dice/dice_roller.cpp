@@ -33,11 +33,10 @@ void AddSquare(Mesh& mesh, const char* name, const std::array<Vec3, 4>& corners,
 }  // namespace
 
 void DicePicture::Draw(Mesh& mesh) {
-    if (!tumble) return;
-    std::vector<const Tumble::Die*> dice;
-    for (const auto& die : tumble->Dice()) dice.push_back(&die);
-    std::ranges::sort(dice, {}, [](const auto* die) { return Dot(die->at, kViewer); });
-    for (const auto* die : dice) {
+    std::vector<const Tumble::Die*> ordered;
+    for (const auto& die : dice) ordered.push_back(&die);
+    std::ranges::sort(ordered, {}, [](const auto* die) { return Dot(die->at, kViewer); });
+    for (const auto* die : ordered) {
         const float high = std::max(0.f, die->at.y - 0.5f), half = 0.85f + high * 0.15f;
         const auto [x, y, z] = die->at;
         AddSquare(
@@ -45,7 +44,7 @@ void DicePicture::Draw(Mesh& mesh) {
             {{{x - half, 0, z - half}, {x + half, 0, z - half}, {x + half, 0, z + half}, {x - half, 0, z + half}}},
             {1, 1, 1, 0.8f / (1 + high)});
     }
-    for (const auto* die : dice) DrawDie(mesh, *die);
+    for (const auto* die : ordered) DrawDie(mesh, *die);
 }
 
 void DicePicture::DrawDie(Mesh& mesh, const Tumble::Die& die) const {
@@ -75,7 +74,7 @@ void DiceRollerScript::Build() {
     }
     picture_ = Group({}, "dice")->Add<DicePicture>();
     picture_->SetDepth(NextDepth());
-    picture_->tumble = &tumble_;
+    picture_->dice = tumble_.Dice();
 }
 
 void DiceRollerScript::PlayDiceIdle() {

@@ -1,11 +1,13 @@
 #pragma once
+#include <span>
+
 #include "games/mini/dice/tumble.h"
 #include "ui/view.h"
 
-// Three cubes in space, with their shadows.
+// Cubes in space, with their shadows.
 class DicePicture : public Widget {
 public:
-    const Tumble* tumble = nullptr;
+    std::span<const Tumble::Die> dice;
 
 protected:
     void Draw(Mesh& mesh) override;
@@ -25,6 +27,7 @@ public:
     // Betting has ended: it turns faster.
     void Hurry() { speed_ = 2 * kNormalSpeed; }
     void PlayThrowDice(const std::array<int, 3>& dice);
+    void TestDice() { PlayThrowDice({2, 3, 4}); }
     const Tumble& Dice() const { return tumble_; }
 
     void Build() override;

@@ -1,7 +1,5 @@
 #include "games/mini/dice/game_main_taixiu.h"
 
-#include "core/text/tables/app.h"
-
 using enum TAIXIUSTEP;
 
 namespace {
@@ -17,7 +15,7 @@ void GameMain_TaiXiu::Build() {
     Roller->onRollEnd = {this, &GameMain_TaiXiu::RollEnd};
     Roller->onSound = {this, [this](const char* clip) { Sound(clip); }};
     strip = Group({0, -35}, "SmallHistory")->Add<ResultStrip>();
-    flying->start = {150, -190};
+    flying->start = {95, 44};
     BuildBets();
     const auto in = In(topPanel->object);
     MainTimer = Group(kPlate, "MainTimer")->Add<MainCount>();
@@ -29,8 +27,8 @@ void GameMain_TaiXiu::Build() {
 }
 
 void GameMain_TaiXiu::BuildBets() {
-    OpenBetPanel = ButtonAt({0, kBottom - 34}, LTEXTUIIDX::MINIGAME_BET, CALL(OnOpenBtn), {270, 64});
-    OpenBetPanel->object->SetActive(false);
+    OpenBetPanel = Group({0, kBottom - 34}, "openBtn")->Add<openBtn>(CALL(OnOpenBtn));
+    checkPopup_ = Group({})->Add<CheckPopup>(CALL(CheckGoldOK), CALL(CheckGoldCancel));
     const auto in = In(pad->Head());
     IconAt({282, 0}, "ARROW_UP", CALL(OnCloseBtn), {44, 44});
 }
@@ -43,7 +41,7 @@ void GameMain_TaiXiu::OnCreate() {
     On<R_00_DS_BET>(&GameMain_TaiXiu::BetInfo);
     On<R_00_DS_BETCHANGE>(&GameMain_TaiXiu::BetChange);
     On<R_00_DS_OTHERBET>(&GameMain_TaiXiu::OtherBetInfo);
-    On<R_00_DS_BETLIST>(&GameMain_TaiXiu::SetBetList);
+    On<R_00_DS_BETLIST>(&GameMain_TaiXiu::HearBetList);
     On<R_00_DS_RESULT_DICE>(&GameMain_TaiXiu::SetResultDice);
     On<R_00_DS_RESULT_MONEY>(&GameMain_TaiXiu::SetResultMoney);
     On<R_00_DS_HISTORY>(&GameMain_TaiXiu::SetHistory);
@@ -120,21 +118,20 @@ void GameMain_TaiXiu::EnableBet(bool on) {
     for (const BetPosition side : kind_.sides)
         SideOf(side).SetUsable(on && (MyBetPos == BetPosition::NONE || MyBetPos == side));
     for (const BetPosition side : kind_.sides) SideOf(side).Blink(on && MyBetPos == BetPosition::NONE);
-    if (!on) pad->ClearBet();
+    if (!on) {
+        pad->ClearBet();
+        checkPopup_->EnablePopup(false);
+    }
     ShowPad();
 }
 
-// Either the pad, or the button that brings it.
+// Either the pad, or the button that brings it. Neither is missed behind a closed window.
 void GameMain_TaiXiu::ShowPad() {
-    const bool open = bBet && AutoOpen, invite = bBet && !AutoOpen;
+    const bool open = bOpen && bBet && AutoOpen, invite = bOpen && bBet && !AutoOpen;
     open ? pad->OpenWindow() : pad->CloseMove();
-    Object* opener = OpenBetPanel->object;
-    if (opener->ActiveSelf() == invite) return;
-    opener->SetActive(invite);
+    if (std::exchange(invites_, invite) == invite) return;
+    OpenBetPanel->ActiveBtn(invite);
     pad->HoldTaps();
-    inviting_.Kill();
-    opener->SetLocalPosition({0, kBottom - 34});
-    if (invite) inviting_ = Tween::MoveBy(opener, {0, -12}, 0.35f).Repeat(-1, true);
 }
 
 void GameMain_TaiXiu::OnOpenBtn() {
@@ -153,9 +150,11 @@ void GameMain_TaiXiu::ClearGame() {
     MyBetPos = BetPosition::NONE;
     for (const BetPosition side : kind_.sides) SideOf(side).Clear();
     payout_->Clear();
-    CancelLater("ShowOnButton");
     ResultDiceNumber->AlphaChange(0, 0.2f);
     EnableBet(bBet);
 }
 
-void GameMain_TaiXiu::OnClosed() { WinParticle->Stop(); }
+void GameMain_TaiXiu::OnClosed() {
+    WinParticle->Stop();
+    ShowPad();
+}

@@ -1,9 +1,11 @@
 #pragma once
 #include "engine/motion/particles.h"
+#include "games/mini/check_popup.h"
 #include "games/mini/dice/bet_side.h"
 #include "games/mini/dice/dice_result.h"
 #include "games/mini/dice/dice_roller.h"
 #include "games/mini/dice/main_count.h"
+#include "games/mini/dice/open_btn.h"
 #include "games/mini/dice/taixiu_button.h"
 #include "games/mini/mini_window.h"
 
@@ -19,6 +21,9 @@ public:
     void OnOpenBtn();
     // The pad stays away until the player wants it again.
     void OnCloseBtn();
+    // The answers to a question about the bet on the pad.
+    void CheckGoldOK();
+    void CheckGoldCancel();
 
     void Build() override;
     void OnCreate() override;
@@ -43,17 +48,18 @@ private:
     void Bet(BetPosition side);
     void BetInfo(const R_00_DS_BET& news);
     void BetChange(const R_00_DS_BETCHANGE& news);
-    void OtherBetInfo(const R_00_DS_OTHERBET& news);
-    void SetBetList(const R_00_DS_BETLIST& news);
+    void OtherBetInfo(const R_00_DS_OTHERBET& news) { HearOthers(news.lBET); }
+    void HearBetList(const R_00_DS_BETLIST& news);
     Vec2 PlaceOf(BetPosition side) const override;
     void CountBet(const MiniBet& bet) override { SideOf(bet.side).AddBet(bet.nick, bet.money); }
+    int64_t Unanswered() const override { return low_->Sent() + high_->Sent(); }
 
     // The result.
     void SetResultDice(const R_00_DS_RESULT_DICE& news);
-    void ShowOnButton();
     void RollEnd(int64_t round);
     void Shower();  // of coins, over the side that has won
     void SetResultMoney(const R_00_DS_RESULT_MONEY& news);
+    void CorrectLastWin(int64_t money);
     bool ShowsRound(int64_t round) const override { return round == tumblingRound_; }
     void SetHistory(const R_00_DS_HISTORY& news);
     void SetRank(const R_00_DS_RANK& news) { ranking->SetRank(news.lRANKS); }
@@ -62,14 +68,14 @@ private:
     Ref<DiceRollerScript> Roller;
     Ref<MainCount> MainTimer;
     Ref<DiceResult> ResultDiceNumber;
-    Ref<Payout> payout_;
     Ref<Particles> WinParticle;
-    Ref<Button> OpenBetPanel;
-    Tween inviting_;
+    Ref<openBtn> OpenBetPanel;
+    Ref<CheckPopup> checkPopup_;
 
     BetPosition MyBetPos = BetPosition::NONE, winPos = BetPosition::NONE;
     std::array<int, 3> result{};
     int nowScore = 0;
-    int64_t tumblingRound_ = -1, historyMoney = 0;
-    bool bBet = false, AutoOpen = true;
+    int64_t tumblingRound_ = -1;
+    std::optional<st00_BET_RESULT_HIS> lastWin_;  // what a correction adds to
+    bool bBet = false, AutoOpen = true, invites_ = false;
 };

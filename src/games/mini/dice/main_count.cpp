@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr float kTens = -42, kUnits = 44, kSeconds = 0.8f;
+constexpr float kTens = -29, kUnits = 29, kSeconds = 0.8f;  // so the digits touch
 constexpr int kLast = 5;
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 namespace {
 
+constexpr double kUnseen = 1.5;  // while the dice in the window have only begun to fall
 constexpr float kSmall = 0.68f;  // the dice between the moments in which they swell
 constexpr Vec2 kDice[] = {{-32, 8}, {0, 8}, {32, 8}};
 
@@ -28,13 +29,13 @@ void TaiXiuButton::SetTime(int num) {
 }
 
 void TaiXiuButton::ShowDice(const std::array<int, 3>& dice, int score) {
-    showing_.Stop();
     count_->Clear();
     for (int i = 0; i < 3; ++i) Dice[i]->SetSprite("dice_" + std::to_string(dice[i]));
     Result->SetNumber(score);
 }
 
 void TaiXiuButton::SetResultNow(const std::array<int, 3>& dice, int score) {
+    showing_.Stop();
     ShowDice(dice, score);
     SkeletonAni->SetAlpha(0);
     dice_->SetAlpha(1);
@@ -43,11 +44,13 @@ void TaiXiuButton::SetResultNow(const std::array<int, 3>& dice, int score) {
 }
 
 void TaiXiuButton::SetResult(const std::array<int, 3>& dice, int score) {
-    ShowDice(dice, score);
-    showing_ = Start(ShowResult());
+    showing_.Stop();
+    showing_ = Start(ShowResult(dice, score));
 }
 
-Routine TaiXiuButton::ShowResult() {
+Routine TaiXiuButton::ShowResult(std::array<int, 3> dice, int score) {
+    co_await Seconds(kUnseen);
+    ShowDice(dice, score);
     SetAni("start", "start");
     co_await Seconds(2);
     SkeletonAni->SetAlpha(0);

@@ -10,6 +10,7 @@ public:
     TaiXiuButton() : EntryButton(kDiceKind, "DICE") {}
 
     void SetTime(int num) override;
+    // A moment later, once the window has thrown them.
     void SetResult(const std::array<int, 3>& dice, int score);
     // As it was before the player came.
     void SetResultNow(const std::array<int, 3>& dice, int score);
@@ -18,7 +19,7 @@ public:
 
 private:
     bool ShowsResult() const override { return !showing_.Done(); }
-    Routine ShowResult();
+    Routine ShowResult(std::array<int, 3> dice, int score);
     void ShowDice(const std::array<int, 3>& dice, int score);
 
     Ref<MainCount> count_;

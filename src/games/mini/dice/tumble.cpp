@@ -44,8 +44,8 @@ Vec3 Tumble::SideOf(int number) {
     return number >= 1 && number <= 6 ? sides[number] : sides[0];
 }
 
-int Tumble::Top(int die) const {
-    const Vec3 side = dice_[die].paint.Back()(UpperSide(dice_[die]));
+int Tumble::TopOf(const Die& die) {
+    const Vec3 side = die.paint.Back()(UpperSide(die));
     for (int number = 1; number <= 6; ++number)
         if (Dot(SideOf(number), side) > 0.9f) return number;
     return 0;

@@ -29,7 +29,8 @@ public:
     // How many of them have come down again.
     int Landed() const { return static_cast<int>(std::ranges::count(dice_, true, &Die::landed)); }
     const std::array<Die, kDice>& Dice() const { return dice_; }
-    int Top(int die) const;
+    int Top(int die) const { return TopOf(dice_[die]); }
+    static int TopOf(const Die& die);
 
     // Where a number is painted, before the numbers are turned on the body.
     static Vec3 SideOf(int number);

@@ -9,6 +9,14 @@ constexpr int kHeight = 346, kRow = 40, kRows = 7;
 constexpr Style::Type kNick = Style::Left({18, Style::kIvory}), kTime = Style::Left({14, Color::Hex(0xA9C4B4)}),
                       kMoney = Style::Right({18, Style::kGold, "bold"});
 
+// The dice tell amounts above a million in thousands.
+std::string AmountOf(const MiniBet& bet) {
+    const int64_t gold = bet.money / 100;
+    const bool dice = bet.side == BetPosition::TAI || bet.side == BetPosition::XIU;
+    return dice && gold > 1'000'000 ? cGlobalFunctions::GetSeptString(gold / 1'000) + "K G"
+                                    : cGlobalFunctions::GetSeptString(gold) + "G";
+}
+
 }  // namespace
 
 void BetListPanel::Build() {
@@ -19,6 +27,11 @@ void BetListPanel::Build() {
 
 void BetListPanel::ClearList() {
     bets_.clear();
+    GridReposition();
+}
+
+void BetListPanel::TestAdd() {
+    AddItem({BetPosition::TAI, "ncik", "testTime", 100, false});
     GridReposition();
 }
 
@@ -47,6 +60,6 @@ void BetListPanel::Write(Row& row, const MiniBet& bet) const {
     row.Image({-128, 0}, std::string("mini_chip_") + SideName(bet.side), {26, 26}, "Mini");
     row.Text({-108, 8}, 124, bet.nick, kNick);
     row.Text({-108, -10}, 124, bet.time, kTime);
-    row.Text({116, 0}, 96, cGlobalFunctions::GetSeptString(bet.money / 100) + "G", kMoney);
+    row.Text({116, 0}, 96, AmountOf(bet), kMoney);
     row.Image({132, 0}, bet.inPlay ? "GLYPH_CHECK" : "GLYPH_CLOCK", {18, 18})->SetAlpha(bet.inPlay ? 1 : 0.6f);
 }

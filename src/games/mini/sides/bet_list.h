@@ -9,6 +9,16 @@ struct MiniBet {
     bool inPlay = true;
 };
 
+// However the server has sent it.
+template <class Bet>
+MiniBet From(const Bet& bet) {
+    const auto side = static_cast<BetPosition>(bet.nBETPOS);
+    if constexpr (requires { bet.szTIME; })
+        return {side, bet.szNICK, bet.szTIME, bet.stBETMONEY};
+    else
+        return {side, bet.szNICK, bet.szBETTIME, bet.stBETMONEY};
+}
+
 // All bets of the round, the latest at the end. Whoever reads older ones is left alone; otherwise it follows the end.
 class BetListPanel : public SidePanel {
 public:
@@ -19,6 +29,9 @@ public:
     void AddItem(MiniBet bet) { bets_.push_back(std::move(bet)); }
     void GridReposition();
     const std::vector<MiniBet>& Bets() const { return bets_; }
+    // A row to look at, without a game.
+    void TestAdd();
+    void TestClear() { ClearList(); }
 
     void Build() override;
 

@@ -28,6 +28,8 @@ void MiniChat::Build() {
     IconAt({118, -126}, "ICON_CHAT", CALL(OnInputSubmit), {64, 67});
 }
 
+void ChatPanel_TaiXiu::Build() { BuildPlate(kHeight, "CHAT"); }
+
 void MiniChat::EnableWindow(bool bIsEnable) {
     SidePanel::EnableWindow(bIsEnable);
     if (bIsEnable) Clear();

@@ -16,3 +16,13 @@ public:
 
     void Build() override;
 };
+
+// The plain frame of a chat, which only comes and goes.
+class ChatPanel_TaiXiu : public SidePanel {
+public:
+    ChatPanel_TaiXiu() : SidePanel(kDiceKind) {}
+    void OpenWindow() { EnableWindow(true); }
+    void CloseWindow() { EnableWindow(false); }
+    void EnableChatPanel(bool onoff) { EnableWindow(onoff); }
+    void Build() override;
+};

@@ -22,7 +22,11 @@ std::string Signed(int64_t money) {
 void HistoryPanel::Build() {
     BuildPlate(kHeight, "HISTORY");
     for (int i = 0; i < 2; ++i) {
-        tabs_[i] = IconAt({i ? 60.f : -60.f, 204}, kTabs[i], i ? CALL(OnDice) : CALL(OnTotal), {68, 72}, "Mini");
+        const float x = i ? 64 : -64;
+        tabs_[i] = IconAt({x, 210}, kTabs[i], i ? CALL(OnDice) : CALL(OnTotal), {62, 66}, "Mini");
+        Sprite* words = Image({x, 164}, "", {}, "Mini");
+        InEveryLanguage([=] { words->SetSprite((i ? "MINE" : "ROUNDS") + GetMinigameLanguage()); });
+        words->SetSize(154, 21);
         pages_[i] = Group({0, -66}, i ? "own" : "board");
     }
     NewHistoryMark = Image({88, 230}, "BADGE", {26, 29});
@@ -86,6 +90,13 @@ bool HistoryPanel::HaveHistoryOfNum(int64_t round) const {
     return std::ranges::any_of(results_, [=](const MiniResult& result) { return result.round == round; });
 }
 
+bool HistoryPanel::CheckLastHisSequence(int count) const {
+    const int known = static_cast<int>(results_.size());
+    for (int i = known - 1; i > std::max(known - count, 0); --i)
+        if (results_[i - 1].round != results_[i].round - 1) return false;
+    return known > 0;
+}
+
 void HistoryPanel::SetCount(const std::vector<int>& counts) {
     const char* unit = kind_.sides.size() == 2 ? "" : "%";
     for (size_t i = 0; i < counts_.size(); ++i) counts_[i]->SetText(std::to_string(counts[i]) + unit);
@@ -127,10 +138,11 @@ void HistoryPanel::AddResultHistoryList(const List<st00_BET_RESULT_HIS>& lHIS, i
 }
 
 void HistoryPanel::AddResultHistory(const st00_BET_RESULT_HIS& result) {
-    if (!own_.empty() && own_.back().stGAME_IDX == result.stGAME_IDX)
-        own_.back() = result;
-    else
+    const auto known = std::ranges::find(own_, result.stGAME_IDX, &st00_BET_RESULT_HIS::stGAME_IDX);
+    if (known == own_.end())
         own_.push_back(result);
+    else
+        *known = result;
     rows_->Refresh(own_.size());
 }
 

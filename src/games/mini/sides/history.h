@@ -11,6 +11,8 @@ public:
     void SetInfo(std::vector<MiniResult> results, const std::vector<int>& counts);
     void AddResult(const MiniResult& result);
     bool HaveHistoryOfNum(int64_t round) const;
+    // No round is missing among the newest ones.
+    bool CheckLastHisSequence(int count) const;
     const std::vector<MiniResult>& Historys() const { return results_; }  // the oldest first
 
     // The latest comes first; the round that still runs is left out.

@@ -6,6 +6,8 @@
 namespace {
 
 constexpr int kHeight = 600, kRow = 66, kBest = 3;
+constexpr const char* kNobodyYet[] = {"Nobody yet", "Belum ada"};
+constexpr Style::Type kNobody = Style::Left({18, Color::Hex(0xA9C4B4)});
 constexpr Style::Type kNumber{24, Style::kIvory, "bold"}, kName = Style::Left({19, Style::kIvory}),
                                                           kMoney = Style::Left({19, Color{}, "bold"});
 
@@ -22,6 +24,9 @@ void RankingPanel::Build() {
         place.Texture = Photo({-70, 0}, {50, 50});
         place.Name = Text({-36, 12}, 176, {}, kName);
         place.Money = Text({-36, -14}, 176, {}, kMoney);
+        Label* nobody = Text({-36, 0}, 176, {}, kNobody);
+        InEveryLanguage([=] { nobody->SetText(ByLanguage(kNobodyYet)); });
+        place.NoData = nobody;
         SetRankItem(place, {.nRANK = i + 1});
     }
 }
@@ -34,9 +39,12 @@ void RankingPanel::SetRankItem(Place& place, const st00_DS_RANK& player) {
     const bool medal = player.nRANK >= 1 && player.nRANK <= kBest;
     place.RankBG->SetSprite(medal ? "ranking_" + std::to_string(player.nRANK) : "");
     place.RankNum->SetText(medal ? "" : std::to_string(player.nRANK));
-    place.Name->SetText(player.szNICK.empty() ? "-" : player.szNICK);
-    place.Money->SetText(player.szNICK.empty() ? "" : cGlobalFunctions::GetMoneyString(player.stBETMONEY));
-    place.Texture->object->SetActive(!player.szNICK.empty());
+    const bool taken = !player.szNICK.empty() && (kind_.Has(BetPosition::TAI) || player.stBETMONEY > 0);
+    place.NoData->SetEnabled(!taken);
+    place.Name->SetText(taken ? player.szNICK : "");
+    place.Money->SetText(taken ? cGlobalFunctions::GetMoneyString(player.stBETMONEY) : "");
+    place.Texture->object->SetActive(taken);
+    if (!taken) return;
     if (place.textureName != player.szPHOTO || !place.Texture->GetTexture())
         ShowPhoto(place.Texture.get(), place.textureName = player.szPHOTO);
 }

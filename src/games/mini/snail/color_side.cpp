@@ -2,8 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "core/text/global_functions.h"
-#include "ui/widgets/string_extender.h"
+#include "games/mini/gold.h"
 
 namespace {
 constexpr Vec2 kSize{200, 112};
@@ -16,7 +15,6 @@ void ColorSide::Build() {
     Background_Over = Image({}, "snail_glow", kSize + Vec2{24, 24}, "Mini");
     chosen_ = Image({}, "snail_glow", kSize + Vec2{24, 24}, "Mini");
     button_ = IconAt({}, name, onSelect_, kSize, "Mini");
-    button_->SetSprites(name, name + "_over", name + "_over", name + "_off");
     auto* face = FigureAt({-58, 14}, {150, 110},
                           color_ == BetPosition::RED    ? "SNAIL_RED"
                           : color_ == BetPosition::BLUE ? "SNAIL_BLUE"
@@ -26,6 +24,7 @@ void ColorSide::Build() {
     face->SetAnimation(0, "idle", true);
     Total = Text({88, 32}, 110, "0", kTotal);
     Share = Text({88, 8}, 110, {}, kShare);
+    for (const auto& line : {Ref<Label>(Total), Ref<Label>(Share)}) line->SetEffect(Style::kInk, 1);
     Image({0, -30}, "PLATE_DARK", {184, 36});
     Image({-74, -30}, "COIN", {24, 24});
     MyBet = Text({82, -30}, 140, "0", kMine);
@@ -40,12 +39,13 @@ void ColorSide::SetBets(int64_t all, int64_t own) {
 
 void ColorSide::AddBet(int64_t money) {
     total = WithBet(total, money);
-    StringExtender::SetNumberTween(Total, total / 100, 0.2f);
+    ShowGold(Total, total);
 }
 
 void ColorSide::SetOwn(int64_t money, bool taken) {
     own_ = money;
-    StringExtender::SetNumber(MyBet, money / 100);
+    taken_ = taken;
+    ShowGold(MyBet, money);
     MyBet->SetTint(taken ? Style::kGold : Style::kFaint);
 }
 
@@ -60,7 +60,10 @@ void ColorSide::Clear() {
     Choose(false);
 }
 
+// Nobody can bet on it meanwhile, but it is the bright one.
 void ColorSide::Glow(bool on) {
+    const std::string name = std::string("snail_bt_") + SideName(color_);
+    button_->SetSprites(name, name + "_over", name + "_over", name + (on ? "_over" : "_off"));
     glowing_.Kill();
     Background_Over->SetAlpha(0);
     if (on) glowing_ = Tween::Fade(Background_Over.get(), 1, 0.4f).With(Ease::kLinear).Repeat(-1, true);

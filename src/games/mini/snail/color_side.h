@@ -16,6 +16,7 @@ public:
     // The player's bet: on its way, or taken. There is one in a round.
     void SetOwn(int64_t money, bool taken);
     bool HasOwn() const { return own_ > 0; }
+    int64_t Sent() const { return taken_ ? 0 : own_; }
     void SetShare(int64_t all);
     void Clear();
 
@@ -30,6 +31,7 @@ private:
     const BetPosition color_;
     const Call onSelect_;
     int64_t own_ = 0;
+    bool taken_ = true;
     Ref<Button> button_;
     Ref<Sprite> Background_Over, chosen_;
     FIELD(Label, Total);

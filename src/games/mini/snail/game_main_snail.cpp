@@ -20,13 +20,17 @@ void GameMain_Snail::Build() {
     track_ = Group(kTrack, "track")->Add<RaceTrack>();
     track_->onLeader = {this, &GameMain_Snail::SetFirstChange};
     track_->onPlace = {this, &GameMain_Snail::SetRank};
+    track_->onLastStretch = CALL(EndView);
     track_->onSound = {this, [this](const char* clip) { Sound(clip); }};
+    MoveSound = track_->object->Add<AudioSource>();
+    MoveSound->clip = AudioClip::Find("SnailMove");
+    MoveSound->loop = true;
     flying->start = {0, 56};
     BuildPad();
+    checkPopup_ = Group({})->Add<CheckPopup>(CALL(OnOK), CALL(OnCancle));
     const auto in = In(topPanel->object);
     MainTimer = Group(kTrack + Vec2{86, 0}, "MainTimer")->Add<MainCount_Snail>();
     payout_ = Group({0, 130}, "payout")->Add<Payout>();
-    BuildPopup();
 }
 
 void GameMain_Snail::BuildPad() {
@@ -36,20 +40,6 @@ void GameMain_Snail::BuildPad() {
     BetBtn = ButtonAt({222, 0}, LTEXTUIIDX::MINIGAME_BET, CALL(OnBet), {180, 62});
 }
 
-// Asks before a large bet.
-void GameMain_Snail::BuildPopup() {
-    CheckPopup = Layer({}, 20);
-    const auto in = In(CheckPopup->object);
-    Sprite* plate = Image({}, "PLATE", {520, 260});
-    auto* area = plate->object->Add<Collider>();
-    area->SetDepth(plate->Depth());
-    area->SetSize(plate->Width(), plate->Height());
-    question_ = Paragraph({0, 52}, {460, 110}, {}, Style::kMessage);
-    ButtonAt({-120, -66}, LTEXTUIIDX::T_NO, CALL(OnCancle), {200, 76}, Style::kIvoryButton);
-    ButtonAt({120, -66}, LTEXTUIIDX::T_YES, CALL(OnOK), {200, 76});
-    EnablePopup(false);
-}
-
 void GameMain_Snail::OnCreate() {
     MiniWindow::OnCreate();
     On<R_00_SR_GAMEINFO>(&GameMain_Snail::SetGameInfo);
@@ -57,11 +47,18 @@ void GameMain_Snail::OnCreate() {
     On<R_00_SR_SEC>(&GameMain_Snail::HearSeconds);
     On<R_00_SR_BET>(&GameMain_Snail::BetInfo);
     On<R_00_SR_OTHERBET>(&GameMain_Snail::OtherBetInfo);
-    On<R_00_SR_BETLIST>(&GameMain_Snail::SetBetList);
+    On<R_00_SR_BETLIST>(&GameMain_Snail::HearBetList);
     On<R_00_SR_RACE_INFO>(&GameMain_Snail::SetRaceInfo);
     On<R_00_SR_RESULT_MONEY>(&GameMain_Snail::SetResultMoney);
     On<R_00_SR_HISTORY>(&GameMain_Snail::SetHistory);
     On<R_00_SR_RANK>(&GameMain_Snail::HearRank);
+}
+
+// The snails are heard as long as one of them crawls.
+void GameMain_Snail::OnFrame() {
+    MiniWindow::OnFrame();
+    const bool crawls = Heard() && track_->IsRace() && !track_->AllIn();
+    if (crawls != MoveSound->IsPlaying()) crawls ? MoveSound->Play() : MoveSound->Stop();
 }
 
 // What has no side of its own counts for the first.
@@ -81,8 +78,7 @@ void GameMain_Snail::SetGameInfo(const R_00_SR_GAMEINFO& info) {
     for (const auto& side : colors_) side->SetBets(0, 0);
     for (const st00_SR_TOTALBETINFO& one : info.lBETINFO) {
         const auto color = static_cast<BetPosition>(one.nSNAIL);
-        if (std::ranges::find(kind_.sides, color) != kind_.sides.end())
-            SideOf(color).SetBets(one.stTOTAL, one.stUSERBET);
+        if (kind_.Has(color)) SideOf(color).SetBets(one.stTOTAL, one.stUSERBET);
     }
     SetShares();
     OpenWindow();
@@ -143,6 +139,7 @@ void GameMain_Snail::BetBtnEnable(bool on) {
 // A race that did not end in time, on a slow phone, is known from the server's list. So is a payout that waits for it.
 void GameMain_Snail::ClearGame() {
     MiniWindow::ClearGame();
+    CancelLater("BetRefused");
     if (track_->IsRace() && !track_->AllIn()) kind_.askHistory();
     if (std::exchange(waitingPayout_, {})) {
         ResultHaveMoney();

@@ -1,4 +1,5 @@
 #pragma once
+#include "games/mini/check_popup.h"
 #include "games/mini/mini_window.h"
 #include "games/mini/snail/color_side.h"
 #include "games/mini/snail/main_count_snail.h"
@@ -15,15 +16,15 @@ public:
     void SelectColor(int place);
     void OnBet();
     void OnOK();
-    void OnCancle() { EnablePopup(false); }
+    void OnCancle() { checkPopup_->EnablePopup(false); }
     void OnBack();
 
     void Build() override;
     void OnCreate() override;
+    void OnFrame() override;
 
 private:
     void BuildPad();
-    void BuildPopup();
     ColorSide& SideOf(BetPosition color) const;
     SnailButton& Entry() const { return static_cast<SnailButton&>(*button); }
 
@@ -39,19 +40,21 @@ private:
     const char* Music() const override { return track_->IsRace() ? "SnailRace" : "SnailWait"; }
 
     // Bets.
-    void EnablePopup(bool on);
-    void sendBetMoney();
+    void sendBetMoney(int64_t bet);
+    void BetRefused(BetPosition color);
     void BetInfo(const R_00_SR_BET& news);
     void TakeOwn(const MiniBet& bet);
-    void OtherBetInfo(const R_00_SR_OTHERBET& news);
-    void SetBetList(const R_00_SR_BETLIST& news);
-    Vec2 PlaceOf(BetPosition side) const override { return SideOf(side).object->LocalPosition(); }
+    void OtherBetInfo(const R_00_SR_OTHERBET& news) { HearOthers(news.lBET); }
+    void HearBetList(const R_00_SR_BETLIST& news);
+    int64_t Unanswered() const override;
+    Vec2 PlaceOf(BetPosition side) const override { return SideOf(side).object->LocalPosition() + Vec3{40, 22}; }
     void CountBet(const MiniBet& bet) override;
     void SetShares();
 
     // The race and what it brings.
     void SetRaceInfo(const R_00_SR_RACE_INFO& news);
     void SetFirstChange(BetPosition leader);
+    void EndView();
     void SetRank(BetPosition snail, int place);
     void SetResultMoney(const R_00_SR_RESULT_MONEY& news);
     void ShowPayout();
@@ -60,14 +63,16 @@ private:
     void HearRank(const R_00_SR_RANK& news) { ranking->SetRank(news.lRANKS); }
 
     Ref<RaceTrack> track_;
+    Ref<AudioSource> MoveSound;
     Ref<MainCount_Snail> MainTimer;
     std::array<Ref<ColorSide>, 3> colors_;  // as the game has them, from left to right
     Ref<Button> BetBtn;
-    Ref<Label> MaxBet, question_;
-    Ref<Panel> CheckPopup;
-    Ref<Payout> payout_;
+    Ref<Label> MaxBet;
+    Ref<CheckPopup> checkPopup_;
 
     BetPosition nowBetColor = BetPosition::NONE, nWinner = BetPosition::NONE;
+    std::array<int, 3> places_{};
+    int64_t asked_ = 0;                                  // the large bet in question
     std::optional<R_00_SR_RESULT_MONEY> waitingPayout_;  // the race is not over yet
     float resultTime = 2;
     bool bBet = false;

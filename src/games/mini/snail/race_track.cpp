@@ -79,14 +79,14 @@ Routine RaceTrack::StartImgAni() {
 
 void RaceTrack::OnFrame() {
     if (!plan_ || AllIn()) return;
-    passed_ += Clock::Step();
+    passed_ += Clock::Passed();
     for (const auto& snail : snails_) Run(*snail);
     SetFirstChange();
     const auto close = std::ranges::count_if(
         snails_, [this](const auto& snail) { return plan_->Of(snail->Color()).At(passed_) > kLastStretch; });
     if (close == 3 && !std::exchange(allClose_, true)) {
         LookAt(kAtFinish, 1);
-        onSound("SnailLast");
+        onLastStretch();
     }
     while (!AllIn() && passed_ >= plan_->Of(plan_->places[placed_]).Seconds()) {
         const BetPosition in = plan_->places[placed_++];

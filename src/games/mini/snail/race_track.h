@@ -9,6 +9,7 @@ public:
 
     Answer<BetPosition> onLeader;      // another one leads
     Answer<BetPosition, int> onPlace;  // one has come in
+    Call onLastStretch;                // all are on it
     Answer<const char*> onSound;
 
     // `pastSeconds`: it runs already.

@@ -6,10 +6,6 @@
 
 namespace {
 
-MiniBet From(const st00_SR_BET& bet) {
-    return {static_cast<BetPosition>(bet.nBETPOS), bet.szNICK, bet.szBETTIME, bet.stBETMONEY};
-}
-
 // What stands on the button that bets, in the order of the colours.
 constexpr struct {
     Color ink, edge;
@@ -17,7 +13,7 @@ constexpr struct {
                  {Color::Hex(0x794004), Color::Hex(0xFFEBAB)},
                  {Color::Hex(0x114064), Color::Hex(0xBACEFF)}};
 
-bool IsColor(BetPosition side) { return side >= BetPosition::RED && side <= BetPosition::YELLOW; }
+constexpr double kAnswer = 3;  // seconds
 
 }  // namespace
 
@@ -35,7 +31,7 @@ void GameMain_Snail::SelectColor(int place) {
 }
 
 void GameMain_Snail::OnBack() {
-    EnablePopup(false);
+    checkPopup_->EnablePopup(false);
     pad->ClearBet();
     pad->CloseMove();
     for (const auto& side : colors_) side->Choose(false);
@@ -43,41 +39,49 @@ void GameMain_Snail::OnBack() {
 
 void GameMain_Snail::OnBet() {
     if (!bBet || pad->NowBet <= 0 || pad->NowBet < pad->minimum) return;
-    if (pad->NowBet < pad->LargestChip()) return sendBetMoney();
-    std::string question = TextOf(LTEXTUIIDX::MINIGAME_BIGBET_CHECK);
-    if (const size_t hole = question.find("{0}"); hole != question.npos)
-        question.replace(hole, 3, cGlobalFunctions::GetMoneyString(pad->NowBet, nullptr, "[C4850F]"));
-    question_->SetText(question);
-    EnablePopup(true);
+    if (pad->NowBet < pad->LargestChip()) return sendBetMoney(pad->NowBet);
+    asked_ = pad->NowBet;
+    checkPopup_->SetLabel(asked_);
+    checkPopup_->EnablePopup(true);
 }
-
-void GameMain_Snail::EnablePopup(bool on) { CheckPopup->SetDepth(on ? 20 : -100); }
 
 void GameMain_Snail::OnOK() {
-    EnablePopup(false);
-    sendBetMoney();
+    checkPopup_->EnablePopup(false);
+    sendBetMoney(asked_);
 }
 
-void GameMain_Snail::sendBetMoney() {
-    const int64_t bet = std::min(pad->NowBet, Available());
+// Until the server has answered, nobody bets on that colour again.
+void GameMain_Snail::sendBetMoney(int64_t bet) {
     ColorSide& side = SideOf(nowBetColor);
-    if (!bBet || bet <= 0 || side.HasOwn()) return;
-    BetSent(bet, side.object->LocalPosition() + Vec3{0, -30});
+    if (!bBet || bet <= 0 || bet > Available() || side.HasOwn()) return;
+    ThrowCoins(side.object->LocalPosition() + Vec3{0, -30});
     side.SetOwn(bet, false);
     side.SetUsable(false);
     SessionRequests::req_SnailBet(Nick, static_cast<int>(nowBetColor), bet, std::to_string(gameNum));
+    Later(kAnswer, CALL(BetRefused, nowBetColor));
     OnBack();
 }
 
+// The server says nothing of a bet that it does not take.
+void GameMain_Snail::BetRefused(BetPosition color) {
+    ColorSide& side = SideOf(color);
+    if (side.Sent() == 0) return;
+    side.SetOwn(0, true);
+    side.SetUsable(bBet);
+}
+
+int64_t GameMain_Snail::Unanswered() const {
+    int64_t sent = 0;
+    for (const auto& side : colors_) sent += side->Sent();
+    return sent;
+}
+
 void GameMain_Snail::BetInfo(const R_00_SR_BET& news) {
-    MiniBet bet = From(news.stBET);
-    if (!IsColor(bet.side)) return;
-    BetTaken(bet.money);
+    const MiniBet bet = From(news.stBET);
+    if (!kind_.Has(bet.side)) return;
     TakeOwn(bet);
-    CountBet(bet);
+    BetTaken(bet);
     Sound("Chips");
-    betList->AddItem(std::move(bet));
-    betList->GridReposition();
 }
 
 void GameMain_Snail::TakeOwn(const MiniBet& bet) {
@@ -85,28 +89,9 @@ void GameMain_Snail::TakeOwn(const MiniBet& bet) {
     SideOf(bet.side).SetUsable(false);
 }
 
-void GameMain_Snail::OtherBetInfo(const R_00_SR_OTHERBET& news) {
-    for (const st00_SR_BET& one : news.lBET) {
-        const MiniBet bet = From(one);
-        if (bet.nick == Nick || !IsColor(bet.side)) continue;
-        betList->AddItem(bet);
-        if (bOpen && bTime)
-            flying->Add(bet);
-        else
-            CountBet(bet);
-    }
-    betList->GridReposition();
-}
-
-void GameMain_Snail::SetBetList(const R_00_SR_BETLIST& news) {
-    betList->ClearList();
-    for (const st00_SR_BET& one : news.lLIST) {
-        const MiniBet bet = From(one);
-        if (!IsColor(bet.side)) continue;
-        betList->AddItem(bet);
+void GameMain_Snail::HearBetList(const R_00_SR_BETLIST& news) {
+    for (const MiniBet& bet : SetBetList(news.lLIST))
         if (bet.nick == Nick) TakeOwn(bet);
-    }
-    betList->GridReposition();
 }
 
 void GameMain_Snail::CountBet(const MiniBet& bet) {

@@ -4,6 +4,10 @@
 
 using enum TAIXIUSTEP;
 
+namespace {
+constexpr int64_t kWorthFlying = 10'000;
+}
+
 void GameMain_Snail::SetRaceInfo(const R_00_SR_RACE_INFO& news) {
     if (!Runs() || Step > IS_SNAIL_RESULT_END) return;
     SetGameNum(news.stGAME_IDX);
@@ -21,7 +25,14 @@ void GameMain_Snail::SetFirstChange(BetPosition leader) {
     Sound("SnailLead");
 }
 
+// The finish is near: the music gives way.
+void GameMain_Snail::EndView() {
+    Sound("SnailLast");
+    FadeMusic(0.5f, 2);
+}
+
 void GameMain_Snail::SetRank(BetPosition snail, int place) {
+    places_[place - 1] = static_cast<int>(snail);
     if (place == 1) {
         nWinner = snail;
         for (const BetPosition color : kind_.sides) SideOf(color).Glow(color == snail);
@@ -29,12 +40,12 @@ void GameMain_Snail::SetRank(BetPosition snail, int place) {
         Sound("SnailWin");
     }
     if (!track_->AllIn()) return;
-    AddResult({gameNum, nWinner});
+    AddResult({gameNum, nWinner, 0, places_});
     if (waitingPayout_) ShowPayout();
 }
 
 void GameMain_Snail::SetResultMoney(const R_00_SR_RESULT_MONEY& news) {
-    HaveMoney = news.stHAVEMONEY;
+    SetResult(news.stHAVEMONEY);
     waitingPayout_ = news;
     if (track_->AllIn()) ShowPayout();
 }
@@ -46,17 +57,15 @@ void GameMain_Snail::ShowPayout() {
     if (win != WINTYPE::WL_NONE) AddOwnResult(news.szTIME, nWinner, winMoney);
     Entry().SetResultMoney(winMoney);
     if (win != WINTYPE::WL_WIN && win != WINTYPE::WL_LOSE) return ResultHaveMoney();
-    if (win == WINTYPE::WL_WIN) {
-        Sound("Win");
-        payout_->Show(winMoney, resultTime, CALL(ResultHaveMoney), Vec2{0, kFootY - 130});
-    } else {
-        payout_->Show(winMoney, resultTime, CALL(ResultHaveMoney));
-    }
+    if (win == WINTYPE::WL_LOSE) return payout_->Show(winMoney, resultTime, CALL(ResultHaveMoney));
+    Sound("Win");
+    payout_->Show(winMoney > kWorthFlying ? winMoney : 0, resultTime, CALL(ResultHaveMoney), Vec2{0, kFootY - 130});
 }
 
 void GameMain_Snail::SetHistory(const R_00_SR_HISTORY& news) {
     std::vector<MiniResult> results;
     for (const st00_SR_HISTORY& one : news.lHISTORYS)
-        results.push_back({one.stGAME_IDX, static_cast<BetPosition>(one.nWINNER)});
+        results.push_back(
+            {one.stGAME_IDX, static_cast<BetPosition>(one.nWINNER), 0, {one.nWINNER, one.nSECOND, one.nTHIRD}});
     ShowResults(std::move(results), {news.nRED_PER, news.nYELLOW_PER, news.nBLUE_PER});
 }

@@ -1,5 +1,6 @@
 #include "games/rodave99/ui/hud.h"
 
+#include "core/text/tables/app.h"
 #include "core/text/tables/holdem.h"
 #include "core/text/tables/rodave99.h"
 #include "games/rodave99/seats/player_ui.h"
@@ -41,11 +42,12 @@ void Rodave99GameButton::Build() {
     using Answer = TableDialog::Answer;
     using enum LTEXTRODAVE99IDX;
     p_LeaveMsg = Group({}, "p_LeaveMsg")
-                     ->Add<TableDialog>(T_OUT, LTEXTHOLDEMIDX::M_FOLDOUT_MESSAGE, Answer{T_YES, CALL(OutYes)},
-                                        Answer{T_CANCLE, CALL(OutNo)});
-    p_FoldStandUpReqMsg = Group({}, "p_FoldStandUpReqMsg")
-                              ->Add<TableDialog>(T_STANDUP, LTEXTHOLDEMIDX::M_FOLDSTANDUP_MESSAGE,
-                                                 Answer{T_YES, CALL(StandUpYes)}, Answer{T_CANCLE, CALL(StandUpNo)});
+                     ->Add<TableDialog>(T_OUT, LTEXTHOLDEMIDX::M_FOLDOUT_MESSAGE,
+                                        Answer{LTEXTUIIDX::T_YES, CALL(OutYes)}, Answer{LTEXTUIIDX::T_NO, CALL(OutNo)});
+    p_FoldStandUpReqMsg =
+        Group({}, "p_FoldStandUpReqMsg")
+            ->Add<TableDialog>(T_STANDUP, LTEXTHOLDEMIDX::M_FOLDSTANDUP_MESSAGE,
+                               Answer{LTEXTUIIDX::T_YES, CALL(StandUpYes)}, Answer{LTEXTUIIDX::T_NO, CALL(StandUpNo)});
 }
 
 void Rodave99GameButton::OutBtnClick() { HasBets() ? p_LeaveMsg->Show(true) : AskToLeave(); }

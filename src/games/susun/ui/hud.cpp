@@ -173,21 +173,21 @@ void UIManager_05::LogoStart() {
 
 void UIManager_05::GameTimer(float time) {
     if (time <= 0) return StopTimer();
-    ends_ = Clock::Real() + time;
+    left_ = time;
     m_objGameTimer->SetActive(true);
     ShowTime(time);
 }
 
 void UIManager_05::StopTimer() {
-    ends_ = 0;
+    left_ = 0;
     m_objGameTimer->SetActive(false);
 }
 
 void UIManager_05::OnFrame() {
     TableHud::OnFrame();
-    if (ends_ <= 0) return;
-    const auto left = static_cast<float>(ends_ - Clock::Real());
-    if (left > 0) return ShowTime(left);
+    if (left_ <= 0) return;
+    left_ -= Clock::Passed();
+    if (left_ > 0) return ShowTime(left_);
     if (!bRoundstart) Announce(SOUNDIDX_05::GS_E_TIMEREND);
     StopTimer();
 }

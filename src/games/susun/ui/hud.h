@@ -82,6 +82,6 @@ private:
     FIELD(Sprite, m_sprRoundImg);
     FIELD(Sprite, m_sprWaitImage);
     std::string banner_;
-    double ends_ = 0;  // by the wall clock; 0 while no countdown runs
+    float left_ = 0;  // of the time to arrange the cards
     Running logo_, waiting_;
 };

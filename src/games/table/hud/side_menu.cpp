@@ -6,6 +6,7 @@
 #include "core/state/global_infos.h"
 #include "core/state/screen_manager.h"
 #include "core/store/config.h"
+#include "core/text/tables/card_table.h"
 #include "engine/device/device.h"
 #include "games/table/hud/table_sound.h"
 #include "ui/anim/ruvo.h"
@@ -13,6 +14,13 @@
 namespace {
 
 constexpr int kOnTop = 100;
+
+constexpr std::pair<std::string_view, GAMELTEXTUIIDX> kNames[]{
+    {"BTN_EXIT", GAMELTEXTUIIDX::T_MENU_EXIT},        {"BTN_STANDUP", GAMELTEXTUIIDX::T_MENU_STANDUP},
+    {"BTN_GUIDE", GAMELTEXTUIIDX::T_MENU_GUIDE},      {"BTN_HISTORY", GAMELTEXTUIIDX::T_MENU_HISTORY},
+    {"BTN_SOUND", GAMELTEXTUIIDX::T_SOUNDPOPUPTITLE}, {"BTN_VOICE", GAMELTEXTUIIDX::T_GAMEVOICE},
+    {"BTN_VIBRATE", GAMELTEXTUIIDX::T_MENU_VIBRATE},  {"BTN_FULL", GAMELTEXTUIIDX::T_MENU_SCREEN},
+    {"bt_color", GAMELTEXTUIIDX::T_MENU_COLOR}};
 
 bool IsOn(int setting) { return Config::getInt(setting) == 1; }
 
@@ -39,7 +47,18 @@ Button* SideMenu::AddItem(std::string_view sprite, Call onClick) {
     };
     Button* item = IconAt({}, sprite, Call(this, name, act), {}, "Table");
     items_.push_back(item);
+    Name(*item, sprite);
     return item;
+}
+
+void SideMenu::Name(const Button& item, std::string_view sprite) {
+    const auto* name = std::ranges::find(kNames, sprite, &std::pair<std::string_view, GAMELTEXTUIIDX>::first);
+    if (name == std::end(kNames)) return;
+    const auto in = In(item.object);
+    const Style::Type type{16, Style::kIvory, "bold"};
+    names_.push_back(IsRow() ? Text({0, -49}, 74, name->second, type)
+                             : Text({-46, 0}, 92, name->second, Style::Right({18, Style::kIvory, "bold"})));
+    names_.back()->object->SetActive(false);
 }
 
 void SideMenu::AddSettings(const Call& soundWindow) {
@@ -65,6 +84,7 @@ void SideMenu::OnMenu() {
     ShowSettings();
     ShowPlate();
     for (Running& move : std::exchange(moving_, {})) move.Stop();
+    for (const auto& name : names_) name->object->SetActive(bMenuOn);
     float place = 0;
     for (const auto& button : items_) {
         Object* item = button->object;
@@ -75,12 +95,14 @@ void SideMenu::OnMenu() {
 }
 
 void SideMenu::ShowPlate() {
-    constexpr float kAround = 92;
+    constexpr float kAround = 92, kRowNames = 18, kColumnNames = 96;
     const auto shown = std::ranges::count_if(items_, [](const auto& item) { return item->object->ActiveSelf(); });
     const Vec2 way = step_ * static_cast<float>(shown);
     plate_->object->SetActive(bMenuOn);
-    plate_->object->SetLocalPosition(way * 0.5f);
-    plate_->SetSize(static_cast<int>(std::abs(way.x) + kAround), static_cast<int>(std::abs(way.y) + kAround));
+    const Vec2 names = IsRow() ? Vec2{0, kRowNames} : Vec2{kColumnNames, 0};
+    plate_->object->SetLocalPosition((way - names) * 0.5f);
+    plate_->SetSize(static_cast<int>(std::abs(way.x) + kAround + names.x),
+                    static_cast<int>(std::abs(way.y) + kAround + names.y));
 }
 
 void SideMenu::OnFrame() {

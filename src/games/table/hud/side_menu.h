@@ -34,10 +34,14 @@ private:
     void OnScreen();
     void ShowSettings();
     void ShowPlate();
+    void Name(const Button& item, std::string_view sprite);
+
+    bool IsRow() const { return step_.x != 0; }
 
     const Vec2 step_;
     Ref<Sprite> plate_;  // below the open menu
     std::vector<Ref<Button>> items_;
+    std::vector<Ref<Label>> names_;  // below or beside them while the menu is open
     std::vector<Running> moving_;
     bool bMenuOn = false;
 };

@@ -48,9 +48,11 @@ TableDialog* TableHud::TopDialog() const {
     return top == open.end() ? nullptr : *top;
 }
 
+bool TableHud::BackPressed() const { return Input::Pressed(Key::kBack) && !awaitsAnswer_ && !PopupsTakeBackKey(); }
+
 // The back key closes what lies over the table. Otherwise it means to leave, and asks first.
 void TableHud::OnFrame() {
-    if (!Input::Pressed(Key::kBack) || PopupsTakeBackKey()) return;
+    if (!BackPressed()) return;
     if (const auto& guide = GuidePanel::Instance; guide && guide->IsOpen()) return guide->OnClose();
     if (const TableDialog* open = TopDialog()) return open->Refuse();
     if (const auto& profile = ProfilePanel::Instance; profile && profile->IsOpen()) return profile->UserInfoPanleOff();

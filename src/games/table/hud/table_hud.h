@@ -9,12 +9,17 @@ struct AutoPlayWanted {
     bool on;
 };
 
+// A question stands that only its own buttons answer: until then the back key does nothing.
+struct AnswerAwaited {
+    bool on;
+};
+
 // What lies around the game at every table: the side menu, the latest lines of the chat with phrases to answer, auto
 // play, the dialogs, and the back key. Each game adds the buttons of its hand.
 class TableHud : public View {
 public:
     static inline Ref<TableHud> Instance;
-    void OnCreate() override { Instance = this; }
+    void OnCreate() override { Instance = this, On<AnswerAwaited>(&TableHud::OnAnswerAwaited); }
     void OnFrame() override;
 
     // The server's word on one button.
@@ -43,6 +48,8 @@ protected:
     static void AskToLeave();
     // The one on top of those that are open; none where there is none.
     TableDialog* TopDialog() const;
+    // The back key was pressed, and is the table's own.
+    bool BackPressed() const;
 
     // Wants auto play changed, and shows it already.
     void ToggleAuto();
@@ -65,6 +72,7 @@ private:
 
     void GoShopRegYes();
     void GoShopReqNo() { GoShopRegMsgOnoff(false); }
+    void OnAnswerAwaited(const AnswerAwaited& question) { awaitsAnswer_ = question.on; }
     void FoldOutRegYes();
     void FoldOutReqNo() { FoldOutMsgOnoff(false); }
     void DisconnectMsgYes();
@@ -75,7 +83,7 @@ private:
     FIELD(Sprite, autoImg);
     FIELD(Sprite, autoRing);
     Running AutoCoroutine;
-    bool auto_ = false;
+    bool auto_ = false, awaitsAnswer_ = false;
     FIELD(Object, objMacroBtnsGroup);
     std::vector<Ref<Label>> lb_MacroLabels;
     std::array<Ref<Label>, 2> chatLines_;  // the newest one below

@@ -92,10 +92,18 @@ Routine DragonShow::Count(int64_t money, float time, bool ownWin) {
     coinEff->Stop();
 }
 
-Routine DragonShow::Dance(float frame, float fade) {
+void DragonShow::Clear() {
+    StopAll();
+    coinEff->Stop();
+    Hide();
+}
+
+Routine DragonShow::Dance(float frame, float fade, int rounds) {
+    sprJackPotChar->object->SetActive(true);
+    sprJackPotText->object->SetActive(true);
     Announce(TableCue::kJackpotDragon);
-    Start(RuvoCoroutines::AniSprite(sprJackPotChar, "CHAR_JACKPOT_", frame, 0, 7, 2));
-    co_await RuvoCoroutines::AniSprite(sprJackPotText, "T_JACKPOT_", frame, 20, 27, 2);
+    Start(RuvoCoroutines::AniSprite(sprJackPotChar, "CHAR_JACKPOT_", frame, 0, 7, rounds));
+    co_await RuvoCoroutines::AniSprite(sprJackPotText, "T_JACKPOT_", frame, 20, 27, rounds);
     co_await FadeOut(fade);
     light_.Stop();
     turn_.Stop();

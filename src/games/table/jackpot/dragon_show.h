@@ -18,7 +18,9 @@ public:
     Routine Celebrate(int64_t money, float aniTime, bool ownWin);
     Routine OpenBar(int64_t money, float time);
     Routine Count(int64_t money, float time, bool ownWin);
-    Routine Dance(float frame, float fade);
+    Routine Dance(float frame, float fade, int rounds = 2);
+    // Nothing of it is left.
+    void Clear();
 
     void Build() override;
 

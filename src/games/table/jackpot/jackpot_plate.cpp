@@ -49,6 +49,8 @@ void JackpotPlate::BuildPad() {
 // In its place beside the icon.
 void JackpotPlate::ShowPad(bool on) {
     pMove->object->SetActive(on);
+    sprJackMoneypad->object->SetActive(on);
+    lbJackpotMoney->object->SetActive(on);
     pMove->object->SetPosition(StartSmallPos->Position());
     pMove->object->SetLocalScale({1, 1, 1});
     pMove->SetAlpha(1);
@@ -195,6 +197,55 @@ Routine JackpotPlate::PayOut(Won won) {
     ShowPad(false);
     sprSmailJac->SetAlpha(1);
     SetJackpotToDefault();
+}
+
+void JackpotPlate::SetJackpotPreview(float aniTime, const std::string& msg) {
+    _ResultMsg = msg;
+    showing_.Stop();
+    showing_ = Start(_SmailJacOpen(aniTime));
+}
+
+Routine JackpotPlate::_SmailJacOpen(float aniTime) {
+    constexpr float kGrows = 0.3f, kRead = 2;
+    sprSmailJac->object->SetActive(true);
+    sprSmailJacMoney->object->SetActive(false);
+    ShowPad(true);
+    sprJackMoneypad->object->SetActive(false);
+    lbJackpotMoney->object->SetActive(false);
+    SetJackpotToDefault();
+    if (aniTime == 0) co_return;
+    co_await CC::Scale(pMove, {0.5f, 0.5f, 1}, {1, 1, 1}, kGrows);
+    balloon_->StartJackMessage(_ResultMsg);
+    co_await Seconds(kRead);
+    balloon_->JackMessageDis();
+}
+
+void JackpotPlate::_AniJackpot(int rounds) {
+    showing_.Stop();
+    showing_ = Start(DanceAlone(rounds));
+}
+
+Routine JackpotPlate::DanceAlone(int rounds) {
+    constexpr float kFrame = 0.08f, kFade = 0.3f;
+    co_await dragon_->Dance(kFrame, kFade, rounds);
+    co_await _SmailJacOpen(kFade);
+}
+
+void JackpotPlate::JackPotAllClear() {
+    showing_.Stop();
+    dragon_->Clear();
+    ShowPad(false);
+    sprSmailJac->object->SetActive(true);
+    sprSmailJacMoney->object->SetActive(false);
+}
+
+void JackpotPlate::AlphaRoop(Ref<Sprite> sprite) {
+    JackpotCor = Start(RuvoCoroutines::AlphaOnOffLoop(sprite, 1, 1, true, true, 1));
+}
+
+void JackpotPlate::_MiniRollingPos(int64_t money) {
+    StMoney = money;
+    NumberSet(0, 1);
 }
 
 void JackpotPlate::_SmailJacShowPress() {

@@ -21,6 +21,16 @@ public:
 
     // What the icon says when it is asked.
     void SetJackpotPreview(const std::string& msg) { _ResultMsg = msg; }
+    // The same with a show: the plate comes without an amount, and the icon says it by itself.
+    void SetJackpotPreview(float aniTime, const std::string& msg);
+    // The dragon dances so many rounds, and leaves the plate behind.
+    void _AniJackpot(int rounds);
+    // Whatever is shown ends at once; the icon stays.
+    void JackPotAllClear();
+    // Whoever held it is gone, the amount stays.
+    void WinnerOutClear() { SetJackpotToDefault(); }
+    void AlphaRoop(Ref<Sprite> sprite);
+    void _MiniRollingPos(int64_t money);
     // Ends when the plate counts the new amount; nothing to wait for where it is the old one.
     Running StartJackpotPos(float moveTime, int to, int64_t money);
     void SetJackpotOpen(float aniTime, int64_t money, const std::string& msg, float moveTime, int to);
@@ -60,6 +70,8 @@ private:
     void Sparkle() { Particle_PhoChange->Play(); }
     void _SmailJacShowPress();
     void _SmailJacShowRelease();
+    Routine _SmailJacOpen(float aniTime);
+    Routine DanceAlone(int rounds);
     Routine CountUp(float showTime, float countTime);
     Routine CarryToMiddle(float moveTime);
     Routine PayOut(Won won);
@@ -76,5 +88,5 @@ private:
 
     std::string _ResultMsg;
     bool m_bJackPotClear = false;  // it was won, and no other one has opened yet
-    Running counting_, showing_;
+    Running counting_, showing_, JackpotCor;
 };

@@ -14,7 +14,7 @@ constexpr int kHeight = 46, kAround = 40, kBetween = 10;
 void OutcomePlate::Build() {
     plate_ = Image({}, "OUTCOME_GAIN", {120, kHeight}, "Winner");
     const auto in = In(plate_->object);
-    lbOutcome = Text({}, 400, {}, {28, Style::kGold, "bold"});
+    lbOutcome = Text({}, 400, {}, {28, {}, "bold"});
     lbOutcomeWord = Text({}, 240, {}, {20, Style::kIvory, "bold"});
     for (const auto& label : {lbOutcome, lbOutcomeWord}) label->SetFlow(Label::Flow::kFree);
     plate_->object->SetActive(false);
@@ -32,9 +32,9 @@ void OutcomePlate::Show(int64_t amount, const std::string& word, float seconds) 
         plate_->object->SetLocalScale({0.4f, 0.4f, 1});
         Tween::Scale(plate_->object, {1, 1, 1}, kComes).With(Ease::kOutBack);
     }
-    Write(seconds > 0 ? before : amount);
     if (seconds > 0 && before != amount)
         counting_ = Start(RollMoney([this](int64_t money) { Write(money); }, before, amount, seconds));
+    if (!counting_) Write(amount);
 }
 
 void OutcomePlate::Hide() {

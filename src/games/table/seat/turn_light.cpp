@@ -29,7 +29,7 @@ void TurnLight::OnFrame() {
 }
 
 void TurnLight::Surround(size_t light, const std::vector<Ref<Object>>& things) {
-    constexpr float kWider = 34;
+    constexpr float kWider = 45;
     while (lights_.size() <= light) {
         const auto in = In(panel_->object);
         lights_.push_back(Image({}, "TURN_GLOW", {120, 120}, "Table"));

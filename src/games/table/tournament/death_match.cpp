@@ -8,6 +8,7 @@
 #include "core/text/tables/holdem.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/layers.h"
+#include "games/table/room/room_link.h"
 #include "games/table/seat/coin_flight.h"
 #include "games/table/seat/seats.h"
 #include "ui/anim/ruvo.h"
@@ -121,6 +122,10 @@ void DeathMatch::OnFrame() {
     music_->SetMute(Config::getInt(CONFIGIDX::SOUND_EFF) != 1);
     if (_bStartDM && !_bStartDMBG) PlayMusic();
     if (_fDMStartCheckTime >= 0) StartDMTime();
+    // The chairs turn once the own player is out.
+    for (const auto& [serial, left] : givenUp_)
+        if (const TableSeat* seat = ChairOf(serial); seat && left.pad)
+            left.pad->object->SetPosition(seat->EmoticonPos());
 }
 
 void DeathMatch::PlayMusic() {
@@ -264,7 +269,7 @@ void DeathMatch::DMReBuyInDone(const R_DMREBUYINDONE<38>& done) {
     TableSeat* seat = Seats::BySerial(done.stUSER.nSERIAL);
     if (!seat) return;
     RunClock(*seat, 0);
-    if (done.stBUYINMONEY < m_lBuyIn) return;
+    if (RoomFamily() == 38 && done.stBUYINMONEY < m_lBuyIn) return;
     constexpr int kCoins = 20;
     const Vec3 from = DealerPos(), to = seat->lbMoney->object->Position();
     CoinFlight::Instance->CoinEff(from, to, kCoins, 1, 0, (from + to) * 0.5f);
@@ -275,8 +280,8 @@ int DeathMatch::CoinCount(int64_t times) { return CoinFlight::CountFor(times, {2
 
 int DeathMatch::CoinsFor(int64_t money) const { return CoinCount(_nAntMoney > 0 ? money / 100 / _nAntMoney : 0); }
 
-auto DeathMatch::GiveUpOf(TableSeat& seat, int64_t money) -> GivenUp& {
-    GivenUp& left = givenUp_[Seats::IndexOf(seat)];
+auto DeathMatch::GiveUpOf(int serial, int64_t money) -> GivenUp& {
+    GivenUp& left = givenUp_[serial];
     if (!left.pad) {
         left.pad = Layer({}, TableLayer::kEffects);
         const auto in = In(left.pad->object);
@@ -286,7 +291,7 @@ auto DeathMatch::GiveUpOf(TableSeat& seat, int64_t money) -> GivenUp& {
     }
     left.money = money;
     left.rolling.Stop();
-    left.pad->object->SetPosition(seat.EmoticonPos());
+    if (const TableSeat* seat = ChairOf(serial)) left.pad->object->SetPosition(seat->EmoticonPos());
     left.pad->object->SetActive(true);
     left.pad->SetAlpha(1);
     left.label->SetText(cGlobalFunctions::GetMoneyString(money));
@@ -304,7 +309,7 @@ void DeathMatch::DMGiveUp(const R_DMGIVEUPBUYIN<38>& giveUp) {
             CoinFlight::Instance->CoinEff(from->EmoticonPos(), to->EmoticonPos(), 5, Sec(giveUp.nMOVETIME), 0,
                                           (from->EmoticonPos() + to->EmoticonPos()) * 0.5f);
         PutOut(*to);
-        GivenUp& left = GiveUpOf(*to, m_lGiveUpTotalMoney);
+        GivenUp& left = GiveUpOf(one.nTOSERIAL, m_lGiveUpTotalMoney);
         if (giveUp.nMOVETIME > 0)
             left.rolling = Start(RollGiveUp(left.label, before, left.money, Sec(giveUp.nMOVETIME)));
     }
@@ -349,7 +354,7 @@ void DeathMatch::DMResultInfo(const R_DMRESULTINFO<38>& result) {
             if (payer->l_Money > 0) {
                 CoinFlight::Instance->CoinEff(from, to, CoinsFor(payer->l_Money), time, time / 4, (from + to) * 0.5f);
                 if (round_ != kLastRound) {
-                    GiveUpOf(*payer, payer->l_Money);
+                    GiveUpOf(paid.nSERIAL, payer->l_Money);
                     PutOut(*payer);
                 }
             }

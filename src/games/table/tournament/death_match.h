@@ -87,7 +87,7 @@ private:
     Routine RollAnte(int64_t from, int64_t to);
     Routine ShowRound(int round);
     Routine Win(R_DMWINNER<38> winner);
-    GivenUp& GiveUpOf(TableSeat& seat, int64_t money);
+    GivenUp& GiveUpOf(int serial, int64_t money);
     Routine CollectGiveUp(int chair, float time);
     Routine RollGiveUp(Ref<Label> label, int64_t from, int64_t to, float wait);
     Routine PayLater(Ref<TableSeat> seat, int64_t money, float wait, float time);
@@ -113,7 +113,7 @@ private:
     Ref<Sprite> prizeUnit_;
     Ref<Panel_DMBuyIn> rebuy_;
     Ref<AudioSource> music_;
-    std::map<int, GivenUp> givenUp_;  // by chair
+    std::map<int, GivenUp> givenUp_;  // by the server's number of the chair
     bool _bStartDM = false, _bStartDMBG = false;
     float _fDMStartCheckTime = -1, remaining_ = 0;  // seconds of the countdown, and of the one that was announced
     std::string _strSPName;

@@ -6,9 +6,12 @@
 #include "core/text/tables/card_table.h"
 #include "core/text/tables/holdem.h"
 #include "engine/device/audio.h"
+#include "games/table/hud/table_hud.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/layers.h"
 #include "games/table/room/room_link.h"
+#include "games/table/seat/coin_flight.h"
+#include "games/table/seat/seats.h"
 
 namespace {
 constexpr Vec2 kButton{260, 84};
@@ -16,9 +19,9 @@ constexpr Vec2 kButton{260, 84};
 
 void Panel_DMBuyIn::Build() {
     using enum LTEXTHOLDEMIDX;
-    constexpr float kRow = 58;
+    constexpr float kRow = 48;
     const bool cash = RoomFamily() != 38;
-    const int rows = cash ? 4 : 3;
+    const int rows = cash ? 5 : 4;
     const Vec2 size = cash ? Vec2{880, 640} : Vec2{640, 540};
     Window(size, DM_ROUND);
     float y = size.y / 2 - 140;
@@ -32,6 +35,7 @@ void Panel_DMBuyIn::Build() {
     if (cash) m_lbMyCash = row(GAMELTEXTUIIDX::T_DMMYCASH);
     m_lbAnti = row(DM_ANTI);
     m_lbBuyInMoney = row(LTEXTUIIDX::DM_BUYIN);
+    m_lbBuyIn = row(GAMELTEXTUIIDX::T_YOUGET);
     m_sprTimer = Image({0, y - 34}, "NUM_TIMER_9", {80, 64}, "Digits");
     m_lbGiveUpMsg = Text({0, y - 92}, static_cast<int>(size.x) - 80, {}, Style::kSmall);
     m_btnMoney = ButtonAt({0, 92 - size.y / 2}, DM_GOLDBUYIN, CALL(OnMoney), kButton);
@@ -65,6 +69,7 @@ void Panel_DMBuyIn::SetInfo(const R_DMREBUYIN<38>& info) {
     m_lbMyGold->SetText(cGlobalFunctions::GetMoneyString(info.stMYMONEY));
     m_lbAnti->SetText(cGlobalFunctions::GetMoneyString(info.stANTE));
     m_lbBuyInMoney->SetText(cGlobalFunctions::GetMoneyString(info.stNEEDBUYIN));
+    m_lbBuyIn->SetText(cGlobalFunctions::GetMoneyString(info.stBUYIN));
     m_btnMoney->SetUsable(info.nBUYINBTN == 1);
     if (m_btnCash) {
         m_lbMyCash->SetText(cGlobalFunctions::GetCashString(info.nMYCASH, m_lbMyCash.get()));
@@ -75,6 +80,7 @@ void Panel_DMBuyIn::SetInfo(const R_DMREBUYIN<38>& info) {
     PlaceButtons();
     _fTime = static_cast<float>(info.nREMAINSEC / 1000);
     OpenApart(TableLayer::kGuide);
+    Announce(AnswerAwaited{true});
 }
 
 void Panel_DMBuyIn::OnFrame() {
@@ -85,6 +91,30 @@ void Panel_DMBuyIn::OnFrame() {
     if (digit == m_sprTimer->SpriteName()) return;
     m_sprTimer->SetSprite(digit);
     TableSound::Instance->EffPlay(AudioClip::Find("DM_BUYIN_BG"), 1);
+}
+
+// Only its own buttons, or the server's patience, end it.
+void Panel_DMBuyIn::EnableWindow(bool on) {
+    Popup::EnableWindow(on);
+    if (!on) Announce(AnswerAwaited{false});
+}
+
+void Panel_DMBuyIn::OnMoney() {
+    if (RoomFamily() == 37) FlyCoins(*m_btnMoney);  // elsewhere they come once the server has agreed
+    Answer(1);
+}
+
+void Panel_DMBuyIn::OnCash() {
+    FlyCoins(*m_btnCash);
+    Answer(2);
+}
+
+void Panel_DMBuyIn::FlyCoins(const Button& pressed) const {
+    constexpr int kCoins = 20;
+    const TableSeat* own = Seats::At(0);
+    if (!own) return;
+    const Vec3 from = pressed.object->Position(), to = own->lbMoney->object->Position();
+    CoinFlight::Instance->CoinEff(from, to, kCoins, 1, 0, (from + to) * 0.5f + Vec3{0, 0.3f});
 }
 
 void Panel_DMBuyIn::Answer(int code) {

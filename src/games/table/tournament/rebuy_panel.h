@@ -8,8 +8,9 @@ class Panel_DMBuyIn : public Popup<Panel_DMBuyIn> {
 public:
     void SetInfo(const R_DMREBUYIN<38>& info);
     bool IsOpen() const { return object->ActiveSelf(); }
-    void OnMoney() { Answer(1); }
-    void OnCash() { Answer(2); }
+    void EnableWindow(bool on) override;
+    void OnMoney();
+    void OnCash();
     void OnGiveUp() { Answer(0); }
 
     void Build() override;
@@ -19,10 +20,13 @@ private:
     void BuildCash();
     void PlaceButtons();
     void Answer(int code);
+    // What he pays with flies from the button to his money.
+    void FlyCoins(const Button& pressed) const;
 
     FIELD(Label, m_lbMyGold);
     FIELD(Label, m_lbMyCash);
     FIELD(Label, m_lbAnti);
+    FIELD(Label, m_lbBuyIn);
     FIELD(Label, m_lbBuyInMoney);
     FIELD(Label, m_lbBuyInCash);
     FIELD(Label, m_lbGiveUpMsg);

@@ -1,0 +1,24 @@
+#pragma once
+#include <algorithm>
+#include <cstdint>
+
+#include "engine/base/announce.h"
+
+struct BalanceChanged {};
+
+// What the player owns: one balance for the main screen, the lobby and the games that open over them.
+class Balance {
+public:
+    static inline int64_t flying = 0;  // won, and still on its way to where the balance is shown
+
+    // The server's last figure, less the bets that it has taken since.
+    static int64_t Money() { return money_; }
+    static void Set(int64_t money) {
+        money_ = money;
+        Announce(BalanceChanged{});
+    }
+    static int64_t Shown() { return std::max<int64_t>(money_ - flying, 0); }
+
+private:
+    static inline int64_t money_ = 0;
+};

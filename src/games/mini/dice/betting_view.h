@@ -1,0 +1,22 @@
+#pragma once
+#include <deque>
+
+#include "ui/view.h"
+
+// Shows one state of a bet after another, so that nobody misses one: what is in play, and what waits.
+class TaixiuBettingView : public View {
+public:
+    FIELD(Label, bet);
+    FIELD(Label, book);
+
+    void SetView(int64_t nowBet, int64_t nowBook);
+    std::pair<int64_t, int64_t> GetBetBook() const { return {m_bet, m_book}; }
+    void Build() override;
+
+private:
+    Routine ShowOrders();
+
+    std::deque<std::pair<int64_t, int64_t>> m_orderQueue;
+    int64_t m_bet = 0, m_book = 0;
+    Running running_;
+};
