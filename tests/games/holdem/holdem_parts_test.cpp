@@ -9,6 +9,7 @@
 #include "games/holdem/ui/card_check.h"
 #include "games/holdem/ui/hud.h"
 #include "games/holdem/ui/sound.h"
+#include "games/table/seat/seat_layout.h"
 #include "server/rooms/holdem_hand.h"
 #include "tests/games/holdem/holdem_stage.h"
 #include "tests/games/table_stage.h"
@@ -88,6 +89,22 @@ TEST(HoldemParts, MarksStandForTheSuitsOfThisServer) {
     EXPECT_EQ(MarkOfRank(1) + MarkOfRank(13) + MarkOfRank(10), "AK10");
     EXPECT_EQ(TopCard({2, 40, 1}), 40);
     EXPECT_EQ(TopCard({}), 0);
+    EXPECT_TRUE(MyChanceCheck(13, 24));  // king and jack
+    EXPECT_TRUE(MyChanceCheck(9, 23));   // nine and ten
+    EXPECT_TRUE(MyChanceCheck(2, 7));    // one suit
+    EXPECT_FALSE(MyChanceCheck(1, 25));  // ace and queen
+}
+
+TEST(HoldemParts, TablesOfTenAndSixPlacesHaveALayout) {
+    EXPECT_EQ(SeatLayout::GetPosRangeByFixPos(10, 9), 2);
+    EXPECT_EQ(SeatLayout::GetPosRangeByFixPos(6, 2), 1);
+    EXPECT_EQ(SeatLayout::GetPosRangeByFixPos(4, 0), 1);
+    EXPECT_EQ(SeatLayout::GetCenterOpenCardPos(3, 1), Vec2(-110, 35));
+    EXPECT_EQ(SeatLayout::GetCenterOpenCardPos(2, 2), Vec2(55, 35));
+    EXPECT_EQ(SeatLayout::GetOpenCardPos(6, 1, 2, 2), SeatLayout::GetPlayerPos(6, 1) + Vec2(15, 0));
+    EXPECT_EQ(SeatLayout::GetOpenCardPos(8, 1, 2, 2), Vec2());
+    EXPECT_FALSE(SeatLayout::IsSeatPosRight(10, 3));
+    EXPECT_TRUE(SeatLayout::IsCardPosPlus(8, 7));
 }
 
 TEST(HoldemParts, SliderSnapsToTheNearestStepAndDownFromTheMiddle) {

@@ -57,6 +57,8 @@ void BetManager_03::Build() {
         button.light = Image({-52, 24}, "CHECK2", {24, 24}, "Table");
         button.over = Image({-52, 24}, "CHECK", {30, 30}, "Table");
     }
+    timeBoard_ = Group(kBar + Vec2{0, 62})->Add<TimeBoard_03>();
+    BetPanelOff();
     InEveryLanguage([this] {
         for (const Button03& button : slots_) button.label->SetText(WordsOf(button.idx));
     });
@@ -163,6 +165,17 @@ void BetManager_03::BetBtnClick(int slot) {
     }
     const int64_t money = idx == BTN_RAISE_OK ? pad.RaiseMoney() : idx == BTN_CALL ? Holdem().l_callMoney : 0;
     S_BETTING<38>{.nBTNIDX = idx, .stBETMONEY = money}.send();
+}
+
+void BetManager_03::BetTimeBoardOn(float time) {
+    timeBoard_->object->SetActive(true);
+    time_.Stop();
+    time_ = Start(RunOut(time));
+}
+
+Routine BetManager_03::RunOut(float time) {
+    for (Progress passed{time}; !passed.Done(); co_await NextFrame()) timeBoard_->SetValue(1 - passed.Step());
+    TimerEnd();
 }
 
 void BetManager_03::BetSound(int64_t minBet, int64_t totalBet) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "games/holdem/bets/time_board.h"
 #include "protocol/room/buttons.h"
 #include "ui/view.h"
 
@@ -31,6 +32,11 @@ public:
 
     void BetBtnClick(int slot);
 
+    // A time that runs out above the bar.
+    void BetTimeBoardOn(float time);
+    void TimerEnd() { BetPanelOff(); }
+    void BetPanelOff() { timeBoard_->object->SetActive(false); }
+
     // How a bet sounds: the chips, by how many minimum bets it is worth.
     static void BetSound(int64_t minBet, int64_t totalBet);
 
@@ -47,10 +53,13 @@ private:
     static Slot SlotOf(BTN_IDX_03 idx);
     void Name(Slot slot, BTN_IDX_03 idx);
     void ShowLights();
+    Routine RunOut(float time);
     void ShowAmount(Slot slot, int64_t money);  // below the word
 
     std::array<Button03, kSlots> slots_;
     int64_t callMoney_ = 0;
     bool bBoxOver = true;  // others think
     int nbooking = kSlots;
+    Ref<TimeBoard_03> timeBoard_;
+    Running time_;
 };

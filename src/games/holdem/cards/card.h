@@ -35,7 +35,11 @@ public:
     // Tints a card of the announced hand.
     void JokboOnOff(bool on);
     void SetSprHide(bool hide) { sprMySpr->SetAlpha(hide ? 0 : 1); }
-    void SetOrder(int order) { sprMySpr->SetDepth(order); }
+    void SetOrder(int order);
+    // A glow over a card that wins; and what lies below one that slides.
+    void WinEffOnOff(bool bOnoff);
+    void SlideDummyActionOn() { sprDummySlide->SetAlpha(1); }
+    void SlideDummyActionOff();
     const Pose& Rest() const { return pose_; }
 
     // Off the table, back to the pack.
@@ -54,6 +58,8 @@ private:
     void Reset();
 
     Ref<Sprite> sprMySpr;
+    FIELD(Sprite, sprDummySlide);
+    FIELD(Sprite, sprWinEff);
     Pose pose_;  // where it lies or flies to
     bool opens_ = false;
     Running moving_, turning_;

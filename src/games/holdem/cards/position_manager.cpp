@@ -1,54 +1,46 @@
 #include "games/holdem/cards/position_manager.h"
 
 #include "games/holdem/cards/holdem_state.h"
+#include "games/table/seat/seat_layout.h"
 
 namespace {
 
-// `player` is where a hand lies open; the portrait stands `beside` it, so that neither covers the other.
-struct Place {
-    Vec2 player, beside, bet;
-};
-constexpr Vec2 kLeft{-118, 0}, kRight{118, 0};
-constexpr Place kNine[] = {
-    {{-129, -236}, kRight, {0, -124}}, {{158, -120}, kRight, {158, -41}}, {{395, -62}, kRight, {395, 22}},
-    {{395, 130}, kRight, {395, 207}},  {{120, 266}, kRight, {152, 166}},  {{-120, 266}, kLeft, {-152, 166}},
-    {{-395, 130}, kLeft, {-395, 207}}, {{-395, -62}, kLeft, {-395, 22}},  {{-158, -120}, kLeft, {-158, -41}}};
-constexpr Place kFive[] = {kNine[0], kNine[2], kNine[3], kNine[6], kNine[7]};
-constexpr Place kDealer{{0, 268}, {}, {0, 176}};
-
-const Place& At(int place) {
-    const int chairs = Holdem().Chairs();
-    if (place < 0 || place >= chairs) return kDealer;
-    if (chairs <= 5) return kFive[place];
-    return place < 9 ? kNine[place] : kDealer;
-}
+// The layout that has room for all chairs, and the dealer's place at its end.
+int Size() { return Holdem().Chairs() <= 5 ? 6 : 10; }
+int PlaceOf(int place) { return place < 0 || place >= Holdem().Chairs() ? Size() - 1 : place; }
 
 // The player himself, whose cards are large and lie beside him.
 bool IsOwn(int place) { return place == 0 && Holdem().bPlayMode; }
+bool IsDealer(int place) { return PlaceOf(place) == Size() - 1; }
 
 }  // namespace
 
-Vec2 PositionManager_03::GetPlayerPos(int place) { return At(place).player; }
+Vec2 PositionManager_03::GetPlayerPos(int place) { return SeatLayout::GetPlayerPos(Size(), PlaceOf(place)); }
 
+// A hand lies open at the seat itself.
 Vec2 PositionManager_03::GetPhotoPos(int place) {
-    return IsOwn(place) ? At(place).player : At(place).player + At(place).beside;
+    constexpr Vec2 kBeside{118, 0};
+    const Vec2 seat = GetPlayerPos(place);
+    if (IsOwn(place) || IsDealer(place)) return seat;
+    return place == 0 || IsCardPosPlus(place) ? seat + kBeside : seat - kBeside;
 }
 
 Vec2 PositionManager_03::GetCardPos(int place) {
     constexpr Vec2 kOwn{125, 0};
-    if (IsOwn(place)) return At(place).player + kOwn;
-    return At(place).player + Vec2{IsCardPosPlus(place) ? -10.f : 10.f, -4};
+    if (IsOwn(place)) return GetPlayerPos(place) + kOwn;
+    return GetPlayerPos(place) + Vec2{IsCardPosPlus(place) ? -10.f : 10.f, -4};
 }
 
-bool PositionManager_03::IsCardPosPlus(int place) { return IsOwn(place) || At(place).player.x > 0; }
+bool PositionManager_03::IsCardPosPlus(int place) {
+    return IsOwn(place) || SeatLayout::IsCardPosPlus(Size(), PlaceOf(place));
+}
 
 Vec2 PositionManager_03::GetOpenCardPos(int place, size_t count, size_t order) {
-    constexpr float kStep = 30;
-    return At(place).player + Vec2{(static_cast<float>(order) - static_cast<float>(count - 1) / 2) * kStep, 0};
+    return SeatLayout::GetOpenCardPos(Size(), PlaceOf(place), static_cast<int>(count), static_cast<int>(order) + 1);
 }
 
-Vec2 PositionManager_03::GetBetMoneyPos(int place) { return At(place).bet; }
-Vec2 PositionManager_03::GetDealerPos() { return kDealer.player; }
+Vec2 PositionManager_03::GetBetMoneyPos(int place) { return SeatLayout::GetBetMoneyPos(Size(), PlaceOf(place)); }
+Vec2 PositionManager_03::GetDealerPos() { return GetPlayerPos(Holdem().Chairs()); }
 
 Vec2 PositionManager_03::GetCenterCard(int count, int idx) {
     constexpr float kStep = 122, kRow = 60;

@@ -54,6 +54,8 @@ public:
     // The second one bobs until he has looked at it.
     void LiftCard();
     void ReSetCard();
+    // Both fall into their places from a little aside.
+    Routine ResetPos(float WaitTime, Vec2 tempVector);
     void ResultCardOpen();
     void MyCardHideOnoff(bool hide);
     void MyCardSprOpen();
@@ -106,6 +108,7 @@ protected:
     Vec2 PosOf(int place) const override;
     void ShowTable(bool on) override;
     void AskForSeat() override;
+    Vec2 CrownPlace() const override;
 
 private:
     void BuildPads();

@@ -72,6 +72,17 @@ void Player_03::ReSetCard() {
     for (size_t order = 0; order < cards.size(); ++order) cards[order]->Fly(CardPose(order), kSettle);
 }
 
+Routine Player_03::ResetPos(float WaitTime, Vec2 tempVector) {
+    constexpr Vec2 kAbove{0, 10}, kAside{-10, 0};
+    co_await Seconds(WaitTime);
+    if (cards.size() != 2) co_return;
+    const Card_03::Pose first = CardPose(0), second{CardPose(1).at + tempVector, CardPose(1).scale, CardPose(1).angle};
+    cards[0]->Deal(first.at + tempVector + kAside, first, kSettle);
+    cards[1]->Deal(second.at + kAbove, second, kSettle);
+    co_await Seconds(kSettle);
+    if (cards.size() == 2) cards[1]->SlideDummyActionOn();
+}
+
 void Player_03::ResultCardOpen() {
     if (bCardOpen || bFold) return;
     bCardOpen = true;
