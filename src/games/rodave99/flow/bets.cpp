@@ -6,6 +6,7 @@
 #include "games/rodave99/sound.h"
 #include "games/rodave99/table/table_events.h"
 #include "games/rodave99/table/table_state.h"
+#include "games/table/seat/turn_light.h"
 
 // The money of a hand: antes, bets, and the pot with what it brings.
 
@@ -100,7 +101,9 @@ void HandFlow_39::EndBetting() {
     BetManager::instance->EndBetting(me && !me->user.Handcard.empty());
 }
 
+// Nobody's turn is any more.
 void HandFlow_39::OffAllTimer() {
+    TurnLight::Instance->Off();
     for (const auto& seat : PlayerUI::players) seat->SetTimer(0);
 }
 

@@ -35,6 +35,7 @@ protected:
 private:
     void BuildCloth();
     void GameStep(GAME_STEP_RODAVE99 step, float seconds, int serial);
+    void BeginOwnTurn();
     void StepEnds(GAME_STEP_RODAVE99 step);
     void SetMySerial(int serial);
     // The chairs turn so that the own one is at the foot.

@@ -77,8 +77,9 @@ void Rodave99GameMain::Build() {
 void Rodave99GameMain::BuildCloth() {
     const auto in = In(Layer({}, TableLayer::kCloth)->object);
     Photo({}, {1600, 1200}, Cloth());
-    Image({-536, 328}, "PLATE_DARK", {190, 46});
-    lbOption = Text({-536, 329}, 176, {}, {20, Style::kIvory, "bold"});
+    const auto atEdge = In(Held({-1, 0}));
+    Image({-523, 325}, "PLATE_DARK", {210, 46});
+    lbOption = Text({-523, 326}, 194, {}, {20, Style::kIvory, "bold"});
     InEveryLanguage([this] {
         const std::string rule = Rodave99().nRule == 1 ? TextOf(LTEXTRODAVE99IDX::T_OPTION) : "NORMAL";
         lbOption->SetText(rule + " / " + cGlobalFunctions::GetMoneyString(Rodave99().stAnte));

@@ -3,6 +3,7 @@
 #include "games/rodave99/seats/mix_button.h"
 #include "games/rodave99/sound.h"
 #include "games/rodave99/table/table_events.h"
+#include "games/table/seat/turn_light.h"
 #include "games/table/winner_show.h"
 
 // The steps of a hand: each begins, and ends.
@@ -49,7 +50,7 @@ void Rodave99GameMain::GameStep(GAME_STEP_RODAVE99 step, float seconds, int seri
             hand_->FinishDeal();
             HandFlow_39::OffAllTimer();
             if (PlayerUI* seat = PlayerUI::BySerial(serial)) {
-                if (seat->IsMe()) Announce(SOUNDIDX::GAME_TURN);
+                if (seat->IsMe()) BeginOwnTurn();
                 seat->SetTimer(seconds);
                 seat->HideBetSign();
             }
@@ -97,6 +98,13 @@ void Rodave99GameMain::GameStep(GAME_STEP_RODAVE99 step, float seconds, int seri
         default:
             break;
     }
+}
+
+void Rodave99GameMain::BeginOwnTurn() {
+    std::vector<Ref<Object>> bones;
+    for (const auto& bone : PlayerUI::Me()->lHand) bones.emplace_back(bone->object);
+    Announce(SOUNDIDX::GAME_TURN);
+    TurnLight::Instance->Light(std::move(bones), BetManager::instance->Boxes());
 }
 
 void Rodave99GameMain::StepEnds(GAME_STEP_RODAVE99 step) {
