@@ -1,5 +1,6 @@
 // What several tables share and each has in its own way; and that none of them leaves anything behind.
 #include "core/store/config.h"
+#include "core/text/tables/holdem.h"
 #include "engine/device/audio.h"
 #include "games/domino/seats/player.h"
 #include "games/susun/seats/player.h"
@@ -7,6 +8,7 @@
 #include "games/table/hud/speech_box.h"
 #include "games/table/hud/table_dialog.h"
 #include "games/table/hud/table_sound.h"
+#include "games/table/seat/seats.h"
 #include "games/table/tournament/death_match.h"
 #include "games/table/winner_show.h"
 #include "protocol/room/domino.h"
@@ -63,11 +65,8 @@ TEST_F(SharedParts, OnlyItsOwnButtonsEndTheOfferToBuyInAgain) {
             return std::ranges::any_of(World::Roots(),
                                        [](Object* root) { return root->FirstBelow<TableDialog>(false); });
         };
-        ForRoom<R_DMREBUYIN>([](auto offer) {
-            offer.nBUYINBTN = 1;
-            offer.nREMAINSEC = 9'000;
-            Tell(offer);
-        });
+        const R_DMREBUYIN<38> offer{.nBUYINBTN = 1, .nREMAINSEC = 9'000};
+        DeathMatch::Instance->DMReBuyIn(offer);
         driver.Run(0.5);
         driver.Key("back");
         driver.Run(0.3);
@@ -82,8 +81,8 @@ TEST_F(SharedParts, OnlyItsOwnButtonsEndTheOfferToBuyInAgain) {
 }
 
 TEST_F(SharedParts, WhoGaveUpIsToldWhereHisChairIs) {
-    SitDown("38");
-    Tell(R_DMGIVEUPBUYIN<38>{.stTOTALMONEY = 50'000, .lBUYINS = {{.nFROMSERIAL = 1, .nTOSERIAL = 1}}});
+    SitDown("37");
+    Tell(R_DMGIVEUPBUYIN<37>{.stTOTALMONEY = 50'000, .lBUYINS = {{.nFROMSERIAL = 1, .nTOSERIAL = 1}}});
     TableSeat& budi = *Seats::BySerial(1);
     budi.object->SetPosition(budi.object->Position() + Vec3{0.3f, 0.2f});  // the chairs turn
     Run(0.1);
@@ -97,10 +96,10 @@ TEST_F(SharedParts, WhoGaveUpIsToldWhereHisChairIs) {
 }
 
 TEST_F(SharedParts, OneAmountStandsAtAPlayerUntilTheNextHand) {
-    for (const char* game : {"36", "37", "38", "39", "40", "41"}) {
+    for (const auto& [game, place] : {std::pair{"36", 1}, {"37", 1}, {"38", 1}, {"39", 1}, {"40", 2}, {"41", 1}}) {
         SCOPED_TRACE(game);
         SitDown(game);
-        TableSeat& budi = *Seats::BySerial(1);
+        TableSeat& budi = *Seats::At(place);
         const OutcomePlate& plate = *budi.object->FirstBelow<OutcomePlate>();
         const auto reads = [&](const char* label) { return plate.object->Find(label)->Get<Label>()->PlainText(); };
         budi.ShowOutcome(30'000, "Scoop");

@@ -30,7 +30,7 @@ void ChooseFriends(Component& who, FB::Callback chosen) {
     const auto once = [chosen, told = std::make_shared<bool>(false)](const FB::Result& result) {
         if (!std::exchange(*told, true)) chosen(result);
     };
-    WithFacebook(who, [=, &who] { FB::AppRequest("Select Friends", {}, {&who, once}); });
+    WithFacebook(who, [=, &who] { FB::AppRequest(ByLanguage({"Select Friends", "Pilih Teman"}), {}, {&who, once}); });
 }
 
 bool IsDone(const FB::Result& result) {
