@@ -183,8 +183,7 @@ void Court(Canvas& c, const Value& value) {
     const Dress dress = value.Red() ? Dress{Color::Hex(0xC23A2E), kGold, Color::Hex(0x8A5A2B)}
                                     : Dress{Color::Hex(0x24506B), Color::Hex(0xF0BF4A), Color::Hex(0x3E3630)};
     constexpr double kHalf = 33, kTall = 81;  // of the frame, clear of the letters
-    c.New().Round(x - kHalf, y - kTall, 2 * kHalf, 2 * kTall, 5);
-    c.Fill(Paint::Down(y - kTall, y + kTall, {Color::Hex(0xFFF3D2), Color::Hex(0xFFFBEE), Color::Hex(0xFFF3D2)}));
+    c.New().Round(x - kHalf, y - kTall, 2 * kHalf, 2 * kTall, 5).Fill(dress.trim.Alpha(0.14));
     c.Inside([&] {
         c.At(x - kHalf, y - kTall, 1, 0, [&] { Lattice(c, 2 * kHalf, 2 * kTall, 11, dress.trim.Alpha(0.35)); });
     });
@@ -215,10 +214,20 @@ void Scaled(Canvas& c, const std::function<void()>& draw) {
     cairo_restore(c.cr);
 }
 
+// A face is ink alone: it lies on the paper, which may be tinted.
+void Paper(Canvas& c, const Wanted&) {
+    Scaled(c, [&] { Blank(c, Paint::Down(0, kHigh, {kWhite, Color::Hex(0xFBF7EC)})); });
+}
+
+// Around a marked card, in white for any colour.
+void Mark(Canvas& c, const Wanted&) {
+    constexpr double kEdge = kMargin + 2.2;
+    Scaled(c, [&] { c.New().Round(kEdge, kEdge - 0.8, kWide - 2 * kEdge, kHigh - 2 * kEdge, 9).Stroke(5, kWhite); });
+}
+
 void FacePicture(Canvas& c, const Wanted& wanted) {
     const Value value = ValueOf(wanted);
     Scaled(c, [&] {
-        Blank(c, Paint::Down(0, kHigh, {kWhite, Color::Hex(0xFBF7EC)}));
         if (value.number == 1) {
             Ace(c, value);
         } else if (value.number > 10) {
@@ -312,6 +321,8 @@ Canvas& Suit(Canvas& c, char suit, double x, double y, double size) {
 
 Painters CardPainters() {
     return {{"card", FacePicture},
+            {"cardpaper", Paper},
+            {"cardmark", Mark},
             {"jackpotace", JackpotAce},
             {"cardback", Back},
             {"smallcard", Small},

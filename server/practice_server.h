@@ -70,6 +70,7 @@ public:
     const Options options;
     const std::filesystem::path& data = options.data;
     std::map<std::string, Player> players;
+    int language = 0;  // of who signed in last: a page is not told who reads it
     ServiceBook services;
     Cups cups;
     Player* BySession(const std::string& id, const std::string& key);

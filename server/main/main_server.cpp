@@ -42,7 +42,7 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
     session.player = server_.BySession(login.szID, login.szSID);
     auto& client = session.connection;
     if (!session.player) return client.Close();
-    session.player->language = login.nLANGCODE;
+    session.player->language = server_.language = login.nLANGCODE;
     const bool elsewhere = std::any_of(sessions_.begin(), sessions_.end(), [&](const auto& other) {
         return other.first != &client && other.second.player == session.player;
     });
@@ -110,8 +110,8 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         };
         using Server = MainServer;
         on(S_00_REQ_PING01{}, [](Server&, Session& s, const auto&) { s.connection.Send(R_00_REF_PING01{}); });
-        on(S_00_REQ_CHANGELANG{}, [](Server&, Session& s, const auto& request) {
-            s.player->language = request.nLANGCODE;
+        on(S_00_REQ_CHANGELANG{}, [](Server& server, Session& s, const auto& request) {
+            s.player->language = server.server_.language = request.nLANGCODE;
             s.connection.Send(R_00_REF_CHANGELANG{request.nLANGCODE});
             Greet(s.connection, *s.player);
             s.connection.Send(PlaySettings(*s.player));

@@ -83,9 +83,21 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"Every quest pays when it is done.", "Setiap misi yang selesai memberi hadiah."},
     {"Found!", "Ketemu!"},
     {"A coin under the table is worth 25 gold.", "Koin di bawah meja bernilai 25 gold."},
-    {"Choose six characters for your safe. You need them each time.", "Pilih enam karakter untuk brankasmu. Kamu memerlukannya setiap kali."},
+    {"Choose a password of 6 to 12 characters for your safe. You need it each time.", "Pilih kata sandi 6 sampai 12 karakter untuk brankasmu. Kamu memerlukannya setiap kali."},
     {"Your safe does not do that today.", "Brankasmu tidak bisa melakukannya hari ini."},
     {"Play a little every day: each step of the gauge pays.", "Main sedikit setiap hari: tiap langkah memberi hadiah."},
+
+    // pages
+    {"You are signed in", "Kamu sudah masuk"},
+    {"Go back to the game.", "Kembali ke permainan."},
+    {"This week's best", "Terbaik minggu ini"},
+    {"Your orders", "Pesananmu"},
+    {"All of it is practice.", "Semuanya hanya latihan."},
+    {"Your photo", "Fotomu"},
+    {"Send", "Kirim"},
+    {"Please open this page from the game.", "Buka halaman ini dari permainan."},
+    {"Thank you. Go back to the game.", "Terima kasih. Kembali ke permainan."},
+    {"That is no picture. Please try another one.", "Itu bukan gambar. Coba yang lain, ya."},
 
     // quests
     {"New quests come at midnight.", "Misi baru datang tengah malam."},
@@ -104,9 +116,12 @@ const std::map<std::string_view, const char*> kIndonesian{
 
 }  // namespace
 
-std::string Told(const Player& player, const std::string& english, const std::string& name) {
+std::string Told(int language, const std::string& english) {
     const auto found = kIndonesian.find(english);
-    const bool translated = player.language && found != kIndonesian.end();
-    const std::string text = translated ? found->second : english;
+    return language && found != kIndonesian.end() ? found->second : english;
+}
+
+std::string Told(const Player& player, const std::string& english, const std::string& name) {
+    const std::string text = Told(player.language, english);
     return name.empty() ? text : Filled(text, {{"@", name}});
 }

@@ -29,6 +29,13 @@ std::optional<WebAnswer> AnswerPurse(PracticeServer& server, const WebRequest& r
         if (!player) return Value("");
         return Value(page == "get_useroncash.html" ? std::to_string(player->cash) : Buy(*player, field("p_bi")));
     }
+    if (page == "changeboxpass_mobi.html") {
+        const auto player = server.players.find(field("id"));
+        const bool known = player != server.players.end() && player->second.holdings.safePassword == field("old") &&
+                           !field("new").empty();
+        if (known) player->second.holdings.safePassword = field("new");
+        return Value(known ? "0" : "1");
+    }
     if (page != "setboxpass_mobi.html" && page != "loginbox_mobi.html") return std::nullopt;
     const auto player = server.players.find(field("uid"));
     if (player == server.players.end() || field("upwd").empty()) return Value("1|");

@@ -71,13 +71,15 @@ const Player* BySession(PracticeServer& server, const std::string& session) {
 // For those who play on a desktop: they choose the picture in their browser.
 WebAnswer UploadPage(PracticeServer& server, const WebRequest& request) {
     const Player* player = BySession(server, Field(request, "sid"));
-    const char* text = !player                ? "Please open this page from the game."
-                       : request.body.empty() ? R"(<form method="post" enctype="multipart/form-data">)"
-                                                R"(<input type="file" name="fileupload" accept="image/png,image/jpeg">)"
-                                                R"(<button>Send</button></form>)"
+    if (player && request.body.empty())
+        return Page(server, "Your photo",
+                    R"(<form method="post" enctype="multipart/form-data">)"
+                    R"(<input type="file" name="fileupload" accept="image/png,image/jpeg"><button>)" +
+                        Told(server.language, "Send") + "</button></form>");
+    const char* text = !player                                  ? "Please open this page from the game."
                        : Keep(server, player->id, request.body) ? "Thank you. Go back to the game."
                                                                 : "That is no picture. Please try another one.";
-    return {"<html><body><h1>Your photo</h1><p>" + std::string(text) + "</p></body></html>", "text/html"};
+    return Page(server, "Your photo", Told(server.language, text));
 }
 
 // One word: 0 paid out, 1 no receipt, 2 paid out before, 99 nobody's session.
@@ -110,6 +112,11 @@ WebAnswer VideoReward(PracticeServer& server, const WebRequest& request) {
 
 }  // namespace
 
+WebAnswer Page(const PracticeServer& server, const std::string& heading, const std::string& text) {
+    return {"<html><body><h1>" + Told(server.language, heading) + "</h1><p>" + text + "</p></body></html>",
+            "text/html"};
+}
+
 std::string PhotoOf(const std::string& nick) { return nick + ".png"; }
 
 std::optional<WebAnswer> AnswerService(PracticeServer& server, const WebRequest& request) {
@@ -128,7 +135,7 @@ std::optional<WebAnswer> AnswerService(PracticeServer& server, const WebRequest&
     if (ends("/AndroidPurchaseVerify/game_call.html")) return Receipt(server, request);
     if (ends("facebook_friend.html")) return WebAnswer{"0", "text/plain"};
     if (ends("/store/account/orderhistory/"))
-        return WebAnswer{"<html><body><h1>Your orders</h1><p>All of it is practice.</p></body></html>", "text/html"};
+        return Page(server, "Your orders", Told(server.language, "All of it is practice."));
     if (ends("adop_clientcallback.html")) return VideoReward(server, request);
     return {};
 }

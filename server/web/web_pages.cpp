@@ -6,9 +6,9 @@
 #include <nlohmann/json.hpp>
 #include <random>
 
-#include "server/practice_server.h"
-#include "server/web/service_pages.h"
+#include "server/main/words.h"
 #include "server/web/purse_pages.h"
+#include "server/web/service_pages.h"
 
 namespace {
 
@@ -66,7 +66,7 @@ WebAnswer FacebookSignIn(PracticeServer& server, const WebRequest& request) {
 // What a desktop opens in the browser; the client asks meanwhile whether it was.
 WebAnswer FacebookInBrowser(PracticeServer& server, const WebRequest& request) {
     FacebookPlayer(server, Field(request, "pckey"));
-    return {"<html><body><h1>You are signed in</h1><p>Go back to the game.</p></body></html>", "text/html"};
+    return Page(server, "You are signed in", Told(server.language, "Go back to the game."));
 }
 
 WebAnswer CheckBrowser(PracticeServer& server, const WebRequest& request) {
@@ -84,6 +84,14 @@ WebAnswer SignIn(PracticeServer& server, const WebRequest& request) {
     return Numbered({id, player.sessionKey});
 }
 
+// The account's password. That of the safe lies with the purse.
+WebAnswer ChangePassword(PracticeServer& server, const WebRequest& request) {
+    const auto player = server.players.find(Field(request, "id"));
+    if (player == server.players.end() || player->second.password != Field(request, "old")) return Numbered({"1"});
+    player->second.password = Field(request, "new");
+    return Numbered({"0"});
+}
+
 WebAnswer ConnectInfo(PracticeServer& server) {
     if (server.Granted("server check")) return Numbered({"1002|127.0.0.1|0"});
     if (server.Granted("try again")) return Numbered({"1003|127.0.0.1|0"});
@@ -97,8 +105,8 @@ WebAnswer GameList(PracticeServer& server) {
     return {Json{{"gamelist", {entry}}}.dump()};
 }
 
-WebAnswer News() {
-    return {R"(<html><head><title>News</title></head><body>
+WebAnswer News(int language) {
+    constexpr const char* kNews[] = {R"(<html><head><title>News</title></head><body>
 <h1>Welcome to the practice tables</h1>
 <p>Everything here runs on this machine, and all gold is play gold.</p>
 <h2>Tonight</h2>
@@ -106,14 +114,22 @@ WebAnswer News() {
 <li>Domino &amp; Rodave99: take a bone and have a go</li>
 <li>Free gold every few hours on the main screen</li></ul>
 </body></html>)",
-            "text/html"};
+                                     R"(<html><head><title>Berita</title></head><body>
+<h1>Selamat datang di meja latihan</h1>
+<p>Semua di sini berjalan di perangkat ini, dan semua gold hanya untuk latihan.</p>
+<h2>Malam ini</h2>
+<ul><li>Texas Hold'em: sembilan kursi, lawan yang ramah</li>
+<li>Domino &amp; Rodave99: ambil batumu dan coba</li>
+<li>Gold gratis setiap beberapa jam di layar utama</li></ul>
+</body></html>)"};
+    return {kNews[language != 0], "text/html"};
 }
 
-WebAnswer Ranking() {
-    return {R"(<html><head><title>Ranking</title></head><body>
-<h1>This week's best</h1>
+WebAnswer Ranking(int language) {
+    return {fmt::format(R"(<html><body><h1>{}</h1>
 <ol><li>Intan: 52,000 G</li><li>Dewa: 44,100 G</li><li>Budi: 31,800 G</li></ol>
 </body></html>)",
+                        Told(language, "This week's best")),
             "text/html"};
 }
 
@@ -126,8 +142,8 @@ WebAnswer AnswerPage(PracticeServer& server, const WebRequest& request) {
         return {"noted\n", "text/plain"};
     }
     if (auto answer = AnswerService(server, request)) return *answer;
-    if (page == "news.html") return News();
-    if (request.path == "/pages/rank/index.html") return Ranking();
+    if (page == "news.html") return News(server.language);
+    if (request.path == "/pages/rank/index.html") return Ranking(server.language);
     if (page == "baseinfo.html") return Numbered({"0", "", server.WebAddress(), server.WebAddress()});
     if (page == "get_gamelist_mobi.html") return GameList(server);
     if (page == "getversion.html") return Numbered({server.Granted("old version") ? "N" : "Y"});
@@ -145,8 +161,8 @@ WebAnswer AnswerPage(PracticeServer& server, const WebRequest& request) {
     if (page == "chkpclogin.html") return CheckBrowser(server, request);
     if (page == "gamecnnt_mproc.html") return ConnectInfo(server);
     if (const auto purse = AnswerPurse(server, request, page)) return *purse;
-    if (page == "findpass_mobi.html" || page == "findboxpass_mobi.html" || page == "changepass_mobi.html" ||
-        page == "changeboxpass_mobi.html")
-        return Numbered({"0"});
+    if (page == "changepass_mobi.html") return ChangePassword(server, request);
+    if (page == "findpass_mobi.html" || page == "findboxpass_mobi.html")
+        return Numbered({server.players.contains(Field(request, "id")) ? "0" : "1"});
     return {"", "text/plain", 404};
 }

@@ -1,14 +1,7 @@
 #pragma once
 #include "engine/device/http.h"
 #include "ui/view.h"
-
-// What a reader sees of a page.
-struct PageLine {
-    std::string text;
-    bool title = false;
-    bool operator==(const PageLine&) const = default;
-};
-std::vector<PageLine> ReadableLines(std::string_view html);
+#include "ui/web_page.h"
 
 // A page of the web inside the app. There is no browser to embed here: it shows what the page says, and whoever drives
 // it loads what a link leads to and makes the page's calls.

@@ -73,19 +73,19 @@ TEST_F(GiftsTest, FriendsPayWhenTheirTimeHasCome) {
 TEST_F(GiftsTest, WhoeverIsInvitedGetsAWord) {
     Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 1);
     Open({});
-    const auto invite = [&](const char* answer, const char* outcome) {
+    const auto invite = [&](const char* answer, LTEXTUIIDX outcome) {
         driver.Tap("OnInviteFacebookFriend");
         driver.Run(1);
-        driver.Expect("m_lbText", "Select Friends");
+        driver.Expect("m_lbText", "Pilih Teman");
         driver.Tap("OnChoice#0");
         driver.Run(1);
-        driver.Expect("m_lbText", "Invite");
+        driver.Expect("m_lbText", "Undangan");
         driver.Tap(answer);
         driver.Run(1);
-        EXPECT_TRUE(PANEL_ScrollMessage::g_Instance->IsSameMessage(outcome));
+        EXPECT_TRUE(PANEL_ScrollMessage::g_Instance->IsSameMessage(TextOf(outcome)));
     };
-    invite("OnChoice#0", "เชิญชวนสำเร็จ");
-    invite("OnChoice#1", "ยกเลิกการเชิญชวน");
+    invite("OnChoice#0", LTEXTUIIDX::FB_INVITE_SUCCESS);
+    invite("OnChoice#1", LTEXTUIIDX::M_NOT_INVITED);
     driver.Tap("OnInviteFacebookFriend");
     driver.Run(1);
     driver.Tap("OnChoice#1");

@@ -189,10 +189,10 @@ TEST_F(FacebookTest, LeadsToAnAccountAndBackToItAtTheNextStart) {
 
     Answer("mobile_openIdLogin.html", "");
     StartClient();
-    ExpectBox("Auth Facebook failed", "m_btnClose");
+    ExpectBox(M_FACEBOOK_REFUSED, "m_btnClose");
     Answer("getfbookkey.html", "");
     driver.Tap("OnFacebookLogin");
-    ExpectBox("Get Facebook key failed", "m_btnClose");
+    ExpectBox(M_FACEBOOK_NO_KEY, "m_btnClose");
 }
 
 TEST_F(FacebookTest, AHandedOverSignInNeedsIdAndPassword) {

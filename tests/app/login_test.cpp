@@ -7,6 +7,8 @@ namespace {
 
 using enum LTEXTUIIDX;
 
+std::string NotReached() { return TextOf(M_CAN_NOT_JOIN_SERVER) + "\n" + TextOf(M_TRY_AGAIN); }
+
 constexpr auto kSignedIn = R"({"jsonrtn0":"account","jsonrtn1":"SESSION"})";
 
 struct LoginRoadTest : PracticeStage {
@@ -70,8 +72,8 @@ TEST_F(LoginTest, WhatStopsTheLoadingSaysSo) {
     } stops[] = {
         {"get_assetinfo.html", R"({"jsonrtn0":"1"})", "m_btnOk", ASSET_FAILED_DOWNLOAD},
         {"getversion.html", R"({"jsonrtn0":"N"})", "m_btnOk", M_VERSION_ERR_OPEN_DOWNLOAD},
-        {"getversion.html", "", "m_btnNo", M_CAN_NOT_JOIN_SERVER},
-        {"get_gamelist_mobi.html", "", "m_btnNo", M_CAN_NOT_JOIN_SERVER},
+        {"getversion.html", "", "m_btnNo", NotReached()},
+        {"get_gamelist_mobi.html", "", "m_btnNo", NotReached()},
         {"baseinfo.html", R"({"jsonrtn0":"1","jsonrtn1":"Back at noon","jsonrtn2":"","jsonrtn3":""})", "m_btnOk",
          "Back at noon"},
         {"baseinfo.html", "", "m_btnOk", M_CAN_NOT_JOIN_SERVER},
@@ -176,7 +178,7 @@ TEST_F(LoginTest, AnUnreachableSignInIsSentAgain) {
     driver.Wait("m_btnYes", kPatience);
     const auto sent = Sent("login_kelvo_proc.html");
     Answer("login_kelvo_proc.html", R"({"jsonrtn0":"1","jsonrtn1":""})");
-    ExpectBox(M_CAN_NOT_JOIN_SERVER, "m_btnYes");
+    ExpectBox(NotReached(), "m_btnYes");
     WaitFor([] { return Told(M_LOGIN_ERROR_1); });
     EXPECT_EQ(Sent("login_kelvo_proc.html"), sent);
 }

@@ -66,7 +66,7 @@ TEST_F(WebPopupTest, APageThatWasTickedStaysAwayToday) {
     EXPECT_FALSE(PANEL_WebView::IsEnableWindow());
     Show({"NONE", "/a", "/b"});
     EXPECT_FALSE(PANEL_WebView::IsEnableWindow());
-    driver.Expect("m_lbMsg", "ไม่มีประกาศค่ะ");
+    driver.Expect("m_lbMsg", TextOf(LTEXTUIIDX::M_NO_NOTICES));
     PANEL_MessageBox::g_Instance->OnClose();
 
     DeviceStore::SetString("ViewURLTime1", "20200101");
@@ -117,16 +117,25 @@ TEST_F(WebPopupTest, ThePageCanBeWalkedThrough) {
 }
 
 TEST(WebText, IsWhatAReaderSees) {
+    using enum PageLine::Kind;
     const std::pair<const char*, std::vector<PageLine>> pages[] = {
-        {"<html><head><title>T</title></head><body><h1>Hi</h1>\n <p>You  &amp; me<br>here</p></body>",
-         {{"Hi", true}, {"You & me"}, {"here"}}},
-        {"<ul><li>One</li><li>Two</li></ul>", {{"\u2022 One"}, {"\u2022 Two"}}},
-        {"a<script>if (a < b) x('</p>')</script>b &lt;3 &unknown; [b]", {{"ab <3 &unknown; [b]"}}},
-        {"<", {}},
-        {"text <p", {{"text "}}},
-        {"&", {{"&"}}},
+        {"<title>T</title><h1>Hi</h1>\n <p>You  &amp; me<br>here</p>",
+         {{kTitle, "Hi"}, {kText, "You & me"}, {kText, "here"}}},
+        {"<title>T</title><h2>Hi</h2>text", {{kTitle, "T"}, {kHeading, "Hi"}, {kText, "text"}}},
+        {"<ul><li>One</li><li><p>Two</p></li></ul><ol><li>a</li>\n<li>b</li></ol>",
+         {{kItem, "One"}, {kItem, "Two"}, {kItem, "a", 1}, {kItem, "b", 2}}},
+        {"<table><tr><th>1</th><td>Ayu</td></tr><tr><td>2</td></tr></table>", {{kText, "1 Ayu"}, {kText, "2"}}},
+        {"a<script>for (i = 0; i < 3; ++i) x('</p>');</script>b", {{kText, "ab"}}},
+        {"caf&eacute; &#8217;s &lt;3 &unknown; [b]", {{kText, "café ’s <3 &unknown; [b]"}}},
+        {"<!-- a > b <p>no --><p title=\"a > b\">yes", {{kText, "yes"}}},
+        {"text <p", {{kText, "text"}}},
+        {"", {}},
     };
     for (const auto& [page, lines] : pages) EXPECT_EQ(ReadableLines(page), lines) << page;
+
+    std::string deep;
+    for (int i = 0; i < 100'000; ++i) deep += "<div>";
+    EXPECT_TRUE(ReadableLines(deep + "x").size() <= 1);  // and there is room for it on the stack
 }
 
 }  // namespace

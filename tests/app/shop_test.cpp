@@ -1,5 +1,4 @@
 #include "app/social/shop/shop.h"
-#include "core/text/tables/app.h"
 
 #include <gmock/gmock.h>
 
@@ -8,6 +7,7 @@
 #include "app/social/shop/purchase_questions.h"
 #include "app/social/shop/save_money.h"
 #include "app/social/shop/web_shop.h"
+#include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
 #include "tests/app/gold_fixture.h"
 #include "tests/web_server.h"
@@ -136,7 +136,7 @@ TEST_F(ShopTest, AmountsAreSpelledInPictures) {
     };
     EXPECT_EQ(spelled("1,234G"), "1@0 10@10 2@20 3@35 4@50 12_65 ");
     EXPECT_EQ(digits->object->Find("digits")->LocalPosition().x, 24);
-    EXPECT_EQ(spelled("10G5SS", true), "1@0 0@15 12_30 5_45 _60 _75 ");
+    EXPECT_EQ(spelled("10G5SS", true), "1@0 0@15 12_30 5_45 13_60 13_75 ");
 }
 
 TEST_F(ShopTest, ABalanceThatCannotBeReadIsAskedForFourTimes) {

@@ -48,7 +48,7 @@ TEST_F(RecordPanelTest, TheBestHandsAreShown) {
     EXPECT_TRUE(panel->m_objBestHand[2]->Active() && !panel->m_objBestHand[0]->Active());
     EXPECT_EQ(Cards(2), "");
     EXPECT_EQ(panel->m_lbBestMoney[2]->Text(), "-");
-    EXPECT_EQ(panel->m_lbBestName[2]->Text(), "ยังไม่มีประวัติค่ะ");
+    EXPECT_EQ(panel->m_lbBestName[2]->Text(), TextOf(LTEXTUIIDX::M_NO_LIST_SAFE_INFOS));
 }
 
 }  // namespace

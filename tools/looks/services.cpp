@@ -66,6 +66,7 @@ void Photos(Driver&) {
 const Looks services{
     {"service_store", Store},
     {"service_store_words", PurchaseWords(LTEXTUIIDX::IAP_CONFIRM_REQTIME_DELAYED)},
+    {"service_store_failed", PurchaseWords(LTEXTUIIDX::IAP_FAILED_PURCHASE)},
     {"service_store_thanks", PurchaseWords(LTEXTUIIDX::IAP_SUCCESS_CONFIRM_RECEIPT)},
     {"service_video", Video},
     {"service_share",

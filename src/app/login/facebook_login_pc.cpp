@@ -16,9 +16,9 @@ void cFacebookLoginForPC::OnFacebookLogin() {
 Routine cFacebookLoginForPC::LogIn() {
     const Http keyPage = CustomWWW::Make(cWWWManager::Get_UrlStatic(WEBURL::GET_FACEBOOK_PC_LOGIN_KEY));
     co_await keyPage.Finished();
-    if (keyPage.Failed()) co_return GiveUp("Hệ thống mạng không ổn định, vui lòng thử lại lần nữa");
+    if (keyPage.Failed()) co_return GiveUp(LTEXTUIIDX::M_UNSTABLE_NETWORK);
     const auto key = WebValue(keyPage.Body());
-    if (!key) co_return GiveUp("Jaringan tidak stabil.Silakan coba lagi.");
+    if (!key) co_return GiveUp(LTEXTUIIDX::M_UNSTABLE_NETWORK);
     Device::OpenAddress(WithQuery(
         cWWWManager::Get_UrlStatic(WEBURL::GET_FACEBOOK_PC_LOGIN_URL),
         {{"ccode", cGlobalInfos::GetClientStringCode()}, {"pckey", *key}, {"gcode", cGlobalInfos::GetGameCode()}}));
@@ -34,7 +34,7 @@ Routine cFacebookLoginForPC::LogIn() {
                                                      {"accuniqid", Device::uniqueId}}));
         co_await page.Finished();
         const auto state = WebValue(page.Body(), 0), session = WebValue(page.Body(), 1);
-        if (page.Failed() || !state || !session) co_return GiveUp("Jaringan tidak stabil, silakan coba lagi");
+        if (page.Failed() || !state || !session) co_return GiveUp(LTEXTUIIDX::M_UNSTABLE_NETWORK);
         if (*state == "Y") co_return cLoginInterface::GetInstance()->FacebookIdConnection(*session);
         if (*state == "E") co_return ShowCircle(false);
         co_await Seconds(kBetweenChecks);

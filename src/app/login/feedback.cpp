@@ -11,3 +11,8 @@ void ShowBox(MESSAGE_WINDOW_TYPE type, Words text, MessageBox::returnFunc answer
     ShowCircle(false);
     PANEL_MessageBox::g_Instance->Show(true, type, {}, std::move(text), std::move(answer));
 }
+
+void AskToTryAgain(MessageBox::returnFunc answer) {
+    ShowBox(MESSAGE_WINDOW_TYPE::YES_NO,
+            TextOf(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER) + "\n" + TextOf(LTEXTUIIDX::M_TRY_AGAIN), std::move(answer));
+}

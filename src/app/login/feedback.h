@@ -10,3 +10,5 @@ void ShowCircle(bool on);
 void ShowLine(LTEXTUIIDX text, float seconds = 5);
 // A box without a title. Nothing waits any more: the circle would keep the player from answering.
 void ShowBox(MESSAGE_WINDOW_TYPE type, Words text, MessageBox::returnFunc answer = {});
+// The server was not reached: whether to ask it once more.
+void AskToTryAgain(MessageBox::returnFunc answer);

@@ -44,7 +44,7 @@ void cLoginInterface::RequestFacebookKey(const std::string& user) {
 }
 
 void cLoginInterface::DoneGetFBkey(bool bIsSuccess, const std::string& strReturn) {
-    if (!bIsSuccess) return ShowBox(CLOSE, "Get Facebook key failed");
+    if (!bIsSuccess) return ShowBox(CLOSE, LTEXTUIIDX::M_FACEBOOK_NO_KEY);
     const auto page = WithQuery(cWWWManager::Get_UrlStatic(WEBURL::REQ_LOGIN_FACEBOOK),
                                 {{"ccode", cGlobalInfos::GetClientStringCode()},
                                  {"gversion", cGlobalInfos::GetVersion()},
@@ -59,7 +59,7 @@ void cLoginInterface::DoneGetFBkey(bool bIsSuccess, const std::string& strReturn
 }
 
 void cLoginInterface::DoneAuthFB(bool bIsSuccess, const std::string& strReturn) {
-    if (!bIsSuccess) return ShowBox(CLOSE, "Auth Facebook failed");
+    if (!bIsSuccess) return ShowBox(CLOSE, LTEXTUIIDX::M_FACEBOOK_REFUSED);
     const auto pieces = Pieces(strReturn);
     if (pieces.size() < 3) return;
     cGlobalInfos::SetLoginID(pieces[2]);

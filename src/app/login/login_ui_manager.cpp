@@ -143,9 +143,7 @@ void cLoginUIManager::Request(const std::string& address, Reply reply) {
     Start(cWWWManager::StartDownloadURL(address, Watch(_wwwCheckObject), {this, reply}));
 }
 
-void cLoginUIManager::AskToRetry() {
-    ShowBox(YES_NO, LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER, {this, &cLoginUIManager::ReturnReTry});
-}
+void cLoginUIManager::AskToRetry() { AskToTryAgain({this, &cLoginUIManager::ReturnReTry}); }
 
 void cLoginUIManager::ReturnReTry(QA_ACK ack) {
     if (ack == QA_ACK::YES) StartLoading();

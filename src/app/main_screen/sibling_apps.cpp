@@ -38,8 +38,8 @@ void ItemMainOtherGameSingle::Build() {
     auto* touch = m_btnBg->object->Get<Collider>();
     touch->onOver = [this] { OnItemOver(); };
     touch->onOut = [this] { OnItemLeave(); };
-    m_sprLabel = Image({0, -42}, kTemplate.label, {}, "Main");
-    m_sprLabelOver = Image({0, -42}, std::string(kTemplate.label) + "_OVER", {}, "Main");
+    m_sprLabel = Image({0, -42}, "", {}, "Main");
+    m_sprLabelOver = Image({0, -42}, "", {}, "Main");
     m_sprLabelOver->SetAlpha(0);
 }
 
@@ -50,10 +50,13 @@ void ItemMainOtherGameSingle::SetInfo(const st00_OTHERGAMES01& info) {
     m_btnBg->SetSprites(look.button, look.button, look.button, look.button);
     if (info.szSERVICE == "O") m_btnBg->SetUsable(true);
     if (info.szSERVICE == "C") m_btnBg->SetUsable(false);
-    m_sprLabel->SetSprite(look.label);
-    m_sprLabel->MakePixelPerfect();
-    m_sprLabelOver->SetSprite(std::string(look.label) + "_OVER");
-    m_sprLabelOver->MakePixelPerfect();
+    InEveryLanguage([this, &look] {
+        const std::string label = &look == &kTemplate ? InLanguage(look.label) : look.label;
+        m_sprLabel->SetSprite(label);
+        m_sprLabel->MakePixelPerfect();
+        m_sprLabelOver->SetSprite(label + "_OVER");
+        m_sprLabelOver->MakePixelPerfect();
+    });
 }
 
 void ItemMainOtherGameSingle::OnItemClick() {

@@ -29,7 +29,7 @@ void PANEL_WebView::Show(bool bShow, std::vector<std::string> strList, bool bIsV
     _nNowViewPage = first == "RESET" || first == "NONE";
     if (first == "RESET") HiddenPages::ShowAll(static_cast<int>(_arrStrURLList.size()));
     if (!FindPage())
-        PANEL_MessageBox::g_Instance->Show(true, MESSAGE_WINDOW_TYPE::OK, "", "ไม่มีประกาศค่ะ");
+        PANEL_MessageBox::g_Instance->Show(true, MESSAGE_WINDOW_TYPE::OK, "", LTEXTUIIDX::M_NO_NOTICES);
     else
         bShow ? OpenList() : BackBtnClose();
 }

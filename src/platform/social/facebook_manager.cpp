@@ -32,12 +32,12 @@ void cFacebookManager::LoginCallback(const FB::Result& result) {
 }
 
 void cFacebookManager::GetFriendList() {
-    FB::AppRequest("Select Friends", {}, {this, &cFacebookManager::CallFBFriends});
+    FB::AppRequest(ByLanguage({"Select Friends", "Pilih Teman"}), {}, {this, &cFacebookManager::CallFBFriends});
 }
 
 void cFacebookManager::CallFBFriends(const FB::Result& result) {
     if (const auto friends = ToWhom(result); friends && !friends->empty())
-        FB::AppRequest("Invite", *friends, {this, &cFacebookManager::CallFBInvite});
+        FB::AppRequest(ByLanguage({"Invite", "Undangan"}), *friends, {this, &cFacebookManager::CallFBInvite});
 }
 
 void cFacebookManager::CallFBInvite(const FB::Result& result) {

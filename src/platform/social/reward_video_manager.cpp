@@ -135,11 +135,11 @@ void RewardVideoManager::OnFailed() {
 void RewardVideoManager::OnClosed() {
     Log("closed");
     m_btnRewardPressed = false;
-    completed ? RewardCallBack() : ShowBox(kOk, "Reward", "Reward cancelled");
+    completed ? RewardCallBack() : ShowBox(kOk, T_REWARD, M_REWARD_CANCELLED);
 }
 
 void RewardVideoManager::OnRewardVideoLoadTimeOut() {
-    ShowBox(kOk, "Video Loading Error", "Error occured while loading ad video, please try again");
+    ShowBox(kOk, T_VIDEO_ERROR, M_VIDEO_ERROR);
     if (reward) reward->object->Destroy();
     rewardLoading = showAfterLoaded = m_btnRewardPressed = false;
 }

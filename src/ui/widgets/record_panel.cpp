@@ -6,10 +6,10 @@
 #include <sstream>
 
 #include "core/text/global_functions.h"
+#include "ui/widgets/card_sprite.h"
 
 namespace {
 
-constexpr const char* kNoHistory = "ยังไม่มีประวัติค่ะ";
 constexpr float kMiddle = 132;  // of a hand's plate
 
 std::vector<std::string> Names(const std::string& joined) {
@@ -38,7 +38,8 @@ void cUserJokbo::BuildHand(int hand, Vec2 at) {
     Image({kMiddle, 57}, "PLATE_DARK", {264, 168});
     m_lbBestName[hand] = Text({kMiddle, 113}, 240, {}, Style::kLight);
     m_lbBestMoney[hand] = Text({kMiddle, 8}, 240, {}, Style::kMoney);
-    for (int i = 0; i < kCards; ++i) m_sprBestJokboCard[kCards * hand + i] = Image({}, "", {32, 44}, "Cards");
+    for (int i = 0; i < kCards; ++i)
+        m_sprBestJokboCard[kCards * hand + i] = Group({})->Add<CardSprite>("Cards", Vec2{32, 44}, NextDepth());
 }
 
 void cUserJokbo::Clear() {
@@ -69,7 +70,7 @@ void cUserJokbo::SetInfo(const st00_GAMERECORD01& info) {
 
 void cUserJokbo::SetHand(int hand, int64_t money, LTEXTUIIDX name, const std::string& cards) {
     const bool none = money < 1;
-    m_lbBestName[hand]->SetText(none ? kNoHistory : TextOf(name));
+    m_lbBestName[hand]->SetText(TextOf(none ? LTEXTUIIDX::M_NO_LIST_SAFE_INFOS : name));
     m_lbBestMoney[hand]->SetText(none ? "-" : cGlobalFunctions::GetMoneyString(money, m_lbBestMoney[hand].get()));
     SetJokboCard(hand, none ? std::vector<std::string>{} : Names(cards));
 }

@@ -138,6 +138,8 @@ TEST_F(DiceTest, ItClosesInEveryStepAndHearsOnWithoutItsWindow) {
             EXPECT_FALSE(driver.CanTap(button)) << step << button;
         Step("51", IS_DISPLAY_END);
     }
+    Step("51", IS_BET);
+    EXPECT_FALSE(dice->object->FirstBelow<BetPad>()->IsOpen());  // nobody would know what slides there
     Throw(102, {6, 6, 6});
     EXPECT_EQ(dice->object->FirstBelow<ResultStrip>()->Results().back().total, 18);
 }

@@ -62,7 +62,7 @@ TEST_F(ZivizedSocial, LinesGoOutAndComeBackToTheirSeats) {
     const auto& log = World::First<TextList>()->Lines();
     ASSERT_EQ(log.size(), 4u);
     EXPECT_EQ(log[0], "[b][FFC000]Ana[-][/b]  [FFFFFF]hello[-]");
-    EXPECT_EQ(log[3], "[b][FF1515]System[-][/b]  [FF1515]be kind[-]");
+    EXPECT_EQ(log[3], "[b][FF1515]Sistem[-][/b]  [FF1515]be kind[-]");
     EXPECT_TRUE(Server::Seat(1).m_ItemChat->IsSpeaking());
     EXPECT_FALSE(Server::Seat(2).m_ItemChat->IsSpeaking());
 }

@@ -125,7 +125,7 @@ void RoomListPopup::SetFilters() {
     if (!play) return;
     const auto set = [](Label* label, int& chosen, const auto& entries) {
         if (chosen >= static_cast<int>(entries.size())) chosen = 0;
-        if (label) label->SetText(entries.empty() ? "No Data" : entries[chosen].szFILTERNAME);
+        if (label) label->SetText(entries.empty() ? TextOf(LTEXTUIIDX::T_NO_DATA) : entries[chosen].szFILTERNAME);
     };
     set(m_lbAnti.get(), _nStateAnti, play->_AntiInfo);
     m_lbAnti->SetText(m_lbAnti->PlainText());  // the colours of money are for dark ground

@@ -34,8 +34,7 @@ void webConnectInfo::ReturnResult(bool bSuccess, const std::string& strResult) {
     _bIsProcess = false;
     if (bSuccess) return ProcessConnectInfo_json(strResult);
     ShowCircle(false);
-    if (World::CurrentScene() == cGlobalInfos::GetLobbySceneName())
-        ShowBox(MESSAGE_WINDOW_TYPE::YES_NO, LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER, ReturnReTry);
+    if (World::CurrentScene() == cGlobalInfos::GetLobbySceneName()) AskToTryAgain(ReturnReTry);
 }
 
 void webConnectInfo::ProcessConnectInfo_json(const std::string& strResult) {

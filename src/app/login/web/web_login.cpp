@@ -29,7 +29,7 @@ void webLogin::Login(const std::string& strID, const std::string& strPassword) {
 
 void webLogin::ReturnLogin(bool bSuccess, const std::string& strResult) {
     if (bSuccess) return ProcessLoginResult_json(strResult);
-    ShowBox(MESSAGE_WINDOW_TYPE::YES_NO, LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER, {this, &webLogin::ReturnReTry});
+    AskToTryAgain({this, &webLogin::ReturnReTry});
 }
 
 void webLogin::ReturnReTry(QA_ACK ack) {

@@ -32,7 +32,8 @@ void ChooseFriends(Component& who, FB::Callback chosen, const std::vector<std::s
     const auto once = [chosen, told = std::make_shared<bool>(false)](const FB::Result& result) {
         if (!std::exchange(*told, true)) chosen(result);
     };
-    WithFacebook(who, [=, &who] { FB::AppRequest("Select Friends", {}, {&who, once}); }, more);
+    WithFacebook(
+        who, [=, &who] { FB::AppRequest(ByLanguage({"Select Friends", "Pilih Teman"}), {}, {&who, once}); }, more);
 }
 
 bool IsDone(const FB::Result& result) {

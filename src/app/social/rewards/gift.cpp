@@ -103,7 +103,7 @@ void PANEL_Gift::BuildFriendReward() {
     Image({200, kY}, "PAD_MONEY", {190, 46}, "Rewards");
     m_lbFacebookRewardGold = Text({200, kY}, 170, {}, Style::kMoney);
     m_lbFacebookRewardTime = Text({200, kY}, 170, {}, {28, Style::kIvory, "bold"});
-    m_btnFacebookReward = ButtonAt({425, kY}, "Nhận thưởng", CALL(OnReceiveReward), {240, 72});
+    m_btnFacebookReward = ButtonAt({425, kY}, LTEXTUIIDX::T_CLAIM, CALL(OnReceiveReward), {240, 72});
 }
 
 void PANEL_Gift::OnCreate() {
@@ -182,11 +182,12 @@ void PANEL_Gift::OnInviteFacebookFriend() { ChooseFriends(*this, {this, &PANEL_G
 void PANEL_Gift::CallFBFriends(const FB::Result& result) {
     if (!IsDone(result)) return;
     const auto chosen = JsonText::Read(result.RawResult)->Texts("to");
-    if (!chosen.empty()) FB::AppRequest("Invite", chosen, {this, &PANEL_Gift::CallFBInvite});
+    if (!chosen.empty()) FB::AppRequest(ByLanguage({"Invite", "Undangan"}), chosen, {this, &PANEL_Gift::CallFBInvite});
 }
 
 void PANEL_Gift::CallFBInvite(const FB::Result& result) {
-    PANEL_ScrollMessage::g_Instance->ShowMessage(IsDone(result) ? "เชิญชวนสำเร็จ" : "ยกเลิกการเชิญชวน");
+    PANEL_ScrollMessage::g_Instance->ShowMessage(
+        TextOf(IsDone(result) ? LTEXTUIIDX::FB_INVITE_SUCCESS : LTEXTUIIDX::M_NOT_INVITED));
 }
 
 void PANEL_Gift::UpdateFacebookReward(const R_00_SUCC_FBFRIENDREWARD01& reward) {

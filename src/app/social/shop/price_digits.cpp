@@ -29,11 +29,13 @@ void PriceDigits::Show(const std::string& amount, bool tail) {
     const auto count = static_cast<float>(amount.size());
     digits_ = Group({4 * count, 0}, "digits");
     const auto in = In(digits_.get());
-    float x = -static_cast<float>(kWidth / 2) * (count - 1);
+    const float first = -static_cast<float>(kWidth / 2) * (count - 1);
+    float x = first;
     bool lowered = false;
     for (size_t i = 0; i < amount.size(); ++i) {
         lowered = amount[i] == 'G' || (tail && lowered);
         Image({x, lowered ? -1.f : 0.f}, Changeimage(amount[i]), {kWidth, kHeight}, "Panels")->SetDepth(depth_);
         x += Advance(amount[i], i + 1 < amount.size() ? amount[i + 1] : '\0');
     }
+    middle_ = 4 * count + (first + x - kWidth) / 2;
 }

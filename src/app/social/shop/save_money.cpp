@@ -9,6 +9,8 @@
 
 namespace {
 
+constexpr float kLarge = 1.9f;  // are the digits here
+
 std::string With(LTEXTUIIDX text, std::string_view mark, const std::string& value) {
     std::string filled = TextOf(text);
     if (const size_t at = filled.find(mark); at != filled.npos) filled.replace(at, mark.size(), value);
@@ -46,8 +48,8 @@ PANEL_SaveMoney::Item PANEL_SaveMoney::ItemAt(Vec2 at, const char* look) {
     Item item;
     item.sale = Text({0, 76}, 350, {}, Style::kCaption);
     Image({0, 16}, "PAD_MONEY", {350, 62}, "Rewards");
-    Object* amount = Group({-48, 16});
-    amount->SetLocalScale({1.9f, 1.9f, 1});
+    Object* amount = Group({});
+    amount->SetLocalScale({kLarge, kLarge, 1});
     item.gold = amount->Add<PriceDigits>(NextDepth());
     item.price = Text({0, -60}, 350, {}, {36, Style::kInk, "bold"});
     return item;
@@ -75,6 +77,7 @@ void PANEL_SaveMoney::ShowItems() {
         cGlobalFunctions::GetMoneyStringForDollar(cGlobalFunctions::Get_INT64(_info.nPAYCASH_H, _info.nPAYCASH_L));
     const auto show = [&](const Item& item, int64_t gold, const std::string& sale) {
         item.gold->Show(cGlobalFunctions::GetMoneyImageString(gold, false), true);
+        item.gold->object->SetLocalPosition({-kLarge * item.gold->Middle(), 16});
         item.price->SetText(price);
         item.sale->SetText(sale);
     };

@@ -176,7 +176,7 @@ void PANEL_Shop::UpdateMoneyInfo(const R_00_REF_REFRESHASSET01& money) {
 }
 
 void PANEL_Shop::ReadPember() {
-    m_lbPember->SetText("loading...");
+    m_lbPember->SetText(TextOf(LTEXTUIIDX::M_PEMBER_LOADING));
     WebShop::GetInstance()->Get_Platinum({this, &PANEL_Shop::ShowPember});
 }
 
@@ -190,7 +190,7 @@ void PANEL_Shop::ShowPember(std::optional<int64_t> balance) {
     } else if (++nGetPlatinumCnt < kTries) {
         ReadPember();
     } else {
-        m_lbPember->SetText("error");
+        m_lbPember->SetText(TextOf(LTEXTUIIDX::M_PEMBER_ERROR));
     }
 }
 

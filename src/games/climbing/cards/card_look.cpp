@@ -3,12 +3,12 @@
 #include "games/climbing/cards/card_table.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"
+#include "ui/widgets/card_sprite.h"
 
 void CardLook::Build() {
     constexpr Style::Type kTimes{34, Style::kWarning, "bold"};
     constexpr int kLabelDepth = 120;
-    spr = object->Add<Sprite>();
-    spr->SetAtlas("Cards");
+    spr = object->Add<CardSprite>("Cards");
     area_ = object->Add<Collider>();
     area_->SetSize(kWidth, kHeight);
     sprShadow = Image({}, "CARD_SHADOW", {}, "Table");

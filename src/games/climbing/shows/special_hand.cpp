@@ -1,6 +1,7 @@
 #include "games/climbing/shows/special_hand.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/language.h"
 #include "engine/motion/clip_player.h"
 #include "games/climbing/sounds.h"
 #include "games/table/layers.h"
@@ -14,6 +15,8 @@ constexpr float kFrame = 0.1f, kFade = 0.3f;
 constexpr Vec2 kMiddle{0, 20};
 
 }  // namespace
+
+SPJokbo::Title SPJokbo::Dragon() { return ByLanguage<Title>({{"DRAGON_", "Shows"}, {"DRAGON_ID_", "ShowTitles"}}); }
 
 void SPJokbo::Build() {
     Instance = this;

@@ -13,7 +13,7 @@ public:
     };
     // Those of thirteen in a row: in one half of the deck, and in both.
     SPJokbo(Title oneHalf, Title both) : titles_{std::move(oneHalf), std::move(both)} {}
-    SPJokbo() : SPJokbo({"DRAGON_", "Shows"}, {"DRAGON_", "Shows"}) {}
+    SPJokbo() : SPJokbo(Dragon(), Dragon()) {}
 
     // Its handle ends when the title falls. With `textMove` the title then goes to the seat and stays there.
     Running SetSPJokbo(int nPattern, bool textMove, int player);
@@ -29,6 +29,7 @@ private:
         int player;
         Title title;
     };
+    static Title Dragon();
     Sprite* Part(Vec2 at, const char* sprite, Vec2 size = {});
     void Hide();
     Routine StartSPJokbo(Hand hand);

@@ -4,6 +4,7 @@
 
 #include "games/holdem/cards/holdem_state.h"
 #include "protocol/room/holdem.h"
+#include "ui/widgets/card_sprite.h"
 
 namespace {
 
@@ -17,9 +18,7 @@ float Eased(float share) { return share / 2 + std::min(2 * share, 1.f) / 2; }
 }  // namespace
 
 void Card_03::Build() {
-    sprMySpr = object->Add<Sprite>();
-    sprMySpr->SetAtlas("CardsSpadeFirst");
-    sprMySpr->SetSize(kWidth, kHeight);
+    sprMySpr = object->Add<CardSprite>("CardsSpadeFirst");
     EndPos();
 }
 

@@ -12,10 +12,11 @@
 #include "games/table/layers.h"
 #include "games/table/table_events.h"
 #include "ui/anim/ruvo.h"
+#include "ui/widgets/card_sprite.h"
 
 namespace {
 
-constexpr Vec2 kBoard{0, -10}, kCoverAt{35, 0};
+constexpr Vec2 kBoard{0, -10}, kCoverAt{35, 0}, kCard{Card_03::kWidth, Card_03::kHeight};
 constexpr float kFly = 0.5f;
 constexpr const char *kAtlas = "CardsSpadeFirst", *kBack = "53";
 
@@ -33,7 +34,7 @@ void CardCheckPanel_03::Build() {
     Text({0, 138}, 390, LTEXTHOLDEMIDX::T_CARDCHECK_TIME_TITLE, {22, Style::kIvory, "bold"});
     sprCardOpenGage = BarAt({0, 112}, {346, 14}, "BAR_FILL_GOLD");
     for (const int card : {0, 1}) {
-        CheckCard[card] = Image({card ? 35.f : -35.f, 0}, kBack, {}, kAtlas);
+        CheckCard[card] = Group({card ? 35.f : -35.f, 0})->Add<CardSprite>(kAtlas, kCard, NextDepth());
         if (card == 0) continue;
         sprLightCover = Image(kCoverAt, "CARD_GLOW", {}, "Holdem");
     }

@@ -28,6 +28,7 @@ void BetSide::Build() {
         Img->MakePixelPerfect();
     });
     Total = Text({0, 44}, 170, "0", kTotal);
+    Total->SetEffect(Style::kInk, 1);
     Image({-22, 12}, "GLYPH_PERSON", {22, 22});
     Users = Text({-4, 12}, 70, "0", kUsers);
     Image({0, -70}, "PLATE_DARK", {168, 96});

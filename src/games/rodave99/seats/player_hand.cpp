@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "core/text/language.h"
 #include "games/rodave99/bones/position_manager.h"
 #include "games/rodave99/seats/player_ui.h"
 #include "games/rodave99/sound.h"
@@ -103,6 +104,7 @@ void PlayerUI::ShowScore() {
 Routine PlayerUI::PlayLabel(std::string name) {
     constexpr float kFrame = 0.9f / 7;
     constexpr int kLast = 6;
+    m_sprJokboLabel->SetAtlas(InLanguage("Rodave99", Ending::kPlainEnglish));
     m_sprJokboLabel->SetSprite(name + "0");
     co_await RuvoCoroutines::AniSprite(m_sprJokboLabel, name, kFrame, 0, kLast);
 }

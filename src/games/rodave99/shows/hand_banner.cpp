@@ -1,5 +1,6 @@
 #include "games/rodave99/shows/hand_banner.h"
 
+#include "core/text/language.h"
 #include "engine/motion/tween.h"
 #include "games/rodave99/bones/position_manager.h"
 #include "games/rodave99/seats/player_ui.h"
@@ -43,7 +44,8 @@ void HandBanners::SetWinJokboEff(const HandShown& hand) {
     Sprite* light = Image({}, "LIGHT_EFFECT_0", {150, 150}, "Jackpot");
     Tween::RotateBy(light->object, kTurns, kTurning).With(Ease::kLinear);
     Tween::Fade(light, 0, kFade).Delay(kTurning);
-    banner.playing = Start(Play(Image({}, "", {260, 72}, "Rodave99Shows"), hand.jokbo));
+    const auto atlas = InLanguage("Rodave99Shows", Ending::kPlainEnglish);
+    banner.playing = Start(Play(Image({}, "", {260, 72}, atlas), hand.jokbo));
 }
 
 void HandBanners::WinEff(const PotWon& won) {

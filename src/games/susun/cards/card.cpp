@@ -1,6 +1,7 @@
 #include "games/susun/cards/card.h"
 
 #include "ui/anim/over.h"
+#include "ui/widgets/card_sprite.h"
 
 namespace {
 constexpr Vec2 kSize{Places_05::kWidth, Places_05::kHeight};
@@ -8,7 +9,7 @@ constexpr int kOnTop = 200;
 }  // namespace
 
 void Card_05::Build() {
-    spr = Image({}, "53", kSize, "Cards");
+    spr = Group({})->Add<CardSprite>("Cards", kSize);
     sprCardOver = Image({}, "LINE_OVER", kSize * 1.08f, "Susun");
     sprCardOver->SetDepth(kOnTop - 1);
     SetOver(false);

@@ -32,9 +32,9 @@ void OutcomePlate::Show(int64_t amount, const std::string& word, float seconds) 
         plate_->object->SetLocalScale({0.4f, 0.4f, 1});
         Tween::Scale(plate_->object, {1, 1, 1}, kComes).With(Ease::kOutBack);
     }
-    Write(seconds > 0 ? before : amount);
     if (seconds > 0 && before != amount)
         counting_ = Start(RollMoney([this](int64_t money) { Write(money); }, before, amount, seconds));
+    if (!counting_) Write(amount);
 }
 
 void OutcomePlate::Hide() {

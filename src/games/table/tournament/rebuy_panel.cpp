@@ -80,6 +80,7 @@ void Panel_DMBuyIn::SetInfo(const R_DMREBUYIN<38>& info) {
     PlaceButtons();
     _fTime = static_cast<float>(info.nREMAINSEC / 1000);
     OpenApart(TableLayer::kGuide);
+    Announce(AnswerAwaited{true});
 }
 
 void Panel_DMBuyIn::OnFrame() {
@@ -95,7 +96,7 @@ void Panel_DMBuyIn::OnFrame() {
 // Only its own buttons, or the server's patience, end it.
 void Panel_DMBuyIn::EnableWindow(bool on) {
     Popup::EnableWindow(on);
-    Announce(AnswerAwaited{on});
+    if (!on) Announce(AnswerAwaited{false});
 }
 
 void Panel_DMBuyIn::OnMoney() {
