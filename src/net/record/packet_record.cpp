@@ -58,10 +58,10 @@ struct RecordingWriter::State {
     z_stream stream{};
 };
 
-void RecordingWriter::Open(const std::filesystem::path& file) {
+void RecordingWriter::Open(const std::filesystem::path& file, bool more) {
     Close();
     std::filesystem::create_directories(file.parent_path());
-    state_ = new State{std::ofstream(file, std::ios::binary | std::ios::trunc)};
+    state_ = new State{std::ofstream(file, std::ios::binary | (more ? std::ios::app : std::ios::trunc))};
     deflateInit2(&state_->stream, Z_BEST_COMPRESSION, Z_DEFLATED, kRaw, 8, Z_DEFAULT_STRATEGY);
 }
 
@@ -87,6 +87,12 @@ void RecordingWriter::Close() {
     delete std::exchange(state_, nullptr);
 }
 
+void AppendRecord(const std::filesystem::path& file, const TrackedGamePacketInfo& record) {
+    RecordingWriter writer;
+    writer.Open(file, true);
+    writer.Write(record);
+}
+
 std::vector<TrackedGamePacketInfo> ReadRecording(const std::filesystem::path& file) {
     std::ifstream in(file, std::ios::binary);
     if (!in) throw std::runtime_error("cannot read the recording " + file.string());
@@ -101,6 +107,7 @@ std::vector<TrackedGamePacketInfo> ReadRecording(const std::filesystem::path& fi
         stream.avail_out = part.size();
         state = inflate(&stream, Z_NO_FLUSH);
         text.append(part.data(), part.size() - stream.avail_out);
+        if (state == Z_STREAM_END && stream.avail_in > 0) state = inflateReset(&stream);  // another record
     }
     inflateEnd(&stream);
     if (state != Z_STREAM_END) throw std::runtime_error("damaged recording " + file.string());

@@ -146,6 +146,33 @@ void PacketTracker::SkipToNextGames(int gameStepCount) {
     bMiddleOfSkipping = true;
 }
 
+void PacketTracker::SkipToNextGamesWithTimeScale(int gameDivideStepCount) {
+    const int deals = static_cast<int>(FindDividePackets().size());
+    if (!bMiddleOfSkipping) bMiddleOfSkipping = gameDivideStepCount < deals;
+}
+
+Routine PacketTracker::KeepFast() {
+    for (;; co_await NextFrame()) FastFowardWithTimeScale();
+}
+
+void PacketTracker::TestFastFoward() {
+    StopFastFoward();
+    fast_ = Start(KeepFast());
+}
+
+void PacketTracker::StopFastFoward() {
+    fast_.Stop();
+    ResetTimeScale();
+}
+
+std::chrono::duration<double> PacketTracker::TrackThePacketsTime(int currentStep) const {
+    const std::chrono::duration<double> pause(TrackThePacketsTimeFloat(currentStep));
+    if (pause.count() > 0)
+        EngineLog::Line("due time is {}\n  start time is {} stored time is {}", pause.count(),
+                        loadedPacketInfoList[currentStep - 1].TimeText(), loadedPacketInfoList[currentStep].TimeText());
+    return pause;
+}
+
 void PacketTracker::DisplayWallScreen(int currentStep, int fastFowardStep) {
     bMiddleOfSkipping = currentStep < fastFowardStep;
     if (wallScreenForFastFoward) wallScreenForFastFoward->SetActive(bMiddleOfSkipping);
