@@ -144,7 +144,8 @@ TEST_F(LoginTest, LoadingGoesOnWhereItWasStopped) {
 
 TEST_F(LoginTest, TellsWhatIsWrongWithTheInputsAndSendsNothing) {
     EXPECT_TRUE(PANEL_SignUp::textCheck("123") && PANEL_SignUp::textCheck("abc") && !PANEL_SignUp::textCheck("a1"));
-    for (const char* no : {"", "a@b", "a@@b.c", "a b@c.d", "a@b.c.d.e"}) EXPECT_FALSE(PANEL_FindPassword::emailCheck(no));
+    for (const char* no : {"", "a@b", "a@@b.c", "a b@c.d", "a@b.c.d.e"})
+        EXPECT_FALSE(PANEL_FindPassword::emailCheck(no));
     EXPECT_TRUE(PANEL_FindPassword::emailCheck("ana@mail.co.id"));
     OpenLogin();
     const struct {

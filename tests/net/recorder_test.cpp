@@ -65,12 +65,14 @@ TEST_F(RecorderTest, AStayIsReplayedInItsOrder) {
     tracker->RemoveRoomInfoPacketFromList();
 
     std::vector<std::string> heard;
-    PacketTracker::tables[EGAMELIST::GAME41_TIENLEN] = {[] {}, [&](int id) {
-        if (id == R_41_CONNECT_ERROR::id)
-            heard.push_back(Parse<R_41_CONNECT_ERROR>(SubGameSocket::m_bytebuffer).szERRMSG);
-        else
-            heard.push_back(std::to_string(id));
-    }};
+    PacketTracker::tables[EGAMELIST::GAME41_TIENLEN] = {
+        [] {},
+        [&](int id) {
+            if (id == R_41_CONNECT_ERROR::id)
+                heard.push_back(Parse<R_41_CONNECT_ERROR>(SubGameSocket::m_bytebuffer).szERRMSG);
+            else
+                heard.push_back(std::to_string(id));
+        }};
     tracker->Start(tracker->IssuePackets(EGAMELIST::GAME41_TIENLEN));
     for (int i = 0; i < 20; ++i) Frame();
     EXPECT_EQ(heard, (std::vector<std::string>{std::to_string(R_41_CONNECT_OK::id), "first", "last words"}));

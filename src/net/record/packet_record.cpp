@@ -1,7 +1,6 @@
 #include "net/record/packet_record.h"
 
 #include <fmt/chrono.h>
-
 #include <zlib.h>
 
 #include <array>
@@ -27,7 +26,8 @@ int64_t TrackedGamePacketInfo::Now() {
     const std::time_t seconds = std::chrono::duration_cast<std::chrono::seconds>(now).count();
     std::tm local{};
     localtime_r(&seconds, &local);
-    const int64_t ticks = std::chrono::duration_cast<std::chrono::duration<int64_t, std::ratio<1, kTicksPerSecond>>>(now).count();
+    const int64_t ticks =
+        std::chrono::duration_cast<std::chrono::duration<int64_t, std::ratio<1, kTicksPerSecond>>>(now).count();
     return ticks + (kSecondsToEpoch + local.tm_gmtoff) * kTicksPerSecond;
 }
 
@@ -37,13 +37,16 @@ std::string TrackedGamePacketInfo::TimeText() const {
 }
 
 std::string TrackedGamePacketInfo::ToLine() const {
-    return nlohmann::ordered_json{{"packetTime", packetTime},
-                                  {"byteBuffers", {{{"_nPos", 0},
-                                                    {"_nAddPos", byteBuffers.size()},
-                                                    {"_ArrayByte", ToHex({reinterpret_cast<const char*>(byteBuffers.data()), byteBuffers.size()})},
-                                                    {"MAX_BUFFER_SIZE", NETWORK_DEFINE::MAX_BUFFER_LENGTH}}}},
-                                  {"packetNumber", packetNumber}}
-               .dump() + "\n";
+    return nlohmann::ordered_json{
+               {"packetTime", packetTime},
+               {"byteBuffers",
+                {{{"_nPos", 0},
+                  {"_nAddPos", byteBuffers.size()},
+                  {"_ArrayByte", ToHex({reinterpret_cast<const char*>(byteBuffers.data()), byteBuffers.size()})},
+                  {"MAX_BUFFER_SIZE", NETWORK_DEFINE::MAX_BUFFER_LENGTH}}}},
+               {"packetNumber", packetNumber}}
+               .dump() +
+           "\n";
 }
 
 TrackedGamePacketInfo TrackedGamePacketInfo::FromLine(const std::string& line) {

@@ -129,9 +129,11 @@ void PacketTracker::SkipNextStep() {
 }
 
 std::vector<int> PacketTracker::FindDividePackets() const {
-    static const std::map<EGAMELIST, int> deals{
-        {EGAMELIST::GAME36_SUSUN, 360116},   {EGAMELIST::GAME37_DOMINO, 370120}, {EGAMELIST::GAME38_HOLDEM, 380125},
-        {EGAMELIST::GAME39_RODAVE99, 390121}, {EGAMELIST::GAME41_TIENLEN, 410120}};
+    static const std::map<EGAMELIST, int> deals{{EGAMELIST::GAME36_SUSUN, 360116},
+                                                {EGAMELIST::GAME37_DOMINO, 370120},
+                                                {EGAMELIST::GAME38_HOLDEM, 380125},
+                                                {EGAMELIST::GAME39_RODAVE99, 390121},
+                                                {EGAMELIST::GAME41_TIENLEN, 410120}};
     std::vector<int> found;
     const auto deal = deals.find(currentGameCode);
     for (size_t i = 0; deal != deals.end() && i < loadedPacketInfoList.size(); ++i)

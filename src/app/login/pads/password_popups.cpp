@@ -167,7 +167,9 @@ void PANEL_ChangePassword::ChangePasswrodReturnFunc(bool bSuccess, const std::st
 }
 
 bool PANEL_FindPassword::emailCheck(std::string_view text) {
-    const auto plain = [](unsigned char sign) { return sign == '.' || sign == '@' || (sign < 128 && std::isalnum(sign)); };
+    const auto plain = [](unsigned char sign) {
+        return sign == '.' || sign == '@' || (sign < 128 && std::isalnum(sign));
+    };
     const auto dots = std::ranges::count(text, '.');
     return std::ranges::all_of(text, plain) && (dots == 1 || dots == 2) && std::ranges::count(text, '@') == 1;
 }

@@ -33,7 +33,11 @@ void ChooseFriends(Component& who, FB::Callback chosen, const std::vector<std::s
         if (!std::exchange(*told, true)) chosen(result);
     };
     WithFacebook(
-        who, [=, &who] { FB::AppRequest(ByLanguage({"Select Friends", "Pilih Teman"}), {}, {&who, once}); }, more);
+        who,
+        [=, &who] {
+            FB::AppRequest(ByLanguage({"Select Friends", "Pilih Teman"}), {}, {&who, once});
+        },
+        more);
 }
 
 bool IsDone(const FB::Result& result) {
