@@ -14,8 +14,6 @@ protected:
     void Build() override;
     bool ShowsRules(const std::string& address) const override { return !address.empty(); }
     void ShopWanted() override { UIManager_02::Instance->GoShopRegMsgOnoff(true); }
-    // Without an address there is nothing to show.
-    bool ShowsRules(const std::string& address) const override { return !address.empty(); }
     void OnRoom() override;
     void EnterStep(GAME_STEP_ZIVIZED step, float steptime) override;
     void ClearShows() override;
