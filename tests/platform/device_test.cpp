@@ -1,5 +1,4 @@
 // What the phone, the advertiser and the social network do for the app, played by their stand-ins.
-#include "core/text/tables/app.h"
 #include "engine/device/device.h"
 
 #include "app/popup/common/ticker.h"
@@ -8,6 +7,7 @@
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "core/store/launch_settings.h"
+#include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
 #include "engine/draw/pixels.h"
 #include "platform/device/file_uploader.h"
@@ -105,13 +105,16 @@ TEST_F(ServiceTest, AnUploadThatFailsIsToldOnce) {
         driver.Run(2);
         ExpectBox(reason);
     }
+    auto& uploader = *cFileUpLoader::GetInstance();
+    uploader.Start(uploader.FileUploadIIProcess("/no/such/file.png", "own.png"));
+    ExpectBox(LTEXTUIIDX::ERROR_OPEN_FILE);
     EXPECT_TRUE(server.Requests().empty());
     refuses = true;
     Files::Replace(Files::data / "sound.png", picture);
     cFileUpLoader::GetInstance()->wwwFileUpload(Files::data / "sound.png");
     driver.Run(3);
     EXPECT_TRUE(PANEL_ScrollMessage::g_Instance->IsSameMessage("HTTP 500, NAME=an\"a.png"));
-    EXPECT_EQ(ear->heard, std::vector<std::string>(4, "not uploaded"));
+    EXPECT_EQ(ear->heard, std::vector<std::string>(5, "not uploaded"));
 }
 
 TEST_F(ServiceTest, AFacebookPictureIsCopiedOnlyWhenItHasChanged) {
@@ -254,9 +257,28 @@ TEST_F(ServiceTest, NoticesOpenOneAfterAnotherUntilTheyAreTickedAway) {
     driver.Tap("m_btnClose");
     driver.Run(1);
     EXPECT_FALSE(open());
-    pages->NotifyWebCall("c");
+}
+
+TEST_F(ServiceTest, APageByItselfComesBetweenTheNotices) {
+    auto* pages = ADD(WebViewTest, root);
+    WebViewTest::bStart = true;
+    driver.Frames(1);
+    const auto open = [&](const char* page) {
+        driver.Run(1);
+        return server.Requests().back().starts_with(std::string("GET /") + page);
+    };
+    pages->ShowPages({server.Address("/first"), server.Address("/second")});
+    EXPECT_TRUE(open("first"));
+    pages->NotifyWebCall(server.Address("/single"));
+    EXPECT_TRUE(open("first"));
+    for (const char* next : {"second", "single"}) {
+        driver.Tap("m_btnClose");
+        EXPECT_TRUE(open(next));
+    }
+    EXPECT_FALSE(driver.CanTap("TOGGLE_Today"));
+    driver.Tap("m_btnClose");
     driver.Run(1);
-    EXPECT_TRUE(open());
+    EXPECT_FALSE(driver.CanTap("m_btnClose"));
 }
 
 }  // namespace
