@@ -1,7 +1,11 @@
 #include "app/social/people/friend_panel.h"
 #include "app/social/people/message_popups.h"
 #include "core/text/tables/app.h"
+#include "core/web/www_manager.h"
+#include "engine/draw/pixels.h"
+#include "platform/photos/avatar_downloader.h"
 #include "tests/app/people_fixture.h"
+#include "tests/web_server.h"
 
 namespace {
 
@@ -115,6 +119,26 @@ TEST_F(FriendsTest, MessagesAreCutAnsweredAndDeleted) {
     Tell(R_00_REF_DELMESSAGE01{1, 0, 0, 50, 0});
     EXPECT_TRUE(Reads(TextOf(M_NO_LIST_MESSAGE)));
     EXPECT_FALSE(driver.CanTap("m_btnAllDelete"));
+}
+
+TEST_F(FriendsTest, APhotoIsFetchedAnewWithItsMessageAndNotWithItsRow) {
+    const WebServer photos{[](const auto&) { return WebServer::Ok(Resources::EncodePng(*NewPixels(8, 8))); }};
+    cWWWManager::_listURLList.assign(40, photos.Address("/"));
+    Object::Make("photos")->Add<cAvtDownloader>();
+    const auto expectFetched = [&](size_t times) {
+        for (int i = 0; i < 10'000 && photos.Requests().size() < times; ++i) driver.Run(0.05);
+        driver.Run(0.5);
+        EXPECT_EQ(photos.Requests().size(), times);
+    };
+    auto message = Message(MSGTYPE__NORMAL, 1, "Hello");
+    message.stPHOTO.szPHOTO = "budi.png";
+    OpenMessages({message, Message(MSGTYPE__NORMAL, 2, "Bye")});
+    expectFetched(1);
+    Tell(R_00_REF_DELMESSAGE01{0, 0, 2, 50, 1});
+    expectFetched(1);
+    Tell(R_00_REF_ADDMESSAGELIST01{{message}});
+    expectFetched(2);
+    cWWWManager::ClearInfos();
 }
 
 TEST_F(FriendsTest, TheNewMessageMarkGoesWithTheLastOne) {

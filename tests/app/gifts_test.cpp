@@ -44,6 +44,17 @@ TEST_F(GiftsTest, AGiftIsReceivedOnceAndGoes) {
     EXPECT_EQ(Rows(), 0u);
 }
 
+TEST_F(GiftsTest, ThePhotoOfTheServiceIsWideAndItsSignIsNot) {
+    auto gift = Gift(7, 9);
+    gift.stPHOTO.szPHOTO = "indo.png";
+    Open({}, {gift});
+    auto& photo = *box->m_gridList->object->FirstBelow<ItemGift>()->m_texPhoto;
+    EXPECT_EQ(photo.Width(), photo.Height());
+    photo.SetTexture("Textures/PROFILE_MAN");  // as if it had arrived
+    driver.Frames(1);
+    EXPECT_GT(photo.Width(), 2 * photo.Height());
+}
+
 TEST_F(GiftsTest, FriendsPayWhenTheirTimeHasCome) {
     struct Case {
         st00_FBFRIENDREWARD01 reward;

@@ -90,13 +90,14 @@ TEST_F(PopupStackTest, TheBackKeyAsksTheOldestWindow) {
     EXPECT_EQ(third->Place(), std::pair(100, 10));
 }
 
-TEST_F(PopupStackTest, AWindowWithADepthOfItsOwnKeepsItsPlaceInTheOrder) {
+TEST_F(PopupStackTest, TheBackKeyTakesTheWindowThatIsDrawnOnTop) {
     windows[0]->Show(false, true, 250);
     windows[1]->Show();
+    driver.Run(0.5);
     EXPECT_EQ(windows[0]->Place().first, 250);
-    EXPECT_EQ(stack->FindPopupInfo(windows[0]->object)._nLayer, 100);
+    EXPECT_EQ(Shown(), "Ww..");
     EXPECT_TRUE(PopupsTakeBackKey());
-    EXPECT_EQ(Shown(), "W...");
+    EXPECT_EQ(Shown(), ".W..");
 }
 
 // A second tap on a button must not go through the window that the first one opened.

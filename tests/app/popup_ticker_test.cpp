@@ -176,7 +176,7 @@ TEST_F(GoldTest, TheLabelWaitsUntilTheGoldHasLanded) {
 }
 
 TEST_F(GoldTest, AScreenMayGoWhileGoldIsOnItsWay) {
-    gold->RewardAnimation(0, 500, purse->m_lbMoney);
+    gold->RewardAnimation(0, purse->m_lbMoney);
     driver.Run(0.5);
     purse->object->Destroy();
     driver.Run(2);

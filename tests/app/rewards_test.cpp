@@ -146,7 +146,7 @@ TEST_F(RewardsTest, RewardsFollowEachOther) {
     EXPECT_FALSE(popup->object->ActiveSelf());
     driver.Run(2);
     driver.Expect("m_lbTitle", "second");
-    EXPECT_EQ(Shown(), "200G");
+    EXPECT_EQ(Shown(), "300G");  // both are his by now
     BackKey();
     EXPECT_EQ(Shown(), "300G");
 
@@ -154,6 +154,20 @@ TEST_F(RewardsTest, RewardsFollowEachOther) {
     Load();  // the next scene shows it
     driver.Run(2.5);
     driver.Expect("m_lbTitle", "third");
+}
+
+TEST_F(RewardsTest, WhatCameMeanwhileIsInTheBalanceToo) {
+    const R_00_SHOW_MONEYREWARD01 reward{"", "", 0, 0, 19'000, 0, 20'000};
+    Tell(reward);
+    driver.Tap("OnOK");
+    driver.Run(0.3);
+    TellBalance(15'000);
+    driver.Run(2);
+    EXPECT_EQ(Shown(), "150G");
+    Tell(reward);
+    TellBalance(25'000);
+    BackKey();
+    EXPECT_EQ(Shown(), "250G");
 }
 
 struct QuestTest : GoldStage {
@@ -194,9 +208,11 @@ TEST_F(QuestTest, AClaimedQuestPaysOnceAndIsDone) {
     driver.Tap("m_btnGold#1");
     EXPECT_EQ(server.Await<S_00_REQ_QUESTREWARD01>().szQUESTCODE, "b");
     EXPECT_EQ(server.Await<S_00_REQ_QUESTTAB01>().nTABIDX, 1);
-    Tell(R_00_SUCC_QUESTREWARD01{{{1, 1, 2, 0, 0}, {2, 3, 3, 0, 0}}, Quest("b", 2), 0, kMoney, 0, 17'300}, 2.5);
+    Tell(R_00_SUCC_QUESTREWARD01{{{1, 1, 2, 0, 0}, {2, 3, 3, 0, 0}}, Quest("b", 2), 0, kMoney, 0, 17'300}, 0);
     EXPECT_EQ(Marks(), ".N..");
-    EXPECT_EQ(Shown(), "173G");
+    TellBalance(16'000);  // before the gold has landed
+    driver.Run(2.5);
+    EXPECT_EQ(Shown(), "160G");
     EXPECT_EQ(window->m_grid->object->AllBelow<Button>().size(), 1u);
     BackKey();
 }

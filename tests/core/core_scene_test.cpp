@@ -5,6 +5,7 @@
 #include "core/state/screen_manager.h"
 #include "core/text/tables/app.h"
 #include "engine/device/device.h"
+#include "engine/widgets/painter.h"
 #include "tests/core/core_fixture.h"
 #include "ui/anim/scheduler.h"
 
@@ -171,6 +172,24 @@ TEST_F(CoreScreenTest, TheLayoutFitsTheShapeOfTheScreen) {
     EXPECT_EQ(HeightOn(1920, 1080, "Game41"), 720);
     screen->SetScreenFixed();
     EXPECT_EQ(static_cast<int>(root->VisibleSize().y), 900);
+}
+
+TEST_F(CoreScreenTest, BarsKeepTheShapeThatTheSceneWasDrawnFor) {
+    struct Case {
+        Vec2 window, seen;
+    };
+    for (const auto& [window, seen] : {Case{{1920, 1440}, {1920, 1080}},
+                                       {{1334, 750}, {1333, 750}},
+                                       {{2000, 1000}, {1500, 1000}},
+                                       {{1200, 800}, {1200, 800}}}) {
+        HeightOn(static_cast<int>(window.x), static_cast<int>(window.y));
+        screen->UpdateResolution();
+        Frames(1);
+        EXPECT_EQ(Window::Size(), seen);
+        EXPECT_NEAR(root->VisibleSize().x / root->VisibleSize().y, seen.x / seen.y, 0.001f);
+        EXPECT_NEAR(Painter::PixelAt({0.5f, 0.5f}).y, seen.y / 2, 1);
+        Painter::KeepShape({});
+    }
 }
 
 TEST_F(CoreScreenTest, ATableGrowsWithATallScreen) {

@@ -105,13 +105,16 @@ TEST_F(ServiceTest, AnUploadThatFailsIsToldOnce) {
         driver.Run(2);
         ExpectBox(reason);
     }
+    auto& uploader = *cFileUpLoader::GetInstance();
+    uploader.Start(uploader.FileUploadIIProcess("/no/such/file.png", "own.png"));
+    ExpectBox(LTEXTUIIDX::ERROR_OPEN_FILE);
     EXPECT_TRUE(server.Requests().empty());
     refuses = true;
     Files::Replace(Files::data / "sound.png", picture);
     cFileUpLoader::GetInstance()->wwwFileUpload(Files::data / "sound.png");
     driver.Run(3);
     EXPECT_TRUE(PANEL_ScrollMessage::g_Instance->IsSameMessage("HTTP 500, NAME=an\"a.png"));
-    EXPECT_EQ(ear->heard, std::vector<std::string>(4, "not uploaded"));
+    EXPECT_EQ(ear->heard, std::vector<std::string>(5, "not uploaded"));
 }
 
 TEST_F(ServiceTest, AFacebookPictureIsCopiedOnlyWhenItHasChanged) {
@@ -254,9 +257,32 @@ TEST_F(ServiceTest, NoticesOpenOneAfterAnotherUntilTheyAreTickedAway) {
     driver.Tap("m_btnClose");
     driver.Run(1);
     EXPECT_FALSE(open());
-    pages->NotifyWebCall("c");
-    driver.Run(1);
-    EXPECT_TRUE(open());
+}
+
+TEST_F(ServiceTest, APageByItselfTakesNothingFromTheNotices) {
+    auto* pages = ADD(WebViewTest, root);
+    WebViewTest::bStart = true;
+    driver.Frames(1);
+    std::vector<std::string> seen;
+    const auto look = [&] {
+        driver.Run(4);
+        const std::string request = server.Requests().back();
+        seen.push_back(request.substr(5, request.find(" HTTP") - 5));
+        EXPECT_EQ(driver.CanTap("TOGGLE_Today"), seen.back() != "single");
+    };
+    pages->ShowPages({server.Address("/first"), server.Address("/second")});
+    look();
+    pages->NotifyWebCall(server.Address("/single"));
+    look();
+    for (int i = 0; i < 2; ++i) {
+        driver.Tap("m_btnClose");
+        look();
+    }
+    std::ranges::sort(seen);
+    EXPECT_THAT(seen, ElementsAre("first", "first", "second", "single"));
+    driver.Tap("m_btnClose");
+    driver.Run(4);
+    EXPECT_FALSE(driver.CanTap("m_btnClose"));
 }
 
 }  // namespace

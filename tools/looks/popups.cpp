@@ -4,6 +4,7 @@
 #include "app/popup/loading.h"
 #include "app/popup/system_message_box.h"
 #include "app/popup/web_view_popup.h"
+#include "core/state/balance.h"
 #include "core/text/tables/app.h"
 #include "engine/scene/world.h"
 #include "tools/looks/looks.h"
@@ -70,7 +71,8 @@ void Gold(Driver& driver) {
     };
     auto* purse = ADD(Purse, World::Find("UI Root"));
     driver.Frames(1);
-    PANEL_TopDepthEff::instance->RewardAnimation(100'000, 12'345'600, purse->m_lbMoney);
+    Balance::Set(12'345'600);
+    PANEL_TopDepthEff::instance->RewardAnimation(100'000, purse->m_lbMoney);
 }
 
 void Page(Driver&) {

@@ -12,6 +12,11 @@ void SetWall(const Ref<Sprite>& wall, bool on) {
     if (wall) wall->SetEnabled(on);
 }
 
+std::pair<int, int> DrawnAt(const stPOPUP_INFO& info) {
+    const auto& panel = info._panelMain;
+    return panel ? std::pair(panel->Depth(), panel->SortingOrder()) : std::pair(0, 0);
+}
+
 void OnWallTap(const Ref<Sprite>& wall, std::function<void()> call) {
     auto* area = wall ? wall->object->Get<Collider>() : nullptr;
     if (area) area->onClick = std::move(call);
@@ -81,7 +86,7 @@ stPOPUP_INFO cPopupManager::FindPopupInfo(const Object* obj) const {
 }
 
 bool cPopupManager::IsHighPopup(const stPOPUP_INFO& info) const {
-    return _listPopup.empty() || info._nLayer >= _listPopup.back()._nLayer;
+    return std::ranges::none_of(_listPopup, [&](const auto& other) { return DrawnAt(other) > DrawnAt(info); });
 }
 
 void cPopupManager::SetWallScreen(bool bEnable) {
@@ -99,7 +104,7 @@ bool cPopupManager::DeleteHighPopup() {
         Init();
         return true;
     }
-    const auto& top = _listPopup.back();
+    const auto top = *std::ranges::max_element(_listPopup, {}, DrawnAt);
     if (!top.OnEnableWindow) return false;
     DeletePopup(top._objPopup.get());
     return true;

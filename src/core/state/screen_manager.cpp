@@ -8,6 +8,7 @@
 #include "core/store/config.h"
 #include "core/text/tables/app.h"
 #include "engine/scene/world.h"
+#include "engine/widgets/painter.h"
 
 namespace {
 constexpr int kWidth = 1280, kHeight = 720, kTallest = 900;
@@ -49,6 +50,12 @@ void cScreenMgr::ScreenSetting() {
 void cScreenMgr::OnResultWebPlatform(const std::string& strCode) {
     if (strCode == "FACEBOOK") cGlobalInfos::SetFacebookPlatform(true);
     Later(0.3, CALL(ScreenSetting));
+}
+
+void cScreenMgr::UpdateResolution() {
+    constexpr float kWideScreens[] = {1136, 1334, 1920};
+    const bool wide = std::ranges::find(kWideScreens, Window::Size().x) != std::end(kWideScreens);
+    Painter::KeepShape(wide ? Vec2{16, 9} : Vec2{3, 2});
 }
 
 bool cScreenMgr::IsPad() {

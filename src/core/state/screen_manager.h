@@ -37,6 +37,8 @@ public:
     // Also for the next start of the app.
     static void SetFullScreen(bool on);
     void OnResultWebPlatform(const std::string& strCode);
+    // Shows everything in the shape that it was drawn for, between two black bars.
+    static void UpdateResolution();
 
     void OnCreate() override;
     void OnSceneLoaded(const std::string& scene) override;

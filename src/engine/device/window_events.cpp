@@ -61,8 +61,10 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
 Vec2 Pixel(SDL_Window* window, int x, int y) {
     int width = 1, height = 1;
     SDL_GetWindowSize(window, &width, &height);
-    const Vec2 size = Window::Size();
-    return {x * size.x / std::max(width, 1), size.y - y * size.y / std::max(height, 1)};
+    const auto share = [](int part, int all) {
+        return static_cast<float>(part) / static_cast<float>(std::max(all, 1));
+    };
+    return Painter::PixelAt({share(x, width), 1 - share(y, height)});
 }
 
 void TakeButton(const SDL_MouseButtonEvent& event) {

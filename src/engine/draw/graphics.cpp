@@ -111,10 +111,10 @@ void Graphics::WritePicture(unsigned picture, const SDL_Rect& place, const void*
 
 void Graphics::FreePicture(unsigned picture) { glDeleteTextures(1, &picture); }
 
-void Graphics::Start(int width, int height) {
-    width_ = width, height_ = height;
-    glViewport(0, 0, width, height);
-    glUniform2f(static_cast<int>(half_), width / 2.f, height / 2.f);
+void Graphics::Start(const SDL_Rect& part) {
+    part_ = part;
+    glViewport(part.x, part.y, part.w, part.h);
+    glUniform2f(static_cast<int>(half_), part.w / 2.f, part.h / 2.f);
     Clip(nullptr);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
@@ -123,13 +123,13 @@ void Graphics::Start(int width, int height) {
 void Graphics::Clip(const SDL_Rect* inside) {
     if (!inside) return glDisable(GL_SCISSOR_TEST);
     glEnable(GL_SCISSOR_TEST);
-    glScissor(inside->x, height_ - inside->y - inside->h, inside->w, inside->h);
+    glScissor(part_.x + inside->x, part_.y + part_.h - inside->y - inside->h, inside->w, inside->h);
 }
 
 void Graphics::ReadBack(void* pixels) {
     auto* row = static_cast<char*>(pixels);
-    for (int y = height_ - 1; y >= 0; --y, row += width_ * 4)
-        glReadPixels(0, y, width_, 1, GL_RGBA, GL_UNSIGNED_BYTE, row);
+    for (int y = part_.h - 1; y >= 0; --y, row += part_.w * 4)
+        glReadPixels(part_.x, part_.y + y, part_.w, 1, GL_RGBA, GL_UNSIGNED_BYTE, row);
 }
 
 Quads::~Quads() {

@@ -22,15 +22,17 @@ public:
     // For plain colours.
     static unsigned White() { return white_; }
 
-    static void Start(int width, int height);
+    // Paints this part of the window, counted from the lower left. The rest is black.
+    static void Start(const SDL_Rect& part);
     // Only inside of this, counted from the upper left; none: everywhere.
     static void Clip(const SDL_Rect* inside);
-    // The window from the top row down.
+    // That part from the top row down.
     static void ReadBack(void* pixels);
 
 private:
     static inline void* context_ = nullptr;
-    static inline int windows_ = 0, width_ = 1, height_ = 1;
+    static inline int windows_ = 0;
+    static inline SDL_Rect part_{0, 0, 1, 1};
     static inline unsigned white_ = 0, half_ = 0;
 };
 

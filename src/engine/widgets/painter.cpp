@@ -74,11 +74,20 @@ bool HangCurtains(int refresh, Vec2 size) {
 
 }  // namespace
 
-void Painter::Resize(Vec2 pixels) {
-    if (size_ == pixels) return;
-    size_ = pixels;
+void Painter::Resize(Vec2 window) {
+    const float wide = shape_.y > 0 ? shape_.x / shape_.y : window.x / window.y;
+    const Vec2 size{std::min(window.x, std::round(window.y * wide)), std::min(window.y, std::round(window.x / wide))};
+    if (std::exchange(window_, window) == window && size_ == size) return;
+    size_ = size;
     Refresh();
 }
+
+void Painter::KeepShape(Vec2 shape) {
+    shape_ = shape;
+    Resize(window_);
+}
+
+Vec2 Painter::Margin() { return {std::floor((window_.x - size_.x) / 2), std::floor((window_.y - size_.y) / 2)}; }
 
 void Painter::SetDensity(float pixelsPerUnit) {
     if (density_ == pixelsPerUnit) return;
@@ -203,7 +212,8 @@ void Painter::Write(const Widget& widget, SDL_Vertex* to) {
 }
 
 void Painter::Paint() {
-    Graphics::Start(static_cast<int>(size_.x), static_cast<int>(size_.y));
+    const auto whole = [](float pixels) { return static_cast<int>(pixels); };
+    Graphics::Start({whole(Margin().x), whole(Margin().y), whole(size_.x), whole(size_.y)});
     for (const auto& layer : DrawOrder::Layers()) {
         Canvas& canvas = *layer->canvas;
         if (canvas.batches.empty() || (canvas.clip && SDL_RectEmpty(&*canvas.clip))) continue;

@@ -31,8 +31,12 @@ struct Canvas {
 // Turns the shown widgets into a few large batches of quads and keeps them: only what changed is computed anew.
 class Painter {
 public:
-    static void Resize(Vec2 pixels);
+    static void Resize(Vec2 window);
     static Vec2 Size() { return size_; }
+    // The picture has this shape from now on, in the middle of the window; {}: it fills the window.
+    static void KeepShape(Vec2 shape);
+    // The picture's pixel at a place in the window, which is given in shares of it.
+    static Vec2 PixelAt(Vec2 place) { return Vec2{place.x * window_.x, place.y * window_.y} - Margin(); }
     // How many pixels a layout unit has. Text is made for it.
     static void SetDensity(float pixelsPerUnit);
     static float Density() { return density_; }
@@ -54,9 +58,10 @@ private:
     static void Rebuild(Layer& layer, bool all);
     static void Draw(Widget& widget);
     static void Write(const Widget& widget, SDL_Vertex* to);
+    static Vec2 Margin();
 
     static inline int refreshes_ = 0, updates_ = 0;
-    static inline Vec2 size_{1280, 720};
+    static inline Vec2 window_{1280, 720}, size_ = window_, shape_;
     static inline float density_ = 1;
     static inline bool awake_ = true;
     static inline Mesh mesh_;

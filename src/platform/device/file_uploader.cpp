@@ -24,15 +24,16 @@ Http cFileUpLoader::Upload(std::string png) {
                           {"fileupload", OwnFileName(), "image/png", std::move(png)});
 }
 
+void cFileUpLoader::Refuse(LTEXTUIIDX reason) {
+    PANEL_MessageBox::g_Instance->Show(true, MESSAGE_WINDOW_TYPE::CLOSE, {}, reason);
+    Announce(PhotoUploaded{false});
+}
+
 Routine cFileUpLoader::FileUploadProcess(std::string fullPath) {
-    const auto refuse = [](LTEXTUIIDX reason) {
-        PANEL_MessageBox::g_Instance->Show(true, MESSAGE_WINDOW_TYPE::CLOSE, {}, reason);
-        Announce(PhotoUploaded{false});
-    };
-    if (fullPath.empty()) co_return refuse(LTEXTUIIDX::ERROR_UPLOAD);
+    if (fullPath.empty()) co_return Refuse(LTEXTUIIDX::ERROR_UPLOAD);
     co_await Seconds(1);
     const auto picture = Files::Read(fullPath);
-    if (!picture || picture->empty()) co_return refuse(LTEXTUIIDX::ERROR_OPEN_FILE);
+    if (!picture || picture->empty()) co_return Refuse(LTEXTUIIDX::ERROR_OPEN_FILE);
     const Http upload = Upload(*picture);
     co_await upload.Finished();
     Report(upload);
@@ -50,8 +51,9 @@ Routine cFileUpLoader::FileUploadDirectProcess(std::string fullPath) {
 }
 
 Routine cFileUpLoader::FileUploadIIProcess(std::string fullPath, std::string fname) {
-    const Http upload =
-        Http::PostFile(TestPage(), {"UploadFile", fname, "image/png", Files::Read(fullPath).value_or("")});
+    const auto picture = Files::Read(fullPath);
+    if (!picture || picture->empty()) co_return Refuse(LTEXTUIIDX::ERROR_OPEN_FILE);
+    const Http upload = Http::PostFile(TestPage(), {"UploadFile", fname, "image/png", *picture});
     co_await upload.Finished();
     Report(upload);
 }

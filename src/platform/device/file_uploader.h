@@ -1,4 +1,5 @@
 #pragma once
+#include "core/text/tables/app.h"
 #include "engine/device/http.h"
 #include "engine/scene/object.h"
 
@@ -24,5 +25,6 @@ public:
 
 private:
     Routine FileUploadProcess(std::string fullPath);
+    static void Refuse(LTEXTUIIDX reason);
     static void Report(const Http& upload);
 };

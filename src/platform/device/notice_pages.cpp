@@ -58,14 +58,16 @@ void WebViewTest::EnableWindow(bool bIsEnable) {
     if (bIsEnable) return OpenWebView();
     LinkBackClose();
     if (!webview) return;
-    if (TOGGLE_Today->Value()) HiddenPages::Hide(_nNowViewPage);
     webview->object->Destroy();
+    if (!std::exchange(single_, {}).empty()) return;
+    if (TOGGLE_Today->Value()) HiddenPages::Hide(_nNowViewPage);
     Later(0, CALL(WebViewListCall, _nNowViewPage + 1));
 }
 
 void WebViewTest::OpenWebView() {
     S_ViewBack->SetTint(AnyColor());
     TOGGLE_Today->SetValue(false);
+    TOGGLE_Today->object->SetActive(single_.empty());
     for (const Button* button : {B_Back.get(), B_Front.get()}) button->object->SetActive(false);
     object->SetActive(true);  // a page is fetched only below what is shown
     webview = MakeView("WebViewObject");
@@ -73,7 +75,7 @@ void WebViewTest::OpenWebView() {
         B_Back->object->SetActive(webview->CanMove(-1));
         B_Front->object->SetActive(webview->CanMove(1));
     };
-    webview->Load(URLList[_nNowViewPage]);
+    webview->Load(single_.empty() ? URLList[_nNowViewPage] : single_);
 }
 
 WebView* WebViewTest::MakeView(const char* name) {
@@ -82,8 +84,8 @@ WebView* WebViewTest::MakeView(const char* name) {
 }
 
 void WebViewTest::NotifyWebCall(const std::string& url) {
-    URLList = {url};
-    _nNowViewPage = 0;
+    if (object->ActiveSelf()) return Later(0.3, CALL(NotifyWebCall, url));
+    single_ = url;
     Open(false);
 }
 

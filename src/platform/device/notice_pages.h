@@ -12,7 +12,7 @@ public:
     void ShowPages(std::vector<std::string> list);
     void BackURL() { webview->Move(-1); }
     void NextURL() { webview->Move(1); }
-    // One page by itself.
+    // One page by itself, which can't be ticked away.
     void NotifyWebCall(const std::string& url);
     // The service's own page: in a browser, or over the notice until the player comes back to it.
     static inline bool bLinkNewWindow = true;
@@ -32,6 +32,7 @@ private:
 
     std::vector<std::string> URLList;
     int _nNowViewPage = 0;
+    std::string single_;  // the page that is on show by itself, if any
     Ref<WebView> webview, linkWebview;
     FIELD(Sprite, S_ViewBack);
     FIELD(Toggle, TOGGLE_Today);

@@ -123,6 +123,26 @@ TEST_F(SnailTest, ABetWithoutAnAnswerIsGivenBack) {
     driver.Expect("NowBet_Label", "3,500G");
 }
 
+TEST_F(SnailTest, EachBetWaitsForItsOwnAnswer) {
+    const auto bet = [this](const char* color) {
+        driver.Tap(color);
+        Pass(0.6);
+        driver.Tap("Chip#1");
+        driver.Tap("OnBet");
+    };
+    Open();
+    bet("OnRed");
+    Pass(0.5);
+    Step("52", IS_CLEAR);
+    StartBets(78);
+    bet("OnRed");
+    Pass(1.8);  // the first one is given up
+    EXPECT_FALSE(driver.CanTap("OnRed"));
+    driver.Tap("OnBlue");
+    Pass(1.5);
+    EXPECT_TRUE(driver.CanTap("OnRed"));
+}
+
 TEST_F(SnailTest, TenRacesEndAsTheServerSays) {
     Open();
     int64_t money = kMoney;

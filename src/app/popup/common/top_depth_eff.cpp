@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/state/balance.h"
 #include "core/text/global_functions.h"
 #include "engine/base/random.h"
 #include "engine/motion/clip_player.h"
@@ -57,9 +58,12 @@ void PANEL_TopDepthEff::Fly(int pieces, Vec3 from, const Ref<Label>& to, Call en
     }));
 }
 
-void PANEL_TopDepthEff::QuestRewardAnimation(int64_t startMoney, int64_t endMoney, Ref<Label> lbTarget,
-                                             Vec3 objStartPos) {
-    Fly(kAll, objStartPos, lbTarget, CALL(MoneyEff, startMoney, endMoney, 1, lbTarget));
+void PANEL_TopDepthEff::QuestRewardAnimation(int64_t startMoney, Ref<Label> lbTarget, Vec3 objStartPos) {
+    Fly(kAll, objStartPos, lbTarget, CALL(LandReward, startMoney, lbTarget));
+}
+
+void PANEL_TopDepthEff::LandReward(int64_t startMoney, Ref<Label> lbTarget) {
+    MoneyEff(startMoney, Balance::Shown(), 1, lbTarget);
 }
 
 void PANEL_TopDepthEff::FreeChageAnimation(int64_t startMoney, Ref<Label> lbTarget) {

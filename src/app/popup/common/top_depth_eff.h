@@ -17,10 +17,11 @@ public:
     bool bReqMoneyEff = false;
     int64_t l_ReqMoneyEff = 0;
 
-    void RewardAnimation(int64_t startMoney, int64_t endMoney, Ref<Label> lbTarget) {
-        QuestRewardAnimation(startMoney, endMoney, lbTarget, object->Position());
+    // Up to what the player owns when the gold lands: he can have bet or won since it was promised.
+    void RewardAnimation(int64_t startMoney, Ref<Label> lbTarget) {
+        QuestRewardAnimation(startMoney, lbTarget, object->Position());
     }
-    void QuestRewardAnimation(int64_t startMoney, int64_t endMoney, Ref<Label> lbTarget, Vec3 objStartPos);
+    void QuestRewardAnimation(int64_t startMoney, Ref<Label> lbTarget, Vec3 objStartPos);
     // Up to the balance that is kept.
     void FreeChageAnimation(int64_t startMoney, Ref<Label> lbTarget);
     // To the screen's own label, which the last of several flights counts up.
@@ -40,6 +41,7 @@ public:
 private:
     void AwaitMoney();
     void Fly(int pieces, Vec3 from, const Ref<Label>& to, Call end);
+    void LandReward(int64_t startMoney, Ref<Label> lbTarget);
     void Land(int64_t startMoney, Ref<Label> lbTarget);
     Running rolling_;
 };

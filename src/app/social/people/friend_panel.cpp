@@ -6,6 +6,7 @@
 #include "core/state/global_infos.h"
 #include "core/text/phrases.h"
 #include "net/session/session_requests.h"
+#include "platform/photos/avatar_downloader.h"
 #include "ui/button_state.h"
 
 namespace {
@@ -18,6 +19,11 @@ constexpr float kTabsY = 222, kMenuY = -280;
 
 auto Named(const std::string& nick) {
     return [nick](const auto& one) { return one.szNICK == nick; };
+}
+
+// Whoever writes is seen as he looks now.
+void FetchPhotosAnew(const List<st00_MESSAGE01>& messages) {
+    for (const auto& message : messages) cAvtDownloader::ReSet(message.stPHOTO.szPHOTO);
 }
 
 }  // namespace
@@ -131,6 +137,7 @@ void PANEL_Friend::SetBlocks(const R_00_REF_BLOCKLIST01& list) {
 void PANEL_Friend::DeleteBlock(const R_00_REF_DELBLOCKFRIEND01& news) { Drop(BLOCK, _listBlock, Named(news.szNICK)); }
 
 void PANEL_Friend::SetMessages(const R_00_REF_MESSAGELIST01& list) {
+    FetchPhotosAnew(list.lMESSAGELIST);
     SetList(MESSAGE, _listMessage, list.lMESSAGELIST, [this](Row& row, int i) {
         MessageRow::Write(row, _listMessage[i], [this, i](MSGTYPE reply) { ReplyInvite(i, reply); });
     });
@@ -139,6 +146,7 @@ void PANEL_Friend::SetMessages(const R_00_REF_MESSAGELIST01& list) {
 
 void PANEL_Friend::AddMessage(const R_00_REF_ADDMESSAGELIST01& news) {
     if (!Shows(MESSAGE)) return;
+    FetchPhotosAnew(news.lMESSAGELIST);
     _listMessage.insert(_listMessage.end(), news.lMESSAGELIST.begin(), news.lMESSAGELIST.end());
     ListOf(MESSAGE).Refresh(_listMessage.size());
     ShowMessages(nCurrentCount + static_cast<int>(news.lMESSAGELIST.size()), nMaxCount);

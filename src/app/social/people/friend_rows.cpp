@@ -101,8 +101,7 @@ void MessageRow::Write(Row& row, const st00_MESSAGE01& info, std::function<void(
                       {22, Style::kInk});
     }
 
-    ShowPhoto(
-        {.picture = row.Photo({kPhotoX, 0}, {75, 75}), .name = info.stPHOTO.szPHOTO, .sex = info.nSEX, .fresh = true});
+    ShowPhoto(row.Photo({kPhotoX, 0}, {75, 75}), info.stPHOTO.szPHOTO, info.nSEX);
     row.IconAt({kPhotoX, 0}, paper.frame,
                {&row, "OnPhoto",
                 [=] {

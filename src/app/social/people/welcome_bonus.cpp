@@ -47,5 +47,5 @@ void PANEL_WelcomeBonus::OnClose() {
     auto* screen = World::First<MoneyScreen>();
     if (!screen) return;
     screen->m_lbMoney->SetText(cGlobalFunctions::GetMoneyString(0));
-    PANEL_TopDepthEff::instance->RewardAnimation(0, OwnMoney(), screen->m_lbMoney);
+    PANEL_TopDepthEff::instance->RewardAnimation(0, screen->m_lbMoney);
 }

@@ -49,17 +49,21 @@ void ItemGift::Build() {
     obj_GoldGetEff->object->SetActive(false);
 }
 
-// Those of the service are wide.
 void ItemGift::BuildPhoto() {
-    const bool wide = _info.stPHOTO.szPHOTO.find("indo") != std::string::npos;
-    m_texPhoto = Photo({wide ? -496.f : -500.f, 0}, wide ? Vec2{100, 40} : Vec2{75, 75});
+    m_texPhoto = Photo({wide_ ? -496.f : -500.f, 0}, {75, 75});
     m_texPhoto->object->name = "OnPhoto";
     auto* touch = m_texPhoto->object->Add<Collider>();
     touch->SetDepth(m_texPhoto->Depth());
     touch->SetSize(m_texPhoto->Width(), m_texPhoto->Height());
     touch->onClick = [this] { OnPhoto(); };
-    if (!wide) Image({-500, 0}, "FG_MESSAGE_1", {84, 84}, "Panels");
+    if (!wide_) Image({-500, 0}, "FG_MESSAGE_1", {84, 84}, "Panels");
     ShowPhoto(m_texPhoto.get(), _info.stPHOTO.szPHOTO, _info.nSEX);
+}
+
+// The service's photos are wide, but not the sign that stands there until one has come.
+void ItemGift::OnFrame() {
+    if (wide_ && m_texPhoto->GetTexture() != Resources::FindTexture(WithoutPhoto(_info.nSEX)))
+        m_texPhoto->SetSize(100, 40);
 }
 
 void ItemGift::OnPhoto() {

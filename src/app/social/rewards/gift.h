@@ -26,12 +26,14 @@ public:
     void GetEffPlay();
 
     void Build() override;
+    void OnFrame() override;
 
 private:
     void BuildPhoto();
     Routine OneRotate(float startRot, float EndRot, float pTime);
 
     const st00_GIFTDATA01 _info;
+    const bool wide_ = _info.stPHOTO.szPHOTO.find("indo") != std::string::npos;
     const Call OnItemClick;
 };
 

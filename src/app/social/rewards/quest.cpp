@@ -5,6 +5,7 @@
 #include "app/popup/common/top_depth_eff.h"
 #include "app/popup/popup_events.h"
 #include "app/social/rewards/earning_popup.h"
+#include "core/state/balance.h"
 #include "core/text/global_functions.h"
 #include "core/text/tables/app.h"
 #include "engine/scene/world.h"
@@ -156,22 +157,20 @@ void PANEL_Quest::OnOk(const st00_QUEST01& info) {
 }
 
 // From its row, if that is still on view.
-void PANEL_Quest::FlyFrom(const std::string& code, int64_t before, int64_t after) const {
+void PANEL_Quest::FlyFrom(const std::string& code, int64_t before) const {
     auto* screen = World::First<MoneyScreen>();
     const auto rows = m_grid->object->AllBelow<ItemQuest>();
     const auto row = std::ranges::find_if(
         rows, [&](const ItemQuest* quest) { return quest->GetInfo().szQUESTCODE == code && quest->m_btnGold; });
-    if (!screen || row == rows.end()) return PANEL_TopDepthEff::ShowBalance(after);
-    PANEL_TopDepthEff::instance->QuestRewardAnimation(before, after, screen->m_lbMoney,
-                                                      (*row)->m_btnGold->object->Position());
+    if (!screen || row == rows.end()) return PANEL_TopDepthEff::ShowBalance(Balance::Shown());
+    PANEL_TopDepthEff::instance->QuestRewardAnimation(before, screen->m_lbMoney, (*row)->m_btnGold->object->Position());
 }
 
 void PANEL_Quest::QuestReward(const R_00_SUCC_QUESTREWARD01& success) {
-    const int64_t before = cGlobalFunctions::Get_INT64(success.nBEFOREMONEY_H, success.nBEFOREMONEY_L);
-    const int64_t after = cGlobalFunctions::Get_INT64(success.nAFTERMONEY_H, success.nAFTERMONEY_L);
-    if (!object->ActiveSelf()) return PANEL_TopDepthEff::ShowBalance(after);
+    if (!object->ActiveSelf()) return PANEL_TopDepthEff::ShowBalance(Balance::Shown());
     UpdateTab(success.lTABLIST);
-    FlyFrom(success.stREWARDQUEST.szQUESTCODE, before, after);
+    FlyFrom(success.stREWARDQUEST.szQUESTCODE,
+            cGlobalFunctions::Get_INT64(success.nBEFOREMONEY_H, success.nBEFOREMONEY_L));
     for (auto& quest : _listInfo)
         if (quest.szQUESTCODE == success.stREWARDQUEST.szQUESTCODE) quest = success.stREWARDQUEST;
     m_grid->Refresh();

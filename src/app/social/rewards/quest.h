@@ -55,7 +55,7 @@ private:
     void SetList(const List<st00_QUEST01>& quests);
     void UpdateTab(const List<st00_QUESTTAB01>& tabs);
     void ChooseTab(int type);
-    void FlyFrom(const std::string& code, int64_t before, int64_t after) const;
+    void FlyFrom(const std::string& code, int64_t before) const;
 
     List<st00_QUEST01> _listInfo;
     int _type = 0;               // as QUESTTAB has it

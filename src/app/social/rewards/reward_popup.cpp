@@ -3,6 +3,7 @@
 #include "app/popup/common/top_depth_eff.h"
 #include "app/popup/loading.h"
 #include "app/popup/popup_events.h"
+#include "core/state/balance.h"
 #include "core/text/global_functions.h"
 #include "core/text/tables/app.h"
 #include "engine/scene/world.h"
@@ -41,7 +42,6 @@ void PANEL_Reward::Show(const R_00_SHOW_MONEYREWARD01& reward) {
     if (object->ActiveSelf()) return queue_RewardShow.push_back(reward);
     waits_ = false;
     nowPopupStartMoney = cGlobalFunctions::Get_INT64(reward.nBEFORE_H, reward.nBEFORE_L);
-    nowPopupEndMoney = cGlobalFunctions::Get_INT64(reward.nAFTER_H, reward.nAFTER_L);
     SetTitle(reward.szTITLE);
     m_lbMessage->SetText(reward.szMESSAGE);
     Open(false);
@@ -50,7 +50,7 @@ void PANEL_Reward::Show(const R_00_SHOW_MONEYREWARD01& reward) {
 void PANEL_Reward::OnOK() {
     if (auto* screen = World::First<MoneyScreen>()) {
         goldFlies_ = true;
-        PANEL_TopDepthEff::instance->RewardAnimation(nowPopupStartMoney, nowPopupEndMoney, screen->m_lbMoney);
+        PANEL_TopDepthEff::instance->RewardAnimation(nowPopupStartMoney, screen->m_lbMoney);
     }
     Popup::OnClose();
 }
@@ -62,7 +62,7 @@ Routine PANEL_Reward::ImgScaler(Ref<Sprite> img, float plusScale, int cnt, float
 void PANEL_Reward::EnableWindow(bool bIsEnable) {
     Popup::EnableWindow(bIsEnable);
     if (!std::exchange(told_, bIsEnable) || bIsEnable) return;
-    if (!std::exchange(goldFlies_, false)) PANEL_TopDepthEff::ShowBalance(nowPopupEndMoney);
+    if (!std::exchange(goldFlies_, false)) PANEL_TopDepthEff::ShowBalance(Balance::Shown());
     Announce(GuideWanted{});
     if (queue_RewardShow.empty()) return;
     const auto next = queue_RewardShow.front();

@@ -26,7 +26,7 @@ private:
     void ShowLater(const R_00_SHOW_MONEYREWARD01& reward, double seconds);
 
     std::deque<R_00_SHOW_MONEYREWARD01> queue_RewardShow;
-    int64_t nowPopupStartMoney = 0, nowPopupEndMoney = 0;
+    int64_t nowPopupStartMoney = 0;
     bool waits_ = false;      // one is on its way
     bool told_ = false;       // one is on the screen
     bool goldFlies_ = false;  // it brings the balance

@@ -9,6 +9,7 @@ public:
     ColorSide(BetPosition color, Call onSelect) : color_(color), onSelect_(std::move(onSelect)) {}
 
     int64_t total = 0;
+    int betsSent = 0;  // by the player, in all rounds
 
     // As the server counts them.
     void SetBets(int64_t all, int64_t own);

@@ -41,7 +41,7 @@ private:
 
     // Bets.
     void sendBetMoney(int64_t bet);
-    void BetRefused(BetPosition color);
+    void BetRefused(BetPosition color, int number);
     void BetInfo(const R_00_SR_BET& news);
     void TakeOwn(const MiniBet& bet);
     void OtherBetInfo(const R_00_SR_OTHERBET& news) { HearOthers(news.lBET); }

@@ -58,14 +58,16 @@ void GameMain_Snail::sendBetMoney(int64_t bet) {
     side.SetOwn(bet, false);
     side.SetUsable(false);
     SessionRequests::req_SnailBet(Nick, static_cast<int>(nowBetColor), bet, std::to_string(gameNum));
-    Later(kAnswer, CALL(BetRefused, nowBetColor));
+    const BetPosition color = nowBetColor;
+    const int number = ++side.betsSent;
+    Later(kAnswer, CALL(BetRefused, color, number));
     OnBack();
 }
 
 // The server says nothing of a bet that it does not take.
-void GameMain_Snail::BetRefused(BetPosition color) {
+void GameMain_Snail::BetRefused(BetPosition color, int number) {
     ColorSide& side = SideOf(color);
-    if (side.Sent() == 0) return;
+    if (side.Sent() == 0 || side.betsSent != number) return;
     side.SetOwn(0, true);
     side.SetUsable(bBet);
 }
