@@ -100,8 +100,9 @@ void PanelChatBase::OnStart() {
     MacroChatSetting();
 }
 
-void PanelChatBase::EnableExtWindow(bool on) {
+void PanelChatBase::EnableExtWindow(bool on, bool emoticonsAlone) {
     window_->object->SetActive(on);
+    for (const Page page : {kMacros, kLog}) tabs_[page]->object->SetActive(!emoticonsAlone);
     if (!cGlobalInfos::IsPlatformMobile()) mInput->SetFocus(on);
     if (!on) return MacroChatIndexConfig();
     mInput->SetValue("");

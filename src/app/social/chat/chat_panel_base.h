@@ -8,8 +8,8 @@ class PanelChatBase : public View {
 public:
     explicit PanelChatBase(int depth) : depth_(depth) {}
 
-    // It opens on the emoticons.
-    void EnableExtWindow(bool on);
+    // It opens on the emoticons, or with nothing else.
+    void EnableExtWindow(bool on, bool emoticonsAlone = false);
     bool IsOpen() const { return window_->object->ActiveSelf(); }
 
     // The three pages.

@@ -5,7 +5,8 @@
 #include "games/table/seat/seats.h"
 #include "protocol/room/social.h"
 
-TableChat::TableChat(Vec2 button) : PanelChatBase(TableLayer::kChat), buttonAt_(button) {}
+TableChat::TableChat(Vec2 button, std::optional<Vec2> emoticons)
+    : PanelChatBase(TableLayer::kChat), buttonAt_(button), emoticonsAt_(emoticons) {}
 
 void TableChat::Build() {
     Instance = this;
@@ -15,12 +16,16 @@ void TableChat::Build() {
     const auto atEdge = In(buttonAt_.x > 0 ? Held({1, 0}) : Into());
     const auto in = In(Layer({}, TableLayer::kHud - 1)->object);  // the open menu covers it
     button = IconAt(buttonAt_, "BTN_CHAT", CALL(ChatBtnClick), {}, "Table");
+    if (emoticonsAt_) emoticons_ = IconAt(*emoticonsAt_, "BTN_EMOTICON", CALL(EmoticonWinTogle), {}, "Table");
 }
 
-void TableChat::ChatBtnClick() {
+void TableChat::ChatBtnClick() { Toggle(false); }
+void TableChat::EmoticonWinTogle() { Toggle(true); }
+
+void TableChat::Toggle(bool emoticonsAlone) {
     const bool on = !IsOpen();
     if (on) Announce(SidePopupOpened{SIDEPOPUP::CHAT});
-    EnableExtWindow(on);
+    EnableExtWindow(on, emoticonsAlone);
 }
 
 void TableChat::OnSidePopup(const SidePopupOpened& opened) {
@@ -29,6 +34,7 @@ void TableChat::OnSidePopup(const SidePopupOpened& opened) {
 
 void TableChat::OnAllowed(const ChatAllowed& allowed) {
     button->SetUsable(allowed.on);
+    if (emoticons_) emoticons_->SetUsable(allowed.on);
     if (!allowed.on && IsOpen()) OnExit();
 }
 

@@ -6,12 +6,14 @@
 class TableChat : public PanelChatBase {
 public:
     static inline Ref<TableChat> Instance;
-    explicit TableChat(Vec2 button);
+    // With a place for it the emoticons have a button of their own.
+    explicit TableChat(Vec2 button, std::optional<Vec2> emoticons = {});
 
     Ref<Button> button;
 
     void AddListMsg(std::string id, std::string msg, bool system);
     virtual void ChatBtnClick();
+    void EmoticonWinTogle();
 
 protected:
     void Build() override;
@@ -22,5 +24,9 @@ private:
     void OnSidePopup(const SidePopupOpened& opened);
     void OnAllowed(const ChatAllowed& allowed);
 
+    void Toggle(bool emoticonsAlone);
+
     const Vec2 buttonAt_;
+    const std::optional<Vec2> emoticonsAt_;
+    Ref<Button> emoticons_;
 };
