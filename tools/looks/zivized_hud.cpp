@@ -96,6 +96,7 @@ template <void (UIManager_01::*show)(bool)>
 void Ask(Driver& driver) {
     UIManager_01& hud = Sit(driver, kHand);
     hud.GameWaitMsgOnOff(true);
+    GameMain_01::Instance->AntiEffOn();
     (hud.*show)(true);
 }
 

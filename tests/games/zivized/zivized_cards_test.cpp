@@ -168,7 +168,10 @@ TEST_F(ZivizedCards, ClearedHalfWayACardStandsAtItsEndOneFrameLater) {
 }
 
 TEST_F(ZivizedCards, ACardGoesHomeOrAwayForGood) {
+    Give(0, "3D");
     Card_01& card = *manager->lCard[0];
+    manager->hands[0].SetCardColor({1, 0, 0});
+    EXPECT_EQ(card.spr->Tint().g, 0);
     card.set_Target(100, 50, 15);
     card.moveTargetRotate(0.2f);
     driver.Run(0.3);

@@ -168,12 +168,21 @@ TEST_F(ZivizedEnd, TheMissionsHeartGoesToWhoeverFulfilledIt) {
     EXPECT_TRUE(heartAt(2));
     mission.set_MissionSuccess(2, 1, 0.001f);
     EXPECT_TRUE(heartAt(1)) << "at once";
+    mission.set_MissionSuccess(1, 3, 0.8f);
+    mission.set_MissionStep(MSTEP::OTHERJOIN);
+    EXPECT_TRUE(heartAt(3)) << "who has just come sees nothing fly";
+    mission.heartPanels[0]->HeartAniRev(0.2f);
+    Run(0.3);
+    EXPECT_FALSE(mission.heartPanels[0]->IsVisible());
     mission.clear();
     Run(0.3);
     EXPECT_FALSE(mission.heartPanels[0]->IsVisible());
 
     mission.Init(M_T_MULTI2, 0.001f, -1);
     for (const auto& heart : mission.pHeart) EXPECT_TRUE(heart->IsVisible());
+    mission.set_MissionStep(MSTEP::END);
+    Run(0.4);
+    for (const auto& heart : mission.pHeart) EXPECT_FALSE(heart->IsVisible());
     mission.set_MissionSuccess(-1, -1, 0.8f);
     EXPECT_EQ(mission.heartPanelPos, -1) << "all hold it";
     mission.clear();

@@ -1,5 +1,7 @@
 #include "games/climbing/ui/card_hud.h"
 
+#include <algorithm>
+
 #include "games/climbing/messages.h"
 #include "games/table/seat/turn_light.h"
 
@@ -29,8 +31,10 @@ bool CardHud::MayShowCount() const {
 void CardHud::LightTurn(bool mine, std::vector<Ref<Object>> buttons) {
     if (!TurnLight::Instance) return;  // the buttons stand alone
     if (!mine) return TurnLight::Instance->Off();
+    const CardList& raised = Manager().rules.lSelect;
     std::vector<Ref<Object>> cards;
-    for (const auto& card : Manager().hands[0].lHand) cards.push_back(card->object);
+    for (const auto& card : Manager().hands[0].lHand)
+        if (std::ranges::find(raised, card->Face()) == raised.end()) cards.push_back(card->object);
     TurnLight::Instance->Light(std::move(cards), std::move(buttons));
 }
 

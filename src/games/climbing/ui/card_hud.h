@@ -22,7 +22,7 @@ public:
 
 protected:
     bool MayShowCount() const;
-    // His cards, and those of the buttons that he can press, lie in light while it is the player's turn.
+    // While it is the player's turn his cards lie in light, as far as they rest, and the buttons that he can press.
     void LightTurn(bool mine, std::vector<Ref<Object>> buttons);
     void ThrowBtnClick();
     void PassBtnClick();
