@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/text/tables/domino.h"
 #include "games/domino/sounds.h"
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
@@ -18,6 +19,7 @@ void CardManager_37::Build() {
         m_objPlayerCardDummy[seat] = panel;
     }
     BuildBox();
+    BuildHint();
     BoneCenterArray_37::Instance->onTap = [this](Vec2 at) { OnBoard(at); };
     for (auto& bone : cardInfo) {
         bone = ADD(Card_37, parentObj->object);
@@ -26,8 +28,19 @@ void CardManager_37::Build() {
     GAMERESET();
 }
 
+void CardManager_37::BuildHint() {
+    const auto in = In(Layer({}, TableLayer::kMarks)->object);
+    tapTable_ = Group({});
+    const auto inHint = In(tapTable_.get());
+    Sprite* plate = Image({}, "PLATE_DARK", {100, 44});
+    Label* words = Text({0, 1}, 400, DOMINOLTEXTUIIDX::T_TAPTABLE, {24, Style::kGold, "bold"});
+    InEveryLanguage([plate, words = Ref(words)] { plate->SetWidth(static_cast<int>(words->PrintedSize().x) + 40); });
+}
+
 void CardManager_37::GAMERESET() {
-    held_ = obj_ChoiceCard = nullptr;
+    held_ = nullptr;
+    DropChoice();
+    RegisterBoneFind(false);
     BoneReSet();
     for (Hand& hand : hands) hand.clear();
     box_.assign(cardInfo.rbegin(), cardInfo.rend());
@@ -126,8 +139,10 @@ Routine CardManager_37::cr_DrawBone(st37_BONE bone, int seat) {
 }
 
 void CardManager_37::RegisterBoneFind(bool on) {
+    offered_ = on;
     for (const auto& bone : hands[0])
         bone->RegisterBoneMark(on && BoneCenterArray_37::Instance->FitsSomewhere(bone->bone));
+    ShowWhere();
 }
 
 void CardManager_37::MyBoneAllReset() {

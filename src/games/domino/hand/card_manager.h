@@ -30,8 +30,9 @@ public:
     // Every bone goes to its slot.
     void BoneTransform(int seat, float time = 0.3f);
 
-    // Lights the own bones that fit, or puts the lights out.
+    // The player may lay a bone, or not any more: the own bones that fit are lit, and the ends where they do.
     void RegisterBoneFind(bool on);
+    Object* HandOf(int seat) const { return m_objPlayerCardDummy[seat]->object; }
     // The held bone goes back to its slot; the picked one is no more picked.
     void BoneReSet();
     void DropChoice();
@@ -44,6 +45,7 @@ protected:
 
 private:
     void BuildBox();
+    void BuildHint();
     void LayInBox();
     Routine cr_DominoCoverOpen();
     Routine cr_BoneDivide(R_37_DIVIDE deal);
@@ -60,6 +62,7 @@ private:
     void OnDrop();
     void OnCardOver(Card_37& bone);
     void Follow();
+    void ShowWhere();
     void OnBoard(Vec2 at);
     bool PlayBoneSend(Card_37& bone, Vec2 at, bool dropped);
 
@@ -71,5 +74,7 @@ private:
     std::vector<Ref<Card_37>> box_;  // the next one last
 
     Ref<Card_37> held_, obj_ChoiceCard;
+    bool offered_ = false;     // the player may lay a bone
+    FIELD(Object, tapTable_);  // says what to do with the picked one
     float DragTime = 0;
 };

@@ -14,7 +14,6 @@
 
 namespace {
 
-constexpr float kRight = 590;
 constexpr Vec2 kDeck{560, 203}, kDie{466, 300};
 constexpr float kDieRests = 0.6f;
 
@@ -28,29 +27,34 @@ void UIManager_37::Build() {
     {
         // On the cloth: bones and coins fly over it.
         const auto in = In(Layer({}, TableLayer::kSeats)->object);
-        BuildRoom();
         BuildDeck();
-        BuildChatLines({-528, 218});
+        BuildWaiting();
+        const auto atEdge = In(Held({-1, 0}));
+        BuildRoom();
+        BuildChatLines({-520, 218});
     }
     {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
         BuildRule();
         BuildDice();
-        BuildAuto({kRight, -310});
-        BuildPhrases({-504, -10});
-        BuildMenu({598, 318}, {-75, 0}, CALL(MuteBtnClick));
-        panelMenu->AddVibration();
-        colorBtn_ = panelMenu->AddItem("bt_color", CALL(OnColorClick));
-        ShowSettings();
-        using enum BTN_IDX_37;
-        buttons_.Name({BTN_MENU, BTN_EXIT}, panelMenu->menuBtn.get());
-        buttons_.Name({BTN_SOUND_ON, BTN_SOUND_OFF}, panelMenu->btnMute.get());
-        buttons_.Name({BTN_AUTO_SET}, btnAuto.get());
-        buttons_.Name({BTN_MENU_END, BTN_AUTO_CANCEL, BTN_SORT}, nullptr);
+        BuildMenus();
         m_WhiteBG = Image({}, "WALL", {1800, 1200});
         m_WhiteBG->SetColor({1, 1, 1, 0});
     }
     BuildDialogs();
+}
+
+void UIManager_37::BuildMenus() {
+    {
+        const auto atEdge = In(Held({-1, 0}));
+        BuildPhrases({-504, -10});
+    }
+    const auto atEdge = In(Held({1, 0}));
+    BuildAuto({584, -304});
+    BuildMenu({590, 310}, {-75, 0}, CALL(MuteBtnClick));
+    panelMenu->AddVibration();
+    colorBtn_ = panelMenu->AddItem("bt_color", CALL(OnColorClick));
+    ShowSettings();
 }
 
 void UIManager_37::BuildRoom() {
@@ -62,12 +66,15 @@ void UIManager_37::BuildRoom() {
         m_sprLogoChange->SetAlpha(0);
     }
     m_lbRoomAnti = Text({-500, 290}, 260, {}, Style::kLight);
+    On<TournamentBegun>(&UIManager_37::ClearTitle);
+}
+
+void UIManager_37::BuildWaiting() {
     m_sprWaitImage = Group({34, -272});
     const auto in = In(m_sprWaitImage.get());
     Image({}, "PLATE_DARK", {480, 64});
     waiting_ = Text({}, 440, LTEXTHOLDEMIDX::M_GAMEWAIT, Style::kLight);
     ShowWaitImage(false);
-    On<TournamentBegun>(&UIManager_37::ClearTitle);
 }
 
 // A tournament shows its ante and round there.
@@ -209,6 +216,13 @@ void UIManager_37::ShowWaitImage(bool on) {
     m_sprWaitImage->SetActive(on);
     blinking_.Stop();
     if (on) blinking_ = Start(RuvoCoroutines::AlphaOnOffLoop(waiting_, 1, 1, true, true, 1));
+}
+
+void UIManager_37::SidePopupOff() {
+    Announce(SidePopupOpened{});
+    ProfilePanel::Instance->UserInfoPanleOff();
+    GuidePanel::Instance->OnClose();
+    if (panelMenu->IsOpen()) panelMenu->OnMenu();
 }
 
 Routine UIManager_37::EarthQuake() {

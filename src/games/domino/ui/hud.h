@@ -23,15 +23,22 @@ public:
     // Somebody has met the mission.
     void GlowDie(float time);
     void ShowWaitImage(bool on);
+    // Whatever is open beside the table closes.
+    void SidePopupOff();
     // Somebody has laid his last bone: the table shakes.
     void LastBone() { Start(EarthQuake()); }
 
+    void AutoSet(bool onoff) override { TakeAuto(onoff); }
+
 protected:
     void Build() override;
+    void AutoBtnClick() override { AskForAuto(); }
     void ShowAuto() override;
 
 private:
     void BuildRoom();
+    void BuildWaiting();
+    void BuildMenus();
     void ClearTitle();
     void BuildDeck();
     void BuildRule();

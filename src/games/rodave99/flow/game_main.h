@@ -26,6 +26,8 @@ protected:
     void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;
     void StandUp() override { SetMySerial(kNoSeat); }
     int HelpButton() const override { return static_cast<int>(BTN_IDX_RODAVE99::BTN_HELP); }
+    bool ShowsRules(const std::string& address) const override { return !address.empty(); }
+    bool KnowsOwnExit() const override { return true; }
     void TakeButton(const stBUTTONSET& button) override;
     void TakeNextRoom(ByteBuffer&) override {}  // this server keeps its players where they are
     void SendAway(const std::string& why) override { Dismiss(why); }

@@ -7,6 +7,7 @@
 #include "games/rodave99/flow/game_main.h"
 #include "games/rodave99/sound.h"
 #include "games/rodave99/table/table_events.h"
+#include "games/table/hud/profile_panel.h"
 #include "games/table/layers.h"
 #include "games/table/seat/seats.h"
 
@@ -160,13 +161,14 @@ void Rodave99GameMain::_rec_GameState(const R_39_GAMESTATE& state) {
     ShowWaiting();
 }
 
+// Bets and what can be booked, and what the profile offers. The menu stays as it is.
 void Rodave99GameMain::TakeButton(const stBUTTONSET& button) {
     const auto idx = static_cast<BTN_IDX_RODAVE99>(button.nINDEX.value);
     using enum BTN_IDX_RODAVE99;
     if (idx >= BTN_FOLD && idx <= BTN_BOOKINGANYCALL)
         BetManager::instance->BtnSet(idx, button.nSTATE, button.stMONEY);
-    else
-        RoomTalk::TakeButton(button);
+    else if (idx >= BTN_LIKE && idx < BTN_MAX)
+        ProfilePanel::Instance->BtnSet(button.nINDEX, button.nSTATE);
 }
 
 void Rodave99GameMain::_rec_Tip(const R_SENDTO_TIP<97>& tip) {

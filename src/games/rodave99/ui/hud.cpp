@@ -36,11 +36,7 @@ void Rodave99GameButton::Build() {
         panelMenu->AddItem("BTN_HISTORY", CALL(OnHistory));
         panelMenu->AddSettings();
         panelMenu->AddVibration();
-        using enum BTN_IDX_RODAVE99;
-        buttons_.Name({BTN_MENU, BTN_EXIT}, panelMenu->menuBtn.get());
-        buttons_.Name({BTN_SOUND_ON, BTN_SOUND_OFF}, panelMenu->btnMute.get());
-        buttons_.Name({BTN_STANDUP}, standUp);
-        buttons_.Name({BTN_HELP, BTN_MENU_END, BTN_EMO_CHAT, BTN_AUTO_SET, BTN_AUTO_CANCEL, BTN_NPC_TIP}, nullptr);
+        buttons_.Name({BTN_IDX_RODAVE99::BTN_STANDUP}, standUp);
     }
     BuildDialogs();
     using Answer = TableDialog::Answer;

@@ -1,6 +1,7 @@
 #include "games/susun/flow/game_main.h"
 
 #include "core/state/global_infos.h"
+#include "engine/base/random.h"
 #include "games/susun/flow/tournament.h"
 #include "games/susun/table_sounds.h"
 #include "games/table/jackpot/aces.h"
@@ -30,10 +31,10 @@ std::vector<int> CodesOf(const List<st36_BCARD>& cards) {
 void GameMain_05::Build() {
     Instance = this;
     HearTheRoom();
-    Queue(&GameMain_05::_rec_GameStep);
-    Queue(&GameMain_05::_rec_AutoJokbo);
-    Queue(&GameMain_05::_rec_SetJockbo);
-    Queue(&GameMain_05::_rec_ResultJackpot);
+    HearInTurn(m_evtFuncDic, this, &GameMain_05::_rec_GameStep);
+    HearInTurn(m_evtFuncDic, this, &GameMain_05::_rec_AutoJokbo);
+    HearInTurn(m_evtFuncDic, this, &GameMain_05::_rec_SetJockbo);
+    HearInTurn(m_evtFuncDic, this, &GameMain_05::_rec_ResultJackpot);
     HearRoom<R_CURRENTSUN>(m_evtFuncDic, [](const auto&) {});
     Hear<R_36_DIVIDE>(m_evtFuncDic,
                       [this](const auto& divide) { PacketQueue::Instance()->Enqueue(rec_DivideCard(divide)); });
@@ -46,13 +47,6 @@ void GameMain_05::Build() {
     HearJackpot();
     showdown_ = object->Add<Showdown_05>(m_evtFuncDic);
     Group({}, "DeathMatch")->Add<DeathMatch_05>(m_evtFuncDic);
-}
-
-template <class Message>
-void GameMain_05::Queue(void (GameMain_05::*take)(const Message&)) {
-    Hear<Message>(m_evtFuncDic, [=, this](const Message& message) {
-        PacketQueue::Instance()->Enqueue([=, this] { (this->*take)(message); });
-    });
 }
 
 // Numbers that no table has lead back to the lobby.
@@ -167,7 +161,7 @@ void GameMain_05::_rec_ModStart(const R_36_MODSTART& start) {
 
 // Played out as slowly as a person would do it.
 void GameMain_05::_rec_AutoJokbo(const R_36_AUTOJOKBO& arranged) {
-    const int seconds = 26 + std::rand() % 11 + (std::rand() % 11 ? 0 : 10);
+    const int seconds = 26 + Random(11) + (Random(11) ? 0 : 10);
     Cards().PlayerCardAutoSetting(CodesOf(ArrangedCards(arranged)), static_cast<float>(seconds));
 }
 

@@ -49,7 +49,6 @@ void UIManager_05::Build() {
         BuildPhrases({-500, -78});
         BuildMenu({598, 318}, {-75, 0}, CALL(MuteBtnClick));
         panelMenu->AddVibration();
-        NameButtons();
         m_sprRoundImg = Image({150, 215}, "", {300, 76}, "Susun");
         m_sprRoundImg->object->Add<ClipPlayer>();
         HideBanner();
@@ -101,12 +100,6 @@ void UIManager_05::BuildTimer() {
     m_objGameTimer->SetActive(false);
 }
 
-void UIManager_05::NameButtons() {
-    using enum BTN_IDX_05;
-    buttons_.Name({BTN_MENU, BTN_MENU_END, BTN_EXIT}, panelMenu->menuBtn.get());
-    buttons_.Name({BTN_SOUND_ON, BTN_SOUND_OFF}, panelMenu->btnMute.get());
-}
-
 // A tournament shows its ante and round there.
 void UIManager_05::ClearTitle() {
     m_sprLogo->object->SetActive(false);
@@ -149,15 +142,14 @@ void UIManager_05::XepBaiXongBtnClick() { CardManager_05::Instance->OnSeletDown(
 void UIManager_05::MuteBtnClick() { SoundSetting::GetInstance()->Show(); }
 void UIManager_05::ChangeLineBtnClick() { CardManager_05::Instance->ChangeLine(); }
 
-// The server decides. What it says comes back to AutoSet.
 void UIManager_05::AutoBtnClick() {
     if (cGlobalInfos::IsDeathMatch()) return Tell(GAMELTEXTUIIDX::T_NONAUTOMSG);
-    SendToRoom<S_REQ_AUTOSET>([this](auto& request) { request.nAUTOSTATE = !IsAuto(); });
+    AskForAuto();
 }
 
 void UIManager_05::AutoSet(bool onoff) {
     if (onoff == IsAuto()) return;
-    TableHud::AutoSet(onoff);
+    TakeAuto(onoff);
     CardManager_05& cards = *CardManager_05::Instance;
     cards.CardClickReset();
     if (!onoff) cards.StopAuto();

@@ -59,7 +59,6 @@ private:
     void BuildMarks();
     void ClearTitle();
     void BuildTimer();
-    void NameButtons();
     void EnableRuleChecker(const OrderChecked& checked);
     void OnSent();
     void XepBaiXongBtnClick();

@@ -102,14 +102,12 @@ void RoomTalk::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPl
     seat->PlayerStateSetting(to.state);
 }
 
-// Whoever has no seat here is the player himself, who was already taken from it. Nobody goes while he still has it.
+// Nobody goes while he still has his seat.
 void RoomTalk::OnExit(int serial) {
     if (serial == kNoSeat && State().bPlayMode) return;
-    if (TableSeat* seat = Seats::BySerial(serial)) {
-        seat->PlayerOut();
-        if (serial != State().nMySerial) return;
-    }
-    Leave();
+    TableSeat* seat = Seats::BySerial(serial);
+    if (seat) seat->PlayerOut();
+    if (serial == State().nMySerial || (!seat && !KnowsOwnExit())) Leave();
 }
 
 void RoomTalk::OnOtherLeft(int serial) {
@@ -135,7 +133,7 @@ void RoomTalk::HearHud() {
 void RoomTalk::SetHelp(const std::string& address) {
     if (Config::getInt(CONFIGIDX::GUIDE_CHECK) != 1) return;
     if (Device::IsWebAddress(address)) Config::setString(CONFIGIDX::GUIDE_URL, address);
-    GuidePanel::Instance->EnableWindow(true);
+    if (ShowsRules(address)) GuidePanel::Instance->EnableWindow(true);
 }
 
 std::string RoomTalk::ProfileGold(int64_t money) const { return cGlobalFunctions::GetMoneyString(money); }
