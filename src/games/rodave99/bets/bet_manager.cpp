@@ -116,7 +116,8 @@ void BetManager::SetActiveRaisePopUp(bool open) {
     Find(BTN_RAISE)->box->object->SetActive(false);
     constexpr int kTimes[] = {1, 3, 5};
     for (size_t i = 0; i < lbRaisePot.size(); ++i)
-        lbRaisePot[i]->SetText(cGlobalFunctions::GetMoneyString(Times(Rodave99()._potMoney, kTimes[i])));
+        lbRaisePot[i]->SetText(
+            cGlobalFunctions::GetMoneyString(Times(Rodave99()._potMoney, kTimes[i]), nullptr, "[FFFFFF]"));
 }
 
 void BetManager::SetBookingBookOnoff(int idx, bool on) {
