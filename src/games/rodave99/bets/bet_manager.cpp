@@ -131,6 +131,13 @@ void BetManager::EndBetting(bool holdsBones) {
     for (const auto idx : {BTN_FOLD, BTN_CHECK, BTN_RAISE}) BtnSet(idx, static_cast<int>(BTN_STATE::BTN_DISABLE), 0);
 }
 
+void BetManager::SetBetBtnText(Label* amount, int64_t callMoney) {
+    const bool isLong =
+        callMoney > 10'000'000 || (callMoney >= 100'000 && callMoney < 1'000'000 && callMoney % 100 != 0);
+    amount->SetFontSize(isLong ? 18 : 25);
+    amount->object->SetActive(callMoney > 0);
+}
+
 void BetManager::Hide() {
     for (BetButton& button : buttons_) BtnSet(button.idx, static_cast<int>(BTN_STATE::BTN_HIDE), 0);
 }

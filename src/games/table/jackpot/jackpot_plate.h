@@ -19,6 +19,8 @@ public:
     explicit JackpotPlate(Vec2 icon = {236, 306}, Vec2 plate = {344, 291}, JackpotRules rules = {})
         : icon_(icon), home_(plate), rules_(rules) {}
 
+    // A new hand has begun: the icon speaks again.
+    void SpeakAgain() { m_bJackPotClear = false; }
     // What the icon says when it is asked.
     void SetJackpotPreview(const std::string& msg) { _ResultMsg = msg; }
     // The same with a show: the plate comes without an amount, and the icon says it by itself.
@@ -31,6 +33,8 @@ public:
     void WinnerOutClear() { SetJackpotToDefault(); }
     void AlphaRoop(Ref<Sprite> sprite);
     void _MiniRollingPos(int64_t money);
+    // With what somebody won or lost the pad does not count but fades in.
+    void ShowChange(int64_t money, float wait, float seconds);
     // Ends when the plate counts the new amount; nothing to wait for where it is the old one.
     Running StartJackpotPos(float moveTime, int to, int64_t money);
     void SetJackpotOpen(float aniTime, int64_t money, const std::string& msg, float moveTime, int to);
@@ -73,6 +77,7 @@ private:
     Routine _SmailJacOpen(float aniTime);
     Routine DanceAlone(int rounds);
     Routine CountUp(float showTime, float countTime);
+    Routine FadeIn(int64_t money, float wait, float seconds);
     Routine CarryToMiddle(float moveTime);
     Routine PayOut(Won won);
 
