@@ -6,6 +6,7 @@
 #include "core/state/global_infos.h"
 #include "core/text/tables/app.h"
 #include "engine/draw/pixels.h"
+#include "games/table/atlas_set_manager.h"
 #include "tests/core/core_fixture.h"
 #include "tests/core/made_files.h"
 #include "tests/web_server.h"
@@ -192,6 +193,16 @@ TEST_F(CoreBundleTest, ChosenSpritesTakeTheMainBundlesAtlas) {
     atlas->bExceptionCheck = false;
     atlas->ControlSet();
     EXPECT_EQ(names(), "Tiles,Tiles,Tiles,");
+    // A table's own bundle has several.
+    cAssetBundleLoad::_g_listAssetInfos = {
+        {cGlobalInfos::GetGameCode(), {"a", "atlas/Tiles.png", "b", "c", "atlas/Marks.png"}}};
+    auto* table = Object::Make("table")->Add<AtlasSetManager>();
+    table->arrSpriteTargets = {exception};
+    table->arrSpriteMain = {chosen};
+    table->arrSpriteSub = {other};
+    table->arrIndex = 4;
+    Frames(1);
+    EXPECT_EQ(names(), "Tiles,Marks,Tiles,Marks");
     cAssetBundleLoad::_g_listAssetInfos.clear();
 }
 

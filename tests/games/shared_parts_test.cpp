@@ -8,9 +8,8 @@
 #include "games/table/hud/speech_box.h"
 #include "games/table/hud/table_dialog.h"
 #include "games/table/hud/table_sound.h"
-#include "games/table/open_places.h"
-#include "games/table/short_money.h"
 #include "games/table/seat/seats.h"
+#include "games/table/short_money.h"
 #include "games/table/tournament/death_match.h"
 #include "games/table/winner_show.h"
 #include "protocol/room/domino.h"
@@ -252,17 +251,6 @@ TEST(ShortAmounts, AreWrittenAsEachTableDoes) {
     EXPECT_EQ(ShortMoney::GetGameMoneyString(0), "0");
     EXPECT_EQ(ShortMoney::GetMoneyString(true, 999), "999");
     EXPECT_EQ(ShortMoney::GetMoneyString(true, 5'000'000), "5,000K");
-}
-
-TEST(OpenedCards, LieBesideTheirSeatOrInTheMiddle) {
-    using namespace OpenPlaces;
-    EXPECT_EQ(GetOpenCardPos({100, 50}, 2, 2), Vec2(115, 50));
-    EXPECT_EQ(GetOpenCardPos({100, 50}, 1, 1), Vec2());
-    EXPECT_EQ(GetCenterOpenCardPos(3, 1), Vec2(-110, 35));
-    EXPECT_EQ(GetCenterOpenCardPos(2, 2), Vec2(55, 35));
-    EXPECT_EQ(GetPosRangeByFixPos(10, 9), 2);
-    EXPECT_EQ(GetPosRangeByFixPos(6, 2), 1);
-    EXPECT_EQ(GetPosRangeByFixPos(6, 6), 1);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <ranges>
 
 #include "core/assets/bundle_holder.h"
 #include "engine/device/window.h"
@@ -19,11 +20,14 @@ void AtlasSetMain::OnStart() {
     if (Atlas* atlas = FindGetAtlasGameObj()) ControlSet(atlas);
 }
 
-Atlas* AtlasSetMain::FindGetAtlasGameObj() {
-    const auto* items = cAssetBundleLoad::GetItems("Main");
-    if (!items) return nullptr;
-    const auto atlas = std::ranges::find_if(*items, [](const auto& name) { return name.starts_with("atlas/"); });
-    return atlas == items->end() ? nullptr : Resources::FindAtlas(std::filesystem::path(*atlas).stem().string());
+Atlas* AtlasSetMain::FindGetAtlasGameObj() { return FirstAtlas("Main"); }
+
+Atlas* AtlasSetMain::FirstAtlas(const std::string& bundle, int from, int count) {
+    const auto* items = cAssetBundleLoad::GetItems(bundle);
+    if (!items || from < 0) return nullptr;
+    for (const std::string& item : *items | std::views::drop(from) | std::views::take(count))
+        if (item.starts_with("atlas/")) return Resources::FindAtlas(std::filesystem::path(item).stem().string());
+    return nullptr;
 }
 
 void AtlasSetMain::ControlSet(Atlas* atlas) {
@@ -38,15 +42,15 @@ void AtlasSetMain::ControlSet() {
 
 void AtlasSetMain::SetAtlasPanel() {
     for (const auto& parent : arrParentsTargets)
-        for (auto* sprite : parent->AllBelow<Sprite>()) Apply(sprite);
+        for (auto* sprite : parent->AllBelow<Sprite>()) Apply(sprite, atlasMain.get());
 }
 
 void AtlasSetMain::SetAtlasSprite() {
-    for (const auto& sprite : arrSpriteTargets) Apply(sprite.get());
+    for (const auto& sprite : arrSpriteTargets) Apply(sprite.get(), atlasMain.get());
 }
 
-void AtlasSetMain::Apply(Sprite* sprite) {
-    if (atlasMain && sprite && !(bExceptionCheck && ExceptionCheck(sprite))) sprite->SetAtlas(atlasMain->name);
+void AtlasSetMain::Apply(Sprite* sprite, Atlas* atlas) {
+    if (atlas && sprite && !(bExceptionCheck && ExceptionCheck(sprite))) sprite->SetAtlas(atlas->name);
 }
 
 bool AtlasSetMain::ExceptionCheck(const Sprite* sprite) const {

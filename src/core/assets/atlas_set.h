@@ -1,4 +1,6 @@
 #pragma once
+#include <climits>
+#include <string>
 #include <vector>
 
 #include "engine/widgets/sprite.h"
@@ -34,6 +36,8 @@ public:
 
     void OnStart() override;
 
-private:
-    void Apply(Sprite* sprite);
+protected:
+    // The first one among the bundle's items from `from` on.
+    static Atlas* FirstAtlas(const std::string& bundle, int from = 0, int count = INT_MAX);
+    void Apply(Sprite* sprite, Atlas* atlas);
 };

@@ -1,6 +1,7 @@
 // A hand of Rodave99 as the server tells it, and what the table does with numbers that make no sense.
 #include <numeric>
 
+#include "engine/input/input.h"
 #include "games/rodave99/bets/bet_manager.h"
 #include "games/rodave99/bones/card_manager_ui.h"
 #include "games/rodave99/bones/position_manager.h"
@@ -261,6 +262,20 @@ TEST_F(Rodave99Stage, RaisesAreOfferedBySizeOfThePot) {
     OpenTable(kWatcher);
     Offer({BTN_FOLD, BTN_CALL, BTN_RAISE}, 40'000);
     EXPECT_FALSE(BetManager::instance->Offers(BTN_CALL));
+}
+
+TEST_F(Rodave99Stage, ADraggedBoneStaysInItsRow) {
+    Dealt();
+    CardManagerUI& bones = *CardManagerUI::instance;
+    const auto& hand = PlayerUI::players[0]->lHand;
+    Input::MovePointer({0, 0});
+    bones.SetDrag(hand[2].get());
+    Run(0.05);
+    EXPECT_TRUE(hand[2]->IsDraggable());
+    EXPECT_EQ(hand[2]->object->LocalPosition().x, hand[0]->Place().at.x);
+    bones.SetDrag(nullptr);
+    Run(0.5);
+    EXPECT_EQ(hand[2]->object->LocalPosition().x, hand[2]->Place().at.x);
 }
 
 TEST_F(Rodave99Stage, ComingInMidHandShowsWhatAWatcherSees) {

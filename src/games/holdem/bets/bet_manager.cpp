@@ -99,18 +99,21 @@ void BetManager_03::BtnSet(BTN_IDX_03 idx, int state) {
     button.box->object->SetActive(shown && Holdem().bPlayMode);
     if (!shown) return;
     Name(slot, idx);
-    button.box->SetUsable(usable);
-    button.label->SetAlpha(usable ? 1 : 0.25f);
+    Use(slot, usable);
     ShowAmount(slot, usable && idx == BTN_CALL ? callMoney_ : 0);
     if (!usable && nbooking == slot) nbooking = kSlots;
     ShowLights();
 }
 
+void BetManager_03::Use(Slot slot, bool usable) {
+    Button03& button = slots_[slot];
+    button.box->SetUsable(usable);
+    button.label->SetColor(usable && slot == kCall ? Style::kIvory : Style::kInk);
+    button.label->SetAlpha(usable ? 1 : 0.4f);
+}
+
 void BetManager_03::Disable() {
-    for (Button03& button : slots_) {
-        button.box->SetUsable(false);
-        button.label->SetAlpha(0.25f);
-    }
+    for (const Slot slot : {kFold, kCall, kRaise}) Use(slot, false);
     for (const Slot slot : {kCall, kRaise}) ShowAmount(slot, 0);
     BetOverOff();
 }

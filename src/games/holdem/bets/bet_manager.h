@@ -52,6 +52,7 @@ private:
     };
     static Slot SlotOf(BTN_IDX_03 idx);
     void Name(Slot slot, BTN_IDX_03 idx);
+    void Use(Slot slot, bool usable);
     void ShowLights();
     Routine RunOut(float time);
     void ShowAmount(Slot slot, int64_t money);  // below the word

@@ -116,7 +116,8 @@ void BetManager::SetActiveRaisePopUp(bool open) {
     Find(BTN_RAISE)->box->object->SetActive(false);
     constexpr int kTimes[] = {1, 3, 5};
     for (size_t i = 0; i < lbRaisePot.size(); ++i)
-        lbRaisePot[i]->SetText(cGlobalFunctions::GetMoneyString(Times(Rodave99()._potMoney, kTimes[i])));
+        lbRaisePot[i]->SetText(
+            cGlobalFunctions::GetMoneyString(Times(Rodave99()._potMoney, kTimes[i]), nullptr, "[FFFFFF]"));
 }
 
 void BetManager::SetBookingBookOnoff(int idx, bool on) {
@@ -128,6 +129,13 @@ void BetManager::EndBetting(bool holdsBones) {
     Hide();
     if (!holdsBones) return;
     for (const auto idx : {BTN_FOLD, BTN_CHECK, BTN_RAISE}) BtnSet(idx, static_cast<int>(BTN_STATE::BTN_DISABLE), 0);
+}
+
+void BetManager::SetBetBtnText(Label* amount, int64_t callMoney) {
+    const bool isLong =
+        callMoney > 10'000'000 || (callMoney >= 100'000 && callMoney < 1'000'000 && callMoney % 100 != 0);
+    amount->SetFontSize(isLong ? 18 : 25);
+    amount->object->SetActive(callMoney > 0);
 }
 
 void BetManager::Hide() {

@@ -16,6 +16,8 @@ public:
     void SetBookingBookOnoff(int idx, bool on);
     // Betting is over. Whoever holds bones still sees what he could do.
     void EndBetting(bool holdsBones);
+    // Amounts of a length that fits no button are written smaller.
+    static void SetBetBtnText(Label* amount, int64_t callMoney);
     void Hide();
 
     // Those of the own turn.

@@ -13,6 +13,14 @@ public:
     // All come back.
     void ClearCard();
 
+    // One bone of the own row follows the finger, and the one below it darkens. Without one that is over.
+    void SetDrag(CardUI* bone);
+
+    void OnFrame() override;
+
 protected:
     void Build() override;
+
+private:
+    Ref<CardUI> dragged_;
 };

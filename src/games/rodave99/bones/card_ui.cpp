@@ -1,6 +1,7 @@
 #include "games/rodave99/bones/card_ui.h"
 
 #include <cmath>
+#include <utility>
 
 #include "core/state/global_infos.h"
 
@@ -98,6 +99,21 @@ void CardUI::SetSprShade(bool dark) {
     sprcard->SetTint(dark ? kDark : Color{});
 }
 
+void CardUI::Drag(float x) {
+    constexpr float kThrough = 0.5f;
+    dragged_ = true;
+    moving_.Stop();
+    SetAlpha(kThrough);
+    object->SetLocalPosition(Vec2{x, pose_.at.y});
+}
+
+void CardUI::LetGo() {
+    constexpr float kSeconds = 0.2f;
+    if (!std::exchange(dragged_, false)) return;
+    SetAlpha(1);
+    Move(pose_, kSeconds);
+}
+
 void CardUI::Leave() {
     moving_.Stop();
     turning_.Stop();
@@ -117,7 +133,7 @@ Routine CardUI::FadeOut() {
 void CardUI::Clear() {
     moving_.Stop();
     turning_.Stop();
-    Use = opens_ = false;
+    Use = opens_ = dragged_ = false;
     bone = {7, 0};
     ReSetSrptie();
     SetSprShade(false);

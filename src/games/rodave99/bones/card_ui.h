@@ -33,6 +33,11 @@ public:
 
     void SetSprShade(bool dark);
     void SetAlpha(float alpha) { sprcard->SetAlpha(alpha); }
+    // Seen through, it follows the finger along its row; let go, it moves back.
+    void Drag(float x);
+    void LetGo();
+    bool IsDraggable() const { return dragged_; }
+    const Pose& Place() const { return pose_; }
     // Fades away beside its place, and lies off the table then.
     void Leave();
     void Clear();
@@ -50,5 +55,6 @@ private:
     FIELD(Sprite, sprcard);
     Pose pose_;           // where it lies or moves to
     bool opens_ = false;  // once it is there
+    bool dragged_ = false;
     Running moving_, turning_;
 };

@@ -12,7 +12,7 @@ void MixButton::Build() {
     area->SetSize(348, 204);
     area->SetDepth(NextDepth());
     area->onClick = CALL(ClickMixBtn);
-    sprMixExplain = Image({0, -78}, "mix_text", {200, 44}, "Rodave99");
+    sprMixExplain = Image({0, -78}, "mix_text", {200, 28}, "Rodave99");
     InEveryLanguage([this] { sprMixExplain->SetSprite(InLanguage("mix_text", Ending::kPlainEnglish)); });
     touch_->SetActive(false);
 }

@@ -11,6 +11,7 @@
 #include "games/rodave99/sound.h"
 #include "games/rodave99/table/table_state.h"
 #include "games/table/layers.h"
+#include "ui/anim/cc.h"
 
 namespace {
 
@@ -211,6 +212,11 @@ Routine CARD_SHUFFLE_DIVIDE::Slide(std::array<Vec2, kBones> to, float seconds) {
         for (int i = 0; i < kBones; ++i) m_Card[i]->object->SetLocalPosition(Mix(from[i], to[i], share));
     }
     for (int i = 0; i < kBones; ++i) m_Card[i]->object->SetLocalPosition(to[i]);
+}
+
+void CARD_SHUFFLE_DIVIDE::AlphaDeck(bool fades) {
+    constexpr float kSeconds = 0.3f;
+    for (const auto& bone : m_Card) CC::AlphaTween(bone, fades ? 1.f : 0.f, fades ? 0.f : 1.f, kSeconds);
 }
 
 void CARD_SHUFFLE_DIVIDE::ShuffleClear() {

@@ -17,6 +17,9 @@ public:
     // Where a bone of the row lies, from the table's middle.
     static Vec2 GetCardPos(int place);
 
+    // The whole row shows up, or fades away.
+    void AlphaDeck(bool fades);
+
     void OnFrame() override;
 
 protected:

@@ -2,6 +2,7 @@
 
 #include "core/text/global_functions.h"
 #include "games/table/layers.h"
+#include "games/table/seat/winnings_seat.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/ruvo.h"
 #include "ui/money_roll.h"
@@ -93,9 +94,24 @@ Running JackpotPlate::NumberSet(float showTime, float countTime) {
 
 Routine JackpotPlate::CountUp(float showTime, float countTime) {
     co_await Seconds(showTime);
+    sprJackMoneypad->SetSprite("PAD_GOLD_JACKPOT");
     Sparkle();
     const auto show = [this](int64_t money) { lbJackpotMoney->SetText(cGlobalFunctions::GetMoneyString(money)); };
     co_await RollMoney(show, 0, StMoney, countTime);
+}
+
+void JackpotPlate::ShowChange(int64_t money, float wait, float seconds) {
+    counting_.Stop();
+    counting_ = Start(FadeIn(money, wait, seconds));
+}
+
+Routine JackpotPlate::FadeIn(int64_t money, float wait, float seconds) {
+    co_await Seconds(wait);
+    ShowPad(money != 0);
+    sprJackMoneypad->SetSprite("PAD_MONEY_WIN");
+    lbJackpotMoney->SetText(WinningsSeat::GetMoneyString(money));
+    CC::AlphaTween(lbJackpotMoney, 0, 1, seconds);
+    co_await CC::AlphaTween(sprJackMoneypad, 0, 1, seconds);
 }
 
 Running JackpotPlate::StartJackpotPos(float moveTime, int to, int64_t money) {

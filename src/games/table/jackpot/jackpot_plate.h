@@ -33,6 +33,8 @@ public:
     void WinnerOutClear() { SetJackpotToDefault(); }
     void AlphaRoop(Ref<Sprite> sprite);
     void _MiniRollingPos(int64_t money);
+    // With what somebody won or lost the pad does not count but fades in.
+    void ShowChange(int64_t money, float wait, float seconds);
     // Ends when the plate counts the new amount; nothing to wait for where it is the old one.
     Running StartJackpotPos(float moveTime, int to, int64_t money);
     void SetJackpotOpen(float aniTime, int64_t money, const std::string& msg, float moveTime, int to);
@@ -75,6 +77,7 @@ private:
     Routine _SmailJacOpen(float aniTime);
     Routine DanceAlone(int rounds);
     Routine CountUp(float showTime, float countTime);
+    Routine FadeIn(int64_t money, float wait, float seconds);
     Routine CarryToMiddle(float moveTime);
     Routine PayOut(Won won);
 
