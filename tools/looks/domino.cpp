@@ -103,7 +103,26 @@ const Looks domino{
     {"domino_choice_result", ChoiceResult, 0.75},
     {"domino_deal", [](Driver& driver) { Sit(driver, 4, DRAW).Deal(); }, 3.4},
     {"domino_dealt", [](Driver& driver) { Sit(driver, 3, DRAW).Deal(); }, 12},
-    {"domino_turn", Turn, 1.5},
+    {"domino_turn", Turn, 1.5, true},
+    {"domino_picked",
+     [](Driver& driver) {
+         Turn(driver);
+         driver.Run(0.5);
+         driver.Tap(CardManager_37::Instance->hands[0][2]->touch->object->name);
+     },
+     0.5},
+    {"domino_own_points",
+     [](Driver& driver) {
+         Resume(driver, 2, DRAW, 3);
+         UIManager_37::Instance->MyBoneCountSet();
+     },
+     0.5},
+    {"domino_box",
+     [](Driver& driver) {
+         Sit(driver, 4, DRAW);
+         CardManager_37::Instance->Start(CardManager_37::Instance->BoneBoxOpen());
+     },
+     0.5},
     {"domino_die",
      [](Driver& driver) {
          Sit(driver, 4, DRAW_MISSION);
@@ -119,16 +138,17 @@ const Looks domino{
     {"domino_open_hands", [](Driver& driver) { Resume(driver, 4, DRAW, 100).End(); }, 4},
     {"domino_result", [](Driver& driver) { Result(driver, 1); }, 1.8},
     {"domino_result_mission", [](Driver& driver) { Result(driver, 3); }, 1.2},
-    {"domino_winner", [](Driver& driver) { Result(driver, 1); }, 2.2},
+    {"domino_winner", [](Driver& driver) { Resume(driver, 4, DRAW, 100).End(); }, 1},
     {"domino_winner_own",
      [](Driver& driver) {
          const DominoDealer dealer = Resume(driver, 2, DRAW, 100);
+         Tell(R_37_SHOWWINNER{.lANITIME = DominoDealer::Pace(), .stWINNER = dealer.User(0), .nISALLREG = 1});
          Tell(R_37_RESULT{.nSTEP = 35,
                           .lANITIME = DominoDealer::Pace(),
                           .lUSER = {{dealer.User(0), {1'434'500, 200'000}, 200'000},
                                     {dealer.User(1), {2'269'000, -200'000}, -200'000}}});
      },
-     2},
+     1.2},
     {"domino_tournament_wait",
      [](Driver& driver) {
          Tournament(driver);

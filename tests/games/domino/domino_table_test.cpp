@@ -1,6 +1,9 @@
 // The domino table with nobody behind it: it hears only what a test tells it.
-#include "core/text/text_table.h"
+#include "core/store/config.h"
+#include "core/text/tables/card_table.h"
+#include "core/text/tables/domino.h"
 #include "games/domino/table_scene.h"
+#include "games/domino/ui/hud.h"
 #include "games/table/hud/table_chat.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/winner_show.h"
@@ -163,34 +166,103 @@ TEST_F(DominoTable37, ABoneThatIsLetGoBesideTheBoardComesBack) {
     }
 }
 
-TEST_F(DominoTable37, NobodysExitLeavesThePlayerAtTheTable) {
-    Open(DominoDealer(4, emRULE_37::DRAW));
-    Tell(R_EXIT<37>{.stUSER = {255, ""}});
+TEST_F(DominoTable37, OnlyTheOwnExitLeadsOut) {
+    Open(DominoDealer(2, emRULE_37::DRAW));
+    for (const int other : {255, 99, 1, 2, 2}) Tell(R_EXIT<37>{.stUSER = {other, "Budi"}});
     EXPECT_FALSE(GameMain_37::Instance->_bBlockSocket);
     Tell(R_EXIT<37>{.stUSER = {0, "Ana"}});
     EXPECT_TRUE(GameMain_37::Instance->_bBlockSocket);
 }
 
-TEST_F(DominoTable37, EverybodySeesWhoHasWonOnceTheMoneyIsThere) {
-    struct Ear : Component {
-        std::vector<HandWon> heard;
-        void OnCreate() override { On<HandWon>(&Ear::Hear); }
-        void Hear(const HandWon& won) { heard.push_back(won); }
+// The server's list of buttons only brings the address of the rules, for the player's own tap.
+TEST_F(DominoTable37, TheServersListOfButtonsChangesNothingInSight) {
+    Open(DominoDealer(2, emRULE_37::DRAW));
+    const auto shown = [&] {
+        std::string all;
+        for (const auto* button : root->AllBelow<Button>(false))
+            all += button->object->name + (button->Usable() ? " " : "- ");
+        return all;
     };
+    const std::string before = shown();
+    Config::setInt(CONFIGIDX::GUIDE_CHECK, 1);
+    R_BUTTONSET<37> buttons;
+    for (int index = 0; index < 24; ++index)
+        buttons.lBTNS.push_back({.nINDEX = index, .nSTATE = BTN_STATE::BTN_HIDE, .szMSG = "http://rules.example"});
+    Tell(buttons);
+    EXPECT_EQ(shown(), before);
+    EXPECT_EQ(Config::getString(CONFIGIDX::GUIDE_URL), "http://rules.example");
+}
+
+TEST_F(DominoTable37, AutoPlayIsShownOnceTheServerHasAgreed) {
+    const DominoDealer dealer(2, emRULE_37::DRAW);
+    Open(dealer);
+    driver.Tap("btnAuto");
+    EXPECT_FALSE(Bones()._bAuto);
+    Tell(R_AUTOSET<37>{.nISAUTO = 1});
+    EXPECT_TRUE(Bones()._bAuto);
+}
+
+// After an absence the next draw for the lead comes while the last hand is still being cleared away.
+TEST_F(DominoTable37, WhatComesAtOnceKeepsItsOrder) {
+    const DominoDealer dealer(2, emRULE_37::DRAW_MISSION);
+    Open(dealer);
+    dealer.Resume();
+    ::Tell(R_37_GETBONEFROMDECK{
+        .lANITIME = DominoDealer::Pace(), .stUSER = dealer.User(0), .lBONES = {dealer.hand.deck.front()}});
+    ::Tell(R_37_GAMESTEP{.nSTEP = 0});
+    dealer.Choose(7);
+    ::Tell(R_37_SETMISSION{.nMISSION_NUMBER = 3});
+    Run(3);
+    EXPECT_TRUE(driver.CanTap("choice3"));
+    EXPECT_EQ(Bones().DiceNumber, 3);
+}
+
+// A picked bone waits for a tap on the table, which is said, and only the ends where it fits stay lit.
+TEST_F(DominoTable37, APickedBoneShowsWhereItGoes) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
-    auto* ear = Object::Make("ear")->Add<Ear>();
+    dealer.hand.hands[0] = {{1, 4, 10}, {2, 2, 13}};
+    dealer.hand.turn = 1;
+    dealer.hand.hands[1] = {{4, 5, 23}, {0, 0, 0}};
+    dealer.hand.Lay({23, 0});
     dealer.Resume();
+    dealer.Turn();
+    Run(1);
+    const auto ends = [&] {
+        return std::ranges::count_if(root->AllBelow<Sprite>(false),
+                                     [](const Sprite* one) { return one->SpriteName() == "BONE_END"; });
+    };
+    EXPECT_EQ(ends(), 2);
+    EXPECT_FALSE(Shows(TextOf(DOMINOLTEXTUIIDX::T_TAPTABLE)));
+    driver.Tap("bone10");
+    EXPECT_EQ(ends(), 1);
+    EXPECT_TRUE(Shows(TextOf(DOMINOLTEXTUIIDX::T_TAPTABLE)));
+    driver.Tap("bone10");
+    EXPECT_EQ(ends(), 2);
+    driver.Tap("bone13");
+    EXPECT_EQ(ends(), 0) << "it fits nowhere";
+    EXPECT_FALSE(Shows(TextOf(DOMINOLTEXTUIIDX::T_TAPTABLE)));
+}
+
+TEST_F(DominoTable37, TheWinnerIsNamedAtOnceAndEachAmountStandsOnceUntilTheNextHand) {
+    DominoDealer dealer(2, emRULE_37::DRAW);
+    Open(dealer);
+    dealer.Resume();
+    Tell(R_37_SHOWWINNER{.lANITIME = DominoDealer::Pace(), .stWINNER = dealer.User(0)});
+    EXPECT_TRUE(Shows(TextOf(GAMELTEXTUIIDX::T_YOUWIN)));
     Tell(R_37_RESULT{.lANITIME = DominoDealer::Pace(),
                      .lUSER = {{dealer.User(0), {900, 400}, 400}, {dealer.User(1), {100, -400}, -400}}});
-    EXPECT_TRUE(ear->heard.empty());
     Run(3);
-    ASSERT_EQ(ear->heard.size(), 1u);
-    EXPECT_TRUE(ear->heard[0].mine);
     EXPECT_EQ(Player_37::players[0]->l_Money, 900);
-    Tell(R_37_RESULT{.lUSER = {{dealer.User(0), {900, 400}, 0}, {dealer.User(1), {100, -400}, 0}}});
-    Run(3);
-    EXPECT_EQ(ear->heard.size(), 1u) << "nobody has won";
+    const auto amounts = [&] {
+        std::vector<int64_t> all;
+        for (const auto* plate : root->AllBelow<OutcomePlate>(false))
+            if (plate->IsShown()) all.push_back(plate->Amount());
+        return all;
+    };
+    EXPECT_EQ(amounts(), (std::vector<int64_t>{400, -400}));
+    Tell(R_37_GAMESTEP{.nSTEP = 0});
+    EXPECT_TRUE(amounts().empty());
 }
 
 TEST_F(DominoTable37, ATournamentIsShownFromTheCountdownToItsWinner) {
@@ -240,6 +312,31 @@ TEST_F(DominoTable37, ATournamentIsShownFromTheCountdownToItsWinner) {
     Tell(R_DMWINNER<37>{});
     World::Clear();
     EXPECT_FALSE(cGlobalInfos::IsDeathMatch()) << "it ends for whoever leaves";
+}
+
+// What a table may do to its bones, and no step of the server asks for.
+TEST_F(DominoTable37, BonesGrowFadeAndShowAnyPicture) {
+    DominoDealer dealer(2, emRULE_37::DRAW);
+    Open(dealer);
+    dealer.Resume();
+    CardManager_37& bones = *CardManager_37::Instance;
+    Card_37 &first = *bones.hands[0][0], &second = *bones.hands[0][1];
+    bones.Cardscale(first);
+    bones.Cardscale(second);
+    EXPECT_EQ(first.object->LocalScale().x, 0.85f);
+    EXPECT_EQ(second.object->LocalScale().x, 1);
+    bones.Start(bones.AlphaClear(0.1f, &first));
+    Run(0.6);
+    EXPECT_EQ(first.Face().Alpha(), 0);
+    second.SetFrame(4);
+    second.CardOpen();
+    Run(0.5);
+    EXPECT_EQ(second.touch->object->Get<Sprite>()->SpriteName(), "3");
+    bones.SetMyBones();
+    EXPECT_EQ(first.Face().Alpha(), 1);
+    EXPECT_NE(second.touch->object->Get<Sprite>()->SpriteName(), "3");
+    EXPECT_EQ(UIManager_37::MissionTypeReturn(3), 3);
+    EXPECT_EQ(UIManager_37::MissionTypeReturn(5), 0);
 }
 
 }  // namespace

@@ -1,7 +1,6 @@
 #include "app/social/people/user_info.h"
 
-#include "app/lobby/lobby_interface.h"
-#include "app/main_screen/main_interface.h"
+#include "app/popup/popup_events.h"
 #include "app/social/options/language.h"
 #include "app/social/people/message_popups.h"
 #include "app/social/questions/input_popup.h"
@@ -224,10 +223,8 @@ void PANEL_UserInfo::SetPhotoInfo(const R_00_REF_PHOTOSTATE01& info) {
 // Wherever he sees himself.
 void PANEL_UserInfo::RefreshPhoto(const std::string& photo) {
     for (const std::string& old : {photo, _info.stPHOTO.szPHOTO}) Announce(OwnPhotoStale{old});
-    const auto show = [&](const Ref<Picture>& picture) { ShowPhoto(picture.get(), photo, _info.nSEX, true); };
-    show(m_texPhoto);
-    if (auto* screen = cMainInterface::GetInstance()) show(screen->m_texPhoto);
-    if (auto* screen = cLobbyInterface::GetInstance()) show(screen->m_texPhoto);
+    ShowPhoto(m_texPhoto.get(), photo, _info.nSEX, true);
+    Announce(OwnPhotoChanged{photo, _info.nSEX});
 }
 
 void PANEL_UserInfo::AskForPage(int page) {

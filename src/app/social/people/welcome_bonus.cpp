@@ -1,8 +1,11 @@
 #include "app/social/people/welcome_bonus.h"
 
-#include "app/main_screen/main_interface.h"
+#include "app/popup/common/top_depth_eff.h"
+#include "core/state/global_infos.h"
+#include "core/text/global_functions.h"
 #include "core/text/phrases.h"
 #include "core/text/tables/app.h"
+#include "engine/scene/world.h"
 
 namespace {
 
@@ -41,7 +44,7 @@ void PANEL_WelcomeBonus::Localization() {
 // The first gold flies to where it can be seen from now on.
 void PANEL_WelcomeBonus::OnClose() {
     PopupBase::OnClose();
-    auto* screen = cMainInterface::GetInstance();
+    auto* screen = World::First<MoneyScreen>();
     if (!screen) return;
     screen->m_lbMoney->SetText(cGlobalFunctions::GetMoneyString(0));
     PANEL_TopDepthEff::instance->RewardAnimation(0, OwnMoney(), screen->m_lbMoney);

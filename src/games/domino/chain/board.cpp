@@ -49,10 +49,6 @@ void BoneCenterArray_37::Build() {
     Clear();
 }
 
-void BoneCenterArray_37::OnStart() {
-    for (const auto& end : ends_) Start(RuvoCoroutines::AlphaOnOffLoop(end, 0.5f, 0.5f, true, true, 1));
-}
-
 void BoneCenterArray_37::Clear() {
     centering_.Stop();
     flashing_.Stop();
@@ -197,12 +193,28 @@ std::optional<int> BoneCenterArray_37::PlaceFor(const st37_BONE& bone, Vec2 at, 
     return ChoosePlace(bone, meant->bone.nIDX, at.x < meant->at.x, places, chain);
 }
 
-void BoneCenterArray_37::ShowEnds(bool on) {
+// The first bone lies in the middle.
+void BoneCenterArray_37::ShowEnds(bool on, const st37_BONE* picked) {
     const auto& places = Bones().BoneRegPlaces;
+    const List<st37_BONE> chain = Laid();
     for (size_t i = 0; i < ends_.size(); ++i) {
-        const auto at = on && i < places.size() ? layout_.HalfAt(places[i]) : std::nullopt;
+        std::optional<Vec2> at;
+        if (on && picked && chain.empty() && i == 0) at = Vec2{};
+        if (on && i < places.size() && (!picked || Fits(*picked, places[i], chain))) at = layout_.HalfAt(places[i]);
         ends_[i]->object->SetActive(at.has_value());
         if (at) ends_[i]->object->SetLocalPosition(*at);
+    }
+    beating_ = on && picked;
+}
+
+// They blink once a second. Those that wait for a picked bone beat, and never go out.
+void BoneCenterArray_37::OnFrame() {
+    constexpr float kTwoPi = 6.2831853f, kBeats = 1.6f;
+    phase_ = std::fmod(phase_ + Clock::Step() * (beating_ ? kBeats : 1), 1.f);
+    const float high = (1 - std::cos(phase_ * kTwoPi)) / 2, scale = beating_ ? 1.1f + 0.25f * high : 1;
+    for (const auto& end : ends_) {
+        end->SetAlpha(beating_ ? 0.7f + 0.3f * high : high);
+        end->object->SetLocalScale({scale, scale, 1});
     }
 }
 

@@ -22,8 +22,9 @@ public:
     bool Covers(Vec2 world) const;
     Vec2 ToChain(Vec2 world) const { return m_pBonePlayLength->object->WorldToLocal(world); }
 
-    // The open ends, while the player may lay a bone there; those that show the mission's number always.
-    void ShowEnds(bool on);
+    // The open ends, while the player may lay a bone there. Of a picked one those where it fits, which beat. Those that
+    // show the mission's number are marked always.
+    void ShowEnds(bool on, const st37_BONE* picked = nullptr);
     void BoneMissionHeart();
     void HideMissions();
     // Where the latest bone joined the chain, in the world.
@@ -37,7 +38,7 @@ public:
 
 protected:
     void Build() override;
-    void OnStart() override;
+    void OnFrame() override;
 
 private:
     Routine Fly(Ref<Card_37> bone, Way way, bool hit);
@@ -56,5 +57,7 @@ private:
     FIELD(Sprite, m_BoneEffect);
     FIELD(Sprite, m_MissionBoneEff);
     FIELD(Sprite, m_sprPanaltyMult);
+    bool beating_ = false;  // the ends wait for a picked bone
+    float phase_ = 0;
     Running centering_, flashing_;
 };

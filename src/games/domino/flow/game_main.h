@@ -14,6 +14,8 @@ public:
     GameMain_37();
 
     void StepProcess(GAME_STEP_37 newStep, float steptime);
+    // Nobody's clock runs any more.
+    static void ClearTimerTc();
     void OnStart() override;
 
 protected:
@@ -21,7 +23,11 @@ protected:
     TableState& State() override { return Bones(); }
     TableSeat* SeatOf(int serial) override;
     void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;
+    bool KnowsOwnExit() const override { return true; }
+    bool ShowsRules(const std::string& /*address*/) const override { return false; }
+    void TakeButton(const stBUTTONSET& /*button*/) override {}  // this table keeps its buttons as they are
     bool KeepsSessionKey() const override { return true; }
+    void _rec_ConnetError(const std::string& why) override { Dismiss(why); }
     void TakeNextRoom(ByteBuffer& body) override;
 
 private:

@@ -13,7 +13,17 @@ using enum EM_TIME_37;
 
 namespace {
 constexpr const char* kTimers = "ResultList";
-constexpr float kMoment = 2;  // the winner's, once he has his money
+
+// What is looked at while his win is counted: every hand and its points.
+std::vector<Ref<Object>> AllHands() {
+    std::vector<Ref<Object>> hands;
+    for (const auto& player : Player_37::players) {
+        hands.push_back(CardManager_37::Instance->HandOf(player->Seat()));
+        hands.push_back(player->score->object);
+    }
+    return hands;
+}
+
 }  // namespace
 
 HandEnd_37::HandEnd_37(PacketHandlers& handlers) {
@@ -33,6 +43,7 @@ void HandEnd_37::_rec_ShowWinner(const R_37_SHOWWINNER& shown) {
         if (player != winner && !player->szID().empty()) player->HideHeart(1);
     if (!winner || shown.nISALLREG > 1) return;
     winner->RoundWinUser(SecondsOf(SHOW_WINNER));
+    winner->Win(0, 0, SecondsOf(SHOW_WINNER), AllHands());
     if (shown.nISALLREG == 1) winner->WinAniStart();
 }
 
@@ -70,12 +81,8 @@ Routine HandEnd_37::Result(R_37_RESULT result) {
     Bones().DicAnitime.Store(result.lANITIME);
     TimeContainer::Clear("BoneOpenList");
     Ref<Player_37> winner;
-    int64_t won = 0;
     for (const auto& entry : result.lUSER)
-        if (entry.stRESULTMONEY > 0) {
-            winner = Player_37::FindBySerial(entry.stUSER.nSERIAL);
-            won = entry.stRESULTMONEY;
-        }
+        if (entry.stRESULTMONEY > 0) winner = Player_37::FindBySerial(entry.stUSER.nSERIAL);
     std::vector<Running> shows;
     for (const auto& entry : result.lUSER) {
         Player_37* player = Player_37::FindBySerial(entry.stUSER.nSERIAL);
@@ -90,9 +97,6 @@ Routine HandEnd_37::Result(R_37_RESULT result) {
     }
     for (const Running& show : shows)
         if (show) co_await show;
-    if (!winner) co_return;
-    winner->Win(won, 0, kMoment);
-    co_await Delay(GroupTimers(kTimers)(kMoment), kMoment);
 }
 
 Routine HandEnd_37::WinnerResult(Ref<Player_37> winner, st37_RESULT entry, bool multiplied) {
@@ -100,7 +104,7 @@ Routine HandEnd_37::WinnerResult(Ref<Player_37> winner, st37_RESULT entry, bool 
     const float mission = SecondsOf(RESULT_MISSION_ANITIME), fade = SecondsOf(RESULT_MISSION_FADETIME),
                 show = SecondsOf(RESULT_MISSION_SHOWTIME);
     CC::AlphaTween(winner->score->Face(), 0, timer(mission));
-    winner->Start(winner->result->NumberSetImage(entry.stRESULTMONEY, false, timer(fade)));
+    winner->ShowOutcome(entry.stRESULTMONEY);
     const float wait = multiplied ? mission + 3 * fade + 2 * show : fade + show;
     co_await Delay(timer(wait), wait);
     winner->SetGapMoney(entry.stHAVEMONEY.stGAPMONEY);
@@ -115,9 +119,10 @@ Routine HandEnd_37::LoserResult(Ref<Player_37> loser, Ref<Player_37> winner, st3
     Object* score = loser->score->object;
     CC::Scale(loser->score, {kSmall, kSmall, 1}, timer(fade));
     co_await CC::MoveLocal(loser->score, score->LocalPosition() + Vec3{0, kUp}, timer(fade));
-    co_await loser->Start(loser->result->NumberSetImage(entry.stRESULTMONEY, false, timer(fade)));
+    loser->ShowOutcome(entry.stRESULTMONEY);
+    co_await Delay(timer(fade), fade);
     if (winner && entry.stRESULTMONEY < 0)
-        co_await CoinFlight::Instance->CoinEff(loser->result->object->Position(), winner->lbMoney->object->Position(),
+        co_await CoinFlight::Instance->CoinEff(loser->lbMoney->object->Position(), winner->lbMoney->object->Position(),
                                                10, SecondsOf(RESULT_MONEY_MOVE), 0, {});
     loser->SetGapMoney(entry.stHAVEMONEY.stGAPMONEY);
     loser->UserMoneySet(entry.stHAVEMONEY.stHAVEMONEY);

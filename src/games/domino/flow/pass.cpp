@@ -15,7 +15,6 @@ Routine PlayFlow_37::PassRoutine(R_37_BONEPASS pass) {
     Bones().DicAnitime.Store(pass.lANITIME);
     Bones().m_bMyTurn = false;
     CardManager_37::Instance->RegisterBoneFind(false);
-    BoneCenterArray_37::Instance->ShowEnds(false);
     ShowTurn(pass.stUSER.nSERIAL, kStillHisTurn);
     const float delay = SecondsOf(PASS_DELAY);
     co_await Delay(GroupTimers("PassList")(delay), delay);
@@ -39,6 +38,8 @@ Routine PlayFlow_37::cr_PassPanalty(R_37_PASSPANALTY penalty) {
     co_await MovePenalty(penalty, fade);
     BoneCenterArray_37::Instance->HidePenalty(timer(fade));
     co_await Delay(timer(fade), fade);
+    for (const int serial : {penalty.stGET.nSERIAL.value, penalty.stLOST.nSERIAL.value})
+        if (Player_37* player = Player_37::FindBySerial(serial)) player->HideOutcome();
 }
 
 Routine PlayFlow_37::MovePenalty(R_37_PASSPANALTY penalty, float fade) {
@@ -46,11 +47,11 @@ Routine PlayFlow_37::MovePenalty(R_37_PASSPANALTY penalty, float fade) {
     const int64_t amount = penalty.stGET_PENALTY;
     Player_37 *gets = Player_37::FindBySerial(penalty.stGET.nSERIAL),
               *pays = Player_37::FindBySerial(penalty.stLOST.nSERIAL);
-    if (gets) gets->Start(gets->result->NumberSetImage(amount, false, timer(fade)));
-    if (pays) pays->Start(pays->result->NumberSetImage(-std::abs(penalty.stLOSE_PENALTY), false, timer(fade)));
+    if (gets) gets->ShowOutcome(amount);
+    if (pays) pays->ShowOutcome(-std::abs(penalty.stLOSE_PENALTY));
     co_await Delay(timer(fade), fade);
     if (gets && pays)
-        co_await CoinFlight::Instance->CoinEff(pays->result->object->Position(), gets->lbMoney->object->Position(), 10,
+        co_await CoinFlight::Instance->CoinEff(pays->lbMoney->object->Position(), gets->lbMoney->object->Position(), 10,
                                                SecondsOf(PANALTYMOVETIME, 1), 0, {});
     if (gets) {
         gets->UserMoneySet(gets->l_Money + amount);
@@ -60,6 +61,4 @@ Routine PlayFlow_37::MovePenalty(R_37_PASSPANALTY penalty, float fade) {
         pays->UserMoneySet(pays->l_Money - amount);
         pays->SetGapMoney(penalty.stLOSE_HAVEMONEY.stGAPMONEY);
     }
-    for (Player_37* player : {gets, pays})
-        if (player) CC::AlphaTween(player->result->Face(), 0, timer(fade));
 }

@@ -27,11 +27,11 @@ float TimeOf(const List<stTIME>& times, EM_TIME_37 key) {
 }  // namespace
 
 PlayFlow_37::PlayFlow_37(PacketHandlers& handlers) {
-    Hear(handlers, this, &PlayFlow_37::_rec_CurrentSun);
-    Hear(handlers, this, &PlayFlow_37::_rec_ChoiceSun);
-    Hear(handlers, this, &PlayFlow_37::_rec_ChoiceBone);
+    HearInTurn(handlers, this, &PlayFlow_37::_rec_CurrentSun);
+    HearInTurn(handlers, this, &PlayFlow_37::_rec_ChoiceSun);
+    HearInTurn(handlers, this, &PlayFlow_37::_rec_ChoiceBone);
     handlers[static_cast<int>(R_37_CHOICE_ERROR::id)] = [](ByteBuffer&) {};  // he may pick another one
-    Hear(handlers, this, &PlayFlow_37::_rec_ChoiceResult);
+    HearInTurn(handlers, this, &PlayFlow_37::_rec_ChoiceResult);
     Hear(handlers, this, &PlayFlow_37::_rec_DivideCard);
     Hear(handlers, this, &PlayFlow_37::_rec_SetMission);
     Hear(handlers, this, &PlayFlow_37::_rec_CurrentTurn);
@@ -48,6 +48,7 @@ void PlayFlow_37::_rec_CurrentSun(const R_37_CURRENTSUN& sun) {
 }
 
 void PlayFlow_37::_rec_ChoiceSun(const R_37_CHOICE_SUN& choice) {
+    Announce(HandBegins{});
     Bones().gStep = GAME_STEP_37{choice.nSTEP};
     Panel_SunChoice_37::Instance->Open(choice.lBONES.size(), TimeOf(choice.lANITIME, CHOICE_SUN_SHOW_BONE_TIME));
 }
@@ -76,11 +77,15 @@ void PlayFlow_37::_rec_DivideCard(const R_37_DIVIDE& deal) {
 }
 
 void PlayFlow_37::_rec_SetMission(const R_37_SETMISSION& mission) {
+    TimeContainer::Clear("DivideList");
+    PacketQueue::Instance()->Enqueue(SetMission(mission));
+}
+
+Routine PlayFlow_37::SetMission(R_37_SETMISSION mission) {
     Bones().gStep = GAME_STEP_37{mission.nSTEP};
     Bones().DicAnitime.Store(mission.lANITIME);
     Bones().DiceNumber = mission.nMISSION_NUMBER;
-    PacketQueue::Instance()->Enqueue(
-        UIManager_37::Instance->DiceAnimation(SecondsOf(MISSION_SHOW_HEART), mission.nMISSION_NUMBER));
+    co_await UIManager_37::Instance->DiceAnimation(SecondsOf(MISSION_SHOW_HEART), mission.nMISSION_NUMBER);
 }
 
 // Only one clock runs.
@@ -102,7 +107,6 @@ void PlayFlow_37::CurrentTurn(const R_37_CURRENTTURN& turn) {
     for (const auto& player : Player_37::players) player->Clear(false);
     if (mine) Announce(SOUNDIDX_37::E_MyTurn);
     Manager().RegisterBoneFind(mine);
-    Board().ShowEnds(mine);
     ShowTurn(turn.stUSER.nSERIAL, static_cast<float>(turn.nTIME) * 0.001f);
 }
 
@@ -120,7 +124,6 @@ Routine PlayFlow_37::BoneReg(R_37_BONEREG reg) {
     if (!bone) co_return;
     table.m_bMyTurn = table.m_bRaycastStep = false;
     Manager().RegisterBoneFind(false);
-    Board().ShowEnds(false);
     const bool rises = player->IsMe() && (table._bAuto || Manager().m_SendDrag == CardManager_37::kTapped);
     const bool first = join.nONTO < 0;
     co_await Board().BoneAnimation(*bone, join, rises ? Way::kRises : Way::kFlies);
@@ -155,7 +158,7 @@ Routine PlayFlow_37::cr_GetBoneFromDeck(R_37_GETBONEFROMDECK drawn) {
     }
     const GroupTimers timer("BoneArrayList");
     const float apart = SecondsOf(RECV_BONE_MOVE_DELAY);
-    int left = drawn.nDECKCOUNT + static_cast<int>(drawn.lBONES.size());
+    int left = std::clamp<int>(drawn.nDECKCOUNT, 0, 28) + static_cast<int>(drawn.lBONES.size());
     Running last;
     for (const st37_BONE& bone : drawn.lBONES) {
         Announce(SOUNDIDX_37::E_BoneMove);

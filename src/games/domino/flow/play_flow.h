@@ -9,7 +9,7 @@ public:
     explicit PlayFlow_37(PacketHandlers& handlers);
 
 private:
-    // The draw for the lead is shown as it comes; all else one after the other.
+    // The draw for the lead runs beside what comes next; all else one after the other.
     void _rec_CurrentSun(const R_37_CURRENTSUN& sun);
     void _rec_ChoiceSun(const R_37_CHOICE_SUN& choice);
     void _rec_ChoiceBone(const R_37_CHOICE_BONE& pick);
@@ -28,6 +28,7 @@ private:
     static void ShowTurn(int serial, float seconds);
     void CurrentTurn(const R_37_CURRENTTURN& turn);
     void MissionState(const R_37_MISSIONSTATE& state);
+    Routine SetMission(R_37_SETMISSION mission);
     Routine BoneReg(R_37_BONEREG reg);
     Routine cr_GetBoneFromDeck(R_37_GETBONEFROMDECK drawn);
     Routine PassRoutine(R_37_BONEPASS pass);

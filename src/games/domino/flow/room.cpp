@@ -10,6 +10,7 @@
 #include "games/table/room/packet_queue.h"
 #include "games/table/room/room_link.h"
 #include "games/table/seat/coin_flight.h"
+#include "games/table/winner_show.h"
 
 using enum GAME_STEP_37;
 
@@ -28,6 +29,7 @@ void GameMain_37::Build() {
 }
 
 void GameMain_37::OnStart() {
+    RoomTalk::OnStart();
     IntoRoomInfoSet();
     UIManager_37::Instance->ShowRoom();
     SendToRoom<S_REQ_AUTOSET>();
@@ -79,6 +81,7 @@ void GameMain_37::StepProcess(GAME_STEP_37 newStep, float steptime) {
         case IS_STOP:
             return GAMERESET();
         case IS_START_WAIT:
+            Announce(HandBegins{});
             return UIManager_37::Instance->LogoStart(steptime);
         case IS_CHOICE_CARD:
             return Player_37::players[0]->SunTimer(Bones().bMiddleJoin ? 0 : steptime);
@@ -90,6 +93,7 @@ void GameMain_37::StepProcess(GAME_STEP_37 newStep, float steptime) {
 }
 
 void GameMain_37::GAMERESET() {
+    Announce(HandBegins{});
     BoneTable& table = Bones();
     table.m_bRaycastStep = table.m_bMyTurn = table.bMiddleJoin = false;
     table.BoneRegPlaces.clear();
@@ -108,13 +112,17 @@ void GameMain_37::EndOfHand() {
     Bones().m_bRaycastStep = Bones().m_bMyTurn = false;
     CardManager_37::Instance->RegisterBoneFind(false);
     CardManager_37::Instance->MyBoneAllReset();
-    BoneCenterArray_37::Instance->ShowEnds(false);
     BoneCenterArray_37::Instance->HideMissions();
+    UIManager_37::Instance->SidePopupOff();
+    ClearTimerTc();
     for (const auto& player : Player_37::players) {
-        player->SunTimer(0);
         player->TurnPassOff();
         player->ShowBoneNotice(false);
     }
+}
+
+void GameMain_37::ClearTimerTc() {
+    for (const auto& player : Player_37::players) player->SunTimer(0);
 }
 
 void GameMain_37::_rec_GameStat(const R_37_GAMESTATE& state) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/text/tables/domino.h"
 #include "games/domino/sounds.h"
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
@@ -18,6 +19,7 @@ void CardManager_37::Build() {
         m_objPlayerCardDummy[seat] = panel;
     }
     BuildBox();
+    BuildHint();
     BoneCenterArray_37::Instance->onTap = [this](Vec2 at) { OnBoard(at); };
     for (auto& bone : cardInfo) {
         bone = ADD(Card_37, parentObj->object);
@@ -26,8 +28,19 @@ void CardManager_37::Build() {
     GAMERESET();
 }
 
+void CardManager_37::BuildHint() {
+    const auto in = In(Layer({}, TableLayer::kMarks)->object);
+    tapTable_ = Group({});
+    const auto inHint = In(tapTable_.get());
+    Sprite* plate = Image({}, "PLATE_DARK", {100, 44});
+    Label* words = Text({0, 1}, 400, DOMINOLTEXTUIIDX::T_TAPTABLE, {24, Style::kGold, "bold"});
+    InEveryLanguage([plate, words = Ref(words)] { plate->SetWidth(static_cast<int>(words->PrintedSize().x) + 40); });
+}
+
 void CardManager_37::GAMERESET() {
-    held_ = obj_ChoiceCard = nullptr;
+    held_ = nullptr;
+    DropChoice();
+    RegisterBoneFind(false);
     BoneReSet();
     for (Hand& hand : hands) hand.clear();
     box_.assign(cardInfo.rbegin(), cardInfo.rend());
@@ -114,6 +127,28 @@ void CardManager_37::BoneTransform(int seat, float time) {
     }
 }
 
+void CardManager_37::SetMyBones() {
+    for (const auto& bone : hands[0]) {
+        bone->StopAll();
+        bone->CardSpriteOpen();
+    }
+    BoneTransform(0, 0);
+}
+
+void CardManager_37::Cardscale(Card_37& bone) {
+    constexpr std::array kLarge{1.f, 0.9f, 0.85f, 0.8f, 0.65f};
+    const size_t count = std::clamp<size_t>(hands[0].size(), 8, 12);
+    const auto scale = [](Card_37& one, float size) { one.object->SetLocalScale({size, size, 1}); };
+    if (m_objScaleCard && m_objScaleCard != &bone) scale(*m_objScaleCard, BoneSizeCheck(0, hands[0].size()));
+    m_objScaleCard = &bone;
+    scale(bone, kLarge[count - 8]);
+}
+
+Routine CardManager_37::AlphaClear(float Waittime, Ref<Card_37> bone) {
+    co_await Seconds(Waittime);
+    co_await CC::AlphaTween(bone->Face(), 0, 0.3f);
+}
+
 Routine CardManager_37::cr_DrawBone(st37_BONE bone, int seat) {
     Card_37* drawn = FromBox();
     if (!drawn) co_return;
@@ -126,8 +161,10 @@ Routine CardManager_37::cr_DrawBone(st37_BONE bone, int seat) {
 }
 
 void CardManager_37::RegisterBoneFind(bool on) {
+    offered_ = on;
     for (const auto& bone : hands[0])
         bone->RegisterBoneMark(on && BoneCenterArray_37::Instance->FitsSomewhere(bone->bone));
+    ShowWhere();
 }
 
 void CardManager_37::MyBoneAllReset() {

@@ -27,11 +27,19 @@ public:
 
     // Takes a played bone out of its hand; the others close up. None where the seat has no such bone.
     Card_37* Release(int seat, const st37_BONE& bone);
+    // The own ones lie in their slots, face up.
+    void SetMyBones();
+    // One of the own bones is larger than the others.
+    void Cardscale(Card_37& bone);
+    Routine AlphaClear(float Waittime, Ref<Card_37> bone);
+    // The box comes, closed, with all bones in it.
+    Routine BoneBoxOpen();
     // Every bone goes to its slot.
     void BoneTransform(int seat, float time = 0.3f);
 
-    // Lights the own bones that fit, or puts the lights out.
+    // The player may lay a bone, or not any more: the own bones that fit are lit, and the ends where they do.
     void RegisterBoneFind(bool on);
+    Object* HandOf(int seat) const { return m_objPlayerCardDummy[seat]->object; }
     // The held bone goes back to its slot; the picked one is no more picked.
     void BoneReSet();
     void DropChoice();
@@ -44,6 +52,7 @@ protected:
 
 private:
     void BuildBox();
+    void BuildHint();
     void LayInBox();
     Routine cr_DominoCoverOpen();
     Routine cr_BoneDivide(R_37_DIVIDE deal);
@@ -60,6 +69,7 @@ private:
     void OnDrop();
     void OnCardOver(Card_37& bone);
     void Follow();
+    void ShowWhere();
     void OnBoard(Vec2 at);
     bool PlayBoneSend(Card_37& bone, Vec2 at, bool dropped);
 
@@ -70,6 +80,8 @@ private:
     FIELD(Sprite, m_sprDominoBoxLight);
     std::vector<Ref<Card_37>> box_;  // the next one last
 
-    Ref<Card_37> held_, obj_ChoiceCard;
+    Ref<Card_37> held_, obj_ChoiceCard, m_objScaleCard;
+    bool offered_ = false;     // the player may lay a bone
+    FIELD(Object, tapTable_);  // says what to do with the picked one
     float DragTime = 0;
 };

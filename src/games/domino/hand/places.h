@@ -5,10 +5,10 @@
 namespace SeatPlaces {
 
 constexpr int kSeats = 4;
-constexpr Vec2 kPhoto[kSeats] = {{-547, -234}, {560, 80}, {0, 280}, {-560, 80}};
+constexpr Vec2 kPhoto[kSeats] = {{-547, -240}, {552, 80}, {0, 272}, {-552, 80}};
 // The middle of the own hand; elsewhere the first bone.
-constexpr Vec2 kHand[kSeats] = {{34, -264}, {476, -52}, {-286, 312}, {-620, -52}};
-constexpr float kHandScale[kSeats] = {1, 0.8f, 1, 0.8f};  // the middle seats have little room
+constexpr Vec2 kHand[kSeats] = {{34, -252}, {474, -97}, {-286, 312}, {-612, -97}};
+constexpr float kHandScale[kSeats] = {1, 0.77f, 1, 0.77f};  // the middle seats have little room
 
 // From the middle of the hand.
 Vec2 SlotOf(int seat, size_t n, size_t count);

@@ -91,6 +91,20 @@ void CardManager_37::OnCardOver(Card_37& bone) {
     obj_ChoiceCard = &bone;
     bone.Choose(true);
     bone.SetDepth(Card_37::kTop);
+    ShowWhere();
+}
+
+// A picked bone waits for a tap on the table: only the ends where it fits stay lit, and it is said.
+void CardManager_37::ShowWhere() {
+    BoneCenterArray_37& board = *BoneCenterArray_37::Instance;
+    const Card_37* picked = offered_ ? obj_ChoiceCard.get() : nullptr;
+    board.ShowEnds(offered_, picked ? &picked->bone : nullptr);
+    const bool fits = picked && board.FitsSomewhere(picked->bone);
+    tapTable_->SetActive(fits);
+    if (!fits) return;
+    constexpr float kAbove = 116;
+    tapTable_->SetPosition(picked->object->Position());
+    tapTable_->SetLocalPosition(tapTable_->LocalPosition() + Vec3{0, kAbove});
 }
 
 void CardManager_37::DropChoice() {
@@ -99,6 +113,7 @@ void CardManager_37::DropChoice() {
     obj_ChoiceCard->SetDepth(static_cast<int>(place - hands[0].begin()) + 1);
     obj_ChoiceCard->Choose(false);
     obj_ChoiceCard = nullptr;
+    ShowWhere();
 }
 
 void CardManager_37::OnBoard(Vec2 at) {

@@ -1,32 +1,15 @@
 #include "games/domino/seats/digits.h"
 
-#include <algorithm>
-
-#include "games/table/seat/winnings_seat.h"
+#include "core/text/tables/domino.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"
 
-namespace {
-
-// The end of a picture's name, by its character.
-std::string Suffix(char character) {
-    if (character == '+' || character == '-') return "10";
-    if (character == '.') return "11";
-    return std::string(1, character);
-}
-
-}  // namespace
-
-// There are no pictures of a comma and a space.
-std::string NumSet_37::GetMoneyString(int64_t money) {
-    std::string text = SignedMoney(money);
-    std::ranges::replace(text, ',', '.');
-    std::erase(text, ' ');
-    return text;
-}
-
 void NumSet_37::Build() {
     digits_ = Layer({});
+    const auto in = In(digits_->object);
+    plate_ = Image({0, -8}, "PLATE_DARK", {110, 78});
+    plate_->SetAlpha(0.8f);
+    Text({0, -31}, 100, DOMINOLTEXTUIIDX::T_POINTS, {18, Style::kIvory, "bold"});
     digits_->SetAlpha(0);
 }
 
@@ -36,26 +19,18 @@ void NumSet_37::Clear() {
     digits_->SetAlpha(0);
 }
 
-void NumSet_37::Show(int64_t amount) {
-    const bool points = kind_ == Kind::kPoints;
-    const std::string font = points ? "result_num_" : amount < 0 ? "NUM_LOSE_" : "NUM_WIN_";
-    const std::string text = points ? "x" + std::to_string(amount) : GetMoneyString(amount);
-    const Vec2 size = points ? Vec2{50, 58} : Vec2{25, 39};
-    const auto advance = [&](size_t k) -> float {
-        if (points) return 31;
-        return text[k] == '.' || (k + 1 < text.size() && text[k + 1] == '.') ? 12 : 17;
-    };
+void NumSet_37::Show(int64_t points) {
+    constexpr Vec2 kGlyph{43, 50};
+    constexpr float kAdvance = 27, kAbove = 6;
+    const std::string text = "x" + std::to_string(points);
     const auto in = In(digits_->object);
-    while (glyphs_.size() < text.size()) glyphs_.push_back(Image({}, "", size, "Digits"));
-    float span = 0;
-    for (size_t k = 0; k + 1 < text.size(); ++k) span += advance(k);
-    float x = std::clamp(-span / 2, left_, std::max(left_, right_ - span));
+    while (glyphs_.size() < text.size()) glyphs_.push_back(Image({}, "", kGlyph, "Digits"));
+    const float first = -kAdvance * static_cast<float>(text.size() - 1) / 2;
     for (size_t k = 0; k < glyphs_.size(); ++k) {
-        glyphs_[k]->SetSprite(k < text.size() ? font + Suffix(text[k]) : "");
-        if (k >= text.size()) continue;
-        glyphs_[k]->object->SetLocalPosition({x, 0});
-        x += advance(k);
+        glyphs_[k]->SetSprite(k < text.size() ? std::string("result_num_") + text[k] : "");
+        glyphs_[k]->object->SetLocalPosition({first + kAdvance * static_cast<float>(k), kAbove});
     }
+    plate_->SetWidth(static_cast<int>(kAdvance * static_cast<float>(text.size() + 1)));
 }
 
 Routine NumSet_37::NumberSetImage(int64_t Num, bool Rolling, TimeContainer tc) {

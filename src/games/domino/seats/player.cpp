@@ -18,9 +18,9 @@ namespace {
 
 constexpr float kSlide = 0.5f, kLate = 0.3f;
 constexpr TableSeat::Shape kShapes[] = {
-    {.beyondEdge = {-300, 0}, .slide = kSlide, .exitSign = {20, 50}, .late = kLate},
+    {.beyondEdge = {-300, 0}, .slide = kSlide, .exitSign = {20, 50}, .late = kLate, .outcome = Vec2{0, 97}},
     {.beyondEdge = {300, 0}, .slide = kSlide, .late = kLate},
-    {.beyondEdge = {0, 300}, .balloon = -108, .slide = kSlide, .late = kLate},
+    {.beyondEdge = {0, 300}, .balloon = -108, .slide = kSlide, .late = kLate, .outcome = Vec2{178, -62}},
     {.beyondEdge = {-300, 0}, .slide = kSlide, .late = kLate},
 };
 TableSeat::Shape ShapeOf(int seat) {
@@ -30,9 +30,9 @@ TableSeat::Shape ShapeOf(int seat) {
 }
 
 // From the middle of the picture, on the side where the board is.
-constexpr Vec2 kScore[]{{138, 0}, {-128, 30}, {128, -20}, {128, 30}},
-    kResult[]{{15, 109}, {-150, -40}, {-150, -66}, {150, -40}};
-constexpr Vec2 kHeart[]{{54, 58}, {-54, 58}, {54, 40}, {54, 58}}, kLow{0, -24};
+constexpr Vec2 kScore[]{{138, 0}, {-128, 30}, {132, 14}, {128, 30}};
+constexpr Vec2 kHeart[]{{54, 58}, {-54, 58}, {54, 40}, {54, 58}}, kPass[]{{148, 0}, {-148, 30}, {148, -20}, {148, 30}},
+    kDomino[]{{226, 128}, {-200, 0}, {0, -136}, {200, 0}};
 
 }  // namespace
 
@@ -61,7 +61,7 @@ void Player_37::Build() {
 
 void Player_37::BuildMarks() {
     const auto in = In(Layer(shape_.at, TableLayer::kMarks)->object);
-    m_SkeletonPass = FigureAt(kLow, {130, 48}, "PASS");
+    m_SkeletonPass = FigureAt(kPass[seat_], {130, 48}, "PASS");
     m_SkeletonPass->object->SetActive(false);
     const Vec2 lastBone = SeatPlaces::kHand[seat_] - shape_.at;
     m_sprBoneNotice = Image(lastBone + Vec2{seat_ == 0 ? 118.f : 82.f, 0}, "LAST_BONE", {130, 44}, "Domino");
@@ -71,9 +71,7 @@ void Player_37::BuildMarks() {
     flyingHeart_ = Image(kHeart[seat_], "", {64, 64}, "Digits");
     MultEffect = Image(kScore[seat_], "", {84, 72}, "Digits");
     MultEffect->SetAlpha(0);
-    constexpr float kWithinScreen = 515;
-    const float inwards = std::clamp(shape_.at.x, -kWithinScreen, kWithinScreen) - shape_.at.x;
-    m_DominoAni = Text(kLow + Vec2{inwards, 0}, 240, "DOMINO!", {46, Style::kGold, "bold"});
+    m_DominoAni = Text(kDomino[seat_], 240, "DOMINO!", {46, Style::kGold, "bold"});
     m_DominoAni->SetEffect(Style::kInk, 3);
     m_DominoAni->SetAlpha(0);
     WinUserParticle = Group({})->Add<Particles>();
@@ -87,12 +85,7 @@ void Player_37::BuildMarks() {
         Text({0, -34}, 128, LTEXTHOLDEMIDX::USER_WAIT, {20, Style::kIvory, "bold"});
     }
     m_sprDMCover->SetActive(false);
-    // Money stays on the screen beside the seats at its edges.
-    constexpr float kFar = 400, kNear = 62;
-    using enum NumSet_37::Kind;
-    score = Group(kScore[seat_], "score")->Add<NumSet_37>(kPoints, -kFar, kFar);
-    result =
-        Group(kResult[seat_], "result")->Add<NumSet_37>(kMoney, seat_ % 3 ? -kFar : -kNear, seat_ == 1 ? kNear : kFar);
+    score = Group(kScore[seat_], "score")->Add<NumSet_37>();
 }
 
 void Player_37::OnStart() { Start(RuvoCoroutines::AlphaOnOffLoop(m_sprBoneNotice, 1, 1, true, true, 1)); }
@@ -114,11 +107,6 @@ void Player_37::PlayerStateSetting(int state) {
     const auto now = static_cast<USERSTATE>(state);
     bPlaying = now == USERSTATE::US_PLAY || now == USERSTATE::US_DIS;
     if (now == USERSTATE::US_NONE || now == USERSTATE::US_OBSERVER) MoveUserPanel(false);
-}
-
-void Player_37::BookingOnOff(bool onoff) {
-    if (IsMe()) return TableSeat::BookingOnOff(onoff);
-    sprBooking->object->SetActive(onoff);
 }
 
 void Player_37::PlayerOut() {
@@ -224,7 +212,7 @@ void Player_37::Clear(bool all) {
     score->Clear();
     score->object->SetLocalScale({1, 1, 1});
     score->object->SetLocalPosition(kScore[seat_]);
-    result->Clear();
+    HideOutcome();
     if (!all) return;
     SunTimer(0);
     TurnPassOff();

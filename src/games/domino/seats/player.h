@@ -20,13 +20,11 @@ public:
     int Seat() const { return seat_; }
 
     bool bPlaying = false;
-    Ref<NumSet_37> score, result;  // the points of his bones, and the money
+    Ref<NumSet_37> score;  // the points of his bones
 
     void TakeSeat(const SeatedPlayer& player) override;
     void PlayerStateSetting(int state) override;
     void PlayerOut() override;
-    // Heard only of the player himself.
-    void BookingOnOff(bool onoff) override;
     // He waits for the tournament's next round, and nobody sees his name and money.
     void SetDeathMatch(bool enable);
     // Rolls his money to what the server says it is now.

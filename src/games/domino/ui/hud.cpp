@@ -14,7 +14,6 @@
 
 namespace {
 
-constexpr float kRight = 590;
 constexpr Vec2 kDeck{560, 203}, kDie{466, 300};
 constexpr float kDieRests = 0.6f;
 
@@ -28,29 +27,35 @@ void UIManager_37::Build() {
     {
         // On the cloth: bones and coins fly over it.
         const auto in = In(Layer({}, TableLayer::kSeats)->object);
-        BuildRoom();
         BuildDeck();
-        BuildChatLines({-528, 218});
+        BuildOwnPoints();
+        BuildWaiting();
+        const auto atEdge = In(Held({-1, 0}));
+        BuildRoom();
+        BuildChatLines({-520, 218});
     }
     {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
         BuildRule();
         BuildDice();
-        BuildAuto({kRight, -310});
-        BuildPhrases({-504, -10});
-        BuildMenu({598, 318}, {-75, 0}, CALL(MuteBtnClick));
-        panelMenu->AddVibration();
-        colorBtn_ = panelMenu->AddItem("bt_color", CALL(OnColorClick));
-        ShowSettings();
-        using enum BTN_IDX_37;
-        buttons_.Name({BTN_MENU, BTN_EXIT}, panelMenu->menuBtn.get());
-        buttons_.Name({BTN_SOUND_ON, BTN_SOUND_OFF}, panelMenu->btnMute.get());
-        buttons_.Name({BTN_AUTO_SET}, btnAuto.get());
-        buttons_.Name({BTN_MENU_END, BTN_AUTO_CANCEL, BTN_SORT}, nullptr);
+        BuildMenus();
         m_WhiteBG = Image({}, "WALL", {1800, 1200});
         m_WhiteBG->SetColor({1, 1, 1, 0});
     }
     BuildDialogs();
+}
+
+void UIManager_37::BuildMenus() {
+    {
+        const auto atEdge = In(Held({-1, 0}));
+        BuildPhrases({-504, -10});
+    }
+    const auto atEdge = In(Held({1, 0}));
+    BuildAuto({584, -304});
+    BuildMenu({590, 310}, {-75, 0}, CALL(MuteBtnClick));
+    panelMenu->AddVibration();
+    colorBtn_ = panelMenu->AddItem("bt_color", CALL(OnColorClick));
+    ShowSettings();
 }
 
 void UIManager_37::BuildRoom() {
@@ -62,12 +67,15 @@ void UIManager_37::BuildRoom() {
         m_sprLogoChange->SetAlpha(0);
     }
     m_lbRoomAnti = Text({-500, 290}, 260, {}, Style::kLight);
+    On<TournamentBegun>(&UIManager_37::ClearTitle);
+}
+
+void UIManager_37::BuildWaiting() {
     m_sprWaitImage = Group({34, -272});
     const auto in = In(m_sprWaitImage.get());
     Image({}, "PLATE_DARK", {480, 64});
     waiting_ = Text({}, 440, LTEXTHOLDEMIDX::M_GAMEWAIT, Style::kLight);
     ShowWaitImage(false);
-    On<TournamentBegun>(&UIManager_37::ClearTitle);
 }
 
 // A tournament shows its ante and round there.
@@ -85,6 +93,24 @@ void UIManager_37::BuildDeck() {
     m_sprBoneCount1 = Image({}, "", {26, 38}, "Digits");
     On<DeckCounted>(&UIManager_37::BoneCountSet);
     BoneCountSet({0});
+}
+
+void UIManager_37::BuildOwnPoints() {
+    m_pMyBoneCount = Group({-420, -320});
+    const auto in = In(m_pMyBoneCount.get());
+    Image({}, "PLATE_DARK", {74, 52});
+    m_sprMyBoneCount10 = Image({-13, 0}, "", {26, 38}, "Digits");
+    m_sprMyBoneCount1 = Image({}, "", {26, 38}, "Digits");
+    m_pMyBoneCount->SetActive(false);
+}
+
+void UIManager_37::MyBoneCountSet() {
+    int points = 0;
+    for (const auto& bone : CardManager_37::Instance->hands[0]) points += bone->bone.nFIRST + bone->bone.nSECOND;
+    m_pMyBoneCount->SetActive(true);
+    m_sprMyBoneCount10->SetSprite(points > 9 ? "BoneCount_" + std::to_string(points / 10 % 10) : "");
+    m_sprMyBoneCount1->SetSprite("BoneCount_" + std::to_string(points % 10));
+    m_sprMyBoneCount1->object->SetLocalPosition({points > 9 ? 12.f : 0.f, 0});
 }
 
 void UIManager_37::BuildRule() {
@@ -209,6 +235,13 @@ void UIManager_37::ShowWaitImage(bool on) {
     m_sprWaitImage->SetActive(on);
     blinking_.Stop();
     if (on) blinking_ = Start(RuvoCoroutines::AlphaOnOffLoop(waiting_, 1, 1, true, true, 1));
+}
+
+void UIManager_37::SidePopupOff() {
+    Announce(SidePopupOpened{});
+    ProfilePanel::Instance->UserInfoPanleOff();
+    GuidePanel::Instance->OnClose();
+    if (panelMenu->IsOpen()) panelMenu->OnMenu();
 }
 
 Routine UIManager_37::EarthQuake() {

@@ -43,7 +43,7 @@ Routine Jackpot_37::Win(Running before, Won won) {
     dragon_->Honour(winner.get());
     co_await dragon_->OpenBar(won.jackpot, won.bar);
     if (winner) {
-        winner->Start(winner->result->NumberSetImage(won.result, true, {"Jackpot", won.roll}));
+        winner->ShowOutcome(won.result, {}, won.roll);
         winner->UserMoneySet(won.money, won.roll);
         if (winner->IsMe()) winner->SetGapMoney(won.gap);
     }

@@ -23,20 +23,20 @@ bool HasBets() {
 void Rodave99GameButton::Build() {
     {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
-        BuildChatLines({-520, -326});
-        BuildPhrases({-508, -60});
-        panelMenu = Group({598, 318})->Add<SideMenu>(Vec2{-80, 0});
+        {
+            const auto atEdge = In(Held({-1, 0}));
+            BuildChatLines({-520, -320});
+            BuildPhrases({-496, -60});
+        }
+        const auto atEdge = In(Held({1, 0}));
+        panelMenu = Group({590, 310})->Add<SideMenu>(Vec2{-80, 0});
         panelMenu->AddItem("BTN_EXIT", CALL(OutBtnClick));
         Button* standUp = panelMenu->AddItem("BTN_STANDUP", CALL(StandUpBtnClick));
         panelMenu->AddItem("BTN_GUIDE", CALL(OnGuide));
         panelMenu->AddItem("BTN_HISTORY", CALL(OnHistory));
         panelMenu->AddSettings();
         panelMenu->AddVibration();
-        using enum BTN_IDX_RODAVE99;
-        buttons_.Name({BTN_MENU, BTN_EXIT}, panelMenu->menuBtn.get());
-        buttons_.Name({BTN_SOUND_ON, BTN_SOUND_OFF}, panelMenu->btnMute.get());
-        buttons_.Name({BTN_STANDUP}, standUp);
-        buttons_.Name({BTN_HELP, BTN_MENU_END, BTN_EMO_CHAT, BTN_AUTO_SET, BTN_AUTO_CANCEL, BTN_NPC_TIP}, nullptr);
+        buttons_.Name({BTN_IDX_RODAVE99::BTN_STANDUP}, standUp);
     }
     BuildDialogs();
     using Answer = TableDialog::Answer;

@@ -30,14 +30,13 @@ protected:
     TableSeat* SeatOf(int serial) override { return Player_05::FindBySerial(serial); }
     void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;
     int HelpButton() const override { return static_cast<int>(BTN_IDX_05::BTN_HELP); }
+    bool ShowsRules(const std::string& address) const override { return !address.empty(); }
+    void TakeButton(const stBUTTONSET& /*button*/) override {}  // this table keeps its buttons as they are
+    bool KnowsOwnExit() const override { return true; }
     bool KeepsSessionKey() const override { return true; }
     void TakeNextRoom(ByteBuffer& body) override;
 
 private:
-    // Handles one kind of message in its turn.
-    template <class Message>
-    void Queue(void (GameMain_05::*take)(const Message&));
-
     void _rec_GameStep(const R_GAMESTEP<36>& step) { StepProcess(GAME_STEP_05{step.nSTEP}); }
     Routine rec_DivideCard(R_36_DIVIDE divide);
     void _rec_ModStart(const R_36_MODSTART& start);

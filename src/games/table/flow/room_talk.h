@@ -28,10 +28,17 @@ protected:
     virtual std::string ProfileGold(int64_t money) const;
     // A profile with which the player can do nothing: always his own.
     virtual bool OnlyLooksAt(bool mine) const { return mine; }
+    // Whom he may like and make a friend.
+    virtual bool MayBefriend(bool mine) const { return !OnlyLooksAt(mine); }
     // The server's word on one button.
     virtual void TakeButton(const stBUTTONSET& button) { TableHud::Instance->BtnSet(button.nINDEX, button.nSTATE); }
-    // The server's number for the button that leads to the rules; it brings their address.
+    // The server's number for the button that leads to the rules; it brings their address. Who wants to be shown the
+    // rules sees them then.
     virtual int HelpButton() const { return static_cast<int>(BTN_IDX_01::BTN_HELP); }
+    virtual bool ShowsRules(const std::string& /*address*/) const { return true; }
+    // Exits of seats that the table doesn't know concern others. Elsewhere they are the player's own: he was already
+    // taken from his seat.
+    virtual bool KnowsOwnExit() const { return false; }
     // A new key for the session holds for the next server, too.
     virtual bool KeepsSessionKey() const { return false; }
     // The room into which the server moves the player is stored, and its table opens.
@@ -43,6 +50,9 @@ protected:
     void ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) override {
         TableHud::Instance->PublicMsgOnoff(true, title, msg, okAction, scene);
     }
+
+    // Whatever the room says after the player has asked to leave is its answer.
+    void LeaveAnswered() { CancelLater("DisConnectGotoLobby"); }
 
 private:
     static constexpr float kPatience = 6;  // seconds

@@ -13,13 +13,14 @@ public:
         float progress = 0;  // of the level
         bool bigPhoto = false, mine = false;
         bool covered = false;  // only to look at
+        bool befriends = true;
     };
     enum Tie { kLike, kFriend, kBlock, kTies };
 
     // `firstButton`: the server's number for the like; friend, block and the emoticons follow it. A table may not let
-    // whoever was just blocked become a friend.
-    explicit ProfilePanel(int firstButton, bool blockedMayBeFriend = true)
-        : firstButton_(firstButton), blockedMayBeFriend_(blockedMayBeFriend) {}
+    // whoever was just blocked become a friend. With `onlyNamed` numbers beyond these change nothing.
+    explicit ProfilePanel(int firstButton, bool blockedMayBeFriend = true, bool onlyNamed = false)
+        : firstButton_(firstButton), blockedMayBeFriend_(blockedMayBeFriend), buttons_(onlyNamed) {}
 
     void BtnSet(int idx, int state) { buttons_.BtnSet(idx, state); }
     void UserInfoPanelOn(const Profile& profile);

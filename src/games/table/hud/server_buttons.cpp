@@ -9,6 +9,8 @@ void UIBtnEnable(const Ref<Button>& button, int state) {
 }
 
 void ServerButtons::BtnSet(int idx, int state) {
-    if (const auto found = buttons_.find(idx); found != buttons_.end()) last_ = found->second;
+    const auto found = buttons_.find(idx);
+    if (found != buttons_.end()) last_ = found->second;
+    if (found == buttons_.end() && onlyNamed_) return;
     UIBtnEnable(last_, state);
 }

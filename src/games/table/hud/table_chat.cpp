@@ -6,15 +6,23 @@
 #include "games/table/seat/seats.h"
 #include "protocol/room/social.h"
 
-TableChat::TableChat(Vec2 button) : PanelChatBase(TableLayer::kChat), buttonAt_(button) {}
+TableChat::TableChat(Vec2 button, std::optional<Vec2> emoticons)
+    : PanelChatBase(TableLayer::kChat), buttonAt_(button), emoticonsAt_(emoticons) {}
 
 void TableChat::Build() {
     Instance = this;
     PanelChatBase::Build();
     On<SidePopupOpened>(&TableChat::OnSidePopup);
     On<ChatAllowed>(&TableChat::OnAllowed);
+    const auto atEdge = In(buttonAt_.x > 0 ? Held({1, 0}) : Into());
     const auto in = In(Layer({}, TableLayer::kHud - 1)->object);  // the open menu covers it
     button = IconAt(buttonAt_, "BTN_CHAT", CALL(ChatBtnClick), {}, "Table");
+    if (emoticonsAt_) emoticonBtn = IconAt(*emoticonsAt_, "BTN_EMOTICON", CALL(OnEmoticons), {}, "Table");
+}
+
+void TableChat::OnEmoticons() {
+    if (!IsOpen()) Announce(SidePopupOpened{SIDEPOPUP::CHAT});
+    EmoticonWinTogle();
 }
 
 void TableChat::ChatBtnClick() {
@@ -29,6 +37,7 @@ void TableChat::OnSidePopup(const SidePopupOpened& opened) {
 
 void TableChat::OnAllowed(const ChatAllowed& allowed) {
     button->SetUsable(allowed.on);
+    if (emoticonBtn) emoticonBtn->SetUsable(allowed.on);
     if (!allowed.on && IsOpen()) OnExit();
 }
 

@@ -2,13 +2,14 @@
 #include "app/social/chat/chat_panel_base.h"
 #include "games/table/table_events.h"
 
-// The chat at a table, and the button that opens it.
+// The chat at a table, and the button that opens it. A table may have another one for the emoticons alone.
 class TableChat : public PanelChatBase {
 public:
     static inline Ref<TableChat> Instance;
-    explicit TableChat(Vec2 button);
+    explicit TableChat(Vec2 button, std::optional<Vec2> emoticons = {});
 
     Ref<Button> button;
+    FIELD(Button, emoticonBtn);
 
     void AddListMsg(std::string id, std::string msg, bool system);
     virtual void ChatBtnClick();
@@ -22,5 +23,8 @@ private:
     void OnSidePopup(const SidePopupOpened& opened);
     void OnAllowed(const ChatAllowed& allowed);
 
+    void OnEmoticons();
+
     const Vec2 buttonAt_;
+    const std::optional<Vec2> emoticonsAt_;
 };

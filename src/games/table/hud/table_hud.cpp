@@ -26,7 +26,7 @@ constexpr int kLatestWidth = 174;
 
 void TableHud::AskToLeave() {
     LeaveTable([] {
-        SendToRoom<S_OUTTOSESSIONROOM>();
+        SendToRoom<S_OUTTOSESSIONROOM>([](auto& request) { NameGame(request); });
         Announce(LeaveAsked{});
     });
 }
@@ -76,10 +76,19 @@ void TableHud::ToggleAuto() {
 }
 
 void TableHud::AutoSet(bool onoff) {
+    TakeAuto(onoff);
+    Announce(onoff ? TableCue::kAutoOn : TableCue::kAutoOff);
+}
+
+void TableHud::TakeAuto(bool onoff) {
     auto_ = onoff;
     Announce(AutoPlayWanted{onoff});
     ShowAuto();
-    Announce(onoff ? TableCue::kAutoOn : TableCue::kAutoOff);
+}
+
+void TableHud::AskForAuto() {
+    Announce(auto_ ? TableCue::kAutoOff : TableCue::kAutoOn);
+    SendToRoom<S_REQ_AUTOSET>([this](auto& request) { request.nAUTOSTATE = !auto_; });
 }
 
 void TableHud::ShowAuto() {

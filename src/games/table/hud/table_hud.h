@@ -53,6 +53,9 @@ protected:
 
     // Wants auto play changed, and shows it already.
     void ToggleAuto();
+    // Wants it changed, and shows nothing before the server has agreed: it tells AutoSet, which only takes it.
+    void AskForAuto();
+    void TakeAuto(bool onoff);
     virtual void AutoBtnClick() { ToggleAuto(); }
     virtual void ShowAuto();
     bool IsAuto() const { return auto_; }

@@ -1,5 +1,6 @@
 #pragma once
 #include "games/table/room/packet_handlers.h"
+#include "games/table/room/packet_queue.h"
 #include "protocol/wire/wire.h"
 
 // For the messages of one game alone: `Hear<R_36_DIVIDE>(handlers, [this](const auto& divide) { … });`
@@ -12,4 +13,11 @@ void Hear(PacketHandlers& handlers, Take take) {
 template <class Message, class Part>
 void Hear(PacketHandlers& handlers, Part* part, void (Part::*take)(const Message&)) {
     Hear<Message>(handlers, [=](const Message& message) { (part->*take)(message); });
+}
+
+// The same once everything is over that came before: after an absence much may come at once.
+template <class Message, class Part>
+void HearInTurn(PacketHandlers& handlers, Part* part, void (Part::*take)(const Message&)) {
+    Hear<Message>(handlers,
+                  [=](const Message& message) { PacketQueue::Instance()->Enqueue([=] { (part->*take)(message); }); });
 }

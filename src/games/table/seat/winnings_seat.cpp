@@ -13,10 +13,20 @@ std::string SignedMoney(int64_t money) {
 }
 
 void WinningsSeat::BuildPlayer() {
+    constexpr Vec2 kName{0, -57}, kTouch{143, 60};
     TableSeat::BuildPlayer();
     const auto in = In(movePanel.get());
-    Image({0, 57}, "SEAT_NAME", {143, 28}, "Table");
-    lbHistoryMoney = Text({0, 57}, 134, {}, {19, Style::kIvory, "bold"});
+    lbHistoryMoney = Text(kName, 134, {}, {19, Style::kIvory, "bold"});
+    lbHistoryMoney->object->SetActive(false);
+    auto* touch = Group(kName - Vec2{0, 15}, "GapMoney")->Add<Collider>();
+    touch->SetSize(static_cast<int>(kTouch.x), static_cast<int>(kTouch.y));
+    touch->SetDepth(NextDepth());
+    touch->onClick = CALL(OnName);
+}
+
+void WinningsSeat::BuildSigns() {
+    TableSeat::BuildSigns();
+    object->FirstBelow<OutcomePlate>()->withSilver = true;
 }
 
 void WinningsSeat::TakeSeat(const SeatedPlayer& player) {
@@ -24,8 +34,20 @@ void WinningsSeat::TakeSeat(const SeatedPlayer& player) {
     SetGapMoney(player.gap);
 }
 
+void WinningsSeat::BookingOnOff(bool onoff) {
+    if (IsMe()) return TableSeat::BookingOnOff(onoff);
+    sprBooking->object->SetActive(onoff);
+}
+
 void WinningsSeat::ShowWho(bool on) {
-    for (const auto* label : {&lbChatName, &lbMoney, &lbHistoryMoney}) (*label)->object->SetActive(on);
+    known_ = on;
+    lbMoney->object->SetActive(on);
+    ShowGap(lbHistoryMoney->object->ActiveSelf());
+}
+
+void WinningsSeat::ShowGap(bool on) {
+    lbHistoryMoney->object->SetActive(known_ && on);
+    lbChatName->object->SetActive(known_ && !on);
 }
 
 void WinningsSeat::SetGapMoney(int64_t gap) {

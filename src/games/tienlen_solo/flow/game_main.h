@@ -12,6 +12,7 @@ public:
 
 protected:
     void Build() override;
+    bool ShowsRules(const std::string& address) const override { return !address.empty(); }
     void ShopWanted() override { UIManager_02::Instance->GoShopRegMsgOnoff(true); }
     void OnRoom() override;
     void EnterStep(GAME_STEP_ZIVIZED step, float steptime) override;
