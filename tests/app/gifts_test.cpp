@@ -38,7 +38,17 @@ TEST_F(GiftsTest, AGiftIsReceivedOnceAndGoes) {
     EXPECT_FALSE(driver.CanTap("m_btnReceiveAll"));
     Tell(R_00_REF_GIFTBOX01{List<st00_GIFTDATA01>(1'000, Gift(1))});
     EXPECT_TRUE(driver.CanTap("m_btnReceiveAll"));
+    // The server's number of a gift is its own business, and comes back half by half.
+    auto odd = Gift(250'000'000);
+    odd.nIDX_H = -3;
+    Tell(R_00_REF_GIFTBOX01{{odd}});
+    driver.Tap("m_objGiftButton");
+    const auto asked = server.Await<S_00_REQ_RECEIVEGIFT01>();
+    EXPECT_EQ(std::pair(asked.nGIFTIDX_H.value, asked.nGIFTIDX_L.value), std::pair(-3, 250'000'000));
+    Answered();
+    Tell(R_00_SUCC_RECEIVEGIFT01{0, -3, 250'000'000}, 0);
     BackKey();
+    driver.Run(2);
     Tell(R_00_SUCC_RECEIVEGIFT01{0, 1, 1});
     Tell(R_00_SUCC_FBFRIENDREWARD01{});
     EXPECT_EQ(Rows(), 0u);

@@ -155,6 +155,25 @@ TEST_F(LobbyTest, TheCrowdMakesRoomForWhoSpeaks) {
     EXPECT_TRUE(shown().contains(server.Await<S_00_REQ_USERINFO01>().szNICK));
 }
 
+TEST_F(LobbyTest, WhoeverSpeaksIsReadForFourSeconds) {
+    auto& crowd = *cLobbyCrowdManager::GetInstance();
+    List<st00_LOBBYUSER01> users;
+    for (size_t i = 0; i < crowd.m_arrCrowdEveryting.size(); ++i) users.push_back({.szNICK = std::to_string(i)});
+    Announce(R_00_REF_LOBBYUSERLIST01{users});
+    for (const auto& user : users) crowd.ShowMessage(user.szNICK, "Anybody for a round? I have until eight.");
+    driver.Run(3.8);
+    const auto balloon = [&](size_t place) {
+        const auto& sprite = *crowd.m_arrCrowdEveryting[place]->m_Balloon->m_sprBalloon;
+        EXPECT_TRUE(sprite.object->Active());
+        return std::pair(sprite.object->Position().y * 360, static_cast<float>(sprite.Height()));
+    };
+    for (size_t place = 1; place < users.size(); ++place) {
+        const auto [above, high] = balloon(place - 1);
+        const auto [below, low] = balloon(place);
+        if (above > below) EXPECT_GE(above - below, (high + low) / 2) << "one above the other";
+    }
+}
+
 TEST_F(LobbyTest, RoomsAreFilteredSortedAndEntered) {
     Enter("38");
     List<st00_ROOM01> rooms;

@@ -108,10 +108,13 @@ TEST_F(PhotoTest, WhatIsNoPhotoShowsThePortraitAndIsNotAskedForAgain) {
     }
 }
 
-TEST_F(PhotoTest, OnAMobileNetworkOnlyTheOwnPhotoComesUnasked) {
+TEST_F(PhotoTest, OnAMobileNetworkOnlyTheOwnPhotoAndTheServicesComeUnasked) {
     Device::reach = Reach::kMobile;
     cAvtDownloader::g_b3GPhotoDownload = false;
-    auto *other = NewPicture(), *own = NewPicture();
+    auto *other = NewPicture(), *own = NewPicture(), *service = NewPicture();
+    ShowPhoto(service, "34.png", kServiceSex);
+    EXPECT_EQ(service->GetTexture(), Resources::FindTexture("Textures/APP_ICON"));
+    EXPECT_TRUE(WaitForPhoto(service, 34));
     ShowPhoto(other, "32.png");
     ShowPhoto(own, "33.png", 0, true);
     EXPECT_TRUE(WaitForPhoto(own, 33));

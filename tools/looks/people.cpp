@@ -1,3 +1,4 @@
+#include "app/login/feedback.h"
 #include "app/social/people_windows.h"
 #include "engine/base/announce.h"
 #include "engine/device/device.h"
@@ -46,6 +47,11 @@ const Looks people{
     {"friends", Tapped({"OnFriend"})},
     {"friends_messages", Tapped({"OnFriend", "OnTabFriends#1"})},
     {"friends_blocks", Tapped({"OnFriend", "OnTabFriends#2"})},
+    {"friends_line",
+     [](Driver& driver) {
+         Tapped({"OnFriend"})(driver);
+         ShowLine(LTEXTUIIDX::FB_INVITE_SUCCESS);
+     }},
     {"friends_find", Tapped({"OnFriend", "OnFindFriend"})},
     {"message", Tapped({"OnFriend", "OnTabFriends#1", "OnMessage"})},
     {"message_write", Tapped({"OnFriend", "OnTabFriends#1", "OnMessage", "m_btnSend"})},

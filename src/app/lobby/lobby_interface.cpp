@@ -78,8 +78,9 @@ void cLobbyInterface::BuildEntries() {
         intro->aniItem.push_back(arrival);
 
         const auto in = In(slot);
-        Image({0, 42}, "COIN_BIG", {78, 78});
-        entry.m_lbEntyValue = Text({0, -22}, 170, {}, kAnte);
+        Image({0, 48}, "COIN_BIG", {74, 74});
+        entry.m_lbEntyValue = Text({0, -10}, 170, {}, kAnte);
+        Text({0, -39}, 170, LTEXTUIIDX::T_ANTI, {18, Style::kIvory});
         Image({-66, -66}, "GLYPH_PERSON", {26, 26});
         entry.m_sprEntyGageBar = BarAt({16, -66}, {124, 18}, "BAR_FILL_GOLD");
         entry.m_sprAntiCover = Image({}, "QUICK_OFF", kEntry, "Lobby");

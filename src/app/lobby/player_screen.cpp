@@ -24,8 +24,9 @@ void PlayerScreen::BuildOwnInfo(Call onPhoto) {
     touch->SetDepth(m_texPhoto->Depth());
     touch->SetSize(96, 96);
     touch->onClick = std::move(onPhoto);
-    m_lbNick = Text({-112, 30}, 190, {}, Style::Left({26, Style::kIvory, "bold"}));
-    m_lbLevel = Text({136, 30}, 54, {}, Style::Right({24, Style::kGold, "bold"}));
+    m_lbNick = Text({-112, 30}, 180, {}, Style::Left({26, Style::kIvory, "bold"}));
+    Text({76, 29}, 30, "Lv.", Style::Left({18, Style::kIvory}));
+    m_lbLevel = Text({136, 30}, 36, {}, Style::Right({24, Style::kGold, "bold"}));
     m_sprLevel = BarAt({12, 4}, {248, 14});
     m_sprMoney = Image({-96, -27}, "COIN", {32, 32});
     m_lbMoney = Text({-72, -27}, 208, "0", Style::Left(Style::kMoney));

@@ -80,8 +80,9 @@ void PANEL_UserInfo::BuildCard() {
     m_sprSexMark = Image({kLeft + 142, 106}, "ICON_GENDER_MAN");
     const float x = kLeft + 172;
     m_lbNick = Text({x, 224}, 210, {}, kFact);
-    m_lbLevel = Text({x, 178}, 40, {}, Style::Left({24, Style::kInk, "bold"}));
-    m_sprLevelGauge = BarAt({x + 122, 178}, {150, 22});
+    Text({x, 177}, 32, "Lv.", Style::Left({20, Style::kFaint}));
+    m_lbLevel = Text({x + 32, 178}, 40, {}, Style::Left({24, Style::kInk, "bold"}));
+    m_sprLevelGauge = BarAt({x + 137, 178}, {120, 22});
     Image({x + 16, 130}, "MARK_LIKES", {}, "People");
     m_lbLikeCount = Text({x + 44, 130}, 140, {}, kFact);
     Image({kLeft + 20, 56}, "COIN");
@@ -104,15 +105,22 @@ void PANEL_UserInfo::BuildOwnMenu() {
 }
 
 void PANEL_UserInfo::BuildMenuForOthers() {
-    const auto icon = [this](int place, const char* sprite, Call onClick) {
-        const Vec2 at{112.f * static_cast<float>(place % 3 - 1), 42 - 92.f * static_cast<float>(place / 3)};
-        return IconAt(at, sprite, std::move(onClick), {}, "People");
+    using Names = const char* [2];
+    const auto icon = [this](int place, const char* sprite, Call onClick, const Names& names) {
+        const Vec2 at{112.f * static_cast<float>(place % 3 - 1), 48 - 110.f * static_cast<float>(place / 3)};
+        Button* button = IconAt(at, sprite, std::move(onClick), {}, "People");
+        const auto below = In(button->object);
+        Label* name = Text({0, -51}, 112, {}, {19, Style::kInk});
+        InEveryLanguage([name, english = names[0], indonesian = names[1]] {
+            name->SetText(ByLanguage({english, indonesian}));
+        });
+        return button;
     };
-    m_btnLike = icon(0, "ICON_LIKE", CALL(OnLike));
-    m_btnFriend = icon(1, "ICON_MAKE_FRIEND", CALL(OnAddFriend));
-    icon(2, "ICON_WRITE", CALL(OnMessage));
-    m_btnBlock = icon(3, "ICON_BLOCK", CALL(OnBlock));
-    m_btnPester = icon(4, "ICON_ASK_GOLD", CALL(OnPester));
+    m_btnLike = icon(0, "ICON_LIKE", CALL(OnLike), {"Like", "Suka"});
+    m_btnFriend = icon(1, "ICON_MAKE_FRIEND", CALL(OnAddFriend), {"Add friend", "Berteman"});
+    icon(2, "ICON_WRITE", CALL(OnMessage), {"Write", "Tulis pesan"});
+    m_btnBlock = icon(3, "ICON_BLOCK", CALL(OnBlock), {"Block", "Blokir"});
+    m_btnPester = icon(4, "ICON_ASK_GOLD", CALL(OnPester), {"Ask for gold", "Minta gold"});
 }
 
 void PANEL_UserInfo::OnCreate() {
