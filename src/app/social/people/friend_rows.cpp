@@ -46,7 +46,8 @@ Paper PaperOf(int type) {
 
 // Nobody answers the service or looks at its card.
 bool IsFromPlayer(const st00_MESSAGE01& info) {
-    return info.nSEX != kServiceSex && info.nMSGTYPE != MSGTYPE__SYSTEM_FBSHARE && info.nMSGTYPE != MSGTYPE__SYSTEM_NORMAL;
+    return info.nSEX != kServiceSex && info.nMSGTYPE != MSGTYPE__SYSTEM_FBSHARE &&
+           info.nMSGTYPE != MSGTYPE__SYSTEM_NORMAL;
 }
 
 void WriteShare(Row& row, const st00_MESSAGE01& info) {
