@@ -219,6 +219,28 @@ struct PictureTest : DrawTest {
     Object* root = nullptr;
 };
 
+TEST_F(PictureTest, AShapeThatIsKeptLiesInTheMiddleOfTheWindow) {
+    auto* panel = Make<Panel>("panel", root);
+    panel->SetClip({0, 0}, {80, 80});
+    Block("green", {0, 0}, 160, panel->object);
+    Painter::KeepShape({1, 1});
+    const Pixels seen = Look();
+    Painter::KeepShape({});
+    EXPECT_EQ(seen->w, 180);
+    const float middle = -280;  // 70 pixels are left of it
+    EXPECT_EQ(At(seen, {middle + 30, 0}), "00FF00");
+    EXPECT_EQ(At(seen, {middle + 60, 0}), "000000");
+}
+
+TEST_F(PictureTest, AnAtlasThatComesLaterIsWornByWhatIsShown) {
+    Block("red", {0, 0});
+    EXPECT_EQ(At(Look(), {0, 0}), "FF0000");
+    const Pixels paint = NewPixels(1, 1);
+    *static_cast<uint32_t*>(paint->pixels) = SDL_SwapBE32(0x00FF00FF);
+    Resources::AddAtlas("dots", R"({"sprites": {"red": [0,0,1,1,0,0,0,0]}})", Resources::EncodePng(*paint));
+    EXPECT_EQ(At(Look(), {0, 0}), "00FF00");
+}
+
 TEST_F(PictureTest, WhatIsSeen) {
     Block("red", {});
     Block("green", {40, 0})->SetDepth(-1);
