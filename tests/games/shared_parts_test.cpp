@@ -8,6 +8,8 @@
 #include "games/table/hud/speech_box.h"
 #include "games/table/hud/table_dialog.h"
 #include "games/table/hud/table_sound.h"
+#include "games/table/open_places.h"
+#include "games/table/short_money.h"
 #include "games/table/seat/seats.h"
 #include "games/table/tournament/death_match.h"
 #include "games/table/winner_show.h"
@@ -223,6 +225,42 @@ TEST_F(SharedParts, AWalkThroughAllTablesLeavesNothingBehind) {
     const size_t first = visit("36");
     for (const char* game : {"37", "38", "39", "40", "41"}) visit(game);
     EXPECT_LT(visit("36"), first + 10) << "megabytes";
+}
+
+TEST(ShortAmounts, AreWrittenAsEachTableDoes) {
+    using enum ShortMoney::Table;
+    const struct {
+        int64_t money;
+        ShortMoney::Table table;
+        const char *shortly, *grouped;
+    } cases[] = {{999, kSusun, "999", "999"},
+                 {12'345, kHoldem, "12.3K", "12.345"},
+                 {-2'500'000, kSusun, "-2.5M", "-2500000"},
+                 {1'234'567'890'123, kSusun, "1,234.5B", "1,234,567,890,123"},
+                 {2'050'000'000'000, kDomino, "2,050.0B", "2,050,000,000,000"},
+                 {2'050'000'000'000, kHoldem, "2,50.0B", "2.050.000.000.000"},
+                 {1'034'567, kTienLen, "1,34.5K", "1.034K"},
+                 {12'345, kTienLen, "12.3K", "12K"}};
+    for (const auto& [money, table, shortly, grouped] : cases) {
+        EXPECT_EQ(ShortMoney::MoneyTostr(money, table), shortly);
+        EXPECT_EQ(ShortMoney::MoneyTostrComma(money, table), grouped);
+    }
+    EXPECT_EQ(ShortMoney::MoneyTostrComma(150'000, kZivized), "1,500G");
+    EXPECT_EQ(ShortMoney::MoneyTostrComma(99, kZivized), "0");
+    EXPECT_EQ(ShortMoney::GetGameMoneyString(1'234'567), "1.234 K");
+    EXPECT_EQ(ShortMoney::GetGameMoneyString(1'000), "1.000 G");
+    EXPECT_EQ(ShortMoney::GetGameMoneyString(0), "0");
+}
+
+TEST(OpenedCards, LieBesideTheirSeatOrInTheMiddle) {
+    using namespace OpenPlaces;
+    EXPECT_EQ(GetOpenCardPos({100, 50}, 2, 2), Vec2(115, 50));
+    EXPECT_EQ(GetOpenCardPos({100, 50}, 1, 1), Vec2());
+    EXPECT_EQ(GetCenterOpenCardPos(3, 1), Vec2(-110, 35));
+    EXPECT_EQ(GetCenterOpenCardPos(2, 2), Vec2(55, 35));
+    EXPECT_EQ(GetPosRangeByFixPos(10, 9), 2);
+    EXPECT_EQ(GetPosRangeByFixPos(6, 2), 1);
+    EXPECT_EQ(GetPosRangeByFixPos(6, 6), 1);
 }
 
 }  // namespace

@@ -111,6 +111,18 @@ const Looks domino{
          driver.Tap(CardManager_37::Instance->hands[0][2]->touch->object->name);
      },
      0.5},
+    {"domino_own_points",
+     [](Driver& driver) {
+         Resume(driver, 2, DRAW, 3);
+         UIManager_37::Instance->MyBoneCountSet();
+     },
+     0.5},
+    {"domino_box",
+     [](Driver& driver) {
+         Sit(driver, 4, DRAW);
+         CardManager_37::Instance->Start(CardManager_37::Instance->BoneBoxOpen());
+     },
+     0.5},
     {"domino_die",
      [](Driver& driver) {
          Sit(driver, 4, DRAW_MISSION);

@@ -223,6 +223,13 @@ void Menu(Driver& driver) {
     driver.Tap("menuBtn");
 }
 
+// The richer celebration, and a sign at somebody's picture.
+void Tiger(Driver& driver) {
+    Seated(driver);
+    Player_05::players[1]->ChatMarkOn();
+    ADD(MaubinhAnimaition_05, World::Find("UI Root"))->MyMaubinhAni();
+}
+
 const Looks susun{{"susun_seated", Seated<4>, 1},
                   {"susun_deal", Dealing, 0.7},
                   {"susun_make", Making<4>, 1, true},
@@ -236,6 +243,14 @@ const Looks susun{{"susun_seated", Seated<4>, 1},
                   {"susun_front", Lines<3>, 2.4, true},
                   {"susun_foul", Foul, 2},
                   {"susun_special", Special<0>, 2.5},
+                  {"susun_special_tiger", Tiger, 1.5},
+                  {"susun_special_crown",
+                   [](Driver& driver) {
+                       Tiger(driver);
+                       driver.Run(2.7);
+                       World::First<MaubinhAnimaition_05>()->MaubinhStop();
+                   },
+                   0.1},
                   {"susun_special_paid", Special<0>, 6},
                   {"susun_special_back", Special<1>, 2},
                   {"susun_scoop", Scoop<0>, 1.5},
@@ -244,6 +259,12 @@ const Looks susun{{"susun_seated", Seated<4>, 1},
                   {"susun_winner", Total<0>, 2.2, true},
                   {"susun_winner_other", Total<1>, 2.2},
                   {"susun_menu", Menu, 0.6},
+                  {"susun_emoticons",
+                   [](Driver& driver) {
+                       Seated(driver);
+                       driver.Tap("emoticonBtn");
+                   },
+                   0.8},
                   {"susun_road", Road, 2.5},
                   {"susun_sound", SoundWindow, 0.5},
                   {"susun_tournament_wait",

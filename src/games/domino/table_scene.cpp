@@ -23,7 +23,7 @@ void AddDominoTable(Object* root) {
     ADD(WinnerShow, root);
     ADD(UIManager_37, root);
     ADD(Jackpot_37, root);
-    Object::Make("Panel_Chat_37", root)->Add<TableChat>(Vec2{584, -219});
+    Object::Make("Panel_Chat_37", root)->Add<TableChat>(Vec2{584, -219}, Vec2{498, -304});
     Object::Make("UserInfoPanel_37", root)->Add<ProfilePanel>(static_cast<int>(BTN_IDX_37::BTN_LIKE));
     Object::Make("Panel_Guide_37", root)
         ->Add<GuidePanel>(std::vector<std::string>{"GUIDE_37_0", "GUIDE_37_1", "GUIDE_37_2", "GUIDE_37_3"});

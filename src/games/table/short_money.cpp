@@ -1,52 +1,50 @@
 #include "games/table/short_money.h"
 
-#include <fmt/format.h>
-
-#include <cstdlib>
+#include <algorithm>
 
 #include "core/text/global_functions.h"
 
 namespace {
 
-constexpr int64_t kThousand = 1000, kMillion = 1'000'000, kBillion = 1'000'000'000, kTrillion = 1'000'000'000'000;
+constexpr int64_t kThousand = 1'000, kMillion = 1'000'000, kBillion = 1'000'000'000;
 
-std::string Grouped(int64_t money, char between) {
-    if (money < kThousand) return std::to_string(money);
-    return fmt::format("{}{}{:03}", Grouped(money / kThousand, between), between, money % kThousand);
-}
-
-// Whole units and the digit after them.
-std::string InUnits(int64_t money, int64_t unit, char letter) {
-    return fmt::format("{}.{}{}", money / unit % kThousand, money % unit / (unit / 10), letter);
+std::string Grouped(int64_t amount, char between) {
+    std::string text = cGlobalFunctions::GetSeptString(amount);
+    std::ranges::replace(text, ',', between);
+    return text;
 }
 
 }  // namespace
 
-std::string MoneyTostr(int64_t money, MoneyWords words) {
-    if (money < 0) return "-" + MoneyTostr(-money, words);
+std::string ShortMoney::MoneyTostr(int64_t money, Table table) {
+    const std::string sign = money < 0 ? "-" : "";
+    const int64_t amount = std::abs(money);
+    if (amount < kThousand) return sign + std::to_string(amount);
+    const bool thousands = table == Table::kTienLen;
+    const int64_t unit = thousands || amount < kMillion ? kThousand : amount < kBillion ? kMillion : kBillion;
+    const int64_t whole = amount / unit, tenth = amount % unit / (unit / 10);
+    // Only domino fills the second group up with zeros.
+    const std::string text = whole < kThousand         ? std::to_string(whole)
+                             : table == Table::kDomino ? fmt::format("{},{:03}", whole / kThousand, whole % kThousand)
+                                                       : fmt::format("{},{}", whole / kThousand, whole % kThousand);
+    return fmt::format("{}{}.{}{}", sign, text, tenth, unit == kThousand ? 'K' : unit == kMillion ? 'M' : 'B');
+}
+
+std::string ShortMoney::MoneyTostrComma(int64_t money, Table table) {
+    if (table == Table::kZivized) return Grouped(money / 100, ',') + (money >= 100 ? "G" : "");
     if (money < kThousand) return std::to_string(money);
-    if (words == MoneyWords::kSolo)
-        return (money < kMillion ? "" : std::to_string(money / kMillion) + ",") + InUnits(money, kThousand, 'K');
-    if (money < kMillion) return InUnits(money, kThousand, 'K');
-    if (money < kBillion) return InUnits(money, kMillion, 'M');
-    return (money < kTrillion ? "" : std::to_string(money / kTrillion) + ",") + InUnits(money, kBillion, 'B');
+    if (table == Table::kTienLen) return Grouped(money / kThousand, '.') + "K";
+    return Grouped(money, table == Table::kHoldem ? '.' : ',');
 }
 
-std::string MoneyTostrComma(int64_t money, MoneyWords words) {
-    if (money < kThousand) return std::to_string(money);
-    if (words == MoneyWords::kSolo) return Grouped(money / kThousand, '.') + "K";
-    return Grouped(money, words == MoneyWords::kHoldem ? '.' : ',');
+std::string ShortMoney::GetGameMoneyString(int64_t money) {
+    if (money < 1) return "0";
+    return money < kMillion ? Grouped(money, '.') + " G" : Grouped(money / kThousand, '.') + " K";
 }
 
-std::string GetGameMoneyString(int64_t lMoney) {
-    if (lMoney < 1) return "0";
-    return lMoney < kMillion ? cGlobalFunctions::GetSeptString(lMoney) + " G"
-                             : cGlobalFunctions::GetSeptString(lMoney / kThousand) + " K";
-}
-
-std::string GetMoneyString(bool bIsConversionUnit, int64_t lMoney) {
-    if (!bIsConversionUnit) return cGlobalFunctions::GetSeptString(lMoney);
-    if (std::abs(lMoney) < kThousand) return lMoney < 1 ? "0" : std::to_string(lMoney);
-    return lMoney > 0 && lMoney < kMillion ? cGlobalFunctions::GetSeptString(lMoney)
-                                           : cGlobalFunctions::GetSeptString(lMoney / kThousand) + "K";
+std::string ShortMoney::GetMoneyString(bool bIsConversionUnit, int64_t money) {
+    if (!bIsConversionUnit) return cGlobalFunctions::GetSeptString(money);
+    if (std::abs(money) < kThousand) return money < 1 ? "0" : std::to_string(money);
+    return money > 0 && money < kMillion ? cGlobalFunctions::GetSeptString(money)
+                                         : cGlobalFunctions::GetSeptString(money / kThousand) + "K";
 }

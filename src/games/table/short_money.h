@@ -2,14 +2,18 @@
 #include <cstdint>
 #include <string>
 
-// Amounts in few letters, as each table writes them.
-enum class MoneyWords { kHoldem, kSusun, kDomino, kSolo };
+// Amounts where there is little room, as each table writes them. Digits are cut, never rounded.
+namespace ShortMoney {
 
-// 12.3K, 2.5M, 1.2B; the digits that are left out are cut off. The table for two counts in thousands alone.
-std::string MoneyTostr(int64_t money, MoneyWords words);
-// All digits in groups of three; the table for two leaves out the last group.
-std::string MoneyTostrComma(int64_t money, MoneyWords words);
-// With its unit: 999 G, 1,000 G, 1,234 K.
-std::string GetGameMoneyString(int64_t lMoney);
+enum class Table { kZivized, kHoldem, kSusun, kDomino, kTienLen };
+
+// "999", "12.3K", "-2.5M", "1,234.5B"; at Tien Len in thousands only.
+std::string MoneyTostr(int64_t money, Table table);
+// All digits in groups: "1,002,003"; at Zivized as gold, at Tien Len in thousands.
+std::string MoneyTostrComma(int64_t money, Table table);
+// "999 G", "1.234 K"
+std::string GetGameMoneyString(int64_t money);
 // What a seat has, in thousands from a million on where that is wanted.
-std::string GetMoneyString(bool bIsConversionUnit, int64_t lMoney);
+std::string GetMoneyString(bool bIsConversionUnit, int64_t money);
+
+}  // namespace ShortMoney

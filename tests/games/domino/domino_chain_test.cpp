@@ -3,7 +3,7 @@
 
 #include <cmath>
 
-#include "games/domino/chain/layout.h"
+#include "games/domino/chain/reading.h"
 #include "server/rooms/domino_hand.h"
 
 namespace {
@@ -97,6 +97,23 @@ TEST(DominoChain, WhatTheServerCannotMeanIsNotLaid) {
     EXPECT_EQ(chain.Find(24)->at, (Vec2{67.5f, 0}));
     EXPECT_EQ(chain.Find(24)->angle, -90);
     EXPECT_FALSE(chain.Lay({{5, 6, 26}, 27, emBONESEQ_37::BS_SECOND})) << "that end is taken";
+}
+
+TEST(DominoChain, APointBesideABoneMeansOneOfItsHalves) {
+    using enum emBONESEQ_37;
+    const struct {
+        float z;
+        int first, second;  // for a point to its right, at its first and at its second half
+        const char* name;
+    } cases[] = {{0, 1, 1, ""},   {90, 2, 1, "DOWN"}, {90.5f, 2, 1, "DOWN"},
+                 {180, 1, 1, ""}, {270, 1, 2, "UP"},  {45, 0, 0, ""}};
+    for (const auto& [z, first, second, name] : cases) {
+        SCOPED_TRACE(z);
+        EXPECT_EQ(Clicking(z, 10, BS_FIRST, 20), first);
+        EXPECT_EQ(Clicking(z, 10, BS_SECOND, 20), second);
+        EXPECT_EQ(Clicking(z, 10, 20), name);
+    }
+    EXPECT_EQ(RightAngle1({5, 0}, false).y, -RightAngle1({5, 0}, true).y);
 }
 
 }  // namespace

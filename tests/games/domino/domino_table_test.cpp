@@ -3,6 +3,7 @@
 #include "core/text/tables/card_table.h"
 #include "core/text/tables/domino.h"
 #include "games/domino/table_scene.h"
+#include "games/domino/ui/hud.h"
 #include "games/table/hud/table_chat.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/winner_show.h"
@@ -311,6 +312,31 @@ TEST_F(DominoTable37, ATournamentIsShownFromTheCountdownToItsWinner) {
     Tell(R_DMWINNER<37>{});
     World::Clear();
     EXPECT_FALSE(cGlobalInfos::IsDeathMatch()) << "it ends for whoever leaves";
+}
+
+// What a table may do to its bones, and no step of the server asks for.
+TEST_F(DominoTable37, BonesGrowFadeAndShowAnyPicture) {
+    DominoDealer dealer(2, emRULE_37::DRAW);
+    Open(dealer);
+    dealer.Resume();
+    CardManager_37& bones = *CardManager_37::Instance;
+    Card_37 &first = *bones.hands[0][0], &second = *bones.hands[0][1];
+    bones.Cardscale(first);
+    bones.Cardscale(second);
+    EXPECT_EQ(first.object->LocalScale().x, 0.85f);
+    EXPECT_EQ(second.object->LocalScale().x, 1);
+    bones.Start(bones.AlphaClear(0.1f, &first));
+    Run(0.6);
+    EXPECT_EQ(first.Face().Alpha(), 0);
+    second.SetFrame(4);
+    second.CardOpen();
+    Run(0.5);
+    EXPECT_EQ(second.touch->object->Get<Sprite>()->SpriteName(), "3");
+    bones.SetMyBones();
+    EXPECT_EQ(first.Face().Alpha(), 1);
+    EXPECT_NE(second.touch->object->Get<Sprite>()->SpriteName(), "3");
+    EXPECT_EQ(UIManager_37::MissionTypeReturn(3), 3);
+    EXPECT_EQ(UIManager_37::MissionTypeReturn(5), 0);
 }
 
 }  // namespace

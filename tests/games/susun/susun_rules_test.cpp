@@ -42,6 +42,28 @@ TEST(SusunRules, EachHandHasItsValueAndTheCardsThatMakeIt) {
     }
 }
 
+TEST(SusunRules, TheCardsThatMakeAHandComeFirst) {
+    const struct {
+        const char *cards, *sorted;
+        int hits;
+    } cases[] = {{"9D 4C KH 4S 2D", "4C 4S 2D KH 9D", 2},
+                 {"AD QC 10H KS JD", "10H JD QC KS AD", 5},
+                 {"5D 4C AH 2S 3D", "AH 2S 3D 4C 5D", 5}};
+    for (const auto& [cards, sorted, hits] : cases) {
+        TraceJokbo_05 judge;
+        judge.GetJokboScore(Deck(cards));
+        std::vector<int> all;
+        EXPECT_EQ(judge.GetHitCardsInfo(all), hits) << cards;
+        EXPECT_EQ(all, Deck(sorted)) << cards;
+    }
+    auto hand = Deck("KS 7D 7C 7H 7S");
+    EXPECT_EQ(TraceJokbo_05::GetEntryOfFourCards(hand), 1);
+    EXPECT_EQ(TraceJokbo_05::GetNumJustOneCard(hand), 12);
+    EXPECT_EQ(TraceJokbo_05::GetCardFromPat(hand, 3, 1), Deck("7S")[0]);
+    TraceJokbo_05::SortCardsPattern(hand);
+    EXPECT_EQ(hand, Deck("7D 7C 7H KS 7S"));
+}
+
 TEST(SusunRules, SpecialHandsHaveTheirCodes) {
     const std::pair<const char*, int> cases[] = {
         {"AD 2C 3H 4S 5D 6C 7H 8S 9D 10C JH QS KD", 1}, {"KS QS JS 10S 9S 7D 7C 7H 2D 2C AD 4C 6H", 2},

@@ -89,24 +89,10 @@ TEST_F(ZivizedFlow, RequestsRunOneAfterTheOtherAndOnceEach) {
     EXPECT_EQ(ran, "ab.ef.g");
 }
 
-TEST_F(ZivizedFlow, EachTableWritesItsShortAmountsInItsOwnWay) {
-    using enum MoneyWords;
-    const struct {
-        int64_t money;
-        MoneyWords words;
-        const char *brief, *grouped;
-    } rows[] = {{999, kHoldem, "999", "999"},
-                {12'345, kHoldem, "12.3K", "12.345"},
-                {-2'500'000, kSusun, "-2.5M", "-2500000"},
-                {1'005'007, kDomino, "1.0M", "1,005,007"},
-                {1'234'567'890'123, kSusun, "1,234.5B", "1,234,567,890,123"},
-                {-12'345, kSolo, "-12.3K", "-12345"},
-                {1'034'567, kSolo, "1,34.5K", "1.034K"}};
-    for (const auto& row : rows) {
-        EXPECT_EQ(MoneyTostr(row.money, row.words), row.brief);
-        EXPECT_EQ(MoneyTostrComma(row.money, row.words), row.grouped);
-    }
-    EXPECT_EQ(GetGameMoneyString(1'234'567), cGlobalFunctions::GetSeptString(1'234) + " K");
+TEST_F(ZivizedFlow, ASeatTellsItsMoneyInThousandsWhereWanted) {
+    using namespace ShortMoney;
+    EXPECT_EQ(GetMoneyString(false, 1'234'567), cGlobalFunctions::GetSeptString(1'234'567));
+    EXPECT_EQ(GetMoneyString(true, 1'234'567), cGlobalFunctions::GetSeptString(1'234) + "K");
     EXPECT_EQ(GetMoneyString(true, 999), "999");
     EXPECT_EQ(GetMoneyString(true, -5'000), cGlobalFunctions::GetSeptString(-5) + "K");
 }

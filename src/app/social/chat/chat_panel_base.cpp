@@ -30,10 +30,12 @@ void PanelChatBase::Build() {
     area->SetDepth(plate->Depth());
     area->SetSize(plate->Width(), plate->Height());
     IconAt({kSize.x / 2 - 42, kSize.y / 2 - 42}, "BTN_CLOSE", CALL(OnExit));
-    BuildTabs();
     BuildEmoticons();
     BuildMacros();
     BuildLog();
+    rest_ = Group({});
+    const auto inRest = In(rest_.get());
+    BuildTabs();
     mInput = InputAt({-86, kBottom}, 450, LTEXTUIIDX::M_WRITE_HERE);
     mInput->onSubmit = [this] { OnEnter(); };
     ButtonAt({238, kBottom}, LTEXTHOLDEMIDX::T_SEND, CALL(OnEnter), {160, 76});
@@ -100,13 +102,20 @@ void PanelChatBase::OnStart() {
     MacroChatSetting();
 }
 
-void PanelChatBase::EnableExtWindow(bool on, bool emoticonsAlone) {
+void PanelChatBase::EnableExtWindow(bool on) {
     window_->object->SetActive(on);
-    for (const Page page : {kMacros, kLog}) tabs_[page]->object->SetActive(!emoticonsAlone);
+    rest_->SetActive(true);
     if (!cGlobalInfos::IsPlatformMobile()) mInput->SetFocus(on);
     if (!on) return MacroChatIndexConfig();
     mInput->SetValue("");
     EmoticonBtnClick();
+}
+
+void PanelChatBase::EmoticonWinTogle() {
+    EnableExtWindow(!IsOpen());
+    if (!IsOpen()) return;
+    mInput->SetFocus(false);
+    rest_->SetActive(false);
 }
 
 void PanelChatBase::Turn(Page page) {

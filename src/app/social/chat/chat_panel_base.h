@@ -8,9 +8,10 @@ class PanelChatBase : public View {
 public:
     explicit PanelChatBase(int depth) : depth_(depth) {}
 
-    // It opens on the emoticons, or with nothing else.
-    void EnableExtWindow(bool on, bool emoticonsAlone = false);
+    void EnableExtWindow(bool on);
     bool IsOpen() const { return window_->object->ActiveSelf(); }
+    // Opens with the emoticons alone, or closes.
+    void EmoticonWinTogle();
 
     // The three pages.
     void OnChatClick() { Turn(kLog); }
@@ -50,6 +51,7 @@ private:
 
     const int depth_;
     Ref<Panel> window_;
+    Ref<Object> rest_;  // all but the page
     std::array<Ref<Object>, kPages> pages_;
     std::array<Ref<Sprite>, kPages> tabs_, tabIcons_;
     std::array<Ref<Sprite>, kPads> emoBtn3x4;

@@ -9,6 +9,7 @@ void Card_37::Build() {
     light_ = Image({0, -6}, "BONE_LIGHT", kGlow + Vec2{12, 24}, "Domino");
     pad_ = Image({}, "BONE_PAD", kFace, "Bones");
     face_ = Image({}, "b0", kFace, "Bones");
+    face_->object->Add<ClipPlayer>();
     chosen_ = Image({}, "BONE_SELECT", kGlow, "Domino");
     touch = face_->object->Add<Collider>();
     touch->SetSize(kWidth, kLength);
@@ -40,6 +41,10 @@ void Card_37::CardSpriteOpen() {
 void Card_37::Cover() {
     open_ = false;
     Show();
+}
+
+void Card_37::SetFrame(int frame) {
+    if (frame >= 0 && frame <= 53) face_->SetSprite(frame ? std::to_string(frame - 1) : "");
 }
 
 void Card_37::Show() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/motion/clip_player.h"
 #include "games/domino/table_state.h"
 #include "ui/anim/targets.h"
 #include "ui/anim/time_container.h"
@@ -20,6 +21,9 @@ public:
     // Face up, in the set that the player has chosen.
     void CardSpriteOpen();
     void Cover();
+    // A picture by its number: 0 none, 1 to 53 those from "0" on.
+    void SetFrame(int frame);
+    void CardOpen() { face_->object->Get<ClipPlayer>()->Play("cardOpen"); }
     bool IsOpen() const { return open_; }
     // Lights it as one that can be played.
     void RegisterBoneMark(bool on);

@@ -14,6 +14,8 @@ public:
     GameMain_37();
 
     void StepProcess(GAME_STEP_37 newStep, float steptime);
+    // Nobody's clock runs any more.
+    static void ClearTimerTc();
     void OnStart() override;
 
 protected:

@@ -114,11 +114,15 @@ void GameMain_37::EndOfHand() {
     CardManager_37::Instance->MyBoneAllReset();
     BoneCenterArray_37::Instance->HideMissions();
     UIManager_37::Instance->SidePopupOff();
+    ClearTimerTc();
     for (const auto& player : Player_37::players) {
-        player->SunTimer(0);
         player->TurnPassOff();
         player->ShowBoneNotice(false);
     }
+}
+
+void GameMain_37::ClearTimerTc() {
+    for (const auto& player : Player_37::players) player->SunTimer(0);
 }
 
 void GameMain_37::_rec_GameStat(const R_37_GAMESTATE& state) {

@@ -127,6 +127,28 @@ void CardManager_37::BoneTransform(int seat, float time) {
     }
 }
 
+void CardManager_37::SetMyBones() {
+    for (const auto& bone : hands[0]) {
+        bone->StopAll();
+        bone->CardSpriteOpen();
+    }
+    BoneTransform(0, 0);
+}
+
+void CardManager_37::Cardscale(Card_37& bone) {
+    constexpr std::array kLarge{1.f, 0.9f, 0.85f, 0.8f, 0.65f};
+    const size_t count = std::clamp<size_t>(hands[0].size(), 8, 12);
+    const auto scale = [](Card_37& one, float size) { one.object->SetLocalScale({size, size, 1}); };
+    if (m_objScaleCard && m_objScaleCard != &bone) scale(*m_objScaleCard, BoneSizeCheck(0, hands[0].size()));
+    m_objScaleCard = &bone;
+    scale(bone, kLarge[count - 8]);
+}
+
+Routine CardManager_37::AlphaClear(float Waittime, Ref<Card_37> bone) {
+    co_await Seconds(Waittime);
+    co_await CC::AlphaTween(bone->Face(), 0, 0.3f);
+}
+
 Routine CardManager_37::cr_DrawBone(st37_BONE bone, int seat) {
     Card_37* drawn = FromBox();
     if (!drawn) co_return;

@@ -27,6 +27,13 @@ public:
 
     // Takes a played bone out of its hand; the others close up. None where the seat has no such bone.
     Card_37* Release(int seat, const st37_BONE& bone);
+    // The own ones lie in their slots, face up.
+    void SetMyBones();
+    // One of the own bones is larger than the others.
+    void Cardscale(Card_37& bone);
+    Routine AlphaClear(float Waittime, Ref<Card_37> bone);
+    // The box comes, closed, with all bones in it.
+    Routine BoneBoxOpen();
     // Every bone goes to its slot.
     void BoneTransform(int seat, float time = 0.3f);
 
@@ -73,7 +80,7 @@ private:
     FIELD(Sprite, m_sprDominoBoxLight);
     std::vector<Ref<Card_37>> box_;  // the next one last
 
-    Ref<Card_37> held_, obj_ChoiceCard;
+    Ref<Card_37> held_, obj_ChoiceCard, m_objScaleCard;
     bool offered_ = false;     // the player may lay a bone
     FIELD(Object, tapTable_);  // says what to do with the picked one
     float DragTime = 0;

@@ -33,16 +33,19 @@ void CardManager_37::BuildBox() {
 Vec3 CardManager_37::DeckPos() const { return object->LocalToWorld({560, 203}); }
 
 Routine CardManager_37::Divide(R_37_DIVIDE deal) {
-    using enum EM_TIME_37;
+    co_await BoneBoxOpen();
+    co_await cr_DominoCoverOpen();
+    co_await cr_BoneDivide(deal);
+    co_await CC::AlphaTween(m_sprDominoBox, 0, GroupTimers(kTimers)(SecondsOf(EM_TIME_37::SHOW_BONE_BOX)));
+}
+
+Routine CardManager_37::BoneBoxOpen() {
     const GroupTimers timer(kTimers);
-    const float show = SecondsOf(SHOW_BONE_BOX);
+    const float show = SecondsOf(EM_TIME_37::SHOW_BONE_BOX);
     m_sprDominoBoxCover->object->SetLocalPosition({});
     CC::AlphaTween(m_sprDominoBoxCover, 0, 1, timer(show));
     co_await CC::AlphaTween(m_sprDominoBox, 0, 1, timer(show));
     LayInBox();
-    co_await cr_DominoCoverOpen();
-    co_await cr_BoneDivide(deal);
-    co_await CC::AlphaTween(m_sprDominoBox, 0, timer(show));
 }
 
 void CardManager_37::LayInBox() {

@@ -28,6 +28,7 @@ void UIManager_37::Build() {
         // On the cloth: bones and coins fly over it.
         const auto in = In(Layer({}, TableLayer::kSeats)->object);
         BuildDeck();
+        BuildOwnPoints();
         BuildWaiting();
         const auto atEdge = In(Held({-1, 0}));
         BuildRoom();
@@ -92,6 +93,24 @@ void UIManager_37::BuildDeck() {
     m_sprBoneCount1 = Image({}, "", {26, 38}, "Digits");
     On<DeckCounted>(&UIManager_37::BoneCountSet);
     BoneCountSet({0});
+}
+
+void UIManager_37::BuildOwnPoints() {
+    m_pMyBoneCount = Group({-420, -320});
+    const auto in = In(m_pMyBoneCount.get());
+    Image({}, "PLATE_DARK", {74, 52});
+    m_sprMyBoneCount10 = Image({-13, 0}, "", {26, 38}, "Digits");
+    m_sprMyBoneCount1 = Image({}, "", {26, 38}, "Digits");
+    m_pMyBoneCount->SetActive(false);
+}
+
+void UIManager_37::MyBoneCountSet() {
+    int points = 0;
+    for (const auto& bone : CardManager_37::Instance->hands[0]) points += bone->bone.nFIRST + bone->bone.nSECOND;
+    m_pMyBoneCount->SetActive(true);
+    m_sprMyBoneCount10->SetSprite(points > 9 ? "BoneCount_" + std::to_string(points / 10 % 10) : "");
+    m_sprMyBoneCount1->SetSprite("BoneCount_" + std::to_string(points % 10));
+    m_sprMyBoneCount1->object->SetLocalPosition({points > 9 ? 12.f : 0.f, 0});
 }
 
 void UIManager_37::BuildRule() {

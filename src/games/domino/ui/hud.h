@@ -22,6 +22,12 @@ public:
     void ShowDice(int number);
     // Somebody has met the mission.
     void GlowDie(float time);
+    // How many points the own bones have.
+    void MyBoneCountSet();
+    // The kinds of missions are 1 to 4; 0 for any other number.
+    static constexpr int MissionTypeReturn(int nMissionType) {
+        return nMissionType >= 1 && nMissionType <= 4 ? nMissionType : 0;
+    }
     void ShowWaitImage(bool on);
     // Whatever is open beside the table closes.
     void SidePopupOff();
@@ -41,6 +47,7 @@ private:
     void BuildMenus();
     void ClearTitle();
     void BuildDeck();
+    void BuildOwnPoints();
     void BuildRule();
     void BuildDice();
     void MuteBtnClick();
@@ -58,6 +65,9 @@ private:
     FIELD(Object, m_pDominoCount);
     FIELD(Sprite, m_sprBoneCount10);
     FIELD(Sprite, m_sprBoneCount1);
+    FIELD(Object, m_pMyBoneCount);
+    FIELD(Sprite, m_sprMyBoneCount10);
+    FIELD(Sprite, m_sprMyBoneCount1);
     FIELD(Object, m_pMissionInfo);  // what is special about the rule: its mission's die, or that a pass costs money
     Ref<Object> missionRule_, passRule_;
     FIELD(Sprite, m_sprDice);

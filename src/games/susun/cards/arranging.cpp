@@ -126,16 +126,20 @@ void CardManager_05::PlayerCardAutoSetting(std::vector<int> arranged, float seco
     auto_ = Start(AutoSetPlay(std::move(arranged), seconds));
 }
 
-// Cards that lie right already take no time. One that the player does not hold moves nothing.
+// Each slot has its moment; cards that lay right from the beginning take none. One that the player does not hold moves
+// nothing.
 Routine CardManager_05::AutoSetPlay(std::vector<int> arranged, float seconds) {
     const auto placeOf = [this](int card) {
         const auto own = Own();
         return std::ranges::find(own, card, PlainCard) - own.begin();
     };
-    bool waits = false;
+    const auto before = Own();
+    float passed = 0;
+    int AutoCount = 0;
     for (int slot = 0; slot < static_cast<int>(arranged.size()); ++slot) {
-        if (placeOf(arranged[slot]) == slot) continue;
-        if (std::exchange(waits, true)) co_await Seconds(seconds / kSlots);
+        AutoCount += PlainCard(before[slot]) == arranged[slot];
+        const float due = seconds / kSlots * static_cast<float>(slot - AutoCount);
+        if (due > passed) co_await Seconds(due - std::exchange(passed, due));
         const auto from = static_cast<int>(placeOf(arranged[slot]));
         if (from < kSlots && from != slot) SwitchCard(from, slot);
     }

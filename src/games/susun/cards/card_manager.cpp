@@ -53,12 +53,6 @@ void CardManager_05::SetPlayerCardCol(bool enable) {
     for (int slot = 0; slot < kSlots; ++slot) At(0, slot).EnableTouch(enable);
 }
 
-void CardManager_05::Lock() {
-    StopAuto();
-    CardClickReset();
-    SetPlayerCardCol(false);
-}
-
 void CardManager_05::FaceAces(const std::array<bool, 4>& suits) {
     for (const auto& card : cards_)
         for (int suit = 0; suit < 4; ++suit)

@@ -21,8 +21,6 @@ public:
     // A seat's cards where they lie at the end of a hand. Missing ones stay face down.
     void PutAtSeat(int seat, const std::vector<int>& cards);
     void SetPlayerCardCol(bool enable);
-    // The server has the arrangement: it stays.
-    void Lock();
     // Which aces on the table take part in the jackpot, by suit.
     void FaceAces(const std::array<bool, 4>& suits);
     bool IsArranging() const { return arranging_; }

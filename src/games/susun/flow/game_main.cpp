@@ -1,5 +1,7 @@
 #include "games/susun/flow/game_main.h"
 
+#include <algorithm>
+
 #include "core/state/global_infos.h"
 #include "engine/base/random.h"
 #include "games/susun/flow/tournament.h"
@@ -19,6 +21,7 @@ using enum GAME_STEP_05;
 
 CardManager_05& Cards() { return *CardManager_05::Instance; }
 UIManager_05& Board() { return *UIManager_05::Instance; }
+Panel_Chat_05& Chat() { return static_cast<Panel_Chat_05&>(*TableChat::Instance); }
 
 std::vector<int> CodesOf(const List<st36_BCARD>& cards) {
     std::vector<int> codes;
@@ -43,7 +46,7 @@ void GameMain_05::Build() {
         TimeContainer::Clear("DivideList");  // whatever is still being dealt is there now
         PacketQueue::Instance()->Enqueue([=, this] { _rec_ModStart(start); });
     });
-    Hear<R_36_GAMESTATE>(m_evtFuncDic, [this](const auto& state) { _rec_GameStat(state); });
+    HearInTurn(m_evtFuncDic, this, &GameMain_05::_rec_GameStat);
     HearJackpot();
     showdown_ = object->Add<Showdown_05>(m_evtFuncDic);
     Group({}, "DeathMatch")->Add<DeathMatch_05>(m_evtFuncDic);
@@ -129,16 +132,19 @@ void GameMain_05::GameAllReset() {
     Board().HideBanner();
     Board().WaitImageOn(false);
     Board().Refresh();
+    Chat().EmoticonBtnSet();
 }
 
+// A server may deal without having cleared the last hand away.
 Routine GameMain_05::rec_DivideCard(R_36_DIVIDE divide) {
+    if (std::ranges::any_of(Player_05::players, [](const auto& player) { return player->IsPlay; })) GameAllReset();
     Susun().gStep = GAME_STEP_05{divide.nSTEP};
     Board().LogoStart();
     TableChat::Instance->OnExit();
     std::vector<int> seats, own;
     for (const st36_DIVIDEDATA& user : divide.lUSERS) {
         Player_05* player = Player_05::FindBySerial(user.stUSER.nSERIAL);
-        if (!player || player->IsPlay) continue;
+        if (!player || std::ranges::count(seats, player->Pos())) continue;
         player->IsPlay = true;
         seats.push_back(player->Pos());
         if (player->IsMe()) own = InDragonOrder(CodesOf(user.lCARDS));
@@ -153,10 +159,13 @@ Routine GameMain_05::rec_DivideCard(R_36_DIVIDE divide) {
 void GameMain_05::_rec_ModStart(const R_36_MODSTART& start) {
     Susun().gStep = GAME_STEP_05{start.nSTEP};
     Announce(SOUNDIDX_05::GS_TIME);
+    JackpotPlate::Instance->SpeakAgain();
+    if (!Susun().bMiddleJoin) Chat().EmoticonBtnSetDis();
     Announce(SidePopupOpened{});
     Board().CloseMenu();
     ProfilePanel::Instance->UserInfoPanleOff();
     Board().GameTimer(static_cast<float>(start.nTIME) * 0.001f);
+    if (!Susun().recJokbo) Cards().UpdateRuleCheck();  // what was confirmed too early can be confirmed again
 }
 
 // Played out as slowly as a person would do it.
@@ -173,8 +182,10 @@ void GameMain_05::_rec_SetJockbo(const R_36_SETJOKBO& set) {
     Cards().FakeMoves(player->Pos(), false);
     if (!player->IsMe()) return;
     Susun().recJokbo = true;
-    Cards().Lock();
-    Board().Refresh();
+    Cards().StopAuto();
+    Cards().CardClickReset();
+    Board().OnConfirmed();
+    Chat().EmoticonBtnSet();
 }
 
 Routine GameMain_05::CardInfo(R_36_CARDINFO info) {

@@ -71,6 +71,7 @@ void GameMain_05::BringBackSeat(const st36_STATE_PLAYER& user) {
         table.MobileChat = making;
         if (making && !set) {
             Announce(SOUNDIDX_05::GS_TIME);
+            static_cast<Panel_Chat_05&>(*TableChat::Instance).EmoticonBtnSetDis();
             return Cards().ReconnectCardSet(CodesOf(user.lCARDS));
         }
     }

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "core/text/tables/card_table.h"
 #include "games/susun/flow/showdown.h"
 #include "games/table/seat/coin_flight.h"
 
@@ -33,29 +34,33 @@ void Showdown_05::Scooped(Player_05& loser, Player_05& winner) {
     CoinFlight::Instance->CoinEff(from, to, kCoins, move, view * 2, Mix(from, to, 0.5f) + Vec3{0.2f, 0.3f});
 }
 
+// By itself first, and then with what the lines brought.
+void Showdown_05::ShowScoop(Player_05& player, int64_t money) {
+    const GroupTimers timer("ResultTime");
+    const float view = scoopTimes_.Get(EM_TIME::JOKBO_VIEW), move = scoopTimes_.Get(EM_TIME::MONEY_MOVE);
+    if (money) player.total->NumberSetImage(money, TextOf(GAMELTEXTUIIDX::T_SCOOP));
+    player.total->NumberSetImageRolling(player.total->LastMoney + money, timer(view * 2 + move / 2), timer(view));
+}
+
 // The player's own, from where he sits.
 void Showdown_05::OwnScoops(const st36_RESULT_ALLKILL& own) {
     const GroupTimers timer("ResultTime");
     const float view = scoopTimes_.Get(EM_TIME::JOKBO_VIEW), move = scoopTimes_.Get(EM_TIME::MONEY_MOVE);
     Player_05& me = *Player_05::players[0];
-    const auto show = [&](Player_05& player, int64_t money) {
-        player.hand->NumberSetImage(money, timer(view * 2), timer(view / 2));
-        player.total->NumberSetImageRolling(player.total->LastMoney + money, timer(view * 2 + move / 2), timer(view));
-    };
     int64_t others = 0;
     const auto each = [&](const List<st36_ALLKILL>& users, bool won) {
         for (const st36_ALLKILL& user : users) {
             Player_05* player = Player_05::FindBySerial(user.stUSER.nSERIAL);
             if (!player || player->IsMe()) continue;
             others += user.stKILLMONEY;
-            show(*player, user.stKILLMONEY);
+            ShowScoop(*player, user.stKILLMONEY);
             won ? Scooped(*player, me) : Scooped(me, *player);
         }
     };
     each(own.lKILL, true);
     each(own.lKILLED, false);
     others = std::clamp(others, -kMost, kMost);
-    show(me, -others);
+    ShowScoop(me, -others);
     Start(RollingSound(SOUNDIDX_05::GS_ROLLINGMONEY_SHOT, timer, view));
     Start(RollingSound(SOUNDIDX_05::GS_ROLLINGMONEY_LONG, timer, view * 2 + move / 2));
     me.SetGapMoney(std::clamp(me.l_HistoryMoney - others, -kMost, kMost));
@@ -88,5 +93,5 @@ void Showdown_05::OtherScoops(const List<st36_ALLKILL>& scooped) {
     const float move = scoopTimes_.Get(EM_TIME::MONEY_MOVE);
     Start(RollingSound(SOUNDIDX_05::GS_ROLLINGMONEY_LONG, timer, view * 2 + move / 2));
     for (const auto& player : Player_05::players)
-        if (const int64_t sum = sums[player->Pos()]) player->hand->NumberSetImage(sum, timer(view * 2), timer(view));
+        if (const int64_t sum = sums[player->Pos()]; sum && !Susun().bMiddleJoin) ShowScoop(*player, sum);
 }

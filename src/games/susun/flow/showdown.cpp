@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/text/tables/card_table.h"
 #include "engine/base/random.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/seat/coin_flight.h"
@@ -10,6 +11,8 @@ namespace {
 
 using enum GAME_STEP_05;
 
+constexpr GAMELTEXTUIIDX kLineNames[]{GAMELTEXTUIIDX::T_BACKLINE, GAMELTEXTUIIDX::T_MIDDLELINE,
+                                      GAMELTEXTUIIDX::T_FRONTLINE};
 constexpr int kHighFrom = 8, kHighTo = 150;  // such hands are looked at for longer
 
 const st36_RESULT_PARTINFO* OwnInfo(const R_36_RESULTPART& part) {
@@ -61,13 +64,8 @@ Showdown_05::Showdown_05(PacketHandlers& handlers) {
                       [this](const auto& result) { PacketQueue::Instance()->Enqueue([=, this] { Result(result); }); });
 }
 
-// Whoever came back in a part has seen it already: only what it left behind is there.
 void Showdown_05::_rec_ResultPart(const R_36_RESULTPART& part) {
     TimeContainer::Clear("ResultTime");
-    if (const int shown = std::exchange(Susun().ReconnectResultcount, 0)) {
-        Susun().m_nResultNum = part.nMAUBINH > 0 ? 0 : std::min(shown, 3);
-        return Settle(part);
-    }
     PacketQueue::Instance()->Enqueue(ResultPart(part));
 }
 
@@ -94,8 +92,13 @@ auto Showdown_05::TimesOf(const R_36_RESULTPART& part) -> Times {
     return {high ? 4 * view : view, view, partTimes_.Get(EM_TIME::MONEY_MOVE), partTimes_.Get(EM_TIME::CARD_OPEN)};
 }
 
+// Whoever came back in a part has seen it already: only what it left behind is there.
 Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
     SusunTable& table = Susun();
+    if (const int shown = std::exchange(table.ReconnectResultcount, 0)) {
+        table.m_nResultNum = part.nMAUBINH > 0 ? 0 : std::min(shown, 3);
+        co_return Settle(part);
+    }
     UIManager_05& board = *UIManager_05::Instance;
     const GroupTimers timer("ResultTime");
     const Times times = TimesOf(part);
@@ -247,7 +250,7 @@ void Showdown_05::MoveMoney(const R_36_RESULTPART& part, const GroupTimers& time
         Player_05* player = Player_05::FindBySerial(entry.stUSER.nSERIAL);
         if (!player || me.m_bMaubinh || player->m_bMaubinh) continue;
         const int64_t money = player->IsMe() ? net : int64_t{entry.stRESULTMONEY};
-        player->hand->NumberSetImage(money, timer(3.2f), timer(times.label / 2));
+        if (money) player->total->NumberSetImage(money, TextOf(kLineNames[table.m_nResultNum - 1]));
         player->total->NumberSetImageRolling(entry.stRESULTTOTAL, timer(times.Late()), timer(times.move));
         if (money > 0) player->RoundWinUser(timer, times.view / 2, false);
         if (!player->IsMe() && money < 0) FlyCoins(*player, me, CoinCount(ownMulti), 1, times.move);
@@ -282,11 +285,10 @@ void Showdown_05::Result(const R_36_RESULT& result) {
             Announce(VoiceLine_05{(money < 0 ? "LOSE" : "WIN") + (line ? std::to_string(line) : ""), player->nSex});
         }
         if (money > 0) player->GameWinUser(view * 1.5f);
-        if (money == most) player->Win(money, view, std::max(view * 2.5f, 2.f));
+        if (money == most) player->Win(0, 0, std::max(view * 2.5f, 2.f), player->Cards());
         player->AllKillEffAplahClear(0, view / 2);
         player->label->Clear();
-        player->hand->Clear();
-        player->ShowResult(money, view);
+        player->total->NumberSetImageRolling(money, 0.0, view);
         player->UserMoneySet(user.stHAVEMONEY, view * 1.5f, 1);
     }
 }

@@ -31,7 +31,10 @@ LineOrder CheckOrder(std::span<const int> cards) {
     if (order.dragon) return order.hits.fill(true), order;
     for (const auto& [line, later] :
          {std::pair{kBackLine, kMiddleLine}, {kBackLine, kFrontLine}, {kMiddleLine, kFrontLine}})
-        if (IsWeaker(lines[line], lines[later])) order.right[line] = order.right[later] = false;
+        if (IsWeaker(lines[line], lines[later])) {
+            order.right[line] = order.right[later] = false;
+            if (order.weak < 0) order.weak = line;
+        }
     return order;
 }
 

@@ -11,6 +11,7 @@ struct LineOrder {
     std::array<bool, kLines> right{true, true, true};
     std::array<int, kLines> ranks{};  // TraceJokbo_05::Rank, 0 for none
     std::array<bool, kSlots> hits{};  // the cards that make the lines what they are
+    int weak = -1;                    // the first line that a later one beats; -1 for none
     bool dragon = false;              // a card of each number: any order is right
 
     bool AllRight() const { return right[kBackLine] && right[kMiddleLine] && right[kFrontLine]; }

@@ -8,6 +8,13 @@ namespace {
 constexpr int kAce = 14;
 
 int SuitOf(int card) { return (card - 1) / 13; }
+int NumberOf(int card) { return (card - 1) % 13; }
+
+std::array<int, 13> CountNumbers(std::span<const int> cards) {
+    std::array<int, 13> counts{};
+    for (const int card : cards) ++counts[NumberOf(card)];
+    return counts;
+}
 
 // The highest score below a limit, with the suit of the first card that has it.
 std::pair<int, int> TopBelow(std::span<const int> cards, int limit) {
@@ -144,4 +151,36 @@ bool TraceJokbo_05::isBigAforTopCard(std::span<const int> cardA, std::span<const
         below = a.first;
     }
     return false;
+}
+
+int TraceJokbo_05::GetHitCardsInfo(std::vector<int>& cards) const {
+    size_t hits = 0, others = saveCards.size();
+    cards.assign(saveCards.size(), 0);
+    for (size_t i = 0; i < saveCards.size(); ++i) cards[isHitCard(i) ? hits++ : --others] = saveCards[i];
+    SortCardsTop(std::span(cards).first(hits));
+    return static_cast<int>(hits);
+}
+
+void TraceJokbo_05::SortCardsTop(std::span<int> cards) {
+    std::ranges::sort(cards, {}, NumberOf);
+    const std::array highest{0, 9, 10, 11, 12};
+    if (std::ranges::equal(cards, highest, {}, NumberOf)) std::ranges::rotate(cards, cards.begin() + 1);
+}
+
+void TraceJokbo_05::SortCardsPattern(std::span<int> cards) { std::ranges::stable_sort(cards, {}, SuitOf); }
+
+int TraceJokbo_05::GetEntryOfFourCards(std::span<const int> cards) {
+    return static_cast<int>(std::ranges::count(CountNumbers(cards), 4));
+}
+
+int TraceJokbo_05::GetNumJustOneCard(std::span<const int> cards) {
+    const auto counts = CountNumbers(cards);
+    const auto one = std::ranges::find(counts, 1);
+    return one == counts.end() ? -1 : static_cast<int>(one - counts.begin());
+}
+
+int TraceJokbo_05::GetCardFromPat(std::span<const int> cards, int suit, size_t from) {
+    const auto next = cards.subspan(std::min(from, cards.size()));
+    const auto card = std::ranges::find(next, suit, SuitOf);
+    return card == next.end() ? 0 : *card;
 }

@@ -33,6 +33,18 @@ public:
     // Between hands of equal value: the three highest different cards decide, at last by their suit.
     static bool isBigAforTopCard(std::span<const int> cardA, std::span<const int> cardB);
 
+    // The cards of the hand valued last: those that make it what it is in front, by their numbers, and the others from
+    // the end on. Returns how many make it.
+    int GetHitCardsInfo(std::vector<int>& cards) const;
+    // Those cards by their numbers from the ace on; a run up to the ace ends with it.
+    static void SortCardsTop(std::span<int> cards);
+    static void SortCardsPattern(std::span<int> cards);  // by suit
+    // Numbers from 0, the ace. How many are held four times, and the first that is held once; -1 for none.
+    static int GetEntryOfFourCards(std::span<const int> cards);
+    static int GetNumJustOneCard(std::span<const int> cards);
+    // The next card of that suit, 0 to 3, from a place on; 0 for none.
+    static int GetCardFromPat(std::span<const int> cards, int suit, size_t from = 0);
+
 private:
     void Load(std::span<const int> cards);
     void Hit(int score, int other = 0);

@@ -1,28 +1,23 @@
 #pragma once
+#include "games/table/seat/table_seat.h"
 #include "ui/anim/time_container.h"
-#include "ui/view.h"
 
-// An amount at a seat, on a plate: what a hand brought, and what all of them brought so far.
-class NumSet_05 : public View {
+// What a hand brings to a seat, on its one plate: first what a line brought, with the line's name, and then all of them
+// together.
+class NumSet_05 : public Component {
 public:
-    int64_t LastMoney = 0;  // what it shows, or will once it has counted
+    explicit NumSet_05(TableSeat& seat) : seat_(&seat) {}
 
-    // There at once; after `hold` it fades.
-    void NumberSetImage(int64_t money, TimeContainer hold, TimeContainer fade);
-    // Counts from what it showed last, and stays.
+    int64_t LastMoney = 0;  // all together, also while it still counts
+
+    void NumberSetImage(int64_t money, const std::string& line) { seat_->ShowOutcome(money, line); }
+    // Counts from what stands there, and stays.
     void NumberSetImageRolling(int64_t money, TimeContainer wait, TimeContainer time);
     void Clear();
 
-protected:
-    void Build() override;
-
 private:
-    void Write(int64_t money);
-    Routine Fade(TimeContainer hold, TimeContainer fade);
-    Routine Roll(int64_t from, int64_t to, TimeContainer wait, TimeContainer time);
+    Routine Roll(TimeContainer wait, TimeContainer time);
 
-    Ref<Panel> panel_;
-    FIELD(Sprite, plate);
-    FIELD(Label, RoundMoneyLabel);
+    Ref<TableSeat> seat_;
     Running running_;
 };

@@ -24,7 +24,7 @@ public:
     bool IsPlay = false, IsFailed = false, m_bDisUser = false;
     bool m_bMaubinh = false;  // he holds a special hand, which takes no part in the comparison
 
-    Ref<NumSet_05> hand, total;  // what a hand brought, and all of them together
+    Ref<NumSet_05> total;  // what the hand brings
     Ref<HandLabel_05> label;
 
     void TakeSeat(const SeatedPlayer& player) override;
@@ -33,8 +33,6 @@ public:
     void RunClock(float seconds) { seconds > 0 ? clock_->Run(seconds) : clock_->Stop(); }
     // His balance as the server has it, once the timer is over.
     void UserMoneySet(const stUSERMONEY& money, TimeContainer wait, float RollingTime);
-    // What the whole hand brought him, large over his cards after the time.
-    void ShowResult(int64_t money, float time);
     Vec3 MoneyPos() const { return lbMoney->object->Position(); }
 
     // His arrangement is confirmed.
@@ -48,16 +46,18 @@ public:
     void AllKillEffCreat(int multi);
     void AllKillEffAplahClear(float wait, float AlphaTime) { Start(FadeScoop(wait, AlphaTime)); }
     void PartnerMaubinEffCreat();
+    // A sign that he has something to say. It blinks, and goes by itself.
+    void ChatMarkOn();
+    void ChatMarkOff();
     // For the next hand.
     void Clear();
+    std::vector<Ref<Object>> Cards() const;
 
 protected:
     void Build() override;
 
 private:
     void BuildMarks();
-    void PlaceTotal(bool large);
-    Routine VectorSet(float wait);
     void AllkillDealy();
     Routine Sparkle(Ref<Particles> stars, TimeContainer wait, int resultNum);
     Routine FadeScoop(float wait, float time);
@@ -74,5 +74,6 @@ private:
     FIELD(Particles, WinUserParticle);
     FIELD(Particles, GameWinUserParticle);
     Ref<PartnerMaubinhAnimaition_05> maubinh_;
-    Running balance_, lighting_, placing_;
+    FIELD(Sprite, sprChatMark);
+    Running balance_, lighting_, chatMarkAlphaCrt;
 };

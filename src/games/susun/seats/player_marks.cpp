@@ -39,9 +39,7 @@ void Player_05::BuildMarks() {
             m_sprOverCard[line]->SetAlpha(0);
         }
     }
-    hand = Group(Places_05::kMoney[_nPos], "HandMoney")->Add<NumSet_05>();
-    total = Group({}, "TotalMoney")->Add<NumSet_05>();
-    PlaceTotal(false);
+    total = object->Add<NumSet_05>(*this);
     label = Group(Places_05::kLabel[_nPos], "HandLabel")->Add<HandLabel_05>(me ? 1.1f : 0.62f);
     const auto in = In(Layer({}, TableLayer::kMarks)->object);
     m_sprXepxongImg = Mark(me ? Places_05::kArranging : middle, "Tsetok2");
@@ -55,24 +53,16 @@ void Player_05::BuildMarks() {
         (*stars)->SetSprite("Common", "STAR");
     }
     GameWinUserParticle->count = 60;
+    GameWinUserParticle->spread = 130;  // his own, and nobody else's beside him
+    sprChatMark = Image(shape_.at + Vec2{50, 54}, "LABEL_CHAT", {40, 40}, "Table");
+    sprChatMark->SetAlpha(0);
     maubinh_ = Group(middle + Vec2{0, me ? 80.f : 0}, "Maubinh")->Add<PartnerMaubinhAnimaition_05>();
 }
 
-void Player_05::PlaceTotal(bool large) {
-    const float scale = !large ? 1 : IsMe() ? 2.f : 1.3f;
-    const Vec2 beside = Vec2(Places_05::kMoney[_nPos]) + Vec2{0, IsMe() ? 66.f : -44.f};
-    total->object->SetLocalPosition(large ? Places_05::kCards[_nPos] : beside);
-    total->object->SetLocalScale({scale, scale, 1});
-}
-
-void Player_05::ShowResult(int64_t money, float time) {
-    total->NumberSetImageRolling(money, 0.0, time);
-    placing_ = Start(VectorSet(time));
-}
-
-Routine Player_05::VectorSet(float wait) {
-    co_await Seconds(wait);
-    PlaceTotal(true);
+std::vector<Ref<Object>> Player_05::Cards() const {
+    std::vector<Ref<Object>> cards;
+    for (int slot = 0; slot < kSlots; ++slot) cards.push_back(CardManager_05::Instance->At(_nPos, slot).object);
+    return cards;
 }
 
 void Player_05::ShowSetOK(bool on) {
@@ -146,6 +136,18 @@ void Player_05::PartnerMaubinEffCreat() {
     maubinh_->MaubinhAni();
 }
 
+void Player_05::ChatMarkOn() {
+    chatMarkAlphaCrt.Stop();
+    chatMarkAlphaCrt = Start(RuvoCoroutines::AlphaOnOffLoop(sprChatMark, 0.5f, 0.5f, true, false, 5));
+    CancelLater("ChatMarkOff");
+    Later(3.5, CALL(ChatMarkOff));
+}
+
+void Player_05::ChatMarkOff() {
+    chatMarkAlphaCrt.Stop();
+    chatMarkAlphaCrt = Start(RuvoCoroutines::AlphaChange(sprChatMark, 0.f, 0.5f));
+}
+
 Routine Player_05::FadeScoop(float wait, float time) {
     co_await Seconds(wait);
     for (const auto& mark : {m_sprAllKillImg, m_sprAllKillMult})
@@ -160,10 +162,7 @@ void Player_05::Clear() {
         mark->object->SetActive(false);
     WinUserParticle->Stop();
     GameWinUserParticle->Stop();
-    hand->Clear();
     total->Clear();
-    placing_.Stop();
-    PlaceTotal(false);
     label->Clear();
     maubinh_->Clear();
     sprUserPad_BG->object->SetActive(false);

@@ -32,6 +32,7 @@ void Panel_Chat_05::Build() {
     TableChat::Build();
     for (auto* button : object->AllBelow<Button>())
         if (button->object->name == "ChatBtnClick") m_pChatBtn = button;
+    On<ArrangementSent>(&Panel_Chat_05::EmoticonBtnSet);
 }
 
 // It looks switched off, but says why.
@@ -47,7 +48,7 @@ void UIManager_05::Build() {
         BuildMarks();
         BuildTimer();
         BuildPhrases({-500, -78});
-        BuildMenu({598, 318}, {-75, 0}, CALL(MuteBtnClick));
+        BuildMenu({588, 310}, {-75, 0}, CALL(MuteBtnClick));
         panelMenu->AddVibration();
         m_sprRoundImg = Image({150, 215}, "", {300, 76}, "Susun");
         m_sprRoundImg->object->Add<ClipPlayer>();
@@ -85,9 +86,29 @@ void UIManager_05::BuildMarks() {
         m_RuleSet[line]->object->name = "m_RuleSet" + std::to_string(line + 1);
         names_[line] = Paragraph({kMarks, y - 28}, {84, 48}, {}, {16, Style::kIvory, "bold"});
     }
+    BuildWeak();
     spr_JokboImg = Image({165, 186}, "F_JSP14", {}, "SusunHands");
     InEveryLanguage([this] { spr_JokboImg->SetSprite(GetLanguage("F_JSP14")); });
     spr_JokboImg->object->Add<ClipPlayer>();
+}
+
+// Why nothing can be confirmed yet.
+void UIManager_05::BuildWeak() {
+    constexpr Color kRed{1, 0.42f, 0.36f};
+    weak_ = Group({});
+    const auto in = In(weak_.get());
+    weakLine_ = Image({}, "LINE_OVER", {624, 180}, "Susun");
+    weakLine_->SetTint(kRed);
+    Image({Places_05::kArranging.x - 37, 194}, "OUTCOME_LOSS", {440, 46}, "Winner");
+    lbWeak = Text({Places_05::kArranging.x - 37, 195}, 410, {}, {24, Color::Hex(0xFFB39A), "bold"});
+}
+
+void UIManager_05::ShowWeak() {
+    const bool weak = order_.weak >= 0 && !Susun()._bAuto && m_objXepButton->object->ActiveSelf();
+    weak_->SetActive(weak);
+    if (!weak) return;
+    weakLine_->object->SetLocalPosition({Places_05::kArranging.x, Places_05::Arranging(order_.weak * 5).y});
+    lbWeak->SetText(TextOf(order_.weak == kBackLine ? GAMELTEXTUIIDX::T_WEAKBACK : GAMELTEXTUIIDX::T_WEAKMIDDLE));
 }
 
 // In the free corner beside the front line.
@@ -113,12 +134,19 @@ void UIManager_05::Refresh() {
     m_objXepButton->object->SetActive(making);
     m_objXepButton->SetUsable(order_.AllRight() && settled_ && !Susun()._bAuto);
     m_btnChangeLine->object->SetActive(making && !Susun()._bAuto);
-    mRuleCheck->SetActive(making);
+    mRuleCheck->SetActive(CardManager_05::Instance->IsArranging() && marked_);
+    ShowWeak();
+}
+
+void UIManager_05::OnConfirmed() {
+    marked_ = false;
+    Refresh();
 }
 
 void UIManager_05::EnableRuleChecker(const OrderChecked& checked) {
     order_ = checked.order;
     settled_ = checked.final;
+    marked_ = true;
     for (int line = 0; line < kLines; ++line) {
         m_RuleSet[line]->SetSprite(order_.right[line] ? "LABEL_O" : "LABEL_X");
         // That table's texts have the names, from the highest on.
@@ -153,7 +181,7 @@ void UIManager_05::AutoSet(bool onoff) {
     CardManager_05& cards = *CardManager_05::Instance;
     cards.CardClickReset();
     if (!onoff) cards.StopAuto();
-    cards.SetPlayerCardCol(!onoff && cards.IsArranging() && !Susun().recJokbo);
+    cards.SetPlayerCardCol(!onoff && cards.IsArranging());
     cards.UpdateRuleCheck();
     Refresh();
 }

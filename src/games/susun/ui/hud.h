@@ -16,6 +16,9 @@ public:
 
     void Build() override;
     void OnFrame() override;
+    // Emoticons rest only until the arrangement is confirmed.
+    void EmoticonBtnSet() { emoticonBtn->SetUsable(true); }
+    void EmoticonBtnSetDis() { emoticonBtn->SetUsable(false); }
 
 private:
     FIELD(Button, m_pChatBtn);
@@ -31,6 +34,8 @@ public:
 
     bool bRoundstart = false;  // a showdown has begun: the countdown ends quietly
 
+    // The server has the arrangement. The marks come back with the next change.
+    void OnConfirmed();
     // Shows what can be done now.
     void Refresh() override;
     void AutoSet(bool onoff) override;
@@ -57,6 +62,8 @@ protected:
 private:
     void BuildCloth();
     void BuildMarks();
+    void BuildWeak();
+    void ShowWeak();
     void ClearTitle();
     void BuildTimer();
     void EnableRuleChecker(const OrderChecked& checked);
@@ -68,6 +75,10 @@ private:
 
     LineOrder order_;
     bool settled_ = false;  // no card is on its way
+    bool marked_ = false;   // the lines are marked
+    FIELD(Object, weak_);   // which line is too weak, and its frame
+    FIELD(Label, lbWeak);
+    FIELD(Sprite, weakLine_);
     FIELD(Picture, BG);
     FIELD(Sprite, m_sprLogo);
     FIELD(Label, m_strRoomTitle);

@@ -16,16 +16,18 @@ void TableChat::Build() {
     const auto atEdge = In(buttonAt_.x > 0 ? Held({1, 0}) : Into());
     const auto in = In(Layer({}, TableLayer::kHud - 1)->object);  // the open menu covers it
     button = IconAt(buttonAt_, "BTN_CHAT", CALL(ChatBtnClick), {}, "Table");
-    if (emoticonsAt_) emoticons_ = IconAt(*emoticonsAt_, "BTN_EMOTICON", CALL(EmoticonWinTogle), {}, "Table");
+    if (emoticonsAt_) emoticonBtn = IconAt(*emoticonsAt_, "BTN_EMOTICON", CALL(OnEmoticons), {}, "Table");
 }
 
-void TableChat::ChatBtnClick() { Toggle(false); }
-void TableChat::EmoticonWinTogle() { Toggle(true); }
+void TableChat::OnEmoticons() {
+    if (!IsOpen()) Announce(SidePopupOpened{SIDEPOPUP::CHAT});
+    EmoticonWinTogle();
+}
 
-void TableChat::Toggle(bool emoticonsAlone) {
+void TableChat::ChatBtnClick() {
     const bool on = !IsOpen();
     if (on) Announce(SidePopupOpened{SIDEPOPUP::CHAT});
-    EnableExtWindow(on, emoticonsAlone);
+    EnableExtWindow(on);
 }
 
 void TableChat::OnSidePopup(const SidePopupOpened& opened) {
@@ -34,7 +36,7 @@ void TableChat::OnSidePopup(const SidePopupOpened& opened) {
 
 void TableChat::OnAllowed(const ChatAllowed& allowed) {
     button->SetUsable(allowed.on);
-    if (emoticons_) emoticons_->SetUsable(allowed.on);
+    if (emoticonBtn) emoticonBtn->SetUsable(allowed.on);
     if (!allowed.on && IsOpen()) OnExit();
 }
 

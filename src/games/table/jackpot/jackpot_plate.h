@@ -19,6 +19,8 @@ public:
     explicit JackpotPlate(Vec2 icon = {236, 306}, Vec2 plate = {344, 291}, JackpotRules rules = {})
         : icon_(icon), home_(plate), rules_(rules) {}
 
+    // A new hand has begun: the icon speaks again.
+    void SpeakAgain() { m_bJackPotClear = false; }
     // What the icon says when it is asked.
     void SetJackpotPreview(const std::string& msg) { _ResultMsg = msg; }
     // The same with a show: the plate comes without an amount, and the icon says it by itself.

@@ -5,6 +5,7 @@
 #include "core/text/global_functions.h"
 #include "engine/motion/tween.h"
 #include "games/table/on_screen.h"
+#include "games/table/seat/winnings_seat.h"
 #include "ui/money_roll.h"
 
 namespace {
@@ -48,8 +49,10 @@ void OutcomePlate::Write(int64_t amount) {
     const bool gain = amount_ > 0, said = !lbOutcomeWord->Text().empty();
     plate_->SetSprite(gain ? "OUTCOME_GAIN" : "OUTCOME_LOSS");
     lbOutcome->SetFontSize(gain ? 28 : 25);
-    lbOutcome->SetText((amount > 0 ? "[FFE08A]+" : "") +
-                       cGlobalFunctions::GetMoneyString(amount, nullptr, gain ? "[FFE08A]" : "[D8D2C4]"));
+    const std::string color = gain ? "[FFE08A]" : "[D8D2C4]";
+    lbOutcome->SetText(withSilver ? color + SignedMoney(amount)
+                                  : (amount > 0 ? color + "+" : "") +
+                                        cGlobalFunctions::GetMoneyString(amount, nullptr, color));
     const float money = lbOutcome->PrintedSize().x, word = said ? lbOutcomeWord->PrintedSize().x + kBetween : 0;
     plate_->SetWidth(std::max(100, static_cast<int>(money + word) + kAround));
     lbOutcome->object->SetLocalPosition({-word / 2, 1});

@@ -9,6 +9,8 @@
 //     seat->ShowOutcome(900, {}, 0.5f);     // counts on to +900G
 class OutcomePlate : public View {
 public:
+    bool withSilver = false;  // of amounts that are not large
+
     // Counts from what it showed to the amount, where there is time.
     void Show(int64_t amount, const std::string& word = {}, float seconds = 0);
     void Hide();

@@ -24,6 +24,11 @@ void WinningsSeat::BuildPlayer() {
     touch->onClick = CALL(OnName);
 }
 
+void WinningsSeat::BuildSigns() {
+    TableSeat::BuildSigns();
+    object->FirstBelow<OutcomePlate>()->withSilver = true;
+}
+
 void WinningsSeat::TakeSeat(const SeatedPlayer& player) {
     TableSeat::TakeSeat(player);
     SetGapMoney(player.gap);

@@ -25,6 +25,7 @@ public:
 
 protected:
     void BuildPlayer();
+    void BuildSigns();
 
 private:
     void ShowGap(bool on);
