@@ -42,9 +42,9 @@ std::string ShortMoney::GetGameMoneyString(int64_t money) {
     return money < kMillion ? Grouped(money, '.') + " G" : Grouped(money / kThousand, '.') + " K";
 }
 
-std::string ShortMoney::GetMoneyString(bool bIsConversionUnit, int64_t money) {
-    if (!bIsConversionUnit) return cGlobalFunctions::GetSeptString(money);
-    if (std::abs(money) < kThousand) return money < 1 ? "0" : std::to_string(money);
-    return money > 0 && money < kMillion ? cGlobalFunctions::GetSeptString(money)
-                                         : cGlobalFunctions::GetSeptString(money / kThousand) + "K";
+std::string ShortMoney::GetMoneyString(bool bIsConversionUnit, int64_t lMoney) {
+    if (!bIsConversionUnit) return cGlobalFunctions::GetSeptString(lMoney);
+    if (std::abs(lMoney) < kThousand) return lMoney < 1 ? "0" : std::to_string(lMoney);
+    return lMoney > 0 && lMoney < kMillion ? cGlobalFunctions::GetSeptString(lMoney)
+                                           : cGlobalFunctions::GetSeptString(lMoney / kThousand) + "K";
 }

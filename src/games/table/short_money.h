@@ -14,6 +14,6 @@ std::string MoneyTostrComma(int64_t money, Table table);
 // "999 G", "1.234 K"
 std::string GetGameMoneyString(int64_t money);
 // What a seat has, in thousands from a million on where that is wanted.
-std::string GetMoneyString(bool bIsConversionUnit, int64_t money);
+std::string GetMoneyString(bool bIsConversionUnit, int64_t lMoney);
 
 }  // namespace ShortMoney

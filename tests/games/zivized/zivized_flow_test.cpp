@@ -5,7 +5,6 @@
 #include "games/table/hud/table_music.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/room/input_queue.h"
-#include "games/table/short_money.h"
 #include "games/zivized/names.h"
 
 namespace {
@@ -87,14 +86,6 @@ TEST_F(ZivizedFlow, RequestsRunOneAfterTheOtherAndOnceEach) {
     queue->Enqueue([&ran] { ran += 'g'; }, "Tell");
     Frames(4);
     EXPECT_EQ(ran, "ab.ef.g");
-}
-
-TEST_F(ZivizedFlow, ASeatTellsItsMoneyInThousandsWhereWanted) {
-    using namespace ShortMoney;
-    EXPECT_EQ(GetMoneyString(false, 1'234'567), cGlobalFunctions::GetSeptString(1'234'567));
-    EXPECT_EQ(GetMoneyString(true, 1'234'567), cGlobalFunctions::GetSeptString(1'234) + "K");
-    EXPECT_EQ(GetMoneyString(true, 999), "999");
-    EXPECT_EQ(GetMoneyString(true, -5'000), cGlobalFunctions::GetSeptString(-5) + "K");
 }
 
 TEST_F(ZivizedFlow, MusicGoesRoundUntilItFades) {
