@@ -112,6 +112,8 @@ Running HandEnd_02::ShowTwo(Player_02& loser, int idx, int times) {
     }
     const GroupTimers timer("CardOpen");
     card->hold2Penalty->object->SetLocalAngles({0, 0, -card->object->LocalAngles().z});
+    // In the big own hand the number of the card stays free.
+    if (loser.Hand().pos == 0) card->hold2Penalty->object->SetLocalPosition({-45, -10, 0});
     card->SetHold2Penalty(true, times, timer(0.3f));
     card->ColorChange(PENALTY_COLOR::RED, timer(0), timer(0.3f));
     return Board().Set2CardPenalty(loser.Hand().pos, *card, timer(1), times);
