@@ -351,7 +351,7 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
     for (int seat = 0; seat < Seats(); ++seat) Book(seat, won[seat]);
     const bool system = server_.Granted("system jackpot");
     if (system || server_.Granted("jackpot win")) co_await Pause(PayJackpot(winner, system));
-    if (IsSolo()) SendStep(IS_GAMEEND);  // which empties the hands there
+    if (IsSolo()) SendStep(IS_GAMEEND);  // what lies open stays until the next hand
     hand_.reset();
     lead_ = winner;
     SendStep(IS_STOP_WAIT);

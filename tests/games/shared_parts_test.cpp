@@ -249,6 +249,8 @@ TEST(ShortAmounts, AreWrittenAsEachTableDoes) {
     EXPECT_EQ(ShortMoney::GetGameMoneyString(1'234'567), "1.234 K");
     EXPECT_EQ(ShortMoney::GetGameMoneyString(1'000), "1.000 G");
     EXPECT_EQ(ShortMoney::GetGameMoneyString(0), "0");
+    EXPECT_EQ(ShortMoney::GetMoneyString(true, 999), "999");
+    EXPECT_EQ(ShortMoney::GetMoneyString(true, 5'000'000), "5,000K");
 }
 
 }  // namespace

@@ -1,6 +1,8 @@
 #include "core/text/language.h"
 #include "engine/scene/world.h"
 #include "games/climbing/seats/choice_sun.h"
+#include "games/tienlen_solo/shows/penalty_bomb.h"
+#include "games/tienlen_solo/shows/test_table.h"
 #include "tests/games/zivized/zivized_stage.h"
 #include "tools/looks/looks.h"
 
@@ -162,6 +164,37 @@ void Result(Driver& driver) {
     });
 }
 
+// The penalty goes from one to the other, and off.
+void Bomb(Driver& driver) {
+    Dealt(driver);
+    PENALTY_02* bomb = ADD(PENALTY_02, World::Find("UI Root"));
+    bomb->setPenalty(0, 2, 0);
+    Run(driver, 1.5);
+    bomb->setPenalty(2, 0, 0);
+    bomb->SetMulti(12, 1, 0.5f);
+}
+
+void Bang(Driver& driver) {
+    Bomb(driver);
+    Run(driver, 2);
+    PENALTY_02::Instance->EndBomb(120'000, -120'000);
+}
+
+// Without a server: the own hand is counted, and heard of.
+void OpenAlone(Driver& driver) {
+    Dealt(driver);
+    auto* end = World::First<HandEnd_02>();
+    end->cardOpen(0);
+    end->delaySound(1, false, 13);
+}
+
+void Deck(Driver& driver) {
+    Object* root = World::Find("UI Root");
+    ADD(TestGameMain_02, root)->CardStatus(false);
+    ADD(SpecialWin, root)->_setSpecialWin(1);
+    driver.Run(0.1);
+}
+
 const Looks solo{{"solo_guide", ShowGuide},
                  {"solo_lead", LayRow},
                  {"solo_choice", Choose, 0.5},
@@ -171,6 +204,10 @@ const Looks solo{{"solo_guide", ShowGuide},
                  {"solo_special", Special, 3},
                  {"solo_open", [](Driver& driver) { Open(driver, 1); }, 6.5},
                  {"solo_open_own", [](Driver& driver) { Open(driver, 0); }, 8.5},
-                 {"solo_result", Result, 2.2}};
+                 {"solo_result", Result, 2.2},
+                 {"solo_bomb", Bomb, 0.7},
+                 {"solo_bang", Bang, 1},
+                 {"solo_alone", OpenAlone, 5},
+                 {"solo_deck", Deck, 0.1}};
 
 }  // namespace

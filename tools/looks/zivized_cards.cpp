@@ -98,23 +98,9 @@ void Notice(Driver& driver) {
     driver.Tap("card3");
 }
 
-// What each seat won or lost.
-void Results(Driver&) {
-    struct Screen : Cloth {
-        void OnStart() override {
-            for (const auto& [x, amount] :
-                 {std::pair(-420.f, 1'250), {-140.f, -75}, {140.f, -250}, {420.f, 123'456'700}}) {
-                auto* number = Group({x, 0})->Add<ResultNum>();
-                number->ResultNumSet(0.3f, 0, amount);
-            }
-        }
-    };
-    ADD(Screen, World::Find("UI Root"));
-}
-
 const Looks zivized{{"zivized_cards_trick", Trick, 0.3},    {"zivized_cards_five", Five, 0.5},
                     {"zivized_cards_flight", Flight, 0.45}, {"zivized_cards_deal", Dealing, 1.2},
                     {"zivized_cards_royal", Royal, 0},      {"zivized_cards_drag", Dragged, 0},
-                    {"zivized_cards_notice", Notice, 0.5},  {"zivized_results", Results, 0.6}};
+                    {"zivized_cards_notice", Notice, 0.5}};
 
 }  // namespace

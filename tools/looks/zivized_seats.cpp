@@ -1,5 +1,7 @@
 #include "engine/device/window.h"
 #include "engine/scene/world.h"
+#include "games/climbing/seats/rank_mark.h"
+#include "games/climbing/seats/score.h"
 #include "games/zivized/cards/card_manager.h"
 #include "games/zivized/seats/player.h"
 #include "tests/games/zivized/zivized_deck.h"
@@ -91,7 +93,7 @@ void Results(Driver& driver) {
         for (int serial = 0; serial < 4; ++serial) {
             auto& result = message.lUSER.emplace_back();
             result.stUSER.nSERIAL = serial;
-            result.nRANK = serial + 1;
+            result.nRANK = std::array{2, 1, 3, 4}[serial];
             result.stRESULTMONEY.nLO = kWon[serial];
             result.stHAVEMONEY.stHAVEMONEY.nLO = 99'999'900;
         }
@@ -121,9 +123,27 @@ void Jackpot(Driver& driver) {
     driver.Run(1.3);
 }
 
+// Ranks, second penalties, small numbers and who goes.
+void Ranks(Driver& driver) {
+    Seat(driver, USERSTATE_01::US_PLAY, true);
+    for (int seat = 0; seat < 4; ++seat) {
+        const Vec2 at = PositionManager_01::Instance->tr_TexturePos[seat]->LocalPosition();
+        auto* mark = At(seat).object->Add<RankMark>(at, Vec2{86, 52});
+        mark->set_ExitBook(seat == 3);
+        if (seat == 2)
+            mark->Enable3Penalty(0);
+        else
+            mark->setRank(seat + 1, 0.4f);
+        mark->PlayWinEff();
+        mark->PlayWinDrop();
+        Object::Make("Score", At(seat).object, Vec3(at) + Vec3{0, 88})->Add<Score_01>()->ScoreSet(60 * (seat + 1));
+    }
+}
+
 const Looks seats{{"zivized_seats_waiting", Waiting, 1},  {"zivized_seats_turn", Turn, 2},
                   {"zivized_seats_passed", Passed, 1},    {"zivized_seats_results", Results, 1},
                   {"zivized_seats_duel", Duel, 4},        {"zivized_seats_emoticons", Emoticons, 1.3},
-                  {"zivized_seats_thrown", Emoticons, 3}, {"zivized_seats_jackpot", Jackpot, 0.1}};
+                  {"zivized_seats_thrown", Emoticons, 3}, {"zivized_seats_jackpot", Jackpot, 0.1},
+                  {"zivized_seats_ranks", Ranks, 1.8}};
 
 }  // namespace

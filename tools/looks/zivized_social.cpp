@@ -18,7 +18,7 @@ void Table41(Driver& driver, const char* gameCode = "41") {
 
 void Chat(Driver& driver, void (PanelChatBase::*page)()) {
     Table41(driver);
-    Panel_Chat_01& chat = *Panel_Chat_01::Instance;
+    TableChat& chat = *Panel_Chat_01::Instance;
     chat.AddListMsg("Budi", "Good luck everyone, and may the best hand win tonight!", false);
     chat.AddListMsg("System", "Be kind to each other.", true);
     chat.ChatBtnClick();

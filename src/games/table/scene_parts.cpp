@@ -6,6 +6,7 @@
 #include "core/text/tables/card_table.h"
 #include "core/text/tables/holdem.h"
 #include "core/text/tables/zivized.h"
+#include "games/table/seat/seats.h"
 #include "games/table/seat/turn_light.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/ruvo.h"
@@ -36,7 +37,10 @@ Object* MakeTable(Object* root) {
     Object* table = Object::Make("table", root);
     table->Add<RuvoCoroutines>();
     table->Add<BezierScript>();
-    table->Add<AcEmoCol>();
+    // Presents fly to every seat there is. Where one makes the device buzz, the table says so.
+    table->Add<AcEmoCol>()->ownSeat = [](int seat) {
+        return Seats::At(seat) ? std::optional(false) : std::nullopt;
+    };
     ADD(TurnLight, root);
     return table;
 }

@@ -41,3 +41,10 @@ std::string ShortMoney::GetGameMoneyString(int64_t money) {
     if (money < 1) return "0";
     return money < kMillion ? Grouped(money, '.') + " G" : Grouped(money / kThousand, '.') + " K";
 }
+
+std::string ShortMoney::GetMoneyString(bool bIsConversionUnit, int64_t lMoney) {
+    if (!bIsConversionUnit) return cGlobalFunctions::GetSeptString(lMoney);
+    if (std::abs(lMoney) < kThousand) return lMoney < 1 ? "0" : std::to_string(lMoney);
+    return lMoney > 0 && lMoney < kMillion ? cGlobalFunctions::GetSeptString(lMoney)
+                                           : cGlobalFunctions::GetSeptString(lMoney / kThousand) + "K";
+}

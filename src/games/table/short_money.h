@@ -13,5 +13,7 @@ std::string MoneyTostr(int64_t money, Table table);
 std::string MoneyTostrComma(int64_t money, Table table);
 // "999 G", "1.234 K"
 std::string GetGameMoneyString(int64_t money);
+// What a seat has, in thousands from a million on where that is wanted.
+std::string GetMoneyString(bool bIsConversionUnit, int64_t lMoney);
 
 }  // namespace ShortMoney

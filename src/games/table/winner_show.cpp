@@ -69,7 +69,7 @@ void WinnerShow::BuildCrown(const HandWon& won) {
 }
 
 void WinnerShow::BuildRibbon(const HandWon& won) {
-    Object* banner = Group(banner_);
+    Object* banner = Group(won.mine ? banner_ : othersBanner_);
     const auto in = In(banner);
     const int height = won.mine ? 112 : 88, size = won.mine ? 50 : 36;
     Sprite* cloth = Image({}, won.mine ? "WIN_RIBBON_OWN" : "WIN_RIBBON", {240, static_cast<float>(height)}, "Winner");

@@ -25,7 +25,8 @@ class WinnerShow : public View {
 public:
     static inline Ref<WinnerShow> Instance;
     // Where the ribbon hangs: above the cards in the middle, unless the table shows something there.
-    explicit WinnerShow(Vec2 banner = {0, 64}) : banner_(banner) {}
+    explicit WinnerShow(Vec2 banner = {0, 64}) : WinnerShow(banner, banner) {}
+    WinnerShow(Vec2 own, Vec2 others) : banner_(own), othersBanner_(others) {}
     void OnCreate() override;
     void Clear();
 
@@ -37,6 +38,6 @@ private:
     void BuildRibbon(const HandWon& won);
     void Throw(Vec2 from, float spread, int count);
 
-    const Vec2 banner_;
+    const Vec2 banner_, othersBanner_;
     std::vector<Ref<Object>> stages_;
 };

@@ -28,14 +28,14 @@ void AddTienlenSoloTable(Object* root) {
     ADD(Mission_02, root);
     ADD(CardWinEff, root);
     ADD(CoinFlight, root);
-    Object::Make("WinnerShow", root)->Add<WinnerShow>(Vec2{0, -234});  // where the winner's hand was
+    AddDuelsWinner(root);
     Object::Make("SPJokbo_02", root)
         ->Add<SPJokbo>(SPJokbo::Title{InLanguage("13STRAIGHT", Ending::kSolo) + "_", "Solo"},
                        SPJokbo::Title{InLanguage("13STRAIGHT_FLUSH", Ending::kSolo) + "_", "Solo"});
     ADD(ResultPenalty, root);
     ADD(UIManager_02, root);
     ADD(JackpotPlate, root);
-    Object::Make("Panel_Chat_02", root)->Add<TableChat>(Vec2{512, 318});
+    Object::Make("Panel_Chat_02", root)->Add<TableChat>(Vec2{506, 312});
     Object::Make("UserInfoPanel_02", root)->Add<ProfilePanel>(static_cast<int>(BTN_IDX_01::BTN_LIKE));
     ADD(Panel_Guide_02, root);
     table->Add<Sound_02>();

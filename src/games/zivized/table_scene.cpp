@@ -23,13 +23,13 @@ void AddZivizedTable(Object* root) {
     ADD(Mission_01, root);
     ADD(CardWinEff_01, root);
     ADD(CoinFlight, root);
-    ADD(WinnerShow, root);
+    IsFourSeatTable() ? static_cast<void>(ADD(WinnerShow, root)) : AddDuelsWinner(root);
     ADD(SPJokbo_01, root);
     ADD(ResultPenalty_01, root);
     ADD(CardScore_01, root);
     ADD(UIManager_01, root);
     ADD(JackpotPlate, root);
-    Object::Make("Panel_Chat_01", root)->Add<Panel_Chat_01>(Vec2{512, 318});
+    Object::Make("Panel_Chat_01", root)->Add<Panel_Chat_01>(Vec2{506, 312});
     Object::Make("UserInfoPanel_01", root)->Add<UserInfoPanel_01>(static_cast<int>(BTN_IDX_01::BTN_LIKE));
     // The duel's last page is about its card points.
     Object::Make("Panel_Guide_01", root)

@@ -1,8 +1,10 @@
 // The table for two, told by the test what its server says.
 #include <gtest/gtest.h>
 
+#include "core/store/config.h"
 #include "games/climbing/seats/mission.h"
 #include "games/climbing/shows/result_penalty.h"
+#include "games/tienlen_solo/ui/guide.h"
 #include "tests/games/table_stage.h"
 #include "tests/games/zivized/zivized_stage.h"
 
@@ -53,6 +55,37 @@ TEST_F(SoloTable, ATapRaisesACardAndASwipeUpThrowsIt) {
     EXPECT_FALSE(CardManager_02::Instance->hands[0]._bIs_Turn);
 }
 
+TEST_F(SoloTable, ATapBringsUpThePlayThatItsCardBelongsTo) {
+    const auto tap = [this](const char* card) {
+        driver.Tap(card);
+        driver.Run(0.3);
+        return Selected();
+    };
+    Begin("3S 4C 5S 6C 7D 9C 9D KS", 13);
+    Turn(0);
+    EXPECT_EQ(tap("card5"), "9C") << "no part of the straight";
+    EXPECT_EQ(tap("card5"), "");
+    EXPECT_EQ(tap("card1"), "4C 3S 5S 6C 7D");
+    EXPECT_EQ(tap("card1"), "4C") << "the second tap means it alone";
+    EXPECT_EQ(tap("card1"), "");
+    Server::Play(1, "8S 8C", PT_ZIVIZED::PT_PAIR);
+    driver.Run(2);
+    Turn(0);
+    EXPECT_EQ(tap("card1"), "4C") << "a straight doesn't beat a pair";
+}
+
+TEST_F(SoloTable, ACardCanBeDraggedToBothEndsOfAFullHand) {
+    Begin("3S 4C 5S 6C 7D 9C 9D KS KC AC AD 2S 2C", 13);
+    const auto drag = [this](const char* card, float x) {
+        driver.Drag(card, x, -300);
+        driver.Run(0.5);
+        const CardList hand = FacesOf(CardManager::Instance->hands[0].lHand);
+        return Written({hand.front(), hand.back()});
+    };
+    EXPECT_EQ(drag("card12", -430), "2C 2S") << "over the buttons beside the hand";
+    EXPECT_EQ(drag("card0", 560), "2C 3S");
+}
+
 TEST_F(SoloTable, AHandIsSortedByRankAndBySuit) {
     Begin("KH 3S AS 2C 3H", 13);
     const auto hand = [] { return Written(FacesOf(CardManager_02::Instance->hands[0].lHand)); };
@@ -87,8 +120,13 @@ TEST_F(SoloTable, ATurnRunsOnWhileTheAppIsAway) {
     EXPECT_EQ(CardPlayer::At(0)->timeCnt, 1);
 }
 
-TEST_F(SoloTable, WhatTheLoserKeepsMultipliesHisCards) {
+struct SoloEnd : SoloTable, testing::WithParamInterface<bool> {};
+INSTANTIATE_TEST_SUITE_P(TheStepComes, SoloEnd, testing::Bool(),
+                         [](const auto& first) { return first.param ? "First" : "Last"; });
+
+TEST_P(SoloEnd, WhatTheLoserKeepsMultipliesHisCards) {
     Begin("4S", 4);
+    if (GetParam()) Server::Step(IS_GAMEEND);
     Server::Tell<zivized::R_CARDOPEN>([](auto& open) {
         open.nSTEP = static_cast<int>(IS_OPEN);
         for (int serial : {0, 1}) open.lUSER.emplace_back().stUSER.nSERIAL = serial;
@@ -100,6 +138,7 @@ TEST_F(SoloTable, WhatTheLoserKeepsMultipliesHisCards) {
         open.lUSER[1].lPENALTY.push_back({static_cast<int>(PENALTY_TYPE_ZIVIZED::PENALTY_NO2_C), 2, {}});
         open.lUSER[1].lPENALTY.push_back({static_cast<int>(PENALTY_TYPE_ZIVIZED::PENALTY_NO2_H), 3, {}});
     });
+    if (!GetParam()) Server::Step(IS_GAMEEND);
     driver.Run(30);
     EXPECT_EQ(ResultPenalty::Instance->penaltyNum, 4 * 2 * 2 * 3 * 3);
 }
@@ -118,6 +157,20 @@ TEST_F(SoloTable, TheServersWordReachesTheButtonItNames) {
         EXPECT_FALSE(driver.CanTap(name));
         EXPECT_TRUE(driver.CanTap("menuBtn"));
     }
+}
+
+TEST_F(SoloTable, TheGuideOpensByItselfOnlyWithAnAddress) {
+    Config::setInt(CONFIGIDX::GUIDE_CHECK, 1);
+    Config::setString(CONFIGIDX::GUIDE_URL, "http://127.0.0.1:1/rules.png");
+    const auto& rules = static_cast<Panel_Guide_02&>(*GuidePanel::Instance);
+    for (const bool told : {false, true}) {
+        Server::Tell<R_BUTTONSET>([=](auto& buttons) {
+            buttons.lBTNS.push_back({.nINDEX = static_cast<int>(BTN_IDX_01::BTN_HELP),
+                                     .szMSG = told ? "http://127.0.0.1:1/new.png" : ""});
+        });
+        EXPECT_EQ(rules.IsLoading(), told);
+    }
+    Config::setInt(CONFIGIDX::GUIDE_CHECK, 0);
 }
 
 TEST_F(SoloTable, TheOwnTotalFollowsAJackpot) {

@@ -144,8 +144,8 @@ TEST_F(ZivizedCards, ClearedHalfWayACardStandsAtItsEndOneFrameLater) {
          REG,
          {113, 156},
          "5"},
-        {"deal", 14, [](Card_01& card) { card.move_divide(0.5f, 0.1f, false); }, "534,-37", STOP, {85, 117}, "53"},
-        {"own deal", 15, [](Card_01& card) { card.move_divide(0.5f, 0, true); }, "510,-27", STOP, {85, 117}, "7"}};
+        {"deal", 14, [](Card_01& card) { card.move_divide(0.5f, 0.1f, false); }, "526,-37", STOP, {85, 117}, "53"},
+        {"own deal", 15, [](Card_01& card) { card.move_divide(0.5f, 0, true); }, "502,-27", STOP, {85, 117}, "7"}};
     for (const auto& one : cases) {
         SCOPED_TRACE(one.what);
         Card_01& card = Card(one.card);
@@ -165,6 +165,22 @@ TEST_F(ZivizedCards, ClearedHalfWayACardStandsAtItsEndOneFrameLater) {
         driver.Frames(60);
         EXPECT_EQ(At(card.object->LocalPosition()), one.place) << "something still ran";
     }
+}
+
+TEST_F(ZivizedCards, ACardGoesHomeOrAwayForGood) {
+    Card_01& card = *manager->lCard[0];
+    card.set_Target(100, 50, 15);
+    card.moveTargetRotate(0.2f);
+    driver.Run(0.3);
+    EXPECT_EQ(At(card.object->LocalPosition()), "100,50");
+    EXPECT_EQ(card.object->AngleZ(), 15);
+    card.SetSprShade(2);
+    card.SetSprShade(3);
+    EXPECT_EQ(card.spr->Tint().g, 0.5f);
+    card.movePenalty({}, {200, 0}, 0.2f, 0.1f);
+    driver.Run(0.4);
+    EXPECT_EQ(At(card.object->LocalPosition()), "200,0");
+    EXPECT_EQ(card.spr->Alpha(), 0);
 }
 
 TEST_F(ZivizedCards, OnlyCardsOfOthersAreTurnedOver) {

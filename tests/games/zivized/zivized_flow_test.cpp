@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "core/text/global_functions.h"
-#include "games/table/room/input_queue.h"
 #include "games/climbing/messages.h"
+#include "games/table/hud/table_music.h"
+#include "games/table/hud/table_sound.h"
+#include "games/table/room/input_queue.h"
 #include "games/zivized/names.h"
 
 namespace {
@@ -81,8 +83,23 @@ TEST_F(ZivizedFlow, RequestsRunOneAfterTheOtherAndOnceEach) {
     host->SetActive(false);
     host->SetActive(true);
     queue->Enqueue(Ask::Run(&ran, 'f', false), "Sort");
-    Frames(3);
-    EXPECT_EQ(ran, "ab.ef.");
+    queue->Enqueue([&ran] { ran += 'g'; }, "Tell");
+    Frames(4);
+    EXPECT_EQ(ran, "ab.ef.g");
+}
+
+TEST_F(ZivizedFlow, MusicGoesRoundUntilItFades) {
+    auto* sounds = host->Add<TableSound>();
+    auto* music = host->Add<TableMusic>();
+    music->BGMPlay(AudioClip::Find("CLICK"));
+    EXPECT_TRUE(music->asBGMClip->IsPlaying());
+    EXPECT_FALSE(TableMusic::IsEffPlaying(music->asBGMClip->clip.get())) << "it is no effect";
+    music->AllMute(true);
+    EXPECT_TRUE(music->asBGMClip->Mute() && sounds->asEffClip.front()->Mute());
+    music->AllMute(false);
+    music->Start(TableMusic::FadeOut(music->asBGMClip, 0.2f));
+    Frames(5);
+    EXPECT_EQ(music->asBGMClip->Volume(), 0);
 }
 
 struct Counted : Component {
@@ -93,28 +110,22 @@ struct Counted : Component {
 
 TEST_F(ZivizedFlow, AResultCountsToItsAmountAndAJackpotOnTopOfIt) {
     auto* heard = Object::Make("ear")->Add<Counted>();
-    auto* number = host->Add<ResultNum>();
-    const auto shown = [&] { return number->resultLabel->object->Active() ? number->resultLabel->Text() : "none"; };
-    EXPECT_EQ(shown(), "none");
+    int64_t shown = 0;
+    auto* number = host->Add<ResultNum>([&](int64_t amount, float) { shown = amount; });
     number->ResultNumSet(1, 0.5f, 1234);
     Frames(1);
-    EXPECT_EQ(shown(), "none");
+    EXPECT_EQ(shown, 0);
     Frames(7);
-    EXPECT_EQ(shown(), "+12G");
+    EXPECT_EQ(shown, 1234);
     EXPECT_EQ(heard->sounds, 1);
-    EXPECT_EQ(number->sprBack->Width(), 200);
     number->ResultNumAdd(0.5f, 0, 70, true);
     Frames(5);
-    EXPECT_EQ(shown(), "+13G") << "the silver that the text left out is lost";
-    number->ResultNumAdd(0.5f, 0, 123'456'789'012'345, false);
-    Frames(5);
-    EXPECT_GT(number->sprBack->Width(), number->resultLabel->PrintedSize().x);
+    EXPECT_EQ(shown, 1304);
     number->Clear();
-    EXPECT_EQ(shown(), "none");
+    EXPECT_EQ(shown, 0);
     const int before = heard->sounds;
     number->ResultNumSet(0.5f, 0, 0);
     Frames(4);
-    EXPECT_EQ(shown(), "0G");
     EXPECT_EQ(heard->sounds, before) << "nothing was won or lost";
 
     auto* label = Object::Make("money")->Add<Label>();

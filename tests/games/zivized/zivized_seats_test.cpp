@@ -178,13 +178,14 @@ TEST_F(ZivizedSeats, MoneyEndsAsTheServerToldIt) {
     At(1).set_Result(result, 1, 0.5f);
     driver.Run(0.9);
     EXPECT_EQ(money(1), "1,000G");
-    EXPECT_FALSE(At(1).resultNum->resultLabel->object->Active());
+    const auto* outcome = At(1).object->FirstBelow<OutcomePlate>();
+    EXPECT_FALSE(outcome->IsShown());
     driver.Run(0.8);
     EXPECT_EQ(money(1), "1,023G");
-    EXPECT_EQ(At(1).resultNum->resultLabel->Text(), "+25G");
+    EXPECT_EQ(outcome->Amount(), 2'500);
     At(1).AddJackpotResult(1'000, 0.1f);
     driver.Run(0.3);
-    EXPECT_EQ(At(1).resultNum->resultLabel->Text(), "+35G");
+    EXPECT_EQ(outcome->Amount(), 3'500);
 
     // Who sits down meanwhile doesn't see the money of who sat there before.
     At(1).MoneyEff(0, 500, 1);

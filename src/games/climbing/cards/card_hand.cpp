@@ -40,6 +40,10 @@ void CardHand::EnableHandCard(bool bEnalbe) {
     for (const auto& card : lHand) card->EnableCollider(bEnalbe);
 }
 
+void CardHand::SetCardColor(Color color) const {
+    for (const auto& card : lHand) card->spr->SetTint(color);
+}
+
 Card* CardHand::Find(const Sprite* spr) const {
     const auto found = std::ranges::find_if(lHand, [=](const auto& card) { return card->spr == spr; });
     return found == lHand.end() ? nullptr : found->get();

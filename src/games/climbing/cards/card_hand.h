@@ -16,6 +16,7 @@ struct CardHand {
     Card* get_card(CardFace face, bool bGet_Last);
     void findMoveBack(const Card* pCard);
     void EnableHandCard(bool bEnalbe);
+    void SetCardColor(Color color) const;
     bool isMyCard(const Sprite* spr) const { return Find(spr); }
     Card* Find(const Sprite* spr) const;
     Card* Find(CardFace face) const;

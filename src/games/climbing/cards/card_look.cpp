@@ -116,6 +116,14 @@ Color CardLook::ColorOf(PENALTY_COLOR color) {
     return colors[static_cast<size_t>(color)];
 }
 
+void CardLook::SetSprShade(int level) {
+    constexpr float kLight[] = {1, 0.7f, 0.5f};
+    if (level >= 0 && level < static_cast<int>(std::size(kLight))) {
+        const float light = kLight[level];
+        spr->SetTint({light, light, light});
+    }
+}
+
 Running CardLook::ColorChange(PENALTY_COLOR color, TimeContainer delay, TimeContainer t) {
     return Start(Tinge(ColorOf(color), std::move(delay), std::move(t)));
 }

@@ -43,6 +43,8 @@ public:
     }
     Running ColorChange(PENALTY_COLOR color, TimeContainer delay, TimeContainer t);
     static Color ColorOf(PENALTY_COLOR color);
+    // 0 is bright, 1 dim and 2 grey; any other changes nothing.
+    void SetSprShade(int level);
 
     TimeContainer Timer(float seconds) const { return {object->name, seconds}; }
 

@@ -9,7 +9,12 @@ enum class SORT_STATE { SORT_NUMBER = 1, SORT_JOKBO, SORT_NO, SORT_TYPE, SORT_SW
 class CardManager : public Pile {
 public:
     static inline Ref<CardManager> Instance;
-    explicit CardManager(PlayRules& gameRules) : rules(gameRules) {}
+    // How far to the left and to the right of the middle a card can be dragged.
+    struct Reach {
+        float left = -380, right = 540;
+    };
+    explicit CardManager(PlayRules& gameRules) : CardManager(gameRules, Reach()) {}
+    CardManager(PlayRules& gameRules, Reach reach) : rules(gameRules), reach_(reach) {}
 
     PlayRules& rules;
     SORT_STATE _nSort_Type = SORT_STATE::SORT_SWAP;
@@ -54,7 +59,8 @@ protected:
     void Build() override;
     Running DivideEnd() override;
     virtual SORT_STATE DealtOrder() const { return SORT_STATE::SORT_NO; }
-    virtual void OnTapped(Card& /*card*/) {}
+    // Raises a card of the own hand, or lowers it.
+    virtual void Tap(Card& card);
     // From a raised card upwards.
     virtual void OnSwipedUp() {}
     // Raises what the rules have picked.
@@ -75,6 +81,7 @@ private:
     void EndDrag();
     void ForgetSelection();
 
+    const Reach reach_;
     CardList sent_;
     std::array<Ref<Sprite>, 2> CardBackCol;  // beside the hand, while a card is dragged: its left and its right end
     Ref<Card> _pDrag;                        // pressed, and then dragged

@@ -160,6 +160,30 @@ Routine CardMotion::Sweep(Vec3 center, float from, float to, TimeContainer t) {
     });
 }
 
+Running CardMotion::moveTargetRotate(float opentime) { return Travel(HomeRoutine(Timer(opentime))); }
+
+Routine CardMotion::HomeRoutine(TimeContainer t) {
+    co_await Glide(vTarget, fTargetAngle, fTargetScale, std::move(t));
+    SetDepth(_nLayer + 30);
+}
+
+Running CardMotion::movePenalty(Vec3 startPos, Vec3 endPos, float time, float delay) {
+    set_Target(endPos.x, endPos.y, 0);
+    return Travel(PenaltyRoutine(startPos, endPos, Timer(delay), Timer(time)));
+}
+
+Routine CardMotion::PenaltyRoutine(Vec3 from, Vec3 to, TimeContainer wait, TimeContainer t) {
+    constexpr float kDegreesPerSecond = 900, kEnd = 0.5f;
+    co_await Delay(wait, wait->time);
+    co_await Over(t, t->time, [&](float share) {
+        const float scale = Mix(1.f, kEnd, share);
+        object->SetLocalPosition(share < 1 ? Mix(from, to, share) : to);
+        object->SetLocalScale({scale, scale, 1});
+        SetAngle(kDegreesPerSecond * t->time * share);
+        spr->SetAlpha(1 - share);
+    });
+}
+
 Running CardMotion::MoveReg(Throw how) {
     EnableCollider(false);
     vTarget = how.vEndPos;

@@ -42,6 +42,11 @@ public:
     Running GatherTarget(float time, Vec3 centerPos);
     Running SetPos(float endAngle, TimeContainer t, Vec3 centerPos, float startRotate);
 
+    // Home, in a straight line.
+    Running moveTargetRotate(float opentime);
+    // Away for good: it spins, shrinks and fades on its way.
+    Running movePenalty(Vec3 startPos, Vec3 endPos, float time, float delay);
+
     static Vec3 OnCircle(Vec3 center, float degrees, float radius = 100);
 
 protected:
@@ -68,6 +73,8 @@ private:
     Routine MoveRoutine(Vec3 to, TimeContainer t);
     Routine Sweep(Vec3 center, float from, float to, TimeContainer t);
     Routine GatherRoutine(Vec3 center, TimeContainer t);
+    Routine HomeRoutine(TimeContainer t);
+    Routine PenaltyRoutine(Vec3 from, Vec3 to, TimeContainer wait, TimeContainer t);
     Routine CardReg(Throw how);
     Routine PushBack(Vec3 to, float time, float delay);
 

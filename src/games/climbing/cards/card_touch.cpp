@@ -8,8 +8,8 @@
 
 namespace {
 
-constexpr float kDragSensitive = 25;                                                      // pixels
-constexpr float kDragLeft = -380, kDragRight = 540, kDragTop = -100, kDragBottom = -450;  // layout units
+constexpr float kDragSensitive = 25;                  // pixels
+constexpr float kDragTop = -100, kDragBottom = -450;  // layout units
 constexpr float kSwipe = 100;
 // A dragged card hangs over the finger, so that it is seen.
 constexpr Vec2 kGrab{0.9f * Card::kWidth / 2, -0.9f * Card::kHeight / 2};
@@ -68,7 +68,7 @@ void CardManager::OnCARDMOVE() {
 }
 
 void CardManager::DragTo(Vec2 at) {
-    if (at.x < kDragLeft || at.x > kDragRight || at.y > kDragTop || at.y < kDragBottom) {
+    if (at.x < reach_.left || at.x > reach_.right || at.y > kDragTop || at.y < kDragBottom) {
         bClick = _bMouseMove = false;
         return EndDrag();
     }
@@ -96,6 +96,8 @@ void CardManager::ShotRay() {
         Sprite* spr = hit ? hit->object->Get<Sprite>() : nullptr;
         if (spr && (Own().isMyCard(spr) || CardBackCol[0] == spr || CardBackCol[1] == spr)) found = spr;
     }
+    // Left of them all it means the first place, whatever else lies there.
+    if (_pDrag->object->LocalPosition().x < Slot(0, Own().lHand.size()).x) found = CardBackCol[0].get();
     SetOver(found);
 }
 
@@ -137,8 +139,11 @@ void CardManager::OnCardClick(Card* card) {
         return;
     }
     if (Own().FindIndex(card) < 0 || CardStateCheck(CARD_STATE::MOVE)) return;
-    card->cardState == CARD_STATE::SELECT ? card->CardReturn(true, 0.1f) : card->CardUp();
-    OnTapped(*card);
+    Tap(*card);
+}
+
+void CardManager::Tap(Card& card) {
+    card.cardState == CARD_STATE::SELECT ? card.CardReturn(true, 0.1f) : card.CardUp();
 }
 
 // It lands to the right of what it is dropped on.

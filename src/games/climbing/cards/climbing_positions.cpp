@@ -16,8 +16,8 @@ void ClimbingPositions::Build() {
         const auto in = In(P_Player.get());
         P_Dummy = Group({});
         place(P_Seat, "P_Seat", {});
-        place(tr_Pos, "tr_Pos", {{{80, -254}, {560, 60}, {0, 280}, {-560, 60}}});
-        place(tr_TexturePos, "tr_TexturePos", {{{-547, -234}, {560, 60}, {0, 280}, {-560, 60}}});
+        place(tr_Pos, "tr_Pos", {{{80, -250}, {552, 60}, {0, 272}, {-552, 60}}});
+        place(tr_TexturePos, "tr_TexturePos", {{{-547, -234}, {552, 60}, {0, 272}, {-552, 60}}});
         place(tr_SPText, "tr_SPText", {{{80, -230}, {330, 60}, {0, 120}, {-330, 60}}});
     }
     const auto in = In(Position.get());

@@ -180,6 +180,7 @@ Routine PlayFlow::SPRegRotine(zivized::R_SP_REG<40> reg) {
     const size_t count = reg.lREGUSER.size();
     const PlayShow::Times times{SecondsAt(reg.lANITIME, count), SecondsAt(reg.lANITIME, count + 2),
                                 SecondsAt(reg.lANITIME, count + 1)};
+    const float begun = Table().fSysTime;
     float handDelay = 0, delay = 0;
     for (size_t i = 0; i < count; ++i) {
         const zivized::SP_REGCARD& shown = reg.lREGUSER[i];
@@ -188,8 +189,8 @@ Routine PlayFlow::SPRegRotine(zivized::R_SP_REG<40> reg) {
         const int seat = player->Hand().pos;
         const CardRefs play = TakeOut(*player, shown.lCARDS);
         const auto taken = static_cast<float>(play.size());
-        if (const Running show = PlayShow::Instance->reg_SPCard(play, times, true, seat, handDelay + delay))
-            co_await show;
+        const float pause = PauseBefore(handDelay + delay, Table().fSysTime - begun);
+        if (const Running show = PlayShow::Instance->reg_SPCard(play, times, true, seat, pause)) co_await show;
         EndTurns();
         OnSpecialHand(*player, shown.nPATTERN);
         handDelay = times.cardDown + times.moveTime + times.cardDelay * std::max(taken - 1, 0.f);
@@ -202,7 +203,16 @@ Routine PlayFlow::SPRegRotine(zivized::R_SP_REG<40> reg) {
     }
 }
 
+// The draw keeps its place among the steps, one of which takes the last one away.
 void PlayFlow::_rec_ChoiceSun(const zivized::R_CHOICE_SUN<40>& choice) {
+    PacketQueue::Instance()->Enqueue([=, this] { LayOutChoice(choice); });
+}
+
+void PlayFlow::_rec_ChoiceCard(const zivized::R_CHOICE_CARD<40>& choice) {
+    PacketQueue::Instance()->Enqueue([=, this] { ShowChoice(choice); });
+}
+
+void PlayFlow::LayOutChoice(const zivized::R_CHOICE_SUN<40>& choice) {
     Choice().clear();
     Choice().SetTime(SecondsAt(choice.lANITIME, 0), SecondsAt(choice.lANITIME, 1));
     for (const stCARD& card : choice.lCARDS | std::views::take(ClimbingPositions::kSeats + 1))
@@ -210,7 +220,7 @@ void PlayFlow::_rec_ChoiceSun(const zivized::R_CHOICE_SUN<40>& choice) {
     Choice().choice_Start();
 }
 
-void PlayFlow::_rec_ChoiceCard(const zivized::R_CHOICE_CARD<40>& choice) {
+void PlayFlow::ShowChoice(const zivized::R_CHOICE_CARD<40>& choice) {
     CardPlayer* player = CardPlayer::BySerial(choice.stUSER.nSERIAL);
     if (!player) return;
     player->set_Stage(PSTEP::STOP);

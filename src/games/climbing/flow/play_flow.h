@@ -36,11 +36,15 @@ protected:
     virtual Running ShowBeside(const zivized::R_CARDREG<40>& /*reg*/, size_t /*cards*/) { return {}; }
     virtual void OnPass(CardPlayer* /*player*/, const zivized::R_GAMEPASS<40>& /*pass*/) {}
     virtual void OnSpecialHand(CardPlayer& /*player*/, int /*pattern*/) {}
+    // How long a special hand waits that is due so long after the first, once the one before it was shown.
+    virtual float PauseBefore(float due, float /*passed*/) const { return due; }
 
 private:
     Routine DivideCard(zivized::R_DIVIDE<40> divide);
     Routine ReqRoutine(zivized::R_CARDREG<40> reg);
     Routine SPRegRotine(zivized::R_SP_REG<40> reg);
+    void LayOutChoice(const zivized::R_CHOICE_SUN<40>& choice);
+    void ShowChoice(const zivized::R_CHOICE_CARD<40>& choice);
     void ShowTurn(const zivized::R_CURRENTTURN<40>& turn);
     void ShowPass(const zivized::R_GAMEPASS<40>& pass);
     void EndTurns();

@@ -52,6 +52,20 @@ void Heart::HeartAni(int multi) {
     Start(RotateImg(0.3f, 0.7f));
 }
 
+void Heart::HeartAniRev(float time) {
+    changing_.Stop();
+    AlphaChange(0, time);
+    changing_ = Start(Close(time));
+}
+
+Routine Heart::Close(float time) {
+    CC::AlphaTween(lb_multi, 0, time * 0.7f);
+    for (int frame = kFull; frame >= 0; --frame) {
+        sprHeart->SetSprite(kFrames + std::to_string(frame));
+        co_await Seconds(time / (kFull + 1));
+    }
+}
+
 void Heart::SetHeartMulti(int multi) {
     if (multi == number || !IsVisible()) return;
     changing_.Stop();

@@ -18,6 +18,8 @@ public:
     // It comes up, or is there at once. Nothing counts 0: it is emptied.
     void HeartAni(int multi);
     void SetHeart(int multi);
+    // It closes again and is gone.
+    void HeartAniRev(float time);
     // Another multiplier takes the place of the one that it shows.
     void SetHeartMulti(int multi);
     Running AlphaChange(float endAlpha, float time);
@@ -33,6 +35,7 @@ private:
     void Write(int multi);
     Routine RotateImg(float time, float delay);
     Routine ChangeMulti(int multi);
+    Routine Close(float time);
 
     const Vec2 at_;
     const float size_;

@@ -118,6 +118,13 @@ void Mission::ShowResult(const zivized::RESULT& result) {
     pHeart[seat]->AlphaChange(0, 0.3f);
 }
 
+void Mission::set_MissionStep(MSTEP nStep) {
+    if (nStep == MSTEP::END)
+        for (const auto& heart : pHeart) heart->AlphaChange(0, 0.3f);
+    if (nStep == MSTEP::OTHERJOIN && nMission_Type != M_T_NONE)
+        set_MissionSuccess(-1, std::exchange(heartPanelPos, -1), 0);
+}
+
 void Mission::clear() {
     flight_.Stop();
     const auto fade = [](const auto& hearts) {

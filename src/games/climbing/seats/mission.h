@@ -3,6 +3,8 @@
 #include "games/climbing/seats/heart.h"
 #include "protocol/room/zivized.h"
 
+enum class MSTEP { READY, R_TO_A, APPEAR, START_WAIT, START, ING, I_TO_E, END, OTHERJOIN };
+
 // The mission of the hand: a play that multiplies what its holder wins or loses. Its heart goes to whoever has
 // fulfilled it last. The server decides all of it.
 class Mission : public View {
@@ -18,6 +20,9 @@ public:
     void Init(MISSION_TYPE_ZIVIZED nMissionType, float fTime, int missionIdx);
     void set_MissionSuccess(int nFrom, int nTo, float fTime);
     void clear();
+    // Two steps that nothing leads to by itself: END takes the hearts from the seats, and OTHERJOIN shows whoever has
+    // just come at once who holds it.
+    void set_MissionStep(MSTEP nStep);
     // What a seat's result does to the hearts at the four-seat table.
     void ShowResult(const zivized::RESULT& result);
     int Multi() const { return nMission_Multi; }

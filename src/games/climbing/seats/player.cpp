@@ -3,17 +3,19 @@
 #include "games/climbing/events.h"
 #include "games/table/layers.h"
 #include "games/table/seat/seats.h"
+#include "games/table/winner_show.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/ruvo.h"
 
 namespace {
 
 constexpr float kBlink = 1;
+constexpr Vec2 kAboveFan{0, 168};
 constexpr TableSeat::Shape kShapes[] = {
     {.beyondEdge = {-300, 0}, .exitSign = {20, 50}},
-    {.beyondEdge = {300, 0}},
-    {.beyondEdge = {0, 300}, .balloon = -108, .emptyAlpha = 0.3f},
-    {.beyondEdge = {-300, 0}},
+    {.beyondEdge = {300, 0}, .outcome = kAboveFan},
+    {.beyondEdge = {0, 300}, .balloon = -108, .emptyAlpha = 0.3f, .outcome = Vec2{-232, -50}},
+    {.beyondEdge = {-300, 0}, .outcome = kAboveFan},
 };
 
 TableSeat::Shape ShapeOf(int seat) {
@@ -81,6 +83,10 @@ void CardPlayer::PlayerStateSetting(int state) {
         default:
             break;
     }
+}
+
+void AddDuelsWinner(Object* root) {
+    Object::Make("WinnerShow", root)->Add<WinnerShow>(Vec2{0, -234}, Vec2{80, -300});
 }
 
 void CardPlayer::BlinkReady() {

@@ -58,8 +58,8 @@ public:
     // The result of the hand: its amount, and the money as it is afterwards, which counts along with the coins that
     // come or go within `coins`. Seconds.
     void set_Result(const zivized::RESULT& result, float delay, float RollingTime, float coins = 0);
-    // The money alone: a duel has a panel of its own for what the hand brought.
-    void set_ResultDual(const zivized::RESULT& result, float delay, float coins = 0);
+    // His moment, with the play that has won; his amount counts up by itself.
+    void ShowVictory(float delay, float seconds);
     // What he has won or lost since he came, where the table shows it. Seconds.
     virtual void SetGapMoney(int64_t /*gap*/, float /*time*/, float /*delay*/) {}
     void AddJackpotResult(int64_t addMoney, float time) override { resultNum->ResultNumAdd(time, 0, addMoney, false); }
@@ -104,6 +104,9 @@ private:
 
     Running readyRoop, cardNum_, pass_, penalty_;
 };
+
+// At a duel the middle is full of sums. The ribbon hangs where the own hand was, or below what is left of it.
+void AddDuelsWinner(Object* root);
 
 // The seats of one game's table.
 template <class Player>

@@ -1,4 +1,4 @@
-// What a hand leaves at a seat: how many cards are left, a pass, what they cost, and what it brought.
+// What a hand leaves at a seat: how many cards are left, what they cost, a pass, and what it brought.
 #include <algorithm>
 
 #include "games/climbing/seats/player.h"
@@ -9,11 +9,10 @@ namespace {
 
 constexpr float kFade = 0.3f, kDigit = 7;
 constexpr int kPenaltyWidth = 56, kPenaltyHeight = 66;
-// On the picture: they leave the face free.
-constexpr Vec2 kTag{116, 40}, kLowTag{0, -56}, kPenalty{-40, -6};
-// From the middle of the picture: the number of cards where their values stay in sight, the result beside them.
-constexpr Vec2 kCount[]{{-58, 60}, {-98, 0}, {98, 0}, {98, 0}};
-constexpr Vec2 kResult[]{{259, 110}, {-28, 165}, {-272, -58}, {28, 165}};
+// On the picture: it leaves the face free.
+constexpr Vec2 kTag{116, 40}, kLowTag{0, -56};
+// From the middle of the picture: the number of cards, and over it what so many cost, where their values stay in sight.
+constexpr Vec2 kCount[]{{-60, 42}, {-98, 0}, {98, 0}, {98, 0}};
 
 }  // namespace
 
@@ -36,11 +35,11 @@ void CardPlayer::BuildMarks() {
     On<HandChanged>(&CardPlayer::CountCardNum);
     CountCardNum({_nPos});
 
-    spr13Penalty = Image(kPenalty, "", {kPenaltyWidth, kPenaltyHeight}, "Zivized");
+    spr13Penalty = Image(kCount[_nPos], "", {kPenaltyWidth, kPenaltyHeight}, "Zivized");
     spr13Penalty->SetAlpha(0);
-    resultNum = Group(kResult[_nPos], "ResultNum")->Add<ResultNum>();
-    using enum SHIFTDIRECTION_01;
-    resultNum->_shift = std::array{LEFT, RIGHT, CENTER, LEFT}[_nPos];
+    resultNum = Group({}, "ResultNum")->Add<ResultNum>([this](int64_t amount, float seconds) {
+        ShowOutcome(amount, {}, seconds);
+    });
 }
 
 // The name gives way to a mark that lies over it.
@@ -90,7 +89,7 @@ Routine CardPlayer::ShowPenalty(float delay) {
     const auto lift = [this](float share) {
         spr13Penalty->SetSize(static_cast<int>(kPenaltyWidth * (1 + share)),
                               static_cast<int>(kPenaltyHeight * (1 + share)));
-        spr13Penalty->object->SetLocalPosition(kPenalty + Vec2{0, kHeight * share});
+        spr13Penalty->object->SetLocalPosition(kCount[_nPos] + Vec2{0, kHeight * share});
     };
     lift(0);
     co_await RuvoCoroutines::StartDealyAlphaChange(spr13Penalty, 0, 1, true, kFade, delay);
@@ -99,19 +98,20 @@ Routine CardPlayer::ShowPenalty(float delay) {
 }
 
 void CardPlayer::set_Result(const zivized::RESULT& result, float delay, float RollingTime, float coins) {
-    // The winner's stands on his ribbon.
-    resultNum->resultLabel->SetAlpha(result.nRANK == 1 && result.stRESULTMONEY > 0 ? 0 : 1);
     resultNum->ResultNumSet(RollingTime, delay, result.stRESULTMONEY);
-    set_ResultDual(result, delay, coins);
-}
-
-// Coins leave in the first half of their time and land in the second.
-void CardPlayer::set_ResultDual(const zivized::RESULT& result, float delay, float coins) {
+    // Coins leave in the first half of their time and land in the second.
     const int64_t before = std::exchange(l_Money, result.stHAVEMONEY.stHAVEMONEY);
     moneyChangeRoutine.Stop();
     resultNum->labelSet(before, l_Money);
     moneyChangeRoutine =
         resultNum->labelRolling(lbMoney, std::max(coins / 2, kFade), l_Money > before ? delay + coins / 2 : delay);
+}
+
+void CardPlayer::ShowVictory(float delay, float seconds) {
+    std::vector<Ref<Object>> cards;
+    if (const auto& plays = CardManager::Instance->lStack; !plays.empty() && Hand().lHand.empty())
+        for (const auto& card : plays.back().lCard) cards.push_back(card->object);
+    Win(0, delay, seconds, std::move(cards));
 }
 
 void CardPlayer::clear() {

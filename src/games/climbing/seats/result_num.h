@@ -1,17 +1,16 @@
 #pragma once
 #include "games/table/table_events.h"
 #include "ui/view.h"
-#include "ui/widgets/string_extender.h"
 
-// What a seat won or lost in the hand, counted up over it on a plate.
+// What a hand brought a player, and the jackpots on top of it. His money counts along with it.
 class ResultNum : public View {
 public:
-    SHIFTDIRECTION_01 _shift = SHIFTDIRECTION_01::CENTER;  // the side on which a long number keeps its edge
-    Ref<Label> resultLabel;
-    Ref<Sprite> sprBack;
+    // Counts to that amount where it is to be read; 0 is nothing to tell.
+    using Shown = std::function<void(int64_t amount, float seconds)>;
+    explicit ResultNum(Shown show) : show_(std::move(show)) {}
 
     // Seconds; the amount in silver.
-    void ResultNumSet(float m_time, float m_delay, int64_t m_money);
+    void ResultNumSet(float m_time, float m_delay, int64_t m_money) { RollTo(m_money, m_time, m_delay); }
     // On top of that. It stays until the seat is cleared.
     void ResultNumAdd(float m_time, float m_delay, int64_t m_money, bool m_spJokbo);
     // The seat's own money, in another label. A start of -1 keeps the last one.
@@ -20,15 +19,12 @@ public:
 
     void Clear();
 
-protected:
-    void Build() override;
-
 private:
     void RollTo(int64_t amount, float time, float delay);
     Routine Roll(bool loud, float time, float delay);
     Routine RollLabel(Ref<Label> label, int64_t from, int64_t to, float time, float delay);
 
-    int64_t amount_ = 0;  // where it goes to; the text drops the silver of a large one
-    int64_t startLbMoney = 0, endLbMoney = 0;
+    const Shown show_;
+    int64_t amount_ = 0, startLbMoney = 0, endLbMoney = 0;
     Running rolling_;
 };

@@ -12,7 +12,7 @@ void SetAllJackpotPreview(bool enable) { Table().jackpotAces.fill(enable); }
 
 }  // namespace
 
-JackpotFlow::JackpotFlow(PacketHandlers& handlers, const Aces& aces) : aces_(aces) {
+JackpotFlow::JackpotFlow(PacketHandlers& handlers, const Ways& ways) : ways_(ways) {
     Hear(handlers, this, &JackpotFlow::_rec_SetMission);
     Hear(handlers, this, &JackpotFlow::_rec_MissionState);
     Hear(handlers, this, &JackpotFlow::_rec_JackpotPreview);
@@ -34,7 +34,7 @@ void JackpotFlow::_rec_MissionState(const zivized::R_MISSIONSTATE<40>& state) {
 }
 
 void JackpotFlow::_rec_JackpotPreview(const R_JACKPOTPREVIEW<40>& preview) {
-    if (preview.nPER >= aces_.from) SetJackpotAces(Table().jackpotAces, preview.nPER, aces_.suits);
+    if (preview.nPER >= ways_.from) SetJackpotAces(Table().jackpotAces, preview.nPER, ways_.suits);
     if (!std::exchange(ReconnectCardSet, false)) return;
     for (const auto* cards : {&CardManager::Instance->lCard, &CardManager::Instance->lDummy})
         for (const auto& card : *cards) card->CheckJackpotCard();
@@ -72,6 +72,7 @@ void JackpotFlow::_rec_SystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot) {
         player->resultNum->ResultNumAdd(time, 0, jackpot.stJACKPOTMONEY, player->IsMe());
         player->SetGapMoney(jackpot.stHAVEMONEY.stGAPMONEY, time, 0);
     }
-    JackpotPlate::Instance->SetResultJackpot(time, jackpot.stJACKPOTMONEY, SecondsAt(jackpot.lANITIME, 1),
-                                             SecondsAt(jackpot.lANITIME, 2), serial, true);
+    if (ways_.showsSystem)
+        JackpotPlate::Instance->SetResultJackpot(time, jackpot.stJACKPOTMONEY, SecondsAt(jackpot.lANITIME, 1),
+                                                 SecondsAt(jackpot.lANITIME, 2), serial, true);
 }

@@ -5,12 +5,14 @@
 // Jackpots and missions, as the server tells of them.
 class JackpotFlow : public View {
 public:
-    // The suits in the order in which their aces take part, and from which percentage on a preview counts.
-    struct Aces {
+    // The suits in the order in which their aces take part, and from which percentage on a preview counts. A system
+    // jackpot has the big show, or stands at the winner alone.
+    struct Ways {
         std::array<int, 4> suits;
         int from = 0;
+        bool showsSystem = true;
     };
-    JackpotFlow(PacketHandlers& handlers, const Aces& aces);
+    JackpotFlow(PacketHandlers& handlers, const Ways& ways);
 
     void _rec_SetMission(const zivized::R_SETMISSION<40>& mission);
     void _rec_MissionState(const zivized::R_MISSIONSTATE<40>& state);
@@ -26,6 +28,6 @@ public:
     bool bEnterPlay = false;
 
 private:
-    const Aces aces_;
+    const Ways ways_;
     static Routine JackpotRotine(R_JACKPOTPOS<40> pos);
 };

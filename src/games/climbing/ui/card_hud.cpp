@@ -1,6 +1,7 @@
 #include "games/climbing/ui/card_hud.h"
 
 #include "games/climbing/messages.h"
+#include "games/table/seat/turn_light.h"
 
 namespace {
 
@@ -23,6 +24,14 @@ void CardHud::PassBtnClick() {
 bool CardHud::MayShowCount() const {
     const size_t cards = Manager().hands[0].lHand.size();
     return Table().IsPlaying() && cards >= 1 && cards <= 3 && showCardCnt > 0 && bShow;
+}
+
+void CardHud::LightTurn(bool mine, std::vector<Ref<Object>> buttons) {
+    if (!TurnLight::Instance) return;  // the buttons stand alone
+    if (!mine) return TurnLight::Instance->Off();
+    std::vector<Ref<Object>> cards;
+    for (const auto& card : Manager().hands[0].lHand) cards.push_back(card->object);
+    TurnLight::Instance->Light(std::move(cards), std::move(buttons));
 }
 
 void CardHud::ShowBtnClick() {

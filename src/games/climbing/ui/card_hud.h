@@ -22,6 +22,8 @@ public:
 
 protected:
     bool MayShowCount() const;
+    // His cards, and those of the buttons that he can press, lie in light while it is the player's turn.
+    void LightTurn(bool mine, std::vector<Ref<Object>> buttons);
     void ThrowBtnClick();
     void PassBtnClick();
     void ShowBtnClick();

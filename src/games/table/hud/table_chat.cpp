@@ -1,6 +1,5 @@
 #include "games/table/hud/table_chat.h"
 
-#include "core/text/slang_filter.h"
 #include "games/table/layers.h"
 #include "games/table/room/room_link.h"
 #include "games/table/seat/seats.h"
@@ -50,7 +49,7 @@ void TableChat::AddListMsg(std::string id, std::string msg, bool system) {
 void TableChat::SendLine(const std::string& text) {
     SendToRoom<S_REQ_CHAT>([&](auto& request) {
         request.szREQID = Seats::OwnID();
-        request.szMSG = Slang::Filter(text);
+        request.szMSG = text;
     });
 }
 

@@ -8,6 +8,11 @@ void InputQueue::Enqueue(Routine routine, std::string id) {
     if (!std::exchange(isPlay, true)) Start(Work());
 }
 
+Routine InputQueue::Call(std::function<void()> call) {
+    call();
+    co_await NextFrame();
+}
+
 // Each runs as a routine of its own, so that one that fails holds up none of the others.
 Routine InputQueue::Work() {
     while (!m_queue.empty()) {

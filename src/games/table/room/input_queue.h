@@ -7,6 +7,7 @@
 class InputQueue : public MonoSingleton<InputQueue> {
 public:
     void Enqueue(Routine routine, std::string id);
+    void Enqueue(std::function<void()> call, std::string id) { Enqueue(Call(std::move(call)), std::move(id)); }
 
     void OnHide() override;
 
@@ -16,6 +17,7 @@ private:
         std::string id;
     };
     Routine Work();
+    static Routine Call(std::function<void()> call);
 
     std::deque<Asked> m_queue;
     std::string running_;

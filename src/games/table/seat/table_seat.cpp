@@ -180,9 +180,10 @@ void TableSeat::UserInfoCall() {
 void TableSeat::EffEmoticonOn(const TableSeat& target, int emoIdx) {
     if (emoIdx <= kFaces) return ThrowEmoticon(emoIdx, target);
     if (emoIdx > kLast) return;
-    if (target.IsMe()) Buzz();
-    AcEmoCol::Instance()->PlayActionEmoticon(EmoticonPos(), target.EmoticonPos(), emoIdx - kFaces - 1,
-                                             Seats::IndexOf(target));
+    AcEmoCol& presents = *AcEmoCol::Instance();
+    const int seat = Seats::IndexOf(target);
+    if (presents.ownSeat && presents.ownSeat(seat) == true) Buzz();
+    presents.PlayActionEmoticon(EmoticonPos(), target.EmoticonPos(), emoIdx - kFaces - 1, seat);
 }
 
 void TableSeat::PlayerJackpot(float Movetime, Ref<Object> plate, Call near, Call there) {

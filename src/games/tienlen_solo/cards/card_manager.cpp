@@ -2,6 +2,11 @@
 
 #include <algorithm>
 
+namespace {
+// For those the rules hold a play ready.
+bool IsFive(PT_ZIVIZED pattern) { return pattern >= PT_ZIVIZED::PT_STRAIGHT && pattern <= PT_ZIVIZED::PT_ROYAL_SF; }
+}  // namespace
+
 void CardManager_02::Build() {
     Instance = this;
     table.CheckDuel = true;
@@ -24,20 +29,34 @@ void CardManager_02::OnRegCard() {
     CardManager::OnRegCard();
 }
 
-void CardManager_02::OnTapped(Card& card) {
-    if (std::ranges::find(rules.lSelect, card.Face()) != rules.lSelect.end()) SetAutoSelect();
+void CardManager_02::Tap(Card& card) {
+    if (std::exchange(broughtAll_, nullptr) == &card && card.cardState == CARD_STATE::SELECT) return LeaveOnly(card);
+    CardManager::Tap(card);
+    if (std::ranges::find(rules.lSelect, card.Face()) != rules.lSelect.end()) SetAutoSelect(card);
 }
 
-void CardManager_02::SetAutoSelect() {
+void CardManager_02::LeaveOnly(const Card& kept) {
+    for (const auto& card : Own().lHand)
+        if (card.get() != &kept) card->CardReturn(true, 0.1f);
+}
+
+// What was found counts only as a whole: with the tapped card, without others, and fit to be thrown now.
+void CardManager_02::SetAutoSelect(Card& tapped) {
     const std::vector<int> raised = selIdxList();
     const CardList hand = FacesOf(Own().lHand);
     if (!checkPattern() && raised.size() > 1) {
         if (raised.back() - raised.front() < 2) return;
         _check_zivized.Get_auto_jokbo({hand.begin() + raised.front(), hand.begin() + raised.back() + 1});
-    } else if (checkPattern() && raised.size() == 1) {
+    } else if (checkPattern() && raised.size() == 1 && !IsFive(PT_ZIVIZED{rules._nPattern})) {
         _check_zivized.Get_auto_jokbo(hand);
     }
-    RaisePicked();
+    const CardList& play = rules.m_vtResultCard;
+    const auto belongs = [&](const CardFace& card) { return std::ranges::find(play, card) != play.end(); };
+    if (belongs(tapped.Face()) && std::ranges::all_of(rules.lSelect, belongs) && rules.is_Regist(play)) {
+        const int raisedBefore = cardUp();
+        RaisePicked();
+        if (cardUp() > raisedBefore) broughtAll_ = &tapped;
+    }
     rules.m_vtResultCard.clear();
 }
 

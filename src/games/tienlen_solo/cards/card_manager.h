@@ -5,12 +5,12 @@
 // The player throws what he has raised.
 struct ThrowWanted {};
 
-// The cards of the table for two. A hand lies by rank or by suit; a tap raises a whole play where it can only mean that
-// one, and a swipe up throws it.
+// The cards of the table for two. A hand lies by rank or by suit. A tap raises the whole play that the card belongs to
+// where it can be thrown, a second one leaves only that card up, and a swipe up throws what is raised.
 class CardManager_02 : public CardManager {
 public:
     static inline Ref<CardManager_02> Instance;
-    CardManager_02() : CardManager(_check_zivized) {}
+    CardManager_02() : CardManager(_check_zivized, {-500, 650}) {}
 
     CHECK_ZIVIZED_02 _check_zivized;
 
@@ -21,9 +21,12 @@ public:
 
 protected:
     void Build() override;
-    void OnTapped(Card& card) override;
+    void Tap(Card& card) override;
     void OnSwipedUp() override;
 
 private:
-    void SetAutoSelect();
+    void SetAutoSelect(Card& tapped);
+    void LeaveOnly(const Card& kept);
+
+    Ref<Card> broughtAll_;  // the last tap, on this one, brought up others
 };

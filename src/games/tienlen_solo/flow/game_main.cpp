@@ -19,7 +19,7 @@ void GameMain_02::Build() {
     Instance = this;
     object->Add<PlayFlow_02>(m_evtFuncDic);
     end_ = object->Add<HandEnd_02>(m_evtFuncDic);
-    jackpot_ = object->Add<JackpotFlow>(m_evtFuncDic, JackpotFlow::Aces{{1, 2, 3, 4}, 80});
+    jackpot_ = object->Add<JackpotFlow>(m_evtFuncDic, JackpotFlow::Ways{{1, 2, 3, 4}, 80, false});
     HearTheRoom();
     HearTheHand();
     HearTheEdges();
@@ -50,7 +50,10 @@ void GameMain_02::OnExit(int serial) {
 void GameMain_02::BuildCloth() {
     const auto in = In(Layer({}, TableLayer::kCloth)->object);
     Photo({}, {1600, 1200}, "Textures/TABLE_40");
-    lbRoomInfo = Text({-516, 318}, 230, {}, Style::kLight);
+    {
+        const auto atEdge = In(Held({-1, 0}));
+        lbRoomInfo = Text({-512, 318}, 230, {}, Style::kLight);
+    }
     m_sprLogoChange = Image({0, 40}, InLanguage("TITLEGAME_TienlenSolo", Ending::kSolo), {448, 86}, "Solo");
     m_sprLogoChange->SetAlpha(0);
 }
@@ -78,14 +81,13 @@ void GameMain_02::OnRoom() {
 
 void GameMain_02::EnterStep(GAME_STEP_ZIVIZED step, float steptime) {
     ClimbingMain::EnterStep(step, steptime);
+    // Cards and missions stay: they are counted before or after it, and go with the next hand.
     if (step != IS_GAMEEND) return;
     for (const auto& player : Player_02::players) {
         if (!player->Hand().bPlaying) continue;
         player->PlayerStateSetting(static_cast<int>(USERSTATE_01::US_SIT));
         player->set_Stage(PSTEP::STOP);
-        player->clear();
     }
-    Mission::Instance->clear();
 }
 
 void GameMain_02::ClearShows() {

@@ -58,6 +58,7 @@ Routine HandEnd_02::OpenRoutine(zivized::R_CARDOPEN<40> open) {
     for (const auto& entry : open.lUSER)
         if (const Player_02* player = Player_02::FindBySerial(entry.stUSER.nSERIAL); player && !player->IsMe())
             ShowFaces(player->Hand().lHand, entry.lCARDS);
+    Announce(CardSound::GS_CARDCOLLECT);
     const auto& times = open.lUSER.front().lANITIME;
     const Pace pace{SecondsAt(times, 0) + 0.1f, SecondsAt(times, 1), SecondsAt(times, 2)};
     if (Table().spReg) co_return co_await OpenAll(pace);
@@ -139,20 +140,42 @@ void HandEnd_02::BringBack() {
         (*held)->ColorChange(PENALTY_COLOR::RED, (*held)->Timer(0), (*held)->Timer(0));
     }
     Board().SetPenaltyNum(static_cast<int>(count));
-    Board().ResultNumSet(Table().stAnte * count, 0, 0);
+    if (!paid_) Board().ResultNumSet(Table().stAnte * count, 0, 0);
 }
 
 // The dearer the hand was, the more is said about it.
-void HandEnd_02::Sing(bool won, int sex) {
+void HandEnd_02::Sing(bool won, int sex, int count) {
     using enum SOUNDIDX_VOICE;
     SoundOutcome(won);
     if (!won && Table().spReg) return;
     constexpr std::pair<SOUNDIDX_VOICE, int> kWon[]{
         {M_HA_WIN_1_01, 3}, {M_HA_WIN_2_01, 3}, {M_HA_WIN_3_01, 2}, {M_HA_WIN_4_01, 3}},
         kLost[]{{M_HA_LOSE_1_01, 1}, {M_HA_LOSE_2_01, 1}, {M_HA_LOSE_3_01, 2}, {M_HA_LOSE_4_01, 2}};
-    const int count = Board().penaltyNum, grade = count > 100 ? 3 : count > 10 ? 2 : count > 1 ? 1 : 0;
+    const int grade = count > 100 ? 3 : count > 10 ? 2 : count > 1 ? 1 : 0;
     const auto& [line, takes] = won ? kWon[grade] : kLost[grade];
     Announce(SoloVoice{line, sex, takes});
+}
+
+Routine HandEnd_02::SingLater(float delay, bool won, int count) {
+    co_await Seconds(delay);
+    Sing(won, Player_02::players[0]->nSex, count);
+}
+
+void HandEnd_02::cardOpen(int seat) {
+    Board().StartResultPenalty();
+    Start(CountHand(Player_02::players.at(seat)));
+}
+
+Routine HandEnd_02::CountHand(Ref<Player_02> player) {
+    constexpr float kEachCard = 0.25f;
+    CardRefs& hand = player->Hand().lHand;
+    if (hand.empty()) co_return;
+    const GroupTimers timer("CardOpen");
+    Manager().Sort(SORT_STATE::SORT_NO, hand);
+    co_await SpreadHand(hand, player->Hand().pos, timer, kEachCard);
+    if (hand.size() < kFullHand) co_return;
+    player->set13Penalty(0);
+    co_await Board().Set13CardPenalty(player->Hand().pos, 2, timer(1));
 }
 
 Running HandEnd_02::Pay(const zivized::RESULT& winner, const zivized::RESULT& loser, float time, float wait) {
@@ -167,6 +190,7 @@ Running HandEnd_02::Pay(const zivized::RESULT& winner, const zivized::RESULT& lo
 
 Routine HandEnd_02::ResultRoutine(zivized::R_RESULT<40> result) {
     Table().gStep = GAME_STEP_ZIVIZED{result.nSTEP};
+    paid_ = true;
     Manager().OnCARDUP();
     Manager().rules.clear();
     Manager().hands[0].EnableHandCard(false);
@@ -178,14 +202,10 @@ Routine HandEnd_02::ResultRoutine(zivized::R_RESULT<40> result) {
         if (!player) continue;
         const int64_t money = entry.stRESULTMONEY;
         player->set_Stage(PSTEP::RESULT);
-        if (player->IsMe()) Sing(entry.nRANK == 1, player->nSex);
-        if (entry.nRANK == 1 && money > 0) player->Win(money, wait, 2 * roll + move);
-        if (Table().spReg) {
-            player->set_Result(entry, wait, roll, move);
-        } else {
-            player->set_ResultDual(entry, wait, move);
-            if (money > 0) Board().ResultNumSet(money, wait, roll);
-        }
+        if (player->IsMe()) Sing(entry.nRANK == 1, player->nSex, Board().penaltyNum);
+        if (entry.nRANK == 1 && money > 0) player->ShowVictory(wait, 2 * roll + move);
+        player->set_Result(entry, wait, roll, move);
+        if (!Table().spReg && money > 0) Board().ResultNumSet(money, wait, roll);
         player->SetGapMoney(entry.stHAVEMONEY.stGAPMONEY, 0.3f, wait + roll + move);
     }
     if (result.lUSER.size() == 2 && result.lUSER[0].nRANK != result.lUSER[1].nRANK) {

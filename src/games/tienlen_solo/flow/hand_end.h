@@ -13,7 +13,10 @@ public:
     void _rec_Result(const zivized::R_RESULT<40>& result);
     // Somebody comes back while it is shown: all of it stands at once.
     void BringBack();
-    void Clear() { badges_ = 0; }
+    void Clear() { badges_ = 0, paid_ = false; }
+    // A seat's hand opens and is counted without a word from the server; and what is heard at the end of a hand.
+    void cardOpen(int seat);
+    void delaySound(float delay, bool won, int count) { Start(SingLater(delay, won, count)); }
 
 private:
     using Penalties = List<zivized::PENALTY_INFO>;
@@ -28,8 +31,11 @@ private:
     Routine ShowMission(Player_02& winner, Penalties penalties, Pace pace);
     Routine AtLeast(float seconds, Running show);
     Routine ResultRoutine(zivized::R_RESULT<40> result);
-    static void Sing(bool won, int sex);
+    Routine CountHand(Ref<Player_02> player);
+    static Routine SingLater(float delay, bool won, int count);
+    static void Sing(bool won, int sex, int count);
     static Running Pay(const zivized::RESULT& winner, const zivized::RESULT& loser, float time, float wait);
 
     int badges_ = 0;
+    bool paid_ = false;  // the server has said what the hand brought
 };

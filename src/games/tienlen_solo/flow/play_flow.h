@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "games/climbing/flow/play_flow.h"
 #include "games/climbing/sounds.h"
 
@@ -17,6 +19,8 @@ protected:
     void OnPlay(const zivized::R_CARDREG<40>& reg) override;
     void OnPass(CardPlayer* player, const zivized::R_GAMEPASS<40>& pass) override;
     void OnSpecialHand(CardPlayer& player, int pattern) override;
+    // The show of the one before took its time already.
+    float PauseBefore(float due, float passed) const override { return std::max(due - passed, 0.f); }
 
 private:
     void OnSound(const CardSound& sound);

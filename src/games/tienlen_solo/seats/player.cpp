@@ -23,6 +23,10 @@ void Player_02::BuildName() {
 
 void Player_02::ViewName() {
     bClickName = true;
+    ShowName();
+}
+
+void Player_02::ShowName() {
     lbChatName->SetMarks(false);
     lbChatName->SetText(szID());
 }
@@ -56,9 +60,10 @@ Routine Player_02::GapRolling(int64_t from, int64_t to, float time, float delay)
 
 void Player_02::ShowGap(int64_t gap) {
     if (bClickName) return;
+    if (gap == 0) return ShowName();
     lbChatName->SetMarks(true);
     const char* color = gap < 0 ? "[FF6B6B]" : "[64F5FA]";
-    const std::string amount = cGlobalFunctions::GetMoneyString(std::abs(gap), nullptr, gap ? color : "");
+    const std::string amount = cGlobalFunctions::GetMoneyString(std::abs(gap), nullptr, color);
     lbChatName->SetText(gap < 0 ? std::string(color) + "-[-]" + amount : amount);
 }
 

@@ -5,7 +5,7 @@
 struct NobodyPlays {};
 
 // A place at the table for two. Where others show their name, the own one shows what it has won or lost since it came,
-// and the name while a finger lies on it.
+// once there is anything to tell, and the name again while a finger lies on it.
 class Player_02 : public CardPlayer, public PlayersOf<Player_02> {
 public:
     using CardPlayer::CardPlayer;
@@ -32,6 +32,7 @@ private:
     void ShowGap(int64_t gap);
     void BuildName();
     void ViewName();
+    void ShowName();
     void ViewHistory();
 
     int64_t GapMoney = 0;

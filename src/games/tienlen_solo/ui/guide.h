@@ -12,6 +12,7 @@ public:
     std::string helpUrl;  // as the server gave it last
 
     void EnableWindow(bool on) override;
+    bool IsLoading() const { return static_cast<bool>(loading_); }
 
 protected:
     void Build() override { BuildWindow({760, 430}); }

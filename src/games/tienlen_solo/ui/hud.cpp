@@ -10,8 +10,8 @@ using enum LTEXTTIENLENSOLOIDX;
 
 // To the right of the own hand what the thumb plays with, to its left what keeps it in order. A full hand with raised
 // cards reaches from -361 to 521, and up to -126.
-constexpr float kThumb = 581, kLeft = -416, kChatLines = -288;
-constexpr Vec2 kThrow{112, 104}, kPass{112, 76}, kSort{104, 72}, kQuickPitch{84, 80};
+constexpr float kThumb = 579, kLeft = -418, kChatLines = -288;
+constexpr Vec2 kThrow{98, 104}, kPass{98, 76}, kSort{98, 72}, kQuickPitch{82, 80};
 constexpr Style::Press kWords{"BTN_IVORY", {24, Style::kInk, "bold"}};
 
 CardManager_02& Manager() { return *CardManager_02::Instance; }
@@ -26,10 +26,11 @@ void UIManager_02::Build() {
     }
     {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
-        BuildTurnButtons();
         BuildHandButtons();
         BuildPhrases({kChatLines, 140});
-        BuildMenu({598, 318}, {0, -80});
+        const auto atEdge = In(Held({1, 0}));
+        BuildTurnButtons();
+        BuildMenu({592, 312}, {0, -80});
     }
     BuildDialogs();
     On<SelectionChanged>(&UIManager_02::Refresh);
@@ -40,20 +41,20 @@ void UIManager_02::Build() {
 }
 
 void UIManager_02::BuildTurnButtons() {
-    btnThrow = ButtonAt({kThumb, -190}, T_BTN_THROW, CALL(ThrowBtnClick), kThrow);
-    btnPass = ButtonAt({kThumb, -318}, T_BTN_PASS, CALL(PassBtnClick), kPass, kWords);
+    btnThrow = ButtonAt({kThumb, -186}, T_BTN_THROW, CALL(ThrowBtnClick), kThrow);
+    btnPass = ButtonAt({kThumb, -310}, T_BTN_PASS, CALL(PassBtnClick), kPass, kWords);
     // Three beside each other: they keep clear of the plays on the table.
     for (int i = 0; i < static_cast<int>(quickBtn.size()); ++i) {
-        const Vec2 at{kThumb - kQuickPitch.x * static_cast<float>(2 - i % 3),
+        const Vec2 at{kThumb + 10 - kQuickPitch.x * static_cast<float>(2 - i % 3),
                       -14 - kQuickPitch.y * static_cast<float>(i / 3)};
         quickBtn[i] = IconAt(at, "QUICK_" + std::to_string(i), CALL(QuickBtnClick, i), {78, 72}, "Zivized");
     }
 }
 
 void UIManager_02::BuildHandButtons() {
-    btnSort = ButtonAt({kLeft, -322}, T_BTN_SORT, CALL(SortBtnClick), kSort, kWords);
-    btnReturn = IconAt({kLeft, -244}, "BTN_RETURN", CALL(ReturnBtnClick), {}, "Zivized");
-    BuildAuto({kLeft, -166});
+    btnSort = ButtonAt({kLeft, -312}, T_BTN_SORT, CALL(SortBtnClick), kSort, kWords);
+    btnReturn = IconAt({kLeft, -235}, "BTN_RETURN", CALL(ReturnBtnClick), {}, "Zivized");
+    BuildAuto({kLeft, -156});
     btnShow = ButtonAt({-140, -254}, T_BTN_SHOWCARD, CALL(ShowBtnClick), {168, 72}, kWords);
 }
 
@@ -76,6 +77,7 @@ void UIManager_02::EnableReg() {
     const bool on = MayPlay();
     btnThrow->object->SetActive(on);
     for (const auto& button : quickBtn) button->object->SetActive(on);
+    LightTurn(on, {btnThrow->object, btnPass->object});
     if (!on) return;
     CHECK_ZIVIZED_02& rules = Manager()._check_zivized;
     btnThrow->SetUsable(rules.is_Regist(rules.lSelect));

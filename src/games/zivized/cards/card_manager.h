@@ -19,7 +19,7 @@ public:
 protected:
     void Build() override;
     SORT_STATE DealtOrder() const override { return SORT_STATE::SORT_JOKBO; }
-    void OnTapped(Card& /*card*/) override { HighCardMsg(); }
+    void Tap(Card& card) override { CardManager::Tap(card), HighCardMsg(); }
 
 private:
     // Those first, in their order; the rest by rank.

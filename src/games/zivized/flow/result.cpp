@@ -84,16 +84,13 @@ Routine HandEnd_01::ResultRoutine(zivized::R_RESULT<40> result) {
         Player_01* player = Player_01::FindBySerial(entry.stUSER.nSERIAL);
         if (!player) continue;
         player->set_Stage(PSTEP_01::RESULT);
-        if (entry.nRANK == 1 && entry.stRESULTMONEY > 0) player->Win(entry.stRESULTMONEY, wait, 2 * roll + move);
+        if (entry.nRANK == 1 && entry.stRESULTMONEY > 0) player->ShowVictory(wait, 2 * roll + move);
         if (player->IsMe() && me.Hand().bPlaying) Sing(entry.nRANK == 1, me.nSex);
-        if (duel) {
-            player->set_ResultDual(entry, wait, move);
-            if (entry.stRESULTMONEY > 0) ResultPenalty_01::Instance->ResultNumSet(entry.stRESULTMONEY, wait, roll);
-            continue;
-        }
         const bool later = result.lUSER.size() > 3 && (entry.nRANK == 2 || entry.nRANK == 3);
         player->set_Result(entry, later ? wait + move : wait, roll, move);
-        Mission_01::Instance->ShowResult(entry);
+        if (!duel) Mission_01::Instance->ShowResult(entry);
+        if (duel && entry.stRESULTMONEY > 0)
+            ResultPenalty_01::Instance->ResultNumSet(entry.stRESULTMONEY, wait, roll);
     }
 
     Running last;

@@ -7,6 +7,7 @@
 #include "games/table/room/room_link.h"
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/ui/hud.h"
+#include "ui/anim/cc.h"
 
 namespace {
 
@@ -33,7 +34,7 @@ void GameMain_01::Build() {
     object->Add<PlayFlow_01>(m_evtFuncDic);
     end_ = object->Add<HandEnd_01>(m_evtFuncDic);
     jackpot_ = object->Add<JackpotFlow>(m_evtFuncDic,
-                                        JackpotFlow::Aces{{static_cast<int>(TY_SPADE), static_cast<int>(TY_CLOVER),
+                                        JackpotFlow::Ways{{static_cast<int>(TY_SPADE), static_cast<int>(TY_CLOVER),
                                                            static_cast<int>(TY_DIA), static_cast<int>(TY_HEART)}});
     HearTheRoom();
     HearTheHand();
@@ -44,8 +45,21 @@ void GameMain_01::BuildCloth() {
     const auto in = In(Layer({}, TableLayer::kCloth)->object);
     const bool duel = Table().CheckDuel;
     BG = Photo({}, {1600, 1200}, duel ? "Textures/TABLE_40" : "Textures/TABLE_41");
+    const auto atEdge = In(Held({-1, 0}));
     spr_title = Image({-516, 328}, duel ? "TITLEGAME_ZivizedSolo" : "TITLEGAME_Zivized", {224, 43}, "Zivized");
     lbRoomInfos = Text({-500, 287}, 260, {}, Style::kLight);
+    AntiEff = Group({-500, 287})->Add<Particles>();
+    AntiEff->SetDepth(NextDepth());
+    AntiEff->SetSprite("Common", "STAR");
+    AntiEff->loop = true;
+}
+
+void GameMain_01::AntiEffOn() {
+    const Vec3 kAside{50, 0};
+    const Vec3 stake = lbRoomInfos->object->LocalPosition();
+    AntiEff->Play();
+    CC::MoveLocal(AntiEff, stake + kAside, stake - kAside, 1);
+    Later(1, CALL(AntiEffOff));
 }
 
 void GameMain_01::OnRoom() {

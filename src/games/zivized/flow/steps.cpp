@@ -50,6 +50,7 @@ void GameMain_01::EnterStep(GAME_STEP_ZIVIZED step, float steptime) {
     ClimbingMain::EnterStep(step, steptime);
     if (step == IS_GAMEEND) end_->StartGameEnd();
     if (step == IS_STOP) FadeCardCounts(false);
+    if (step == IS_FIRST_REG) Board().IsReg();  // the turn may have been told before it
     if (Table().IsBetween(IS_DIVIDE_WAIT, IS_REJECT_WAIT)) FadeCardCounts(true);
     if (step != IS_CHOICE_CARD_WAIT) return;
     for (int i = 0; i < 5; ++i) ChoiceSun_01::Instance->Add({}, false);

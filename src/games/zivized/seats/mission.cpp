@@ -11,7 +11,7 @@ namespace {
 
 using enum MISSION_TYPE_ZIVIZED;
 
-constexpr Vec2 kPatterns{-520, 44};
+constexpr Vec2 kPatterns{-513, 44};
 
 }  // namespace
 
@@ -31,7 +31,7 @@ std::string Mission_01::TextFor(MISSION_TYPE_ZIVIZED type) const {
 void Mission_01::BuildPatterns() {
     jokboInfoPenal = Layer(kPatterns, TableLayer::kSeats);
     const auto in = In(jokboInfoPenal->object);
-    Image({}, "PLATE_DARK", {236, 236});
+    Image({}, "PLATE_DARK", {230, 236});
     Ref<Sprite> title = Image({0, 90}, "", {160, 36}, "Zivized");
     InEveryLanguage([title] { title->SetSprite(InLanguage("Mission_Title", Ending::kSmall)); });
     using enum LTEXTHOLDEMIDX;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/text/tables/zivized.h"
 #include "games/table/layers.h"
 #include "games/zivized/names.h"
 #include "ui/anim/cc.h"
@@ -9,7 +10,7 @@
 
 namespace {
 
-constexpr Vec2 kSides[]{{-470, -118}, {196, 222}}, kPenalty{0, 20};
+constexpr Vec2 kSides[]{{-547, -126}, {232, 222}}, kPenalty{0, 20}, kPlate{146, 50};
 constexpr int kFlying = 12;
 constexpr float kFlight = 0.5f, kFade = 0.2f;
 
@@ -32,7 +33,8 @@ void CardScore_01::Build() {
         const auto bubble = In(obj_aniScore.get());
         spr_aniScore = Image({}, "BALLOON", {110, 66});
         spr_aniScoreOver = Image({}, "PLATE_ROW_ON", {110, 66});
-        lb_aniScore = Text({}, 100, {}, {34, Style::kWarning, "bold"});
+        lb_aniScore = Text({0, 10}, 100, {}, {32, Style::kWarning, "bold"});
+        lb_aniWord = Text({0, -15}, 100, LTEXTTIENLENIDX::T_POINTS, {15, Style::kInk, "bold"});
     }
     flying_ = Text({}, 100, {}, {40, Style::kGold, "bold"});
     flying_->SetEffect(Style::kInk, 3);
@@ -40,22 +42,22 @@ void CardScore_01::Build() {
     for (int i = 0; i < kFlying; ++i) cardList.push_back(Image({}, "K_PENALTY_CARDS51", {32, 44}, "Zivized"));
     for (const auto& card : cardList) card->SetAlpha(0);
     for (Widget* hidden : {static_cast<Widget*>(spr_aniScore.get()), static_cast<Widget*>(spr_aniScoreOver.get()),
-                           static_cast<Widget*>(lb_aniScore.get())})
+                           static_cast<Widget*>(lb_aniScore.get()), static_cast<Widget*>(lb_aniWord.get())})
         hidden->SetAlpha(0);
 }
 
 void CardScore_01::BuildSide(Side& side, Vec2 at, const char* name) {
-    side.spr_Scores = Image(at, "PLATE_DARK", {130, 56});
+    side.spr_Scores = Image(at, "PLATE_DARK", kPlate);
     side.spr_Scores->object->name = name;
     const auto in = In(side.spr_Scores->object);
-    Image({-40, 0}, "K_PENALTY_CARDS51", {28, 38}, "Zivized");
-    side.spr_ScoreOvers = Image({}, "PLATE_ROW_ON", {130, 56});
-    side.sp_ScoreOvers = Group({18, 0})->Add<Particles>();
+    Text({-62, 0}, 64, LTEXTTIENLENIDX::T_POINTS, Style::Left({19, Style::kIvory}));
+    side.spr_ScoreOvers = Image({}, "PLATE_ROW_ON", kPlate);
+    side.sp_ScoreOvers = Group({34, 0})->Add<Particles>();
     side.sp_ScoreOvers->SetDepth(NextDepth());
     side.sp_ScoreOvers->SetSprite("Common", "STAR");
     side.sp_ScoreOvers->count = 8;
     side.sp_ScoreOvers->seconds = 0.5f;
-    side.lb_Scores = Text({18, 0}, 84, {}, {30, Style::kGold, "bold"});
+    side.lb_Scores = Text({36, 0}, 70, {}, {28, Style::kGold, "bold"});
     side.spr_ScoreOvers->SetAlpha(0);
     side.spr_Scores->SetAlpha(0);
 }
@@ -78,14 +80,16 @@ void CardScore_01::Clear() {
     }
     TimeContainer::Clear("StackScore");
     TimeContainer::Clear("MoveScore");
-    spr_aniScore->SetAlpha(0);
-    lb_aniScore->SetAlpha(0);
+    for (Widget* part : {static_cast<Widget*>(spr_aniScore.get()), static_cast<Widget*>(lb_aniScore.get()),
+                         static_cast<Widget*>(lb_aniWord.get())})
+        part->SetAlpha(0);
 }
 
 Routine CardScore_01::StackScore(Vec3 pos, int64_t startNum, int64_t endNum, float delayTime) {
     TimeContainer::Clear("MoveScore");
     co_await CC::Wait(this, {"StackScore", delayTime});
     lb_aniScore->SetAlpha(1);
+    lb_aniWord->SetAlpha(1);
     obj_aniScore->SetLocalPosition(pos);
     CC::AlphaTween(spr_aniScore, 1, {"StackScore", kFade});
     ScoreOver(spr_aniScoreOver);
@@ -100,6 +104,7 @@ Routine CardScore_01::MoveScore(int idx, int added, int total, float delayTime) 
     flying_->SetText(Plus(added));
     flying_->SetAlpha(1);
     lb_aniScore->SetAlpha(0);
+    lb_aniWord->SetAlpha(0);
     CC::AlphaTween(spr_aniScore, 0, timer(kFade));
     const Vec3 bend = PositionManager_01::Instance->vBezierPoint[2]->Position();
     co_await CC::MoveBezier(flying_, lb_aniScore->object->Position(), bend, side.lb_Scores->object->Position(),

@@ -44,5 +44,6 @@ private:
     FIELD(Sprite, spr_aniScore);
     FIELD(Sprite, spr_aniScoreOver);
     FIELD(Label, lb_aniScore);
+    FIELD(Label, lb_aniWord);
     Ref<Label> flying_;  // the points on their way, as they can be read on the cloth
 };

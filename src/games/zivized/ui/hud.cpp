@@ -1,6 +1,7 @@
 #include "games/zivized/ui/hud.h"
 
 #include "core/text/language.h"
+#include "core/text/tables/card_table.h"
 #include "core/text/tables/holdem.h"
 #include "games/table/layers.h"
 #include "games/zivized/ui/pattern_chart.h"
@@ -9,7 +10,7 @@ namespace {
 
 // Beside the own hand: to its right what the thumb plays with, to its left what keeps it in order. A full hand with
 // raised cards reaches from -361 to 521, and up to -126.
-constexpr float kThumb = 581, kLeft = -414, kChatLines = -288;
+constexpr float kThumb = 579, kLeft = -418, kChatLines = -288;
 constexpr float kQuickScale = 0.72f, kQuickPitch = 117, kQuickEnd = 585;
 constexpr Vec2 kBacking{92, 96};
 
@@ -28,13 +29,15 @@ void UIManager_01::Build() {
     }
     {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
-        BuildTurnButtons();
         BuildHandButtons();
         BuildPhrases({kChatLines, 140});
-        BuildMenu({598, 318}, {0, -80});
+        const auto atEdge = In(Held({1, 0}));
+        BuildTurnButtons();
+        BuildMenu({592, 312}, {0, -80});
         NameButtons();
     }
     BuildDialogs();
+    BuildQuestions();
     ADD(JokboInfoObj, object);
     On<SelectionChanged>(&UIManager_01::Refresh);
     On<HandChanged>(&UIManager_01::OnHandChanged);
@@ -62,11 +65,11 @@ Button* UIManager_01::WordButtonAt(Vec2 at, const std::string& sprite, Call onCl
 
 // Hint is what one throws after: it lies next to it, and pass, which can't be taken back, apart from it.
 void UIManager_01::BuildTurnButtons() {
-    btnThrow = WordButtonAt({kThumb, -166}, "BTN_THROW", CALL(ThrowBtnClick));
-    btnHint = WordButtonAt({kThumb, -244}, "BTN_HINT", CALL(HintBtnClick));
-    btnPass = WordButtonAt({kThumb, -322}, "BTN_PASS", CALL(PassBtnClick));
+    btnThrow = WordButtonAt({kThumb, -158}, "BTN_THROW", CALL(ThrowBtnClick));
+    btnHint = WordButtonAt({kThumb, -235}, "BTN_HINT", CALL(HintBtnClick));
+    btnPass = WordButtonAt({kThumb, -312}, "BTN_PASS", CALL(PassBtnClick));
 
-    pQuick = Group({kThumb + 10 - kQuickScale * (kQuickEnd - kQuickPitch), -92});
+    pQuick = Group({kThumb + 10 - kQuickScale * (kQuickEnd - kQuickPitch), -84});
     pQuick->SetLocalScale({kQuickScale, kQuickScale, 1});
     const auto in = In(pQuick.get());
     for (int i = 0; i < static_cast<int>(quickBtns.size()); ++i) {
@@ -79,12 +82,12 @@ void UIManager_01::BuildTurnButtons() {
 }
 
 void UIManager_01::BuildHandButtons() {
-    spr_SortGuard = Image({kLeft, -310}, "PLATE_DARK", kBacking);
+    spr_SortGuard = Image({kLeft, -300}, "PLATE_DARK", kBacking);
     spr_SortGuard->SetAlpha(0.4f);  // it may stand empty
-    btnSort = IconAt({kLeft, -310}, "BTN_SORT", CALL(SortBtnClick), {}, "Zivized");
-    btnReturn = IconAt({kLeft, -310}, "BTN_RETURN", CALL(ReturnBtnClick), {}, "Zivized");
+    btnSort = IconAt({kLeft, -300}, "BTN_SORT", CALL(SortBtnClick), {}, "Zivized");
+    btnReturn = IconAt({kLeft, -300}, "BTN_RETURN", CALL(ReturnBtnClick), {}, "Zivized");
 
-    BuildAuto({kLeft, -210});
+    BuildAuto({kLeft, -202});
 
     // So few cards leave this place free.
     spr_ShowGuard = Image({-140, -254}, "PLATE_DARK", kBacking);
@@ -97,13 +100,32 @@ void UIManager_01::BuildHandButtons() {
     Text({}, 440, LTEXTHOLDEMIDX::M_GAMEWAIT, Style::kLight);
 }
 
+void UIManager_01::BuildQuestions() {
+    using enum LTEXTHOLDEMIDX;
+    const auto ask = [this](const char* name, LTEXTHOLDEMIDX title, LTEXTHOLDEMIDX message, const Call& close) {
+        return Group({}, name)->Add<TableDialog>(title, message, TableDialog::Answer{GAMELTEXTUIIDX::T_YES, close},
+                                                 TableDialog::Answer{GAMELTEXTUIIDX::T_NO, close});
+    };
+    p_FoldStandUpReqMsg =
+        ask("p_FoldStandUpReqMsg", T_FOLDSTANDUP_TITLE, M_FOLDSTANDUP_MESSAGE, CALL(FoldStandUpClose));
+    p_AutoCloseMsg = ask("p_AutoCloseMsg", T_AUTOCLOSE_TITLE, M_AUTOCLOSE_MESSAGE, CALL(AutoCloseMsgClose));
+}
+
+void UIManager_01::AutoCloseMsgOnoff(bool on) {
+    Announce(CardSound::CS_CLICK);
+    p_AutoCloseMsg->Show(on);
+}
+
 void UIManager_01::HideShowBtn() {
     const bool on = MayShowCount();
     btnShow->object->SetActive(on);
     spr_ShowGuard->object->SetActive(on);
 }
 
-void UIManager_01::EnableReg() { IsMyTurn() ? SetRegBtn() : SetMyturnBtn(false); }
+void UIManager_01::EnableReg() {
+    IsMyTurn() ? SetRegBtn() : SetMyturnBtn(false);
+    LightTurn(IsMyTurn(), {btnThrow->object, btnHint->object, btnPass->object});
+}
 
 void UIManager_01::SetRegBtn() {
     const CardManager_01& cards = *CardManager_01::Instance;

@@ -1,4 +1,6 @@
 #pragma once
+#include "core/text/slang_filter.h"
+#include "engine/motion/tween.h"
 #include "games/climbing/ui/card_hud.h"
 #include "games/table/hud/guide_panel.h"
 #include "games/table/hud/profile_panel.h"
@@ -6,9 +8,17 @@
 #include "games/zivized/names.h"
 #include "games/zivized/seats/player.h"
 
-using Panel_Chat_01 = TableChat;
 using UserInfoPanel_01 = ProfilePanel;
 using Panel_Guide_01 = GuidePanel;
+
+// Here rude words are masked already when they go out.
+class Panel_Chat_01 : public TableChat {
+public:
+    using TableChat::TableChat;
+
+protected:
+    void SendLine(const std::string& text) override { TableChat::SendLine(Slang::Filter(text)); }
+};
 
 // The buttons of the own turn and hand. It asks the server itself for what the player wants; the controller tells it
 // what has come of it.
@@ -39,6 +49,11 @@ public:
 
     void AutoSet(bool onoff) override;
 
+    // Questions and a notice for which a room may have use.
+    void FoldStandUpMsgOnoff(bool on) { p_FoldStandUpReqMsg->Show(on); }
+    void AutoCloseMsgOnoff(bool on);
+    void GameWaitMsgOnOff(bool on) { obj_GameWaitMsg->SetActive(on); }
+
 protected:
     void Build() override;
 
@@ -52,6 +67,9 @@ private:
     void OnHandChanged(const HandChanged& hand);
     void OnLeadDrawn(const LeadDrawn& draw) { onCloth_->SetActive(!draw.on); }
     void OnSortOrReturn();
+    void BuildQuestions();
+    void FoldStandUpClose() { FoldStandUpMsgOnoff(false); }
+    void AutoCloseMsgClose() { AutoCloseMsgOnoff(false); }
 
     void HintBtnClick();
     void SortBtnClick();
@@ -79,4 +97,5 @@ private:
     Running blinking_;
     Tween no2DownFade_;
     FIELD(Object, obj_GameWaitMsg);
+    Ref<TableDialog> p_FoldStandUpReqMsg, p_AutoCloseMsg;
 };

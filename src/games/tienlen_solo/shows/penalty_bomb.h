@@ -1,0 +1,36 @@
+#pragma once
+#include "games/tienlen_solo/seats/player.h"
+
+// A penalty as a bomb: it ticks at whoever has to pay, spins over to the next one when that changes, and goes off when
+// the money moves. Seats are places at the table.
+class PENALTY_02 : public View {
+public:
+    static inline Ref<PENALTY_02> Instance;
+
+    void setPenalty(int getPlayer, int lostPlayer, float delay);
+    // A badge with "x12" on the bomb; it grows with the number.
+    void SetMulti(int nMulti, float time, float delay);
+    // What the winner gets and the loser pays, in silver.
+    void EndBomb(int64_t gAmount, int64_t lAmount);
+    void ClearAll();
+
+protected:
+    void Build() override;
+
+private:
+    Sprite* BuildBomb(Ref<Panel>& panel);
+    // A bomb comes, spinning, or goes.
+    Routine Spin(Ref<Panel> bomb, bool comes, float delay);
+    Routine Tick();
+    Routine Badge(float time, float delay);
+    Routine Explode();
+    static void Pay(Player_02& player, int64_t amount);
+
+    FIELD(Panel, P_BombAni);
+    FIELD(Panel, P_BombDummy);
+    FIELD(Sprite, sprBomb);
+    FIELD(Sprite, sprBombCharEff);
+    FIELD(Label, sprMulti);
+    int _nGet_Old = -1, _nLost_Old = -1, _nMulti = 0;
+    Running coming_, going_, ticking_, badge_, bang_;
+};
