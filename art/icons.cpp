@@ -153,7 +153,9 @@ void Disc(Canvas& c, const Wanted& wanted) {
     ButtonFace(c, wanted);
     const bool light = wanted.Text("skin") == "green" || wanted.Text("skin") == "red" || wanted.Text("skin") == "dark";
     const Color color = wanted.Off() ? Color::Hex(0x8F887A) : light ? kIvory : Color::Hex(0x17573D);
-    Glyph(c, wanted.Text("sign"), c.w / 2, c.h / 2 - 4 + Sunk(wanted), c.w * wanted.Number("share", 0.62), color);
+    const double swing = (wanted.Number("frame") - 1) / wanted.Number("frames", 1) * 2 * 3.1416;
+    c.At(c.w / 2, c.h / 2 - 4 + Sunk(wanted), 1, wanted.Number("swing") * std::sin(swing),
+         [&] { Glyph(c, wanted.Text("sign"), 0, 0, c.w * wanted.Number("share", 0.62), color); });
 }
 
 // The bare sign. With a rim around it, it can be read on felt and on ivory alike.

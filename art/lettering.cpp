@@ -50,11 +50,11 @@ void WordPicture(Canvas& c, const Wanted& wanted) {
     Lettering(c, wanted.Caption(), c.w / 2, c.h / 2 - size * 0.02, size, room, StyleName(wanted));
 }
 
-// Words like those of a label.
+// Words like those of a label, or with `title` of the title that it is.
 void PlainWords(Canvas& c, const Wanted& wanted) {
-    c.New().Words(wanted.Caption(), c.w / 2, c.h / 2, c.h * 0.65, c.w - 2,
-                  wanted.Is("bold") ? Face::kBold : Face::kSemiBold);
-    c.Fill(wanted.Ends("_OVER") ? kGold : kIvory);
+    const Face face = wanted.Is("title") ? Face::kExtraBold : wanted.Is("bold") ? Face::kBold : Face::kSemiBold;
+    c.New().Words(wanted.Caption(), c.w / 2, c.h / 2, c.h * 0.65, c.w - 2, face);
+    c.Fill(wanted.Ends("_OVER") ? kGold : wanted.Tint("tint", kIvory));
 }
 
 // Words on a small coloured plate.

@@ -53,15 +53,16 @@ void FreeSeat(Canvas& c, const Wanted& wanted) {
     Glyph(c, "plus", x, x, c.w * 0.5, over ? kGold : kIvory.Alpha(0.85));
 }
 
-// A pile that grows with its level, 1 to 8: rows of stacks, the tallest in the middle.
+// A pile that grows with its level, 1 to 8, until it fills the picture: rows of stacks, the tallest in the middle.
 void Heap(Canvas& c, const Wanted& wanted) {
     const int level = static_cast<int>(wanted.Number("level", 1)), stacks = std::min(level, 5);
-    const double r = std::min(c.w * 0.16, c.w * 0.96 / (1.8 * stacks + 0.2)), foot = c.h * 0.78;
+    const double r = std::min(c.w * 0.27, c.w * 0.96 / (1.8 * stacks + 0.2)), foot = c.h * 0.84;
     for (const int row : {0, 1}) {
         const int across = row ? stacks : stacks - 1;
         for (int i = 0; i < across; ++i) {
             const double side = std::abs(i - (across - 1) / 2.);
-            const int coins = std::max(1, static_cast<int>(level + 1 - row * 2 - side * 2));
+            const double height = c.h * (0.36 + 0.062 * level) * (row ? 0.55 : 1) * (1 - 0.17 * side);
+            const int coins = std::max(1, static_cast<int>((height - r * 0.6) / (r * 0.24)));
             Stack(c, c.w / 2 + (i - (across - 1) / 2.) * r * 1.8, foot + row * r * 0.75 - r * 0.4, r, coins,
                   MetalOf(wanted));
         }

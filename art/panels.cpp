@@ -26,8 +26,8 @@ void RoomCard(Canvas& c, const Wanted& wanted) {
 void Choice(Canvas& c, const Wanted& wanted) {
     const bool on = wanted.Ends("_ON");
     c.New().Round(2, 2, c.w - 4, c.h - 4, 18);
-    c.Fill(on ? Paint::Down(0, c.h, {Lighter(kLightFelt, 0.1), kFelt}) : Paint(Color::Hex(0x33594A)));
-    c.Stroke(on ? 4.5 : 1.6, on ? kGold : Color::Hex(0x20402F));
+    c.Fill(Paint::Down(0, c.h, {Lighter(kLightFelt, on ? 0.3 : 0.05), on ? kLightFelt : kFelt}));
+    c.Stroke(on ? 6 : 2, on ? kGold : kIvory.Alpha(0.7));
 }
 
 // One of the four quick entries of the lobby.

@@ -52,8 +52,9 @@ void GoldDial(Canvas& c, const Wanted&) {
         c.At(r, r, 1, -360. * (i + 0.5) / kParts, [&] {
             const double share = i / (kParts - 1.);
             Slice(c, r * 0.56, far, 1. / kParts);
-            c.Fill(Mix(kDarkFelt, Mix(kRed, kGold, share), 0.15 + 0.85 * share)).Stroke(1.5, kNight.Alpha(0.4));
-            Coin(c, 0, -r * 0.76, r * (0.03 + 0.04 * share));
+            const Color color = Mix(Color::Hex(0x1F7A55), Color::Hex(0xE9A21A), share);
+            c.Fill(Paint::Around(0, 0, far, {Lighter(color, 0.45), color})).Stroke(1.5, kLightGold);
+            Coin(c, 0, -r * 0.76, r * (0.035 + 0.035 * share));
         });
     c.New().Circle(r, r, r * 0.55).Fill(Paint::Down(r * 0.45, r * 1.55, {kFelt, kNight})).Stroke(4, kGold);
 }

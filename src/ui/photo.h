@@ -6,6 +6,14 @@
 // nobody has approved yet.
 enum class PhotoKind { kCommon, kRoom, kBig, kInReview };
 
+// Stands for the sex where the service itself writes. It has no profile.
+constexpr int kServiceSex = 9;
+
+// Whoever has no photo is seen as a man (0) or a woman (1), and the service by the sign of the app.
+inline const char* WithoutPhoto(int sex) {
+    return sex == kServiceSex ? "Textures/APP_ICON" : sex == 1 ? "Textures/PROFILE_WOMAN" : "Textures/PROFILE_MAN";
+}
+
 // Asks whoever fetches photos for the one of this name. It comes later, if at all, and not once another one was asked
 // for: a picture can show somebody else by then. Without a name none is to come.
 struct PhotoWanted {
@@ -13,14 +21,14 @@ struct PhotoWanted {
     std::string name;
     bool mine = false;  // also over a mobile network
     PhotoKind kind = PhotoKind::kCommon;
-    int sex = 0;         // how he is shown whose photo cannot be had: as a man (0) or a woman (1)
+    int sex = 0;         // how he is shown whose photo cannot be had
     bool fresh = false;  // whatever was fetched before
     bool fade = true;
 };
 
-// Shows a player as a man or a woman until the photo has come.
+// Shows what stands for a player until the photo has come.
 inline void ShowPhoto(const PhotoWanted& wanted) {
-    wanted.picture->SetTexture(wanted.sex == 1 ? "Textures/PROFILE_WOMAN" : "Textures/PROFILE_MAN");
+    wanted.picture->SetTexture(WithoutPhoto(wanted.sex));
     Announce(wanted);
 }
 inline void ShowPhoto(Picture* picture, const std::string& name, int sex = 0, bool mine = false) {

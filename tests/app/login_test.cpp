@@ -1,4 +1,5 @@
 #include "app/login/login_interface.h"
+#include "app/popup/loading.h"
 #include "core/text/tables/app.h"
 #include "tests/app/practice_fixture.h"
 
@@ -128,6 +129,15 @@ TEST_F(LoginTest, LoadingGoesOnWhereItWasStopped) {
     EXPECT_TRUE(cLoginInterface::GetInstance()->IsAutoLogin());
     EXPECT_EQ(asked("getversion.html"), 2);
     EXPECT_EQ(asked("login_kelvo_proc.html"), 0);
+
+    // What a box about the wait for the server answers.
+    auto& wait = *PANEL_Loading::g_Instance;
+    wait.EnableShow(LOADING_TYPE::LOADING, true);
+    wait.PauseLoading();
+    cLoginInterface::ReturnStoploading(QA_ACK::NO);
+    EXPECT_TRUE(wait.IsLoadingActive() && wait.m_sprCircle->object->ActiveSelf());
+    cLoginInterface::ReturnStoploading(QA_ACK::YES);
+    EXPECT_FALSE(wait.IsLoadingActive());
 }
 
 TEST_F(LoginTest, TellsWhatIsWrongWithTheInputsAndSendsNothing) {

@@ -105,6 +105,12 @@ TEST_F(MainScreenTest, ThePiggyBankShowsItsFill) {
     EXPECT_FALSE(piggy.m_sprSaveEff->object->Active());
     driver.Run(1.2);
     EXPECT_TRUE(piggy.m_sprSaveEff->object->Active());
+    const std::string frame = piggy.m_sprPiggy->SpriteName();
+    driver.Run(0.11);
+    EXPECT_NE(piggy.m_sprPiggy->SpriteName(), frame);
+    piggy.Show(R_00_REF_MYFEEINFO01{0, 50, 0, 100, 1});
+    driver.Run(0.3);
+    EXPECT_EQ(piggy.m_sprPiggy->SpriteName(), "PIGGY_1") << "it moves only while it is full";
 }
 
 TEST_F(MainScreenTest, GamesWearTheFlagsOfTheList) {

@@ -4,6 +4,7 @@
 #include "app/social/people/welcome_bonus.h"
 #include "app/social/questions/question_review.h"
 #include "core/text/tables/app.h"
+#include "platform/device/notice_pages.h"
 #include "tests/app/people_fixture.h"
 
 namespace {
@@ -48,9 +49,14 @@ TEST_F(NewcomerTest, ANewPlayerIsNamedBeforeAnythingElse) {
     const std::string welcome = Text(PANEL_WelcomeBonus::GetInstance()->phrase.get());
     EXPECT_NE(welcome.find("Bintang"), welcome.npos);
     EXPECT_NE(welcome.find("123G"), welcome.npos);
+    auto& notices = *WebViewTest::GetInstance();
+    notices.ShowPages({"news"});
+    driver.Run(1);
+    EXPECT_FALSE(notices.IsShown()) << "one window after the other";
     PANEL_WelcomeBonus::GetInstance()->OnClose();
-    driver.Run(1.5);
+    driver.Run(2.5);
     EXPECT_EQ(Text(cMainInterface::GetInstance()->m_lbMoney.get()), "123G");
+    EXPECT_TRUE(notices.IsShown());
 }
 
 TEST_F(NewcomerTest, ACouponStaysUntilItIsGood) {

@@ -60,13 +60,13 @@ TEST_F(PopupStackTest, EachWindowOpensAboveTheOthersAndOnlyTheTopOneHasAWall) {
     b->OnClose();
     d->Show();
     driver.Run(0.5);
-    // Two on one layer are both on top, and the back key takes the older one, without its own closing.
-    EXPECT_EQ(d->Place(), std::pair(300, 14));
-    EXPECT_EQ(Shown(), "w.WW");
+    // It lies above the third, and the back key takes it first, without its own closing.
+    EXPECT_EQ(d->Place(), std::pair(400, 16));
+    EXPECT_EQ(Shown(), "w.wW");
     EXPECT_TRUE(PopupsTakeBackKey());
-    EXPECT_EQ(Shown(), "w..W");
-    EXPECT_EQ(c->closed, 0);
-    EXPECT_EQ(c->Place(), std::pair(-100, 0));
+    EXPECT_EQ(Shown(), "w.W.");
+    EXPECT_EQ(d->closed, 0);
+    EXPECT_EQ(d->Place(), std::pair(-100, 0));
 }
 
 TEST_F(PopupStackTest, TheBackKeyAsksTheOldestWindow) {

@@ -1,3 +1,4 @@
+#include "app/popup/common/common_popups.h"
 #include "app/social/people/message_popups.h"
 #include "app/social/people/user_info.h"
 #include "core/text/tables/app.h"
@@ -74,6 +75,16 @@ TEST_F(ProfileTest, ABlockedPlayerIsUnblockedFirst) {
     EXPECT_TRUE(PANEL_SendMessage::GetInstance()->IsShown());
     EXPECT_TRUE(window->m_btnBlock->Usable());
     EXPECT_FALSE(window->m_btnFriend->Usable());
+
+    // Who writes to him is seen above the card, and the back key takes what lies on top.
+    EXPECT_TRUE(PopupsTakeBackKey());
+    EXPECT_FALSE(PANEL_SendMessage::GetInstance()->IsShown());
+    EXPECT_TRUE(window->IsShown());
+    PANEL_ShowMessage::GetInstance()->Show(MSGTYPE__NORMAL, "Budi", "Hi!");
+    PANEL_ShowMessage::GetInstance()->RetrySendMessage(QA_ACK::NO);
+    EXPECT_FALSE(PANEL_SendMessage::GetInstance()->IsShown());
+    PANEL_ShowMessage::GetInstance()->RetrySendMessage(QA_ACK::YES);
+    EXPECT_TRUE(PANEL_SendMessage::GetInstance()->IsShown());
 }
 
 TEST_F(ProfileTest, APresentGrowsUpToWhatThePlayerHasAndMaySend) {
@@ -98,6 +109,8 @@ TEST_F(ProfileTest, APresentGrowsUpToWhatThePlayerHasAndMaySend) {
     driver.Tap("OnPresentItem");
     EXPECT_EQ(ToSend(), "20G");
     EXPECT_FALSE(driver.CanTap("OnPresentItem#1"));
+    window->presents->Start(window->presents->SetPresentSendButton(1));
+    EXPECT_FALSE(driver.CanTap("m_btnPresentSend"));
 }
 
 TEST_F(ProfileTest, ACardWithoutPresentsOffersNone) {

@@ -180,6 +180,7 @@ TEST_F(QuestTest, IconsComeFromTheCode) {
     EXPECT_EQ(icons("JH05_WK"), "ICON_HUNT_HOLDEM LABEL_5");
     EXPECT_EQ(icons("ALLQ_NN"), "ICON_COMPLETE ");
     EXPECT_EQ(icons("WHAT_MT"), " LABEL_25");
+    EXPECT_EQ(icons("_WK"), " ");
     EXPECT_EQ(icons(""), " ");
 }
 

@@ -153,6 +153,10 @@ TEST_F(ShopTest, ABalanceThatCannotBeReadIsAskedForFourTimes) {
     Tell(R_00_REF_REFRESHASSET01{.nGAMEMONEY_L = 700});
     WaitFor([&] { return Pember() == "12"; });
     EXPECT_EQ(shop->m_lbGold->PlainText(), "7G");
+    std::optional<int64_t> elsewhere;
+    WebShop::GetInstance()->GetSilverInfo({shop, [&](std::optional<int64_t> silver) { elsewhere = silver; }});
+    WaitFor([&] { return elsewhere == 12; });
+    EXPECT_EQ(Asked("GET /other?userid=a%20na%26co&sid=key&gcode="), 1);
 }
 
 TEST_F(ShopTest, SecretsGoToNobodyInTheClear) {

@@ -1,3 +1,5 @@
+#include <SDL_events.h>
+
 #include "engine/widgets/button.h"
 #include "engine/widgets/input_field.h"
 #include "engine/widgets/label.h"
@@ -38,6 +40,24 @@ TEST_F(InputTest, ATapReachesTheTopmostAreaThatIsDrawn) {
     }
     EXPECT_EQ(Hit(), "above");
     EXPECT_EQ(Hit({60, 0}), "");
+}
+
+TEST_F(InputTest, OnlyAPhoneStandsStillWhileItsWindowIsAway) {
+    struct Sleeper : Component {
+        int pauses = 0;
+        void OnPause(bool) override { ++pauses; }
+    };
+    auto* sleeper = Object::Make("sleeper", root)->Add<Sleeper>();
+    for (const auto& [platform, pauses] : {std::pair{PlatformKind::kDesktop, 0}, {PlatformKind::kAndroid, 2}}) {
+        Device::platform = platform;
+        for (const int news : {SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_RESTORED}) {
+            SDL_Event event{.type = SDL_WINDOWEVENT};
+            event.window.event = static_cast<Uint8>(news);
+            SDL_PushEvent(&event);
+        }
+        Frame();
+        EXPECT_EQ(sleeper->pauses, pauses);
+    }
 }
 
 TEST_F(InputTest, ARayMeetsTheLowestZWhateverLiesAbove) {

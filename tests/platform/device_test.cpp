@@ -84,6 +84,15 @@ TEST_F(ServiceTest, AnOwnPictureIsChosenCutAndSent) {
     for (int i = 0; i < 1000 && ear->heard.size() < 2; ++i) driver.Run(0.1);
     EXPECT_EQ(ear->heard.back(), "uploaded");
     EXPECT_THAT(server.Requests().back(), HasSubstr(R"(name="fileupload"; filename="an%22a.png")"));
+
+    Settings(R"(,"uploadTest":")" + server.Address("") + "\"");
+    auto& uploader = *cFileUpLoader::GetInstance();
+    uploader.Start(uploader.FileUploadDirectProcess(file));
+    for (int i = 0; i < 1000 && ear->heard.size() < 3; ++i) driver.Run(0.1);
+    EXPECT_THAT(server.Requests().back(), HasSubstr("submit=upload"));
+    uploader.Start(uploader.FileUploadIIProcess(file, "own.png"));
+    for (int i = 0; i < 1000 && ear->heard.size() < 4; ++i) driver.Run(0.1);
+    EXPECT_THAT(server.Requests().back(), HasSubstr(R"(name="UploadFile"; filename="own.png")"));
 }
 
 TEST_F(ServiceTest, AnUploadThatFailsIsToldOnce) {
@@ -187,6 +196,30 @@ TEST_F(ServiceTest, ThePhoneAnswersByName) {
     FB::activations = 0;
     for (const char* version : {"15", "16", "", "x"}) JavaCallTest::Receive("GetOSVersion", version);
     EXPECT_EQ(FB::activations, 1);
+    JavaCallTest::Receive("PickedCamera", "file:///sdcard/camera.png");
+    EXPECT_EQ(JavaCallTest::picturePath, "file:///sdcard/camera.png");
+    JavaCallTest::Receive("RecMyPhoneNumber", "+62-21-555");
+    EXPECT_EQ(JavaCallTest::_szMyPhoneNumber, "6221555");
+    JavaCallTest::Receive("SetAccelerationX", "0.5");
+    JavaCallTest::Receive("SetAccelerationY", "up");
+    EXPECT_EQ(std::pair(JavaCallTest::accelerationX, JavaCallTest::accelerationY), std::pair(0.5f, 0.f));
+}
+
+TEST_F(ServiceTest, TheMakersOtherAppsAreOpenedByTheirCodes) {
+    Settings(R"(,"otherApps":[{"code":"37","package":"domino.app","search":"http://store/domino"}])");
+    const auto phone = std::exchange(JavaCallTest::activity, {});
+    std::vector<std::string> asked;
+    JavaCallTest::activity = [&](const std::string& operation, const std::string& text) {
+        asked.push_back(operation + " " + text);
+    };
+    const auto platform = std::exchange(Device::platform, PlatformKind::kAndroid);
+    JavaCallTest::_szMyPhoneNumber = "6221555";
+    for (const char* code : {"99", "37"}) JavaCallTest::OpenOtherApp(code);
+    JavaCallTest::RegPushMsg(false, {});
+    JavaCallTest::GetMyPhoneNumber();
+    EXPECT_THAT(asked, ElementsAre("startApplication domino.app", "unregistGCM off"));
+    Device::platform = platform;
+    JavaCallTest::activity = phone;
 }
 
 TEST_F(ServiceTest, NoticesOpenOneAfterAnotherUntilTheyAreTickedAway) {
@@ -208,6 +241,20 @@ TEST_F(ServiceTest, NoticesOpenOneAfterAnotherUntilTheyAreTickedAway) {
     driver.Run(1);
     EXPECT_FALSE(open());
     pages->ShowPages({"Reset", "a"});
+    driver.Run(1);
+    EXPECT_TRUE(open());
+
+    WebViewTest::bLinkNewWindow = false;
+    pages->LinkURL();
+    driver.Run(0.5);
+    driver.Tap("m_btnClose");
+    driver.Run(1);
+    EXPECT_TRUE(open()) << "only the page that the link led to has gone";
+    WebViewTest::bLinkNewWindow = true;
+    driver.Tap("m_btnClose");
+    driver.Run(1);
+    EXPECT_FALSE(open());
+    pages->NotifyWebCall("c");
     driver.Run(1);
     EXPECT_TRUE(open());
 }

@@ -163,6 +163,10 @@ TEST_F(PhotoTest, TheLeastUsedOfAHundredGoes) {
     EXPECT_FALSE(cPictureManager::TexListFind(name(1), false));
     EXPECT_TRUE(cPictureManager::TexListFind(name(2), false));
     EXPECT_FALSE(cPictureManager::TexListFind(name(0), true));
+    cPictureManager::GabegeDelete(60, false);
+    EXPECT_TRUE(cPictureManager::TexListFind(name(0), false));
+    cPictureManager::GabegeDelete(-1, false);
+    EXPECT_FALSE(cPictureManager::TexListFind(name(0), false));
     EXPECT_FALSE(cPictureManager::TexListFind("", false));
 }
 

@@ -157,8 +157,13 @@ TEST_F(RewardVideoTest, WithoutVideosItTriesOnceASecondUntilThePlayerGivesUp) {
 TEST_F(RewardVideoTest, ErrorsAreShownOnlyToWhomeverAsked) {
     Announce(R_00_ADOP_ERR{"Not today", 1, 0});
     EXPECT_EQ(Box(), "");
+    PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, true);
+    Announce(RewardVideoWanted{});
+    Announce(RewardVideoReset{});
+    Announce(RewardVideoWanted{});
     Announce(R_00_ADOP_ERR{"Not today", 1, 0});
     EXPECT_EQ(Box(), "Not today");
+    EXPECT_FALSE(PANEL_Loading::g_Instance->IsLoadingActive());
 }
 
 }  // namespace

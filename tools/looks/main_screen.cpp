@@ -42,7 +42,7 @@ const Looks mainScreen{
     {"main_downloading", With([] {
          const auto& game = cOtherGamesManager::GetInstance()->m_OtherGame[1];
          game->_sprProgressBar->object->SetActive(true);
-         game->_sprProgressBar->SetFillAmount(0.4f);
+         game->ShowProgress(0.4f);
      })},
     {"main_piggy_full", With([] {
          cMainInterface::GetInstance()->piggy->Show(R_00_REF_MYFEEINFO01{12, 34'567'800, 12, 0, 1});

@@ -4,6 +4,7 @@
 #include "app/social/shop/safe_box.h"
 #include "app/social/shop/safe_passwords.h"
 #include "app/social/shop/save_money.h"
+#include "app/social/shop/store_windows.h"
 #include "engine/scene/world.h"
 #include "tools/looks/looks.h"
 
@@ -53,6 +54,23 @@ const Looks shop{
     {"shop_store", Tapping({"OnShop", "OnTabBtn02"})},
     {"shop_pember", Tapping({"OnShop", "OnItemSilverGoldClick#1"})},
     {"shop_pember_lacks", Tapping({"OnShop", "OnItemSilverGoldClick#5"})},
+    {"shop_in_app",
+     [](Driver& driver) {
+         Tapping({})(driver);
+         PANEL_InApp::GetInstance()->Show();
+         List<st00_GOODSDATA01> goods;
+         for (int level = 1; level <= 8; ++level)
+             goods.push_back({.szSPRITENAME = "MENU_CASH_" + std::to_string(level),
+                              .nPAYTYPE = PAYTYPE::CREDIT,
+                              .nRECVALUE_L = 100'000 * level * level,
+                              .nPAYVALUE_L = 199 * level});
+         PANEL_InApp::GetInstance()->SetList(GOODSTYPE::LOCAL, goods);
+     }},
+    {"shop_bought",
+     [](Driver& driver) {
+         Tapping({})(driver);
+         PANEL_SuccessPurchase::GetInstance()->Show(550'000);
+     }},
     {"shop_question",
      [](Driver& driver) {
          Tapping({"OnShop"})(driver);

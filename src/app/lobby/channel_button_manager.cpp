@@ -5,8 +5,8 @@
 
 namespace {
 
-constexpr int kMostOthers = 4, kGauge = 270;
-constexpr Vec2 kSize{392, 76};
+constexpr int kMostOthers = 3, kGauge = 270;
+constexpr Vec2 kSize{392, 76}, kOther{132, 76};
 constexpr float kUntilFirstOpen = 0.5f, kUntilClosed = 3;
 
 std::string ChannelName(int level) {
@@ -23,24 +23,26 @@ void cChannelButtonManager::Build() {
         const auto in = In(main->object);
         m_lbChannel = Text({0, 14}, kGauge, {}, {28, Style::kIvory, "bold"});
         m_lbNowChannelGage = BarAt({0, -15}, {kGauge, 14}, "BAR_FILL_GOLD");
-        Image({kSize.x / 2 - 34, 3}, "ARROW_DOWN", {36, 36});
+        Image({34 - kSize.x / 2, 3}, "ARROW_LEFT", {36, 36});
     }
     m_colWallScreen = Layer({}, 0, 1)->object;
     const auto in = In(m_colWallScreen.get());
     Wall(0.01f)->object->Get<Collider>()->onClick = [this] { OpenChannel(false); };
+    Image({-kSize.x - 2, 0}, "PLATE_DARK", {kSize.x + 12, kSize.y + 8});
     while (m_arrItemChannelButtons.size() < kMostOthers) AddItem();
     m_colWallScreen->SetActive(false);
     InEveryLanguage([this] { Refresh(); });
 }
 
+// The others lie over the name of the game: there they hide no stake.
 void cChannelButtonManager::AddItem() {
-    const int place = static_cast<int>(m_arrItemChannelButtons.size());
+    const int place = static_cast<int>(m_arrItemChannelButtons.size()), room = static_cast<int>(kOther.x) - 32;
     ItemChannelButton item;
-    item.m_btnChannel = ButtonAt({0, -(kSize.y - 4) * static_cast<float>(place + 1)}, {},
-                                 CALL(OnChannelItemClick, place), kSize, Style::kIvoryButton);
+    item.m_btnChannel = ButtonAt({-kSize.x / 2 - kOther.x * (kMostOthers - 0.5f - static_cast<float>(place)), 0}, {},
+                                 CALL(OnChannelItemClick, place), kOther, Style::kIvoryButton);
     const auto in = In(item.m_btnChannel->object);
-    item.m_lbChannel = Text({0, 14}, kGauge, {}, Style::kCaption);
-    item.m_sprChanelPorogress = BarAt({0, -15}, {kGauge, 14}, "BAR_FILL_GOLD");
+    item.m_lbChannel = Text({0, 14}, room, {}, {24, Style::kInk, "bold"});
+    item.m_sprChanelPorogress = BarAt({0, -15}, {static_cast<float>(room), 14}, "BAR_FILL_GOLD");
     m_arrItemChannelButtons.push_back(item);
 }
 

@@ -12,7 +12,7 @@ const Vec2 kEffectPlane{-520, -78};  // lays that way along the bar
 
 void PiggyBank::Build() {
     Image({0, 0}, "PLATE_DARK", {430, 108});
-    Image({-168, 0}, "ICON_PIGGY");
+    m_sprPiggy = Image({-168, 0}, "PIGGY_1", {}, "Main");
     m_lbSaveTitle = Text({-112, 30}, 200, LTEXTUIIDX::T_SAVEMONEY_TITLE, Style::Left({20, Style::kIvory}));
     m_lbSaveMoney = Text({-112, 0}, 170, "0", Style::Left(Style::kMoney));
     m_sprSaveMoney = Image({60, 0}, "COIN", {28, 28});
@@ -37,12 +37,25 @@ void PiggyBank::Show(const R_00_REF_MYFEEINFO01& record) {
     const double fill = most > 0 ? static_cast<double>(now) / static_cast<double>(most) : 0;
     m_sprSaveProgress->SetValue(fill > 0 && fill < kSmallestFill ? kSmallestFill : static_cast<float>(fill));
     CancelLater("FirstAniSaveMoney");
-    if (fill >= 1) Later(1, CALL(FirstAniSaveMoney));
+    moving_.Stop();
+    m_sprPiggy->SetSprite("PIGGY_1");
+    if (fill >= 1) {
+        Later(1, CALL(FirstAniSaveMoney));
+        moving_ = Start(SpriteSaveMoneyAni(1, 8, "PIGGY_", m_sprPiggy));
+    }
 
     const int state = record.nBTN_RECEIVE;
     if (state > 2) return;
     OnSaveMoney->object->SetActive(state != 0);
     OnSaveMoney->SetUsable(state == 1);
+}
+
+Routine PiggyBank::SpriteSaveMoneyAni(int nextFrame, int maxFrame, std::string frameName, Ref<Sprite> sprite) {
+    do {
+        sprite->SetSprite(frameName + std::to_string(nextFrame));
+        co_await Seconds(0.1);
+        nextFrame = nextFrame % maxFrame + 1;
+    } while (m_sprSaveProgress->Value() >= 1);
 }
 
 void PiggyBank::FirstAniSaveMoney() {

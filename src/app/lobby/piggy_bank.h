@@ -6,6 +6,7 @@
 class PiggyBank : public View {
 public:
     FIELD(Label, m_lbSaveMoney);
+    FIELD(Sprite, m_sprPiggy);
     FIELD(Sprite, m_sprSaveMoney);
     FIELD(Bar, m_sprSaveProgress);
     FIELD(Sprite, m_sprSaveEff);
@@ -22,5 +23,7 @@ private:
     void FirstAniSaveMoney();
     void SecAniSaveMoney();
     void EndAniSaveMoney();
-    Running spin_;
+    // Plays the frames of a sprite, for as long as the bank is full.
+    Routine SpriteSaveMoneyAni(int nextFrame, int maxFrame, std::string frameName, Ref<Sprite> sprite);
+    Running spin_, moving_;
 };

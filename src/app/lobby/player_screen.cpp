@@ -1,6 +1,7 @@
 #include "app/lobby/player_screen.h"
 
 #include "app/popup/common/common_popups.h"
+#include "app/popup/popup_events.h"
 #include "core/state/global_infos.h"
 #include "core/state/screen_manager.h"
 #include "net/session/session_requests.h"
@@ -15,8 +16,10 @@ void PlayerScreen::BuildOwnInfo(Call onPhoto) {
     const auto corner = In(Held({-1, 1}));
     const auto in = In(Group({-408, 298}, "me"));
     Image({}, "PLATE_DARK", {440, 108});
-    m_texPhoto = Photo({-168, 0}, {88, 88});
+    m_texPhoto = Photo({-168, 0}, {82, 82});
+    Image({-168, 0}, "FG_MESSAGE_1", {92, 92}, "Panels");
     m_texPhoto->object->name = onPhoto.Name();
+    On<OwnPhotoChanged>(&PlayerScreen::ShowNewPhoto);
     auto* touch = m_texPhoto->object->Add<Collider>();
     touch->SetDepth(m_texPhoto->Depth());
     touch->SetSize(96, 96);
@@ -29,6 +32,8 @@ void PlayerScreen::BuildOwnInfo(Call onPhoto) {
     m_btnMiniShop = IconAt({178, 0}, "ICON_PLUS", CALL(OnShop), {56, 59});
     m_btnRefreshShop = IconAt({178, 0}, "ICON_REFRESH", CALL(OnRefresh), {56, 59});
 }
+
+void PlayerScreen::ShowNewPhoto(const OwnPhotoChanged& own) { ShowPhoto(m_texPhoto.get(), own.photo, own.sex, true); }
 
 void PlayerScreen::UpdateMoneyInfo(int64_t lGold) {
     l_money = lGold;

@@ -8,6 +8,8 @@ struct BackKeyPressed {
     mutable bool taken = false;
 };
 
+struct OwnPhotoChanged;
+
 // The screens between signing in and a table: they show in a corner who plays and what he owns.
 class PlayerScreen : public MoneyScreen {
 public:
@@ -41,4 +43,7 @@ protected:
         m_lbLevel->SetText(std::to_string(me.stMYLEVEL.nCURLEVEL));
         m_sprLevel->SetValue(static_cast<float>(me.stMYLEVEL.nCURLEVELPER) * 0.01f);
     }
+
+private:
+    void ShowNewPhoto(const OwnPhotoChanged& own);
 };

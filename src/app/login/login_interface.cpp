@@ -9,6 +9,7 @@
 #include "app/login/web/web_connect_info.h"
 #include "app/login/web/web_login.h"
 #include "app/popup/common/common_popups.h"
+#include "app/popup/loading.h"
 #include "core/assets/atlas_set.h"
 #include "core/sound/sound_manager.h"
 #include "core/state/global_infos.h"
@@ -20,6 +21,7 @@
 #include "core/text/tables/app.h"
 #include "core/web/web_reply.h"
 #include "engine/device/window.h"
+#include "net/link/sockets.h"
 #include "platform/device/java_call.h"
 
 void cLoginInterface::Build() {
@@ -143,6 +145,21 @@ void cLoginInterface::OnQUIT() {
 
 void cLoginInterface::ReturnQuit(QA_ACK ack) {
     if (ack == QA_ACK::YES) Window::Quit();
+}
+
+void cLoginInterface::ReturnReTryConnect(QA_ACK ack) {
+    if (ack != QA_ACK::OK) return OnQUIT();
+    if (!GameSocket::Connect(cGlobalInfos::GetServerIP(), cGlobalInfos::GetServerPort()))
+        ShowBox(MESSAGE_WINDOW_TYPE::OK, LTEXTUIIDX::M_WANT_RETRY, {this, &cLoginInterface::ReturnReTryConnect});
+}
+
+void cLoginInterface::ReturnTryStartWebServerSet(QA_ACK ack) {
+    if (ack == QA_ACK::OK) cLoginUIManager::GetInstance()->StartLoading();
+}
+
+void cLoginInterface::ReturnStoploading(QA_ACK ack) {
+    if (ack == QA_ACK::NO) PANEL_Loading::g_Instance->ResumeLoading();
+    if (ack == QA_ACK::YES) PANEL_Loading::g_Instance->StopLoading();
 }
 
 void cLoginInterface::OnLogin() {

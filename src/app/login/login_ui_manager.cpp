@@ -187,6 +187,14 @@ void cLoginUIManager::DoneGetGameInfos(bool bSuccess, const std::string& strRetu
     StartCheckVersion();
 }
 
+void cLoginUIManager::DoneGetFacebookRewardInfos(bool bSuccess, const std::string& strReturn) {
+    if (!bSuccess) return AskToRetry();
+    cWWWManager::CompleteGetFacebookRewardInfos();
+    webFacebookRewardInfo::ProcessFacebookRewardInfo_json(strReturn);
+    SetFacebookRewardText(webFacebookRewardInfo::GetFacebookReward());
+    StartCheckVersion();
+}
+
 void cLoginUIManager::StartCheckVersion() {
     _eStep = LOADING_STEP::CHECK_VERSION;
     if (cWWWManager::IsCompleteCheckVersion()) return DoneCheckVersion(true, "");

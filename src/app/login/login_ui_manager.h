@@ -33,6 +33,8 @@ public:
     // What the player reads during a download that has come so far; empty at its beginning.
     static std::string TipFor(float progress);
 
+    // What signing in through Facebook brings; the loading goes on after it.
+    void DoneGetFacebookRewardInfos(bool bSuccess, const std::string& strReturn);
     void ReturnReTry(QA_ACK ack);
     void ConnectDownloadPage(QA_ACK ack);
 

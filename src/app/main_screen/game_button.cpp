@@ -1,6 +1,9 @@
 #include "app/main_screen/game_button.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
+#include <cmath>
 #include <numeric>
 
 #include "app/main_screen/other_games_manager.h"
@@ -34,6 +37,11 @@ void ItemMainOtherGame::Build() {
     _sprProgressBar = Image({}, "PLATE_DARK");
     _sprProgressBar->SetFill(Sprite::Fill::kVertical, 1);
     _sprProgressBar->SetAlpha(0.7f);
+    {
+        const auto in = In(_sprProgressBar->object);
+        m_lbProgress = Text({}, 100, {}, {30, Style::kIvory, "title"});
+        m_lbProgress->SetEffect({0, 0, 0}, 3);
+    }
     flag = Image({}, "LABEL_NEW", {}, "Main");
     flag->object->SetActive(false);
     Wear(kGameTile);
@@ -48,6 +56,7 @@ void ItemMainOtherGame::Wear(const GameLook& look) {
     fit(*touch, look.size);
     fit(*_sprProgressBar, look.size - Vec2{6, 10});
     _sprProgressBar->object->SetLocalPosition({0, 2});
+    m_lbProgress->object->SetLocalPosition({look.size.x / 2 - 56, 0});
     _sprCCUBar->SetWidth(look.crowdWidth);
     _sprCCUBar->object->SetLocalPosition(look.crowd);
     flag->object->SetLocalPosition(look.flag);
@@ -171,6 +180,11 @@ void ItemMainOtherGame::EndDownload(bool ok, const std::string& message) {
 
 void ItemMainOtherGame::ReturnMoveSceneQA(QA_ACK ack) {
     if (ack == QA_ACK::YES) SessionRequests::req_CompleteCheckAsset(_info->gameCode);
+}
+
+void ItemMainOtherGame::ShowProgress(float share) {
+    _sprProgressBar->SetFillAmount(reverseProgress ? 1 - share : share);
+    m_lbProgress->SetText(share < 1 ? fmt::format("{:.0f}%", std::floor(share * 100)) : "");
 }
 
 void ItemMainOtherGame::ReSetProgress() {

@@ -41,6 +41,7 @@ public:
     Ref<Figure> m_skelAni;
     Ref<Collider> touch;
     FIELD(Sprite, _sprProgressBar);
+    FIELD(Label, m_lbProgress);  // in words
     FIELD(Bar, _sprCCUBar);
     FIELD(Sprite, flag);
 
@@ -51,6 +52,7 @@ public:
     // Are the bundles on this device?
     void CashingCheck(const List<st00_ASSETBUNDLE01>& list);
     void StartDownload();
+    void ShowProgress(float share);
     void ReturnCancelQA(QA_ACK ack);
     void AskToCancel();
 
@@ -69,7 +71,6 @@ private:
     void EndDownload(bool ok, const std::string& message);
     void ReturnMoveSceneQA(QA_ACK ack);
     void ReSetProgress();
-    void ShowProgress(float share) { _sprProgressBar->SetFillAmount(reverseProgress ? 1 - share : share); }
 
     bool _bOpen = false;
     std::vector<BundleStore::Request> downloads_;

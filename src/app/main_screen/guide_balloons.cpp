@@ -6,16 +6,18 @@
 namespace {
 
 constexpr float kShownFor = 5;
-// Where each one points to, from below or from above.
+// Where each one points to, from below or from above; or from the left, where its tail is at its right edge.
 struct Balloon {
     Vec2 edge, at;
     float tail;  // from its middle
     bool below;
+    bool beside = false;
+    Pivot From() const { return beside ? Pivot::kRight : below ? Pivot::kTop : Pivot::kBottom; }
 };
 constexpr Balloon kBalloons[] = {{{-1, 1}, {-470, 226}, -106, true}, {{-1, 1}, {34, 226}, 0, true},
                                  {{0, -1}, {70, -232}, -128, false}, {},
                                  {{0, -1}, {-246, -232}, 90, false}, {},
-                                 {{1, 0}, {334, -57}, 103, false}};
+                                 {{1, 0}, {384, -52}, 8, false, true}};
 
 void Replace(std::string& text, std::string_view mark, const std::string& value) {
     if (const size_t at = text.find(mark); at != text.npos) text.replace(at, mark.size(), value);
@@ -28,11 +30,11 @@ void GuideBalloons::Build() {
         const Balloon& look = kBalloons[i];
         const auto side = In(Held(look.edge));
         m_sprBallon[i] = Image(look.at, "BALLOON", {300, 80});
-        m_sprBallon[i]->SetPivot(look.below ? Pivot::kTop : Pivot::kBottom);
+        m_sprBallon[i]->SetPivot(look.From());
         m_sprBallon[i]->object->SetLocalPosition(look.at);
         const auto in = In(m_sprBallon[i]->object);
-        Image({look.tail, look.below ? 8.f : -8.f}, "BALLOON_TAIL")
-            ->object->SetLocalScale({1, look.below ? -1.f : 1.f, 1});
+        Sprite* tail = Image({look.tail, look.beside ? 0 : look.below ? 8.f : -8.f}, "BALLOON_TAIL");
+        tail->object->SetAngleZ(look.beside ? 90 : look.below ? 180 : 0);
         m_lbBallon[i] = Paragraph({}, {250, 60}, {}, {22, Style::kInk});
         m_lbBallon[i]->SetFlow(Label::Flow::kWrap);
         m_lbBallon[i]->SetPivot(Pivot::kTopLeft);
@@ -57,8 +59,9 @@ void GuideBalloons::Say(Place place, std::string text) {
     const int high = static_cast<int>(m_lbBallon[place]->PrintedSize().y);
     const int height = (high / 40 + 15) * (high / 20) + 65;
     m_sprBallon[place]->SetHeight(height);
-    const float top = kBalloons[place].below ? 0 : static_cast<float>(height);
-    m_lbBallon[place]->object->SetLocalPosition({-125, top - static_cast<float>(height - high) / 2});
+    const Pivot from = kBalloons[place].From();
+    const float middle = from == Pivot::kRight ? 0 : static_cast<float>(from == Pivot::kTop ? -height : height) / 2;
+    m_lbBallon[place]->object->SetLocalPosition({from == Pivot::kRight ? -275.f : -125.f, middle + high / 2.f});
     m_sprBallon[place]->object->SetActive(true);
 }
 

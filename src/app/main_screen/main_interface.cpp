@@ -9,6 +9,7 @@
 #include "app/main_screen/sibling_apps.h"
 #include "app/popup/common/common_popups.h"
 #include "app/popup/loading.h"
+#include "app/popup/turns.h"
 #include "core/assets/atlas_set.h"
 #include "core/state/balance.h"
 #include "core/state/global_infos.h"
@@ -26,6 +27,7 @@
 #include "platform/device/java_call.h"
 #include "platform/social/facebook.h"
 #include "platform/social/reward_events.h"
+#include "platform/store/inapp_manager.h"
 #include "ui/button_state.h"
 #include "ui/photo.h"
 
@@ -169,6 +171,7 @@ void cMainInterface::OnStart() {
 void cMainInterface::AskForPhotos() {
     if (!cGlobalInfos::IsPlatformMobile() || Device::reach == Reach::kLocal) return;
     if (Config::getInt(CONFIGIDX::FRIST_CHECK_3GPHOTODOWN) != 0) return;
+    if (!IsTurnForWindow()) return Later(0.3, CALL(AskForPhotos));
     Config::setInt(CONFIGIDX::FRIST_CHECK_3GPHOTODOWN, 1);
     PANEL_QuestionPictureDownload::GetInstance()->Show(true);
 }
@@ -317,6 +320,10 @@ void cMainInterface::OnShop() {
 void cMainInterface::TestOnShop() { PANEL_QuestionAssetDownload::GetInstance()->Show(false); }
 
 void cMainInterface::ShowDownloadPopup() { PANEL_QuestionAssetDownload::GetInstance()->Show(true); }
+
+void cMainInterface::ShowPendingMessage() {
+    if (cInappManager::Instance) cInappManager::Instance->ShowPendingMessage();
+}
 
 void cMainInterface::ShowAutoHide() {
     auto& loading = *PANEL_Loading::g_Instance;

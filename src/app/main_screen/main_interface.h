@@ -69,6 +69,8 @@ public:
     // Takes no touches for three seconds.
     void ShowAutoHide();
     void ShowDownloadPopup();
+    // Where the store still waits for the money of a purchase.
+    void ShowPendingMessage();
     void TestOnShop();
     void OnQUIT() override;
 

@@ -25,7 +25,10 @@ using PalunBranch::eIndependentNames;
 class AllGames : public cOtherGamesManager {
 public:
     void Build() override {
-        const auto in = In(Held({}, "games"));
+        const auto middle = In(Held({}, "games"));
+        Object* games = Group({0, -14});  // below the lines of the server
+        games->SetLocalScale({0.94f, 0.94f, 1});
+        const auto in = In(games);
         for (const char* code : {"41", "40", "38", "36", "37", "39"}) AddGame({}, code);
         Arrange();
     }

@@ -119,6 +119,13 @@ void ItemOtherGame::SetItem(const st00_OTHERGAMES01& info) {
         images->LoadTexture(info.szICONIMGURL, m_texIcon.get());
 }
 
+Routine ItemOtherGame::IconLoad() {
+    const Http picture = Http::Get(_info.szICONIMGURL, PhotoTexture::kLongestBody);
+    co_await picture.Finished();
+    icon_ = PhotoTexture(picture);
+    if (icon_) m_texIcon->SetTexture(icon_.get());
+}
+
 void ItemOtherGame::OnItemClick() { OpenApp(_info); }
 
 void PANEL_OtherGames::Build() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "app/popup/popup_base.h"
+#include "platform/photos/photo_texture.h"
 #include "protocol/main/main_screen.h"
 
 // A link to another app of the maker, on the main screen.
@@ -51,11 +52,14 @@ public:
     const st00_OTHERGAMES01& GetInfo() const { return _info; }
     void SetItem(const st00_OTHERGAMES01& info);
     void OnItemClick();
+    // Fetches the icon past the pictures that are kept.
+    Routine IconLoad();
 
     void Build() override;
 
 private:
     st00_OTHERGAMES01 _info;
+    PhotoTexture icon_;
 };
 
 class PANEL_OtherGames : public Popup<PANEL_OtherGames> {

@@ -1,5 +1,7 @@
 #include "app/popup/popup_base.h"
 
+#include <algorithm>
+
 #include "engine/motion/clip_player.h"
 #include "engine/motion/tween.h"
 
@@ -9,6 +11,7 @@ constexpr int kHidden = -100;
 constexpr float kDark = 0.6f;
 constexpr Vec2 kAnswer{280, 80};
 constexpr float kAnswerY = -140;
+constexpr float kHighest = 314;  // above it lie the lines of the server
 
 }  // namespace
 
@@ -24,6 +27,7 @@ void PopupBase::Backdrop() {
 
 void PopupBase::Window(Vec2 size, Words title) {
     size_ = size;
+    object->SetLocalPosition({0, std::min(kHighest - size.y / 2, 0.f)});
     Backdrop();
     m_lbTitle = Plate(size, std::move(title));
     untitled_ = Image({0, (size.y - kTitleHeight) / 2}, "TITLE_SUITS");

@@ -38,9 +38,9 @@ void cPopupManager::OnFrame() {
 void cPopupManager::AddPopup(Object* obj, stPOPUP_INFO::EnableWindow Func, Sprite* sprBack, bool bIsNullClose,
                              bool bDeleteHigh, int setDepth) {
     if (IsHave(obj)) return;
-    const int layer = Count() * _nBaseLayer + _nBaseLayer;
     auto* panel = obj->Get<Panel>();
     panel->SetSortingOrder(m_activePopupCount++ * 2 + 10);
+    const int layer = m_activePopupCount * _nBaseLayer;
     panel->SetDepth(layer);
     Func(true);
     if (setDepth != -1) panel->SetDepth(setDepth);
@@ -64,9 +64,10 @@ void cPopupManager::Close(const stPOPUP_INFO& info) {
 
 void cPopupManager::DeletePopup(Object* obj) {
     if (!IsHave(obj)) return;
-    --m_activePopupCount;
     Close(FindPopupInfo(obj));
     _listPopup.erase(Find(obj));
+    // The next one opens above those that are left, also where a lower one has gone.
+    m_activePopupCount = _listPopup.empty() ? 0 : _listPopup.back()._nLayer / _nBaseLayer;
     SetWallScreen(true);
 }
 
@@ -80,8 +81,7 @@ stPOPUP_INFO cPopupManager::FindPopupInfo(const Object* obj) const {
 }
 
 bool cPopupManager::IsHighPopup(const stPOPUP_INFO& info) const {
-    return std::none_of(_listPopup.begin(), _listPopup.end(),
-                        [&](const auto& other) { return other._nLayer > info._nLayer; });
+    return _listPopup.empty() || info._nLayer >= _listPopup.back()._nLayer;
 }
 
 void cPopupManager::SetWallScreen(bool bEnable) {
@@ -99,10 +99,9 @@ bool cPopupManager::DeleteHighPopup() {
         Init();
         return true;
     }
-    const auto top = std::max_element(_listPopup.begin(), _listPopup.end(),
-                                      [](const auto& a, const auto& b) { return a._nLayer < b._nLayer; });
-    if (!top->OnEnableWindow) return false;
-    DeletePopup(top->_objPopup.get());
+    const auto& top = _listPopup.back();
+    if (!top.OnEnableWindow) return false;
+    DeletePopup(top._objPopup.get());
     return true;
 }
 

@@ -14,6 +14,9 @@ public:
     static cFileUpLoader* GetInstance() { return _g_Instance.get(); }
 
     void wwwFileUpload(const std::string& fullPath);
+    // Both try the upload itself, at the address that the settings name for it: with the path in a form, or the file.
+    Routine FileUploadDirectProcess(std::string fullPath);
+    Routine FileUploadIIProcess(std::string fullPath, std::string fname);
     // Under the player's own name, whatever the file was called.
     static Http Upload(std::string png);
 
@@ -21,4 +24,5 @@ public:
 
 private:
     Routine FileUploadProcess(std::string fullPath);
+    static void Report(const Http& upload);
 };

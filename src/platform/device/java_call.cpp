@@ -1,15 +1,36 @@
 #include "platform/device/java_call.h"
 
 #include <charconv>
+#include <cstdlib>
 #include <map>
 
 #include "app/popup/message_box.h"
 #include "core/state/system_info.h"
+#include "core/store/launch_settings.h"
 #include "core/text/tables/app.h"
 #include "engine/base/main_thread.h"
 #include "engine/device/device.h"
 #include "net/session/session_requests.h"
 #include "platform/social/facebook.h"
+
+namespace {
+
+// An app of the maker, as the settings name it: its package on the phone, and the store's page that finds it.
+JsonText OtherApp(const std::string& gameCode) {
+    for (const JsonText& app : LaunchSettings::all.List("otherApps"))
+        if (app["code"] == gameCode) return app;
+    return {};
+}
+
+// "file:///sdcard/a.png": the scheme goes.
+std::string LocalPath(const std::string& address) {
+    const size_t from = address.find_first_not_of('/', address.find('/'));
+    return from == address.npos ? "" : "/" + address.substr(from);
+}
+
+float Number(const std::string& text) { return std::strtof(text.c_str(), nullptr); }
+
+}  // namespace
 
 void JavaCallTest::CallPhone(const std::string& operation, const std::string& text) {
     if (Device::platform == PlatformKind::kAndroid) activity(operation, text);
@@ -32,8 +53,14 @@ void JavaCallTest::JavaCookieReset() {
     if (webViewOpenCount > 0) CallPhone("cookieReset", "reset");
 }
 
-void JavaCallTest::OpenOtherAppFromGameCode(const std::string&, const std::string& strExecCode,
+void JavaCallTest::OpenOtherApp(const std::string& strGameCode) {
+    if (const auto package = OtherApp(strGameCode)["package"]; !package.empty())
+        OpenOtherAppFromGameCode(strGameCode, package, "");
+}
+
+void JavaCallTest::OpenOtherAppFromGameCode(const std::string& strGameCode, const std::string& strExecCode,
                                             const std::string& strMarketURL) {
+    openAppCode = strGameCode;
     marketAppURL = strMarketURL;
     const bool phone = Device::platform == PlatformKind::kAndroid;
     phone && !strExecCode.empty() ? activity("startApplication", strExecCode) : callAppOpenResult("N");
@@ -56,6 +83,15 @@ void JavaCallTest::RegFcmToken(bool activate, DelegateReturn returnFunc) {
     CallPhone("registFCMToken");
 }
 
+void JavaCallTest::RegPushMsg(bool activate, DelegateReturn returnFunc) {
+    _DelegateReturn = std::move(returnFunc);
+    CallPhone(activate ? "registGCM" : "unregistGCM", activate ? "on" : "off");
+}
+
+void JavaCallTest::GetMyPhoneNumber() {
+    if (_szMyPhoneNumber.empty()) CallPhone("GetMyPhoneNumber", "get");
+}
+
 void JavaCallTest::Receive(std::string_view message, const std::string& text) {
     static const std::map<std::string_view, void (*)(const std::string&)> messages{
         {"SetPicturePath", SetPicturePath},
@@ -67,6 +103,12 @@ void JavaCallTest::Receive(std::string_view message, const std::string& text) {
         {"callAppOpenResult", callAppOpenResult},
         {"GetOSVersion", GetOSVersion},
         {"RecSystemInfo", RecSystemInfo},
+        {"PickedCamera", PickedCamera},
+        {"RecMyPhoneNumber", RecMyPhoneNumber},
+        {"SetPhoneBookDB", [](const std::string& text) { Announce(PhoneBookData{text}); }},
+        {"SetAccelerationX", [](const std::string& text) { accelerationX = Number(text); }},
+        {"SetAccelerationY", [](const std::string& text) { accelerationY = Number(text); }},
+        {"AndroidLog", [](const std::string& text) { checkLog = text; }},
         {"RecIMEINumber", Told},
         {"RecFCMToken", Told},
         {"PushRegistered", Told},
@@ -76,10 +118,20 @@ void JavaCallTest::Receive(std::string_view message, const std::string& text) {
     if (const auto found = messages.find(message); found != messages.end()) found->second(text);
 }
 
-// "file:///sdcard/a.png": the scheme goes.
 void JavaCallTest::SetPicturePath(const std::string& address) {
-    const size_t from = address.find_first_not_of('/', address.find('/'));
-    Announce(PicturePicked{from == address.npos ? "" : "/" + address.substr(from)});
+    const std::string path = LocalPath(address);
+    picturePath = "file://" + path;
+    Announce(PicturePicked{path});
+}
+
+void JavaCallTest::PickedCamera(const std::string& address) {
+    actionStateMsg = "Camera Capture";
+    picturePath = "file://" + LocalPath(address);
+}
+
+void JavaCallTest::RecMyPhoneNumber(const std::string& number) {
+    _szMyPhoneNumber = number;
+    std::erase_if(_szMyPhoneNumber, [](char sign) { return sign == '-' || sign == '+'; });
 }
 
 void JavaCallTest::CallFromPlugin(const std::string& text) {
@@ -101,7 +153,9 @@ void JavaCallTest::RunError(const std::string& text) {
 
 // "N": it is not installed.
 void JavaCallTest::callAppOpenResult(const std::string& text) {
-    if (text == "N") Device::OpenStorePage(marketAppURL);
+    if (text != "N") return;
+    const auto page = marketAppURL.empty() ? OtherApp(openAppCode)["search"] : marketAppURL;
+    if (!page.empty()) Device::OpenStorePage(page);
 }
 
 void JavaCallTest::GetOSVersion(const std::string& version) {

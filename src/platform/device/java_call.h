@@ -9,6 +9,11 @@ struct PicturePicked {
     std::string path;
 };
 
+// An entry of the phone's address book.
+struct PhoneBookData {
+    std::string fieldData;
+};
+
 // The bridge to the app's own code on the phone. Operations of that side are called by their names, and what it has to
 // say comes back later, by name as well.
 class JavaCallTest {
@@ -35,6 +40,8 @@ public:
     // Another app of the maker, or where it is missing its page in the store.
     static void OpenOtherAppFromGameCode(const std::string& strGameCode, const std::string& strExecCode,
                                          const std::string& strMarketURL);
+    // One that the settings name, by its game's code.
+    static void OpenOtherApp(const std::string& strGameCode);
 
     // These only a phone can do.
     static void JavaMessageBox(const std::string& text) { CallPhone("callTest", text); }
@@ -48,6 +55,14 @@ public:
     static void GetIMEINumber(DelegateReturn returnFunc);
     // The token under which this phone gets messages while the app is closed; other devices have none.
     static void RegFcmToken(bool activate, DelegateReturn returnFunc);
+    // The same of the service before.
+    static void RegPushMsg(bool activate, DelegateReturn returnFunc);
+    static void GetMyPhoneNumber();
+    static inline std::string _szMyPhoneNumber;  // digits only; none before the phone has told it
+
+    // What that side has reported last.
+    static inline std::string picturePath, checkLog = "No Log", actionStateMsg;
+    static inline float accelerationX = 0, accelerationY = 0;
 
     // What the other side has to say. Nobody hears an unknown name.
     static void Receive(std::string_view message, const std::string& text);
@@ -56,6 +71,8 @@ private:
     static void CallPhone(const std::string& operation, const std::string& text = "");
 
     static void SetPicturePath(const std::string& address);
+    static void PickedCamera(const std::string& address);
+    static void RecMyPhoneNumber(const std::string& number);
     static void CallFromPlugin(const std::string& text);
     static void CallFromJS(const std::string& text);
     static void CallCloseFromPlugin(const std::string&) { WebPageClose(); }
@@ -68,7 +85,7 @@ private:
     static void Refused(const std::string& text) { _DelegateReturn(false, text); }
 
     static inline int webViewOpenCount = 0;
-    static inline std::string marketAppURL;
+    static inline std::string openAppCode, marketAppURL;  // of the app that was opened last
     static inline DelegateReturn _DelegateReturn;  // of the latest request
 };
 

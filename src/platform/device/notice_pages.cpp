@@ -3,6 +3,7 @@
 #include <random>
 
 #include "app/popup/hidden_pages.h"
+#include "app/popup/turns.h"
 #include "core/store/launch_settings.h"
 #include "core/text/tables/app.h"
 #include "engine/device/device.h"
@@ -43,6 +44,7 @@ void WebViewTest::ShowPages(std::vector<std::string> list) {
 }
 
 void WebViewTest::WebViewListCall(int viewPage) {
+    if (!IsTurnForWindow()) return Later(0.3, CALL(WebViewListCall, viewPage));
     const int count = static_cast<int>(URLList.size());
     for (_nNowViewPage = viewPage; _nNowViewPage < count; ++_nNowViewPage) {
         const auto& page = URLList[_nNowViewPage];
@@ -55,6 +57,7 @@ void WebViewTest::WebViewListCall(int viewPage) {
 void WebViewTest::EnableWindow(bool bIsEnable) {
     Popup::EnableWindow(bIsEnable);
     if (bIsEnable) return OpenWebView();
+    LinkBackClose();
     if (!webview) return;
     if (TOGGLE_Today->Value()) HiddenPages::Hide(_nNowViewPage);
     webview->object->Destroy();
@@ -66,8 +69,7 @@ void WebViewTest::OpenWebView() {
     TOGGLE_Today->SetValue(false);
     for (const Button* button : {B_Back.get(), B_Front.get()}) button->object->SetActive(false);
     object->SetActive(true);  // a page is fetched only below what is shown
-    webview = Object::Make("WebViewObject", object, {kViewAt.x, kViewAt.y})
-                  ->Add<WebView>(kView - Vec2{2 * kEdge, 2 * kEdge}, kEdge - kFrame);
+    webview = MakeView("WebViewObject");
     webview->onLoad = [this] {
         B_Back->object->SetActive(webview->CanMove(-1));
         B_Front->object->SetActive(webview->CanMove(1));
@@ -75,4 +77,27 @@ void WebViewTest::OpenWebView() {
     webview->Load(URLList[_nNowViewPage]);
 }
 
-void WebViewTest::LinkURL() { Device::OpenAddress(LaunchSettings::all["noticeLink"]); }
+WebView* WebViewTest::MakeView(const char* name) {
+    return Object::Make(name, object, {kViewAt.x, kViewAt.y})
+        ->Add<WebView>(kView - Vec2{2 * kEdge, 2 * kEdge}, kEdge - kFrame);
+}
+
+void WebViewTest::NotifyWebCall(const std::string& url) {
+    URLList = {url};
+    _nNowViewPage = 0;
+    Open(false);
+}
+
+void WebViewTest::LinkURL() {
+    const std::string page = LaunchSettings::all["noticeLink"];
+    if (bLinkNewWindow) {
+        Device::OpenAddress(page);
+    } else if (!linkWebview) {
+        linkWebview = MakeView("LinkWebViewObject");
+        linkWebview->Load(page);
+    }
+}
+
+void WebViewTest::LinkBackClose() {
+    if (linkWebview) linkWebview->object->Destroy();
+}

@@ -12,20 +12,27 @@ public:
     void ShowPages(std::vector<std::string> list);
     void BackURL() { webview->Move(-1); }
     void NextURL() { webview->Move(1); }
+    // One page by itself.
+    void NotifyWebCall(const std::string& url);
+    // The service's own page: in a browser, or over the notice until the player comes back to it.
+    static inline bool bLinkNewWindow = true;
     void LinkURL();
+    void LinkBackClose();
 
     void Build() override;
     void OnStart() override;
     void EnableWindow(bool bIsEnable) override;
+    void OnClose() override { linkWebview ? LinkBackClose() : Popup::OnClose(); }
 
 private:
     // The next one from this place of the list that is to be seen.
     void WebViewListCall(int viewPage);
     void OpenWebView();
+    WebView* MakeView(const char* name);
 
     std::vector<std::string> URLList;
     int _nNowViewPage = 0;
-    Ref<WebView> webview;
+    Ref<WebView> webview, linkWebview;
     FIELD(Sprite, S_ViewBack);
     FIELD(Toggle, TOGGLE_Today);
     FIELD(Button, B_Back);

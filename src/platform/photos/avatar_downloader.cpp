@@ -17,11 +17,7 @@ constexpr int kLarge = 500;
 bool IsSmall(const PhotoWanted& wanted) { return wanted.kind == PhotoKind::kRoom; }
 
 bool MayCome(const PhotoWanted& wanted) {
-    return wanted.mine || Device::reach == Reach::kLocal || cAvtDownloader::g_b3GPhotoDownload;
-}
-
-PhotoTexture Unknown(int sex) {
-    return PhotoTexture(Resources::FindTexture(sex == 1 ? "Textures/PROFILE_WOMAN" : "Textures/PROFILE_MAN"));
+    return wanted.mine || wanted.sex == kServiceSex || Device::reach == Reach::kLocal || cAvtDownloader::g_b3GPhotoDownload;
 }
 
 }  // namespace
@@ -129,7 +125,7 @@ std::string cAvtDownloader::AddressOf(const PhotoWanted& wanted) {
 // One that cannot be had counts as the picture for a player without a photo, and is not asked for again and again.
 void cAvtDownloader::Finish(const cPhotoReq& request) {
     PhotoTexture photo(*request.download);
-    if (!photo) photo = Unknown(request.first.sex);
+    if (!photo) photo = PhotoTexture(Resources::FindTexture(WithoutPhoto(request.first.sex)));
     for (const auto& one : request.all) SetTexture(one, photo);
     if (!request.first.fresh) cPictureManager::TexListAdd(request.first.name, photo, IsSmall(request.first));
 }

@@ -31,3 +31,8 @@ void cPictureManager::TexListAdd(const std::string& name, PhotoTexture tex, bool
 void cPictureManager::TexListDelete(const std::string& name, bool bSmall) {
     if (auto* found = Find(name, bSmall)) *found = {};
 }
+
+void cPictureManager::GabegeDelete(float limitDelay, bool bSmall) {
+    for (auto& entry : List(bSmall))
+        if (entry.tex && Clock::Real() - entry.accessTime > limitDelay) entry = {};
+}

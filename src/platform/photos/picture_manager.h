@@ -15,6 +15,8 @@ public:
     // Where all are taken, the one that was not used for longest goes.
     static void TexListAdd(const std::string& name, PhotoTexture tex, bool bSmall);
     static void TexListDelete(const std::string& name, bool bSmall);
+    // Drops what nobody has looked at for so many seconds.
+    static void GabegeDelete(float limitDelay, bool bSmall);
 
 private:
     struct stCacheTex {

@@ -21,6 +21,10 @@ void ShowBox(MESSAGE_WINDOW_TYPE type, Words title, Words message, MessageBox::r
     PANEL_MessageBox::g_Instance->Show(true, type, std::move(title), std::move(message), std::move(answer));
 }
 
+void Log(const char* step) {
+    if (RewardVideoManager::bDebug) EngineLog::Line("reward video: {}", step);
+}
+
 std::optional<int64_t> Gold(const std::string& text) {
     int64_t gold = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), gold);
@@ -29,6 +33,8 @@ std::optional<int64_t> Gold(const std::string& text) {
 }
 
 }  // namespace
+
+void RewardVideoManager::ShowZoneID() { Log(cGlobalInfos::GetZoneID().c_str()); }
 
 void RewardVideoManager::OnCreate() {
     On<RewardVideoReset>(&RewardVideoManager::Clear);
@@ -72,10 +78,14 @@ void RewardVideoManager::SetRewardSerialKey(const R_00_ADOP_SERIALKEY& news) {
 }
 
 void RewardVideoManager::OnError(const R_00_ADOP_ERR& error) {
-    if (m_adopActionCount++ > 0) ShowBox(static_cast<MESSAGE_WINDOW_TYPE>(error.nTYPE), {}, error.szMSG);
+    const bool asked = std::exchange(m_btnRewardPressed, false);
+    if (m_adopActionCount++ == 0 && !asked) return;
+    PANEL_Loading::g_Instance->StopLoading();
+    ShowBox(static_cast<MESSAGE_WINDOW_TYPE>(error.nTYPE), {}, error.szMSG);
 }
 
 void RewardVideoManager::LoadRewardAd() {
+    Log("load");
     if (reward) reward->object->Destroy();
     reward = RewardedVideo::Make(cGlobalInfos::GetZoneID());
     if (!reward) return;
@@ -90,6 +100,7 @@ void RewardVideoManager::LoadRewardAd() {
 }
 
 void RewardVideoManager::ShowRewardAd() {
+    Log("show");
     showAfterLoaded = !reward || !reward->IsLoaded();
     if (!showAfterLoaded)
         reward->Show();
@@ -98,6 +109,7 @@ void RewardVideoManager::ShowRewardAd() {
 }
 
 void RewardVideoManager::OnLoaded() {
+    Log("loaded");
     rewardLoading = false;
     const bool wanted = showAfterLoaded || m_btnRewardPressed;
     if (!wanted || World::CurrentScene() != cGlobalInfos::GetMainSceneName()) return;
@@ -106,12 +118,14 @@ void RewardVideoManager::OnLoaded() {
 }
 
 void RewardVideoManager::OnShown() {
+    Log("shown");
     PANEL_Loading::g_Instance->StopLoading();
     m_btnRewardPressed = completed = false;
 }
 
 // In a second: where there is no video now there will hardly be one at once.
 void RewardVideoManager::OnFailed() {
+    Log("failed");
     rewardLoading = false;
     Later(1, {this, "TryAgain", [this] {
                   if (showAfterLoaded && !rewardLoading) LoadRewardAd();
@@ -119,6 +133,7 @@ void RewardVideoManager::OnFailed() {
 }
 
 void RewardVideoManager::OnClosed() {
+    Log("closed");
     m_btnRewardPressed = false;
     completed ? RewardCallBack() : ShowBox(kOk, T_REWARD, M_REWARD_CANCELLED);
 }

@@ -8,6 +8,9 @@
 // for each, and says when a reward that got lost is to be asked for again.
 class RewardVideoManager : public Component {
 public:
+    static inline bool bDebug = false;  // each step is written to the log; neither keys nor names are
+    static void ShowZoneID();
+
     void OnCreate() override;
 
 private:

@@ -5,14 +5,14 @@
 
 namespace {
 
-void Add(Mesh& mesh, const Box& at, const SpriteInfo& picture, const Color& tint) {
-    Texture* sheet = picture.texture.get();
+void Add(Mesh& mesh, const Box& at, const SpriteInfo* picture, const Color& tint) {
+    Texture* sheet = picture ? picture->texture.get() : nullptr;
     if (!sheet) return;
     mesh.SetTexture(sheet);
     const auto corner = [&](float x, float y) {
         return Mesh::Corner{{Mix(at[0], at[2], x), Mix(at[3], at[1], y)},
-                            {(picture.x + picture.width * x) / static_cast<float>(sheet->width),
-                             (picture.y + picture.height * y) / static_cast<float>(sheet->height)}};
+                            {(picture->x + picture->width * x) / static_cast<float>(sheet->width),
+                             (picture->y + picture->height * y) / static_cast<float>(sheet->height)}};
     };
     mesh.AddQuad({corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)}, Mesh::Bytes(tint));
 }
@@ -27,14 +27,14 @@ bool IsOnPaper(const std::string& face) {
 
 void CardSprite::Draw(Mesh& mesh) {
     const Atlas* cards = Resources::FindAtlas(AtlasName());
-    const SpriteInfo* ink = cards->Find(SpriteName());
+    const SpriteInfo* ink = cards ? cards->Find(SpriteName()) : nullptr;
     if (!ink) return;
     const Color tint{Tint().r, Tint().g, Tint().b};
     const float light = std::max({tint.r, tint.g, tint.b}), colour = light - std::min({tint.r, tint.g, tint.b});
-    if (IsOnPaper(SpriteName())) Add(mesh, Bounds(), *cards->Find("PAPER"), tint);
-    Add(mesh, Bounds(), *ink, {light, light, light});
+    if (IsOnPaper(SpriteName())) Add(mesh, Bounds(), cards->Find("PAPER"), tint);
+    Add(mesh, Bounds(), ink, {light, light, light});
     if (colour <= 0) return;
     const auto strong = [=](float share) { return light * std::pow(share / light, 3.f); };
-    Add(mesh, Bounds(), *cards->Find("MARK"),
+    Add(mesh, Bounds(), cards->Find("MARK"),
         {strong(tint.r), strong(tint.g), strong(tint.b), std::min(1.f, 4 * colour)});
 }

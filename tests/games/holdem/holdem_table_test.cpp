@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "core/text/global_functions.h"
+#include "net/session/room_visitor.h"
 #include "protocol/main/tournament.h"
 #include "tests/games/holdem/holdem_player.h"
 
@@ -28,6 +29,17 @@ TEST_F(HoldemPractice, AWatcherSitsDownAndPlays) {
     ana.Sit();
     EXPECT_EQ(Player_03::Me()->nPosNum, 0);
     PlayHands(ana, 100);
+}
+
+TEST_F(HoldemPractice, ASecondSignInOnOneConnectionEndsTheFirstVisit) {
+    PracticeServer server({.seed = 7, .hurry = 20});
+    HoldemPlayer ana(server);
+    ana.Join();
+    RoomVisitor<38>(*cGlobalInfos::_g_pacGameChannel).send();
+    for (int i = 0; i < 30; ++i) ana.Frame();
+    ana.ComeBack();  // a table that went on without its player would write to nobody
+    ana.Join();
+    for (int i = 0; i < 100; ++i) ana.Frame();
 }
 
 TEST_F(HoldemPractice, NoChipIsLostOrMade) {

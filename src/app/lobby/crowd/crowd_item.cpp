@@ -1,17 +1,16 @@
 #include "app/lobby/crowd/crowd_item.h"
 
-#include <cstdlib>
-
+#include "engine/base/random.h"
 #include "net/session/session_requests.h"
 #include "ui/photo.h"
 
 namespace {
 
 constexpr float kStandsStill = 5;
-constexpr Vec2 kPhoto{84, 84};
-constexpr int kSpeech = 186;  // the two columns at a side are as wide as that and its balloon
-constexpr float kChin = -24;  // his words hide his name, and of whoever stands below no more than the hair
-constexpr Style::Type kNick{20, Style::kIvory};
+constexpr Vec2 kPhoto{68, 68};
+constexpr float kBeside = 36;  // from the middle of his picture to his words
+constexpr int kSpeech = 106;   // as much as there is room for beside the stakes
+constexpr Style::Type kNick{18, Style::kIvory};
 
 }  // namespace
 
@@ -24,12 +23,14 @@ void cLobbyCrowdItem::Build() {
     frame->object->name = "OnItemClick";
     auto* touch = frame->object->Add<Collider>();
     touch->SetDepth(frame->Depth());
-    touch->SetSize(96, 110);
+    touch->SetSize(96, 106);
     touch->onClick = [this] {
         if (_info) SessionRequests::req_UserInfo(_info->szNICK);
     };
-    m_lbNick = Text({0, -60}, 108, {}, kNick);
-    m_Balloon = Group({}, "balloon")->Add<ItemChatBalloon>(kChin, 40, 0, kSpeech);
+    m_lbNick = Text({0, -51}, 104, {}, kNick);
+    const float side = object->Position().x < 0 ? 1 : -1;
+    m_Balloon = Group({kBeside * side, 0}, "balloon")->Add<ItemChatBalloon>(0, 40, 0, kSpeech);
+    m_Balloon->m_lbMessage->SetFontSize(17);
     object->SetActive(false);
 }
 
@@ -78,7 +79,7 @@ Routine cLobbyCrowdItem::EnableAnimationStart(bool bEnable) {
 
 // Each one nods at his own time.
 void cLobbyCrowdItem::SetAnimation() {
-    const float delay = 3 * static_cast<float>(std::rand()) / static_cast<float>(RAND_MAX);
+    const float delay = static_cast<float>(Random(300)) / 100;
     m_tweenPosition_ = Tween::Move(m_objMain.get(), {0, -10}, 1.5f).Delay(delay).With(Ease::kInOut).Repeat(-1, true);
 }
 

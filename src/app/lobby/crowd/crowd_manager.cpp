@@ -7,8 +7,8 @@
 
 namespace {
 
-// At both sides of the screen.
-constexpr float kColumns[] = {-580, -468, 468, 580}, kRows[] = {156, 20, -116};
+// At both edges of the screen. Beside each there is room for his words.
+constexpr float kColumn = 582, kRows[] = {153, 48, -57, -162};
 
 auto Named(const std::string& strNick) {
     return [&strNick](const st00_LOBBYUSER01& user) { return user.szNICK == strNick; };
@@ -22,12 +22,17 @@ bool IsMe(const std::string& strNick) {
 }  // namespace
 
 void cLobbyCrowdManager::Build() {
-    Object *left = Held({-1, 0}), *right = Held({1, 0});
-    for (const float y : kRows)
-        for (const float x : kColumns) {
-            const auto in = In(x < 0 ? left : right);
-            m_arrCrowdEveryting.push_back(Group({x, y}, "user")->Add<cLobbyCrowdItem>());
+    for (const float side : {-1.f, 1.f}) {
+        const auto in = In(Held({side, 0}));
+        for (const float y : kRows) {
+            const Vec2 at{side * kColumn, y};
+            for (Sprite* seat : {Image(at, "PLATE_DARK", {76, 76}), Image(at, "GLYPH_PERSON", {40, 40})}) {
+                seat->SetAlpha(0.3f);
+                seat->SetDepth(0);  // below whoever takes it
+            }
+            m_arrCrowdEveryting.push_back(Group(at, "user")->Add<cLobbyCrowdItem>());
         }
+    }
 }
 
 void cLobbyCrowdManager::OnCreate() {
@@ -61,13 +66,7 @@ void cLobbyCrowdManager::UserOut(const R_00_REF_LOBBYUSEROUT01& news) {
 }
 
 void cLobbyCrowdManager::ShowMessage(const std::string& strNick, const std::string& strMessage) {
-    auto* place = BringForward(strNick);
-    if (!place) return;
-    // One at a time speaks on each side: their balloons would cover each other.
-    const auto left = [](const cLobbyCrowdItem& one) { return one.object->Position().x < 0; };
-    for (const auto& other : m_arrCrowdEveryting)
-        if (left(*other) == left(*place)) other->m_Balloon->StopMessage();
-    place->ShowMessage(strMessage);
+    if (auto* place = BringForward(strNick)) place->ShowMessage(strMessage);
 }
 
 void cLobbyCrowdManager::ShowEmoticon(const std::string& strNick, int nIdx) {

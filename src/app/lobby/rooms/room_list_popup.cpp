@@ -8,8 +8,8 @@
 
 namespace {
 
-constexpr Vec2 kWindow{1200, 690}, kList{1140, 408}, kListAt{-8, -31};
-constexpr float kHeadY = 221;
+constexpr Vec2 kWindow{1200, 662}, kList{1140, 408}, kListAt{-8, -31};
+constexpr float kHeadY = 215;
 constexpr int kRowsOnView = 4;
 constexpr float kUntilShown = 0.3f, kRefreshLock = 3;
 
@@ -32,8 +32,8 @@ void RoomListPopup::Build() {
     BuildFilters();
     BuildList();
     BuildNotice();
-    ButtonAt({176, -291}, LTEXTUIIDX::ROOMLIST_MAKEROOM, CALL(OnMakeRoom), {280, 76}, Style::kIvoryButton);
-    ButtonAt({444, -291}, LTEXTUIIDX::T_PLAY, CALL(OnImmediatelyStart), {224, 76});
+    ButtonAt({176, -284}, LTEXTUIIDX::ROOMLIST_MAKEROOM, CALL(OnMakeRoom), {280, 76}, Style::kIvoryButton);
+    ButtonAt({444, -284}, LTEXTUIIDX::T_PLAY, CALL(OnImmediatelyStart), {224, 76});
 }
 
 void RoomListPopup::BuildFilters() {

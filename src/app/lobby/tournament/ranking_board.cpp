@@ -55,7 +55,8 @@ void DeathMatchInterface::DeathMatchRankingInfo(const R_00_REF_DMWINNERLIST01& i
 void ItemDeathMatch::Build() {
     Image({}, winner_ ? "DM_PAD_LIST" : "DM_PAD_NONELIST", kRow, "Lobby");
     if (!winner_) return void(Text({}, 760, LTEXTUIIDX::DMLIST_NONEMSG, {26, Style::kInk}));
-    ShowPhoto(Photo({-352, 0}, {84, 84}), winner_->stPHOTO.szPHOTO);
+    ShowPhoto(Photo({-352, 0}, {82, 82}), winner_->stPHOTO.szPHOTO);
+    Image({-352, 0}, "FG_MESSAGE_1", {92, 92}, "Panels");
     Text({-296, 22}, 300, winner_->szNICK, Style::Left(Style::kCaption));
     Text({-296, -22}, 130, LTEXTUIIDX::DM_BUYIN, Style::Left({22, Style::kInk}));
     const auto money = [this](Vec2 at, Vec2 size, int high, int low) {

@@ -55,6 +55,7 @@ void ItemMainDeathMatch::Build() {
 // The first with his photo, the next two beside him.
 void ItemMainDeathMatch::BuildWinners() {
     m_texPhoto = Photo({-506, 0}, {100, 100});
+    Image({-506, 0}, "FG_MESSAGE_1", {110, 110}, "Panels");
     Text({-444, 40}, 280, title_, Style::Left(Style::kCaption));
     const auto winner = [this](size_t place, Vec2 at, float money) {
         if (place >= match_.lWINNER.size()) return;

@@ -112,6 +112,7 @@ void PANEL_ChangePassword::Show(bool bShow, int nType, Call action) {
         // That of a safe is as short as it may be.
         const size_t most = nType == 0 ? kLongest : kShortest;
         for (const auto& input : {m_inputNewPassword, m_inputConfirmNewPassword}) SetMost(input.get(), most);
+        m_inputPassword->limit = nType == 0 ? 0 : kLongest;  // as where the safe is opened
         const auto lengths = most == kShortest ? fmt::format("{}", most) : fmt::format("{}–{}", kShortest, most);
         m_lbGuide->SetText(Filled(TextOf(LTEXTUIIDX::T_SET_SAFEBOX_PASSWORD_GUIDE), {{"@count", lengths}}));
     }

@@ -103,15 +103,20 @@ void Ticker::ShowJackpot(const stSCROLLMESSAGE_INFO& line) {
     m_texJackPotUser->object->SetLocalPosition({static_cast<float>(left), 0});
 }
 
-// Below the header; at sign-in, which has none, and over an open window so high that even the title can be read.
+// Below the header, and on the main screen beside the buttons at its right edge; at sign-in, which has no header, at the
+// upper edge; and above an open window, in the strip that all windows leave free.
 void PANEL_ScrollMessage::OnFrame() {
     if (IsEmpty()) return;
     SetWidth(aside ? kNarrow : kWide);
     if (aside) return stand->SetPosition(aside->Position());
-    const float height = m_texJackPotUser->Enabled() ? kPhoto.y : m_lbMessage->PrintedSize().y;
-    const bool high =
-        cPopupManager::gInstance->Count() > 0 || World::CurrentScene() == cGlobalInfos::_g_strLoginSceneName;
-    stand->SetLocalPosition({0, high ? 357 - height / 2 : 216});
+    constexpr float kSmall = 0.75f, kTop = 358, kBelowHeader = 217, kBesideButtons = -119;
+    const bool window = cPopupManager::gInstance->Count() > 0;
+    const float grown = window ? kSmall : 1;
+    stand->SetLocalScale({grown, grown, 1});
+    const std::string& scene = World::CurrentScene();
+    if (window || scene == cGlobalInfos::_g_strLoginSceneName)
+        return stand->SetLocalPosition({0, kTop - grown * Size().y / 2});
+    stand->SetLocalPosition({scene == cGlobalInfos::_g_strMainSceneName ? kBesideButtons : 0, kBelowHeader});
 }
 
 void PANEL_ScrollMessage::BuildStrip() {

@@ -1,9 +1,9 @@
 #include "app/popup/common/top_depth_eff.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 #include "core/text/global_functions.h"
+#include "engine/base/random.h"
 #include "engine/motion/clip_player.h"
 #include "engine/scene/world.h"
 #include "net/session/session_events.h"
@@ -50,7 +50,7 @@ void PANEL_TopDepthEff::Fly(int pieces, Vec3 from, const Ref<Label>& to, Call en
         const auto in = In(gold);
         for (int i = 0; i < std::clamp(pieces, 1, kAll); ++i) Image(kHeap[i], "COIN_BIG", {60, 60});
     }
-    gold->Add<ClipPlayer>()->Play("GoldGetMotion" + std::to_string(std::rand() % 4 + 1));
+    gold->Add<ClipPlayer>()->Play("GoldGetMotion" + std::to_string(Random(4) + 1));
     Start(RuvoCoroutines::ObjGlobalMoveNormal(gold, 1, from, to->object->Position(), [=, gold = Ref(gold)] {
         gold->Destroy();
         end();

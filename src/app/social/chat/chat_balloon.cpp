@@ -10,20 +10,29 @@
 namespace {
 
 constexpr float kTail = 20, kShown = 4, kFrame = 0.12f, kFade = 0.5f;
-constexpr Vec2 kPadding{40, 22};
+constexpr Vec2 kPadding{40, 22}, kNarrow{22, 14};
 constexpr float kEdge = 10;  // of the screen, free
+
+// From the picture to what is said: up, down or, where neither is said, to the middle of the screen.
+Vec2 WayOf(const Object& picture, float from) {
+    if (from != 0) return {0, from < 0 ? -1.f : 1.f};
+    return {picture.Position().x < 0 ? 1.f : -1.f, 0};
+}
 
 }  // namespace
 
 int GetEmoticonSpriteCount(int nIdx) { return nIdx == 1 ? 4 : nIdx == 3 ? 12 : nIdx >= 9 && nIdx <= 12 ? 8 : 6; }
 
 void ItemChatBalloon::Build() {
+    constexpr Vec2 kFace{96, 96};
+    const Vec2 way = WayOf(*object, from_);
     object->Add<Panel>()->SetSortingOrder(1);
-    m_sprEmoticon = Image({}, "", {96, 96}, "Emoticons");
+    m_sprEmoticon = Image({way.x * kFace.x / 2, 0}, "", kFace, "Emoticons");
     m_objMessageBox = Group({});
     const auto in = In(m_objMessageBox.get());
     m_sprBalloon = Image({}, "BALLOON");
-    Image({0, from_ + (kTail / 2 + 4) * way_}, "BALLOON_TAIL")->object->SetLocalScale({1, way_, 1});
+    Sprite* tail = Image(way * (std::abs(from_) + kTail / 2 + (way.x != 0 ? 0 : 4)), "BALLOON_TAIL");
+    tail->object->SetAngleZ(way.x != 0 ? -90 * way.x : way.y < 0 ? 180 : 0);
     m_lbMessage = Text({}, width_, {}, {22});
     m_lbMessage->SetFlow(Label::Flow::kWrap);
     Init();
@@ -65,16 +74,19 @@ Routine ItemChatBalloon::StartShowMessage(std::string strMessage) {
     m_objMessageBox->SetActive(false);
 }
 
-// The whole of it is on the screen, and as near to its edge as the tail allows: what the screen is about lies further
-// in.
+// Above or below a picture the whole of it is on the screen, and as near to its edge as the tail allows: what the
+// screen is about lies further in.
 void ItemChatBalloon::SetBalloonSize() {
-    const Vec2 text = m_lbMessage->PrintedSize();
-    const float width = text.x + kPadding.x, height = text.y + kPadding.y;
+    const Vec2 text = m_lbMessage->PrintedSize(), way = WayOf(*object, from_);
+    const Vec2 padding = way.x != 0 ? kNarrow : kPadding;
+    const float width = text.x + padding.x, height = text.y + padding.y;
     const auto* root = object->Above<UIRoot>();
     const Vec2 screen = root ? root->VisibleSize() : Vec2{1280, 720};
     const float middle = object->Position().x * screen.y / 2, room = screen.x / 2 - kEdge - width / 2,
                 lean = std::max(width / 2 - 2 * kTail, 0.f);
-    const Vec2 at{std::clamp(std::copysign(room, middle) - middle, -lean, lean), from_ + (kTail + height / 2) * way_};
+    const Vec2 at = way.x != 0 ? Vec2{way.x * (kTail - 4 + width / 2), 0}
+                               : Vec2{std::clamp(std::copysign(room, middle) - middle, -lean, lean),
+                                      from_ + (kTail + height / 2) * way.y};
     m_sprBalloon->SetSize(static_cast<int>(width), static_cast<int>(height));
     m_sprBalloon->object->SetLocalPosition(at);
     m_lbMessage->object->SetLocalPosition(at + Vec2{0, 2});

@@ -23,6 +23,7 @@ public:
     // The player's own emoticon has come back: the next one waits for its end.
     void ShowEmoticon();
     void SetEmoticonBlock(bool bBlock);
+    void SetInputLock(bool bLock) { m_inputMessage->object->Get<Collider>()->SetEnabled(!bLock); }
 
     void OnChatWindow() { EnableChatWindow(true); }
     void OnEmoticonWindow() { EnableEmoticonWindow(true); }

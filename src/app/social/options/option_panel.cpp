@@ -138,7 +138,7 @@ Button* PANEL_Option::Way(LTEXTUIIDX caption, LTEXTUIIDX button, Call onClick) {
     return ButtonAt({kAnswers + kButton.x / 2, Row(caption)}, button, std::move(onClick), kButton, Style::kGreenButton);
 }
 
-Sprite* PANEL_Option::Badge(Vec2 at) { return Image(at, "BADGE", {28, 31}); }
+Sprite* PANEL_Option::Badge(Vec2 at) { return Image(at, "DOT"); }
 
 void PANEL_Option::OnCreate() {
     Popup::OnCreate();
@@ -176,6 +176,9 @@ void PANEL_Option::SetWindowState() {
     message_.Set(_info->nRECEIVEMESSAGE == 1);
     invite_.Set(_info->nRECEIVEINVITE == 1);
     push_.Set(_info->nRECEIVEPUSH == 1);
+    photo_.Set(IsOn(CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM));
+    sound_.Set(IsOn(CONFIGIDX::SOUND_EFF));
+    fixed_.Set(IsOn(CONFIGIDX::FIXED_SCREEN));
     // The server gets it back as it was.
     if (!push_.on) Config::setInt(CONFIGIDX::OPTION_PUSH, _info->nRECEIVEPUSH == 1);
     m_objNewNotice->SetEnabled(_info->nNEWNOTICE > 0);

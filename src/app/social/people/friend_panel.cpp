@@ -13,8 +13,8 @@ namespace {
 using enum FRIEND_TYPE;
 using enum LTEXTUIIDX;
 
-constexpr Vec2 kSize{1080, 680}, kList{1000, 412}, kListAt{-4, -24};
-constexpr float kTabsY = 224, kMenuY = -284;
+constexpr Vec2 kSize{1080, 660}, kList{1000, 412}, kListAt{-4, -24};
+constexpr float kTabsY = 222, kMenuY = -280;
 
 auto Named(const std::string& nick) {
     return [nick](const auto& one) { return one.szNICK == nick; };
@@ -41,7 +41,7 @@ void PANEL_Friend::Build() {
         BuildMessageMenu();
     }
     const auto in = In(tabs->Tab(1)->object);
-    m_sprNewMessage = Image({116, 22}, "BADGE", {28, 31});
+    m_sprNewMessage = Image({116, 22}, "DOT");
 }
 
 Object* PANEL_Friend::BuildPage(FRIEND_TYPE type, float rowHeight, LTEXTUIIDX empty) {

@@ -11,7 +11,6 @@
 namespace {
 
 constexpr float kWidth = 1000, kPhotoX = -448, kNameX = -392, kDeleteX = 452;
-constexpr int kService = 9;  // the sex of the service itself
 constexpr Style::Type kName = Style::Left({26, Style::kInk, "bold"}), kNote = Style::Left({22, Style::kFaint});
 
 // A sprite for a man or a woman beside his name.
@@ -24,6 +23,7 @@ void WritePerson(Row& row, const Person& info) {
                {row.object->Get<Row>(), "OnItemClick", [nick] { SessionRequests::req_UserInfo(nick); }},
                {kWidth, FriendRow::kHeight - 6});
     ShowPhoto(row.Photo({kPhotoX, 0}, {75, 75}), info.stPHOTO.szPHOTO, info.nSEX);
+    row.Image({kPhotoX, 0}, "FG_MESSAGE_1", {84, 84}, "Panels");
     row.Image({kPhotoX + 32, -28}, SexMark(info.nSEX), {30, 30});
     row.Text({kNameX, 18}, 290, nick, kName);
     row.Text({kNameX, -20}, 200, "Lv. " + std::to_string(info.nLEVEL), kNote);
@@ -46,7 +46,7 @@ Paper PaperOf(int type) {
 
 // Nobody answers the service or looks at its card.
 bool IsFromPlayer(const st00_MESSAGE01& info) {
-    return info.nSEX != kService && info.nMSGTYPE != MSGTYPE__SYSTEM_FBSHARE && info.nMSGTYPE != MSGTYPE__SYSTEM_NORMAL;
+    return info.nSEX != kServiceSex && info.nMSGTYPE != MSGTYPE__SYSTEM_FBSHARE && info.nMSGTYPE != MSGTYPE__SYSTEM_NORMAL;
 }
 
 void WriteShare(Row& row, const st00_MESSAGE01& info) {
@@ -100,13 +100,16 @@ void MessageRow::Write(Row& row, const st00_MESSAGE01& info, std::function<void(
                       {22, Style::kInk});
     }
 
+    ShowPhoto({.picture = row.Photo({kPhotoX, 0}, {75, 75}),
+               .name = info.stPHOTO.szPHOTO,
+               .sex = info.nSEX,
+               .fresh = true});
     row.IconAt({kPhotoX, 0}, paper.frame,
                {&row, "OnPhoto",
                 [=] {
                     if (answerable) SessionRequests::req_UserInfo(info.szNICK);
                 }},
-               {92, 92}, "Panels");
-    ShowPhoto(row.Photo({kPhotoX, 0}, {75, 75}), info.stPHOTO.szPHOTO, info.nSEX);
+               {84, 84}, "Panels");
     if (answerable && info.nMSGTYPE != MSGTYPE__DEL) row.Image({kPhotoX + 34, -32}, SexMark(info.nSEX), {30, 30});
 
     if (info.nMSGTYPE == MSGTYPE__SYSTEM_FBSHARE) WriteShare(row, info);

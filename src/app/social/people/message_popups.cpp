@@ -6,12 +6,14 @@
 void PANEL_ShowMessage::Build() {
     MessageWindow(LTEXTUIIDX::T_MESSAGE);
     m_btnClose = CloseButton();
-    m_lbMessage = Message();
+    m_lbSender = Text({0, 104}, 660, {}, Style::kCaption);
+    m_lbMessage = Paragraph({0, 0}, {660, 160}, {}, Style::kMessage);
     m_btnSend = MiddleButton(LTEXTUIIDX::REPLY_MSG, CALL(OnReply));
 }
 
 void PANEL_ShowMessage::Show(int nMsgType, const std::string& strNick, const std::string& strMessage) {
     _strNick = strNick;
+    m_lbSender->SetText(strNick);
     m_lbMessage->SetText(strMessage);
     m_btnSend->object->SetActive(nMsgType == MSGTYPE__NORMAL);
     Open();
@@ -20,6 +22,11 @@ void PANEL_ShowMessage::Show(int nMsgType, const std::string& strNick, const std
 void PANEL_ShowMessage::OnReply() {
     OnClose();
     PANEL_SendMessage::GetInstance()->Show(_strNick);
+}
+
+// After a question whether he wants to write all the same.
+void PANEL_ShowMessage::RetrySendMessage(QA_ACK ack) {
+    if (ack == QA_ACK::YES) OnReply();
 }
 
 void PANEL_SendMessage::Build() {
@@ -42,11 +49,6 @@ void PANEL_SendMessage::OnSend() {
 void PANEL_FindFriend::Build() {
     m_inputNickname =
         Ask(LTEXTUIIDX::T_FIND_TITLE, LTEXTUIIDX::M_INPUT_FIND_FRIEND_NICKNAME, LTEXTUIIDX::T_FIND, CALL(OnSearch));
-}
-
-void PANEL_FindFriend::OnCreate() {
-    Popup::OnCreate();
-    On<R_00_SHOW_USERINFO_FRAME01>(&PANEL_FindFriend::OnFound);
 }
 
 void PANEL_FindFriend::OnSearch() { SessionRequests::_req_FindFriend(Typed()); }

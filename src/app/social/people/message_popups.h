@@ -1,15 +1,18 @@
 #pragma once
+#include "app/popup/message_box.h"
 #include "app/social/questions/input_popup.h"
 #include "protocol/main/social.h"
 
 // Shows a message whole. One that a player wrote by himself can be answered.
 class PANEL_ShowMessage : public Popup<PANEL_ShowMessage> {
 public:
+    FIELD(Label, m_lbSender);
     FIELD(Label, m_lbMessage);
     FIELD(Button, m_btnSend);
 
     void Show(int nMsgType, const std::string& strNick, const std::string& strMessage);
     void OnReply();
+    void RetrySendMessage(QA_ACK ack);
 
     void Build() override;
 
@@ -40,8 +43,4 @@ public:
     void OnSearch();
 
     void Build() override;
-    void OnCreate() override;
-
-private:
-    void OnFound() { OnClose(); }
 };

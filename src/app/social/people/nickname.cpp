@@ -1,12 +1,11 @@
 #include "app/social/people/nickname.h"
 
-#include <cstdlib>
-
 #include "app/login/feedback.h"
 #include "app/social/options/language.h"
 #include "app/social/questions/input_popup.h"
 #include "core/text/language.h"
 #include "core/text/slang_filter.h"
+#include "engine/base/random.h"
 #include "net/session/session_requests.h"
 
 namespace {
@@ -48,12 +47,13 @@ void PANEL_SetNickName::BuildVoices() {
     Text({kCaptionX, kVoiceY}, 240, LTEXTUIIDX::SETNICK_SOUND, kCaption);
     m_ToggleMan = Voice(-82, "Textures/PROFILE_MAN", LTEXTUIIDX::T_MAN);
     m_ToggleWoman = Voice(178, "Textures/PROFILE_WOMAN", LTEXTUIIDX::T_WOMAN);
-    (std::rand() % 2 ? m_ToggleWoman : m_ToggleMan)->SetValue(true, false);
+    (Random(2) ? m_ToggleWoman : m_ToggleMan)->SetValue(true, false);
 }
 
 // A tap on the portrait chooses it, too.
 Toggle* PANEL_SetNickName::Voice(float x, const char* portrait, LTEXTUIIDX name) {
     Picture* face = Photo({x, kVoiceY}, {kPortrait, kPortrait}, portrait);
+    Image({x, kVoiceY}, "FG_MESSAGE_1", {kPortrait + 10, kPortrait + 10}, "Panels");
     Toggle* voice = ToggleAt({x + 81, kVoiceY}, name, {}, kVoices, 98);
     auto* touch = face->object->Add<Collider>();
     touch->SetDepth(face->Depth());

@@ -90,3 +90,8 @@ void PresentForm::OnSendPresent() {
     SessionRequests::req_SendPresent(szNICK, _lPresentSendMoney);
     OnClearSendMoney();
 }
+
+Routine PresentForm::SetPresentSendButton(float seconds) {
+    m_btnPresentSend->SetUsable(false);
+    co_await Seconds(seconds);
+}

@@ -19,6 +19,8 @@ public:
     void OnPresentItem(int item);
     void OnClearSendMoney();
     void OnSendPresent();
+    // Nothing can be sent for so long.
+    Routine SetPresentSendButton(float seconds);
 
     void Build() override;
 

@@ -1,7 +1,6 @@
 #include "app/social/people/user_info.h"
 
-#include "app/lobby/lobby_interface.h"
-#include "app/main_screen/main_interface.h"
+#include "app/popup/popup_events.h"
 #include "app/social/options/language.h"
 #include "app/social/people/message_popups.h"
 #include "app/social/questions/input_popup.h"
@@ -18,7 +17,7 @@ namespace {
 
 using enum LTEXTUIIDX;
 
-constexpr Vec2 kSize{1080, 680}, kPageAt{188, -66}, kPage{640, 470};
+constexpr Vec2 kSize{1080, 660}, kPageAt{188, -66}, kPage{640, 470};
 constexpr float kLeft = -500, kColumn = -330, kMenuY = -160;
 constexpr Style::Type kFact = Style::Left({28, Style::kInk, "bold"});
 
@@ -77,6 +76,7 @@ void PANEL_UserInfo::BuildCard() {
     touch->SetDepth(m_texPhoto->Depth());
     touch->SetSize(150, 150);
     touch->onClick = [this] { OnBigPhoto(); };
+    Image({kLeft + 75, 172}, "FG_MESSAGE_1", {164, 164}, "Panels");
     m_sprSexMark = Image({kLeft + 142, 106}, "ICON_GENDER_MAN");
     const float x = kLeft + 172;
     m_lbNick = Text({x, 224}, 210, {}, kFact);
@@ -142,6 +142,7 @@ void PANEL_UserInfo::Show(const R_00_SHOW_USERINFO_FRAME01& card) {
     SetStateMessage();
     ShowPages();
     ShowTies();
+    PANEL_FindFriend::GetInstance()->OnClose();  // he has been found
     Open();
 }
 
@@ -222,10 +223,8 @@ void PANEL_UserInfo::SetPhotoInfo(const R_00_REF_PHOTOSTATE01& info) {
 // Wherever he sees himself.
 void PANEL_UserInfo::RefreshPhoto(const std::string& photo) {
     for (const std::string& old : {photo, _info.stPHOTO.szPHOTO}) Announce(OwnPhotoStale{old});
-    const auto show = [&](const Ref<Picture>& picture) { ShowPhoto(picture.get(), photo, _info.nSEX, true); };
-    show(m_texPhoto);
-    if (auto* screen = cMainInterface::GetInstance()) show(screen->m_texPhoto);
-    if (auto* screen = cLobbyInterface::GetInstance()) show(screen->m_texPhoto);
+    ShowPhoto(m_texPhoto.get(), photo, _info.nSEX, true);
+    Announce(OwnPhotoChanged{photo, _info.nSEX});
 }
 
 void PANEL_UserInfo::AskForPage(int page) {
@@ -238,8 +237,8 @@ void PANEL_UserInfo::Unblocked(LTEXTUIIDX question, std::function<void()> act) {
     if (_info.nISBLOCKEDUSER != 1) return act();
     PANEL_MessageBox::GetInstance()->Show(true, MESSAGE_WINDOW_TYPE::YES_NO, {},
                                           Filled(TextOf(question), {{"@nickname", _info.szNICK}}),
-                                          {this, [=, this](QA_ACK ack) {
-                                               if (ack != QA_ACK::YES) return;
+                                          {this, [=, this, nick = _info.szNICK](QA_ACK ack) {
+                                               if (ack != QA_ACK::YES || nick != _info.szNICK) return;
                                                Unblock();
                                                act();
                                            }});

@@ -1,9 +1,10 @@
 #include "app/social/people/welcome_bonus.h"
 
-#include "app/main_screen/main_interface.h"
+#include "app/popup/common/top_depth_eff.h"
+#include "core/state/global_infos.h"
+#include "core/text/global_functions.h"
 #include "core/text/phrases.h"
 #include "core/text/tables/app.h"
-#include "ui/widgets/string_extender.h"
 
 namespace {
 
@@ -16,7 +17,9 @@ int64_t OwnMoney() {
 
 void PANEL_WelcomeBonus::Build() {
     MessageWindow(LTEXTUIIDX::T_WELCOME_TITLE);
-    phrase = Message();
+    Image({0, 66}, "REWARD_LIGHT", {230, 230}, "Rewards");
+    Image({0, 66}, "MENU_GOLD_8", {170, 136}, "Panels");
+    phrase = Paragraph({0, -50}, {660, 84}, {}, Style::kMessage);
     MiddleButton(LTEXTUIIDX::T_OK, CALL(OnClose));
     InEveryLanguage([this] { Localization(); });
 }
@@ -37,9 +40,11 @@ void PANEL_WelcomeBonus::Localization() {
                            {{"@nick", _nick}, {"@gold", cGlobalFunctions::GetMoneyString(OwnMoney()) + "[FFFFFF]"}}));
 }
 
+// The first gold flies to where it can be seen from now on.
 void PANEL_WelcomeBonus::OnClose() {
     PopupBase::OnClose();
-    if (auto* screen = cMainInterface::GetInstance())
-        StringExtender::SetNumberTween(screen->m_lbMoney, OwnMoney(), 1,
-                                       [](int64_t money) { return cGlobalFunctions::GetMoneyString(money); });
+    auto* screen = World::First<MoneyScreen>();
+    if (!screen) return;
+    screen->m_lbMoney->SetText(cGlobalFunctions::GetMoneyString(0));
+    PANEL_TopDepthEff::instance->RewardAnimation(0, OwnMoney(), screen->m_lbMoney);
 }

@@ -3,11 +3,12 @@
 #include "app/login/sign_out.h"
 #include "app/popup/message_box.h"
 #include "core/store/config.h"
+#include "core/text/language.h"
 #include "core/text/tables/app.h"
 #include "core/web/palun_json.h"
 #include "platform/social/facebook_manager.h"
 
-void WithFacebook(Component& who, std::function<void()> act) {
+void WithFacebook(Component& who, std::function<void()> act, const std::vector<std::string>& more) {
     if (FB::IsLoggedIn()) return act();
     const auto once = std::make_shared<std::function<void()>>(std::move(act));  // it may answer twice
     const auto signedIn = [once](const FB::Result& result) {
@@ -16,10 +17,12 @@ void WithFacebook(Component& who, std::function<void()> act) {
         cFacebookManager::_strFacebookAssetID = (*reply)["user_id"];
         if (const auto run = std::exchange(*once, {})) run();
     };
-    FB::LogInWithReadPermissions({"public_profile", "email"}, {&who, signedIn});
+    std::vector<std::string> permissions{"public_profile", "email"};
+    permissions.insert(permissions.end(), more.begin(), more.end());
+    FB::LogInWithReadPermissions(permissions, {&who, signedIn});
 }
 
-void ChooseFriends(Component& who, FB::Callback chosen) {
+void ChooseFriends(Component& who, FB::Callback chosen, const std::vector<std::string>& more) {
     using enum LTEXTUIIDX;
     const auto answer = [](QA_ACK ack) {
         if (ack == QA_ACK::YES) SignOut();
@@ -30,7 +33,8 @@ void ChooseFriends(Component& who, FB::Callback chosen) {
     const auto once = [chosen, told = std::make_shared<bool>(false)](const FB::Result& result) {
         if (!std::exchange(*told, true)) chosen(result);
     };
-    WithFacebook(who, [=, &who] { FB::AppRequest(ByLanguage({"Select Friends", "Pilih Teman"}), {}, {&who, once}); });
+    const auto ask = [=, &who] { FB::AppRequest(ByLanguage({"Select Friends", "Pilih Teman"}), {}, {&who, once}); };
+    WithFacebook(who, ask, more);
 }
 
 bool IsDone(const FB::Result& result) {

@@ -24,8 +24,8 @@ std::string TimeConverter(float seconds) {
 }  // namespace
 
 void PANEL_FreeChallenger::Build() {
-    Window({660, 680}, " ");
-    Sprite* title = Image({0, 304}, "", {360, 60}, "Panels");
+    Window({660, 660}, " ");
+    Sprite* title = Image({0, 294}, "", {420, 52}, "Panels");
     InEveryLanguage([title] { title->SetSprite(cGlobalFunctions::SetImageLanguage("TITLE_FREEGOLD")); });
     m_btnClose = CloseButton();
     m_sprLightEffect = Image(kDial, "REWARD_LIGHT", {560, 560}, "Rewards");

@@ -21,9 +21,8 @@
 namespace {
 
 constexpr Vec2 kRow{1110, 88};
-constexpr int kService = 9;  // instead of the sex: the service itself, which has no profile
 
-int64_t KeyOf(const st00_GIFTDATA01& gift) { return cGlobalFunctions::Get_INT64(gift.nIDX_H, gift.nIDX_L); }
+GiftIndex KeyOf(const st00_GIFTDATA01& gift) { return {gift.nIDX_H, gift.nIDX_L}; }
 
 std::string TimeLeft(int seconds) {
     const int hours = seconds / 3600, minutes = seconds % 3600 / 60;
@@ -36,8 +35,8 @@ void ItemGift::Build() {
     Image({}, "PLATE_ROW", kRow);
     BuildPhoto();
     m_sprSex = Image({-438, 18}, _info.nSEX == 1 ? "ICON_GENDER_WOMAN" : "ICON_GENDER_MAN", {30, 30});
-    m_sprSex->SetEnabled(_info.nSEX != kService);
-    m_lbNick = Text({_info.nSEX == kService ? -450.f : -414.f, 18}, 460, _info.szNICK, Style::Left(Style::kCaption));
+    m_sprSex->SetEnabled(_info.nSEX != kServiceSex);
+    m_lbNick = Text({_info.nSEX == kServiceSex ? -450.f : -414.f, 18}, 460, _info.szNICK, Style::Left(Style::kCaption));
     Text({-450, -18}, 500, _info.szMESSAGE, Style::Left({22, Style::kInk}));
     Image({190, 0}, "PAD_MONEY", {230, 50}, "Rewards");
     Image({102, 0}, "COIN", {34, 34});
@@ -59,11 +58,12 @@ void ItemGift::BuildPhoto() {
     touch->SetDepth(m_texPhoto->Depth());
     touch->SetSize(m_texPhoto->Width(), m_texPhoto->Height());
     touch->onClick = [this] { OnPhoto(); };
+    if (!wide) Image({-500, 0}, "FG_MESSAGE_1", {84, 84}, "Panels");
     ShowPhoto(m_texPhoto.get(), _info.stPHOTO.szPHOTO, _info.nSEX);
 }
 
 void ItemGift::OnPhoto() {
-    if (_info.nSEX != kService) SessionRequests::req_UserInfo(_info.szNICK);
+    if (_info.nSEX != kServiceSex) SessionRequests::req_UserInfo(_info.szNICK);
 }
 
 void ItemGift::GetEffPlay() {
@@ -146,10 +146,10 @@ void PANEL_Gift::UpdateList(const R_00_REF_GIFTBOX01& gifts) {
     if (object->ActiveSelf()) SetList(gifts.lGIFTLIST);
 }
 
-void PANEL_Gift::OnItemClick(int64_t gift) {
+void PANEL_Gift::OnItemClick(GiftIndex gift) {
     if (!asked_.insert(gift).second) return;
     m_gridList->Refresh();
-    SessionRequests::_req_ReceiveGift(0, cGlobalFunctions::Get_HighMoney(gift), cGlobalFunctions::Get_LowMoney(gift));
+    SessionRequests::_req_ReceiveGift(0, gift.first, gift.second);
 }
 
 void PANEL_Gift::OnReceiveAll() { SessionRequests::_req_ReceiveGift(1, 0, 0); }
@@ -158,17 +158,17 @@ void PANEL_Gift::ReceiveGift(const R_00_SUCC_RECEIVEGIFT01& received) {
     if (!object->ActiveSelf()) return;
     cGetGoldManager::GetInstance()->PlayGetGold();
     received.nDELETEALL != 0 ? SetList({})
-                             : DeleteItem(cGlobalFunctions::Get_INT64(received.nGIFTIDX_H, received.nGIFTIDX_L));
+                             : DeleteItem({received.nGIFTIDX_H, received.nGIFTIDX_L});
 }
 
 // The row goes once its gold has whirled.
-void PANEL_Gift::DeleteItem(int64_t gift) {
+void PANEL_Gift::DeleteItem(GiftIndex gift) {
     for (auto* row : m_gridList->object->AllBelow<ItemGift>())
         if (KeyOf(row->GetInfo()) == gift) row->GetEffPlay();
     Later(1.5, CALL(DeleteItemAniEnd, gift));
 }
 
-void PANEL_Gift::DeleteItemAniEnd(int64_t gift) {
+void PANEL_Gift::DeleteItemAniEnd(GiftIndex gift) {
     if (std::erase_if(_infoGiftList, [=](const auto& one) { return KeyOf(one) == gift; }) == 0) return;
     m_gridList->Refresh(_infoGiftList.size());
     ShowCount();
@@ -176,7 +176,7 @@ void PANEL_Gift::DeleteItemAniEnd(int64_t gift) {
 
 void PANEL_Gift::OnReceiveReward() { SessionRequests::_req_FacebookFriendReward(); }
 
-void PANEL_Gift::OnInviteFacebookFriend() { ChooseFriends(*this, {this, &PANEL_Gift::CallFBFriends}); }
+void PANEL_Gift::OnInviteFacebookFriend() { ChooseFriends(*this, {this, &PANEL_Gift::CallFBFriends}, {"user_friends"}); }
 
 // Those whom he has chosen get a word from him.
 void PANEL_Gift::CallFBFriends(const FB::Result& result) {
@@ -224,5 +224,7 @@ Routine PANEL_Gift::StartRemainTime() {
 
 void PANEL_Gift::EnableWindow(bool bIsEnable) {
     Popup::EnableWindow(bIsEnable);
-    if (!bIsEnable) m_gridList->Clear();
+    if (bIsEnable) return;
+    _infoGiftList.clear();
+    m_gridList->Clear();
 }

@@ -6,6 +6,9 @@
 #include "protocol/main/gifts.h"
 #include "ui/rows.h"
 
+// Names a gift, in the two halves that the server gives.
+using GiftIndex = std::pair<int, int>;
+
 // One gift that waits: who sent it, what he says, and the gold.
 class ItemGift : public View {
 public:
@@ -48,7 +51,7 @@ public:
     void UpdateList(const R_00_REF_GIFTBOX01& gifts);
     void ReceiveGift(const R_00_SUCC_RECEIVEGIFT01& received);
     void UpdateFacebookReward(const R_00_SUCC_FBFRIENDREWARD01& reward);
-    void OnItemClick(int64_t gift);
+    void OnItemClick(GiftIndex gift);
     void OnReceiveAll();
     void OnReceiveReward();
     void OnInviteFacebookFriend();
@@ -61,8 +64,8 @@ private:
     void BuildFriendReward();
     void SetList(const List<st00_GIFTDATA01>& gifts);
     void ShowCount();
-    void DeleteItem(int64_t gift);
-    void DeleteItemAniEnd(int64_t gift);
+    void DeleteItem(GiftIndex gift);
+    void DeleteItemAniEnd(GiftIndex gift);
     void SetFacebookRewardInfo(const st00_FBFRIENDREWARD01& reward);
     void ShowFriendGold();
     Routine StartRemainTime();
@@ -70,7 +73,7 @@ private:
     void CallFBInvite(const FB::Result& result);
 
     List<st00_GIFTDATA01> _infoGiftList;
-    std::set<int64_t> asked_;  // gifts that are being received
+    std::set<GiftIndex> asked_;  // gifts that are being received
     st00_FBFRIENDREWARD01 _infoFacebookReward;
     Running countdown_;
 };

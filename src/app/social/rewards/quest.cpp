@@ -35,6 +35,7 @@ std::string Named(const std::pair<std::string_view, const char*> (&names)[N], st
 }  // namespace
 
 ItemQuest::Icons ItemQuest::GetIcon(std::string_view code) {
+    code.remove_prefix(std::min(code.find_first_not_of('_'), code.size()));
     const size_t cut = std::min(code.find('_'), code.size());
     return {Named(kAbout, code.substr(0, cut)), Named(kPeriods, code.substr(std::min(cut + 1, code.size())))};
 }

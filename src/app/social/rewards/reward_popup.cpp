@@ -7,6 +7,7 @@
 #include "core/text/tables/app.h"
 #include "engine/scene/world.h"
 #include "net/session/socket_process.h"
+#include "ui/anim/ruvo.h"
 
 void PANEL_Reward::Build() {
     MessageWindow(" ");
@@ -52,6 +53,10 @@ void PANEL_Reward::OnOK() {
         PANEL_TopDepthEff::instance->RewardAnimation(nowPopupStartMoney, nowPopupEndMoney, screen->m_lbMoney);
     }
     Popup::OnClose();
+}
+
+Routine PANEL_Reward::ImgScaler(Ref<Sprite> img, float plusScale, int cnt, float scaleTime) {
+    for (int i = 0; i < cnt; ++i) co_await RuvoCoroutines::ScaleChange(img, true, 1, 1 + plusScale, scaleTime);
 }
 
 void PANEL_Reward::EnableWindow(bool bIsEnable) {

@@ -13,6 +13,8 @@ public:
 
     void Show(const R_00_SHOW_MONEYREWARD01& reward);
     void OnOK();
+    // Lets a picture swell so many times.
+    static Routine ImgScaler(Ref<Sprite> img, float plusScale, int cnt, float scaleTime);
 
     void Build() override;
     void OnCreate() override;

@@ -1,11 +1,13 @@
 #include "app/social/shop/goods_item.h"
 
+#include <algorithm>
+
 #include "core/text/global_functions.h"
 #include "core/text/tables/app.h"
 
 namespace {
 
-constexpr float kIconAside = -54;  // leaves room for the bonus
+constexpr float kIconAside = -58;  // leaves room for the bonus
 
 }  // namespace
 
@@ -24,12 +26,24 @@ std::string IconOf(const st00_GOODSDATA01& goods) {
     return icon;
 }
 
+void ShowGoods(Rows& rows, List<st00_GOODSDATA01>& goods, std::function<Call(const st00_GOODSDATA01&)> tap) {
+    constexpr int kAcross = 4;
+    constexpr float kStep = 280;
+    std::ranges::stable_sort(goods, {}, Received);
+    rows.Fill((goods.size() + kAcross - 1) / kAcross, [&goods, tap = std::move(tap)](Row& row, int line) {
+        for (int i = line * kAcross; i < std::min<int>((line + 1) * kAcross, goods.size()); ++i) {
+            const float x = (static_cast<float>(i % kAcross) - (kAcross - 1) / 2.f) * kStep;
+            row.Group({x, 0})->Add<ItemSilverGold>(tap(goods[i]))->SetInfo(goods[i]);
+        }
+    });
+}
+
 void ItemSilverGold::Build() {
     if (OnItemClick)
         ButtonAt({}, {}, OnItemClick, kSize, Style::kIvoryButton);
     else
         Image({}, "PLATE_ROW", kSize);
-    m_sprIcon = Image({0, 44}, "", {128, 102}, "Panels");
+    m_sprIcon = Image({0, 52}, "", {138, 110}, "Panels");
     m_sprSalePad = Image({68, 84}, "PAD_BONUS", {122, 36}, "Rewards");
     m_lbSale = Text({68, 85}, 112, {}, {20, Style::kIvory, "bold"});
     m_lbBasicMoney = Text({68, 50}, 112, {}, {20, Style::kFaint, "bold"});
@@ -55,7 +69,7 @@ void ItemSilverGold::SetInfo(const st00_GOODSDATA01& info) {
 void ItemSilverGold::ShowBonus() {
     const bool priced = _info.nPAYTYPE == PAYTYPE::SILVER || _info.nPAYTYPE == PAYTYPE::CREDIT;
     const bool bonus = _info.nONBONUS == 1 && (_info.nBONUSPER > 0 || !priced);
-    m_sprIcon->object->SetLocalPosition({bonus ? kIconAside : 0, 44});
+    m_sprIcon->object->SetLocalPosition({bonus ? kIconAside : 0, 52});
     for (Widget* part : {static_cast<Widget*>(m_sprSalePad.get()), static_cast<Widget*>(m_lbSale.get()),
                          static_cast<Widget*>(m_sprLine.get())})
         part->object->SetActive(bonus);

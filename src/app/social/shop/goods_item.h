@@ -1,6 +1,7 @@
 #pragma once
 #include "app/social/shop/price_digits.h"
 #include "protocol/main/shop.h"
+#include "ui/rows.h"
 
 // One goods of the shop: what it brings, what it costs, and what there is on top.
 class ItemSilverGold : public View {
@@ -30,6 +31,10 @@ private:
     const Call OnItemClick;
     st00_GOODSDATA01 _info;
 };
+
+// Lists goods from the least on, four in a row; `tap` says what a tap on one of them does. The list has to stay.
+void ShowGoods(Rows& rows, List<st00_GOODSDATA01>& goods, std::function<Call(const st00_GOODSDATA01&)> tap);
+constexpr float kGoodsHeight = 236;  // of such a row
 
 int64_t Received(const st00_GOODSDATA01& goods);
 int64_t Price(const st00_GOODSDATA01& goods);

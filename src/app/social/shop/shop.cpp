@@ -7,6 +7,7 @@
 #include "app/social/shop/goods_item.h"
 #include "app/social/shop/purchase_questions.h"
 #include "app/social/shop/save_money.h"
+#include "app/social/shop/store_windows.h"
 #include "app/social/shop/web_shop.h"
 #include "core/state/global_infos.h"
 #include "core/text/tables/app.h"
@@ -16,9 +17,8 @@
 
 namespace {
 
-constexpr Vec2 kWindow{1180, 650}, kTab{190, 60}, kGoods{1130, 478}, kCell{280, 236};
+constexpr Vec2 kWindow{1180, 650}, kTab{190, 60}, kGoods{1130, 478};
 constexpr float kStrip = 212, kLeft = 26 - kWindow.x / 2;
-constexpr int kAcross = 4;
 constexpr size_t kMostTabs = 3;
 
 std::string TabIcon(int type) {
@@ -39,6 +39,8 @@ void AddShopWindows(Object* uiRoot) {
     ADD(PANEL_SaveMoney, uiRoot);
     ADD(PANEL_QuestionPurchase, uiRoot);
     ADD(PANEL_QuestionBuyPember, uiRoot);
+    ADD(PANEL_InApp, uiRoot);
+    ADD(PANEL_SuccessPurchase, uiRoot);
 }
 
 void PANEL_Shop::Build() {
@@ -55,7 +57,7 @@ void PANEL_Shop::Build() {
     Image({474, kStrip}, "PAD_MONEY", {180, 50}, "Rewards");
     Image({410, kStrip}, "SHOP_ICON_PEMBER", {36, 36}, "Panels");
     m_lbPember = Text({490, kStrip}, 124, {}, {28, Style::kIvory, "bold"});
-    m_gridSilverGold = Layer({0, -72})->object->Add<Rows>(kGoods, kCell.y);
+    m_gridSilverGold = Layer({0, -72})->object->Add<Rows>(kGoods, kGoodsHeight);
 }
 
 void PANEL_Shop::OnCreate() {
@@ -114,15 +116,8 @@ void PANEL_Shop::SetList(const R_00_REF_GOODSLIST01& goods) {
     _listInfos = goods.lGOODSLIST;
     _eType = static_cast<GOODSTYPE>(goods.nGOODSTYPE.value);
     ShowTab();
-    std::ranges::stable_sort(_listInfos, {}, Received);
-    const size_t lines = (_listInfos.size() + kAcross - 1) / kAcross;
-    m_gridSilverGold->Fill(lines, [this](Row& row, int line) {
-        for (int i = line * kAcross; i < std::min<int>((line + 1) * kAcross, _listInfos.size()); ++i) {
-            const float x = (static_cast<float>(i % kAcross) - (kAcross - 1) / 2.f) * kCell.x;
-            const auto& info = _listInfos[i];
-            row.Group({x, 0})->Add<ItemSilverGold>(CALL(OnItemSilverGoldClick, info))->SetInfo(info);
-        }
-    });
+    ShowGoods(*m_gridSilverGold, _listInfos,
+              [this](const auto& info) -> Call { return CALL(OnItemSilverGoldClick, info); });
     if (_eType == GOODSTYPE::INAPP) CheckStore();
 }
 

@@ -2,6 +2,7 @@
 #include <optional>
 
 #include "app/popup/popup_base.h"
+#include "net/session/session_requests.h"
 #include "platform/store/inapp_manager.h"
 #include "protocol/main/main_screen.h"
 #include "protocol/main/shop.h"
@@ -33,6 +34,8 @@ public:
     void OnTab(int tab);
     void ShowTab();
     void OnReTry();
+    // Asks for the store's goods by themselves.
+    void OnInApp() { SessionRequests::req_ShopInApp(); }
 
     void Build() override;
     void OnCreate() override;

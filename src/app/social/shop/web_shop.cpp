@@ -27,11 +27,22 @@ LTEXTUIIDX TextOfResult(int code) {
 }  // namespace
 
 void WebShop::Get_Platinum(Balance answer) {
+    ReadBalance(WEBURL::GET_USER_SILVER,
+                {{"userid", cGlobalInfos::GetLoginID()}, {"sid", cGlobalInfos::GetLoginPassword()}}, std::move(answer));
+}
+
+void WebShop::GetSilverInfo(Balance answer) {
+    ReadBalance(WEBURL::URL_PAYMENT,
+                {{"userid", cGlobalInfos::GetLoginID()},
+                 {"sid", cGlobalInfos::GetLoginPassword()},
+                 {"gcode", cGlobalInfos::GetGameCode()}},
+                std::move(answer));
+}
+
+void WebShop::ReadBalance(WEBURL page, Http::Fields who, Balance answer) {
     balance_ = std::move(answer);
     reading_.Stop();
-    reading_ = Start(AskInSecret(WEBURL::GET_USER_SILVER,
-                                 {{"userid", cGlobalInfos::GetLoginID()}, {"sid", cGlobalInfos::GetLoginPassword()}},
-                                 {this, &WebShop::TakeBalance}));
+    reading_ = Start(AskInSecret(page, std::move(who), {this, &WebShop::TakeBalance}));
 }
 
 void WebShop::TakeBalance(bool bSuccess, const std::string& reply) const {

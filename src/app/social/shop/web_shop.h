@@ -16,11 +16,14 @@ public:
 
     // A newer question takes the place of the one before.
     void Get_Platinum(Balance answer);
+    // The same of the payment service.
+    void GetSilverInfo(Balance answer);
     void BuyGold(const std::string& strItemCode, DelegateReturn returnFunc);
 
     void OnCreate() override { g_Instance = this; }
 
 private:
+    void ReadBalance(WEBURL page, Http::Fields who, Balance answer);
     void TakeBalance(bool bSuccess, const std::string& reply) const;
     void TakePurchase(bool bSuccess, const std::string& reply);
 

@@ -68,9 +68,14 @@ void ClimbingMain::TakeNextRoom(ByteBuffer& body) {
     OpenNextRoom();
 }
 
+// A turn that is told in this frame has only begun, however long the app was away before it.
+void ClimbingMain::OnFrame() {
+    if (!bBlockSocketFromOutside) Table().fSysTime += Clock::Passed();
+    RoomTable::OnFrame();
+}
+
 void ClimbingMain::Tick() {
     CardTable& table = Table();
-    table.fSysTime += Clock::Passed();
     if (_fProcessDelay >= table.fSysTime) return;
     _fProcessDelay = table.fSysTime + kTickEvery;
     CardPlayer::Each([](CardPlayer& player) { player.Process(); });

@@ -19,6 +19,7 @@ public:
 
 protected:
     void HearTheHand();
+    void OnFrame() override;
     void Tick() override;
     bool FocusEndsShows() const override { return true; }
     TableState& State() override { return Table(); }

@@ -1,4 +1,6 @@
 // How long a player still has, and what is heard of it.
+#include <algorithm>
+
 #include "games/climbing/seats/player.h"
 #include "games/climbing/sounds.h"
 
@@ -15,7 +17,10 @@ void CardPlayer::set_Stage(PSTEP nStage, float nTime, bool bReset) {
     sprUserPad->object->SetActive(!turn);
     sprUserPad_BG->object->SetActive(turn);
     if (!CountsDown()) return;
-    if (!bReset) _fTime = Table().fSysTime;
+    if (!bReset) {
+        _fTime = Table().fSysTime;
+        _nSec = -1;
+    }
     if (turn) Announce(SelectionChanged{});
     if (turn && IsMe()) Announce(CardSound::GS_TURN);
     clock_->Run(_fStageTime);
@@ -23,8 +28,8 @@ void CardPlayer::set_Stage(PSTEP nStage, float nTime, bool bReset) {
 
 void CardPlayer::Process() {
     if (!CountsDown() || _fStageTime == 0) return;
-    const int remaining = static_cast<int>(_fStageTime - (Table().fSysTime - _fTime));
-    if (remaining < 0 || remaining > kHeard || remaining == _nSec) return;
+    const int remaining = std::max(static_cast<int>(_fStageTime - (Table().fSysTime - _fTime)), 0);
+    if (remaining > kHeard || remaining == _nSec) return;
     _nSec = remaining;
     if (IsMe()) Announce(CardSound::GS_TIMER);
     if (timeCnt >= 2 && std::exchange(bSoundTimeover, false)) SayLate();

@@ -95,7 +95,7 @@ Routine CardCheckPanel_03::Show(float time) {
     CheckCardBack->object->Get<Collider>()->SetEnabled(!bAutoCheck);
     if (!bAutoCheck) pointing_ = Start(Point());
     const float wait = bAutoCheck ? kAutoAfter : time;
-    for (float left = time; left > time - wait; left -= Clock::Step()) {
+    for (float left = time; left > time - wait; left -= Clock::Passed()) {
         sprCardOpenGage->SetValue(left / time);
         co_await NextFrame();
     }

@@ -1,6 +1,6 @@
 #include "games/mini/snail/snail.h"
 
-#include <cstdlib>
+#include "engine/base/random.h"
 
 namespace {
 constexpr float kAway = 565, kSize = 0.62f;
@@ -24,7 +24,7 @@ void Snail::Build() {
 void Snail::SetAni(const char* name) {
     if (Body->Animation() == name) return;
     Body->SetAnimation(0, name, true);
-    Body->SetSpeed(0.6f + 0.8f * static_cast<float>(std::rand() % 100) / 100);  // no two keep step
+    Body->SetSpeed(0.6f + 0.8f * static_cast<float>(Random(100)) / 100);  // no two keep step
 }
 
 void Snail::SetRank(int rank) {
@@ -48,7 +48,7 @@ void Snail::MoveOut() {
 }
 
 void Snail::MoveIn() {
-    SetSkin(kMoods[std::rand() % 3]);
+    SetSkin(kMoods[Random(3)]);
     SetAni("move");
     moving_.Kill();
     object->SetLocalPosition({-kAway, object->LocalPosition().y});

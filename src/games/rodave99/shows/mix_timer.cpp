@@ -25,10 +25,10 @@ void Panel_MixTimer::Active(const MixTime& time) {
 // From the whole seconds down to 1.
 Routine Panel_MixTimer::Count(float seconds) {
     const int first = std::clamp(static_cast<int>(seconds), 1, 60);
-    for (Progress passed{seconds}; !passed.Done(); co_await NextFrame()) {
-        const float left = 1 - passed.Step();
-        sprGage->SetValue(left);
-        sprTimer->SetSprite("timer_num_" + std::to_string(std::clamp(static_cast<int>(seconds * left) + 1, 1, first)));
+    for (float left = seconds; left > 0; left -= Clock::Passed()) {
+        sprGage->SetValue(left / seconds);
+        sprTimer->SetSprite("timer_num_" + std::to_string(std::clamp(static_cast<int>(left) + 1, 1, first)));
+        co_await NextFrame();
     }
     panel_mixTimer->SetActive(false);
 }

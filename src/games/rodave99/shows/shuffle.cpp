@@ -119,9 +119,9 @@ void CARD_SHUFFLE_DIVIDE::ShuffleTurn(const ::ShuffleTurn& turn) {
 // Over the face of whoever shuffles. At its end the server goes on by itself.
 Routine CARD_SHUFFLE_DIVIDE::Count(float seconds) {
     m_sprTimerCount->SetEnabled(true);
-    for (Progress passed{seconds}; !passed.Done(); co_await NextFrame()) {
-        const int left = static_cast<int>(seconds * (1 - passed.Step()));
-        m_sprTimerCount->SetSprite("timer_num_" + std::to_string(std::min(left + 1, 60)));
+    for (float left = seconds; left > 0; left -= Clock::Passed()) {
+        m_sprTimerCount->SetSprite("timer_num_" + std::to_string(std::min(static_cast<int>(left) + 1, 60)));
+        co_await NextFrame();
     }
     m_sprTimerCount->SetEnabled(false);
 }

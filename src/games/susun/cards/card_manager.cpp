@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/random.h"
 #include "games/susun/table_sounds.h"
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
@@ -146,8 +147,8 @@ void CardManager_05::FakeMoves(int seat, bool on) {
 // Two backs change places. They look alike: nobody sees them return.
 Routine CardManager_05::OtherUserCardFake(int seat) {
     while (true) {
-        co_await Seconds(1 + std::rand() % 2);
-        const int a = std::rand() % kSlots, b = std::rand() % kSlots;
+        co_await Seconds(1 + Random(2));
+        const int a = Random(kSlots), b = Random(kSlots);
         if (a == b) continue;
         Announce(FarSound_05{SOUNDIDX_05::GS_E_CARD});
         const TimeContainer t("FakeMove", 0.2f), other("FakeMove", 0.2f);

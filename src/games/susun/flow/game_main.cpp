@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/state/global_infos.h"
+#include "engine/base/random.h"
 #include "games/susun/flow/tournament.h"
 #include "games/susun/table_sounds.h"
 #include "games/table/jackpot/aces.h"
@@ -169,7 +170,7 @@ void GameMain_05::_rec_ModStart(const R_36_MODSTART& start) {
 
 // Played out as slowly as a person would do it.
 void GameMain_05::_rec_AutoJokbo(const R_36_AUTOJOKBO& arranged) {
-    const int seconds = 26 + std::rand() % 11 + (std::rand() % 11 ? 0 : 10);
+    const int seconds = 26 + Random(11) + (Random(11) ? 0 : 10);
     Cards().PlayerCardAutoSetting(CodesOf(ArrangedCards(arranged)), static_cast<float>(seconds));
 }
 

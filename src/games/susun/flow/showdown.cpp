@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/text/tables/card_table.h"
+#include "engine/base/random.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/seat/coin_flight.h"
 
@@ -38,7 +39,7 @@ void SayHand(int outcome, int level, int part) {
     const auto index = static_cast<size_t>(*grade);
     const bool won = outcome == static_cast<int>(emRESULT_05::R_WIN);
     if (index >= std::size(kHands)) {
-        const int other = std::rand() % 3;
+        const int other = Random(3);
         return say("DRAGONSTRAIGH" + (other ? std::to_string(other) : ""));
     }
     if (level == 101 || level == 102 || level == 106) return;
@@ -48,7 +49,7 @@ void SayHand(int outcome, int level, int part) {
     for (int slot = 5 * (part - 1); slot < std::min(5 * part, kSlots); ++slot)
         if (InDeck(PlainCard(own[slot]))) top = std::max(top, TraceJokbo_05::GetCardScore(PlainCard(own[slot])));
     if (top < 7) return;
-    const bool second = top > 10 && std::rand() % 2;
+    const bool second = top > 10 && Random(2);
     say("HIGH" + std::string(kCards[top - 7]) + (won ? "WIN" : "") + (second ? "1" : ""));
 }
 
@@ -279,7 +280,7 @@ void Showdown_05::Result(const R_36_RESULT& result) {
         if (!player) continue;
         const int64_t money = user.stRESULTMONEY;
         if (player->IsMe()) {
-            const int line = std::rand() % (money < 0 ? 2 : 5);
+            const int line = Random(money < 0 ? 2 : 5);
             Announce(money < 0 ? SOUNDIDX_05::GS_LOSE : SOUNDIDX_05::GS_WIN);
             Announce(VoiceLine_05{(money < 0 ? "LOSE" : "WIN") + (line ? std::to_string(line) : ""), player->nSex});
         }

@@ -78,7 +78,8 @@ void Panel_DMBuyIn::SetInfo(const R_DMREBUYIN<38>& info) {
         m_lbGiveUpMsg->SetText(info.stMYCURBUYIN == info.stNEEDBUYIN ? "" : info.szMSG);
     }
     PlaceButtons();
-    _fTime = static_cast<float>(info.nREMAINSEC / 1000);
+    // What passed before this frame, the app's absence too, is about to be taken off.
+    _fTime = static_cast<float>(info.nREMAINSEC / 1000) + Clock::Passed();
     OpenApart(TableLayer::kGuide);
     Announce(AnswerAwaited{true});
 }

@@ -1,9 +1,7 @@
 #include "games/tienlen_solo/ui/sound.h"
 
-#include <algorithm>
-#include <cstdlib>
-
 #include "core/store/config.h"
+#include "engine/base/random.h"
 
 namespace {
 
@@ -21,7 +19,7 @@ void Sound_02::Build() {
 }
 
 void Sound_02::VoicePlay(const SoloVoice& voice) {
-    const size_t line = static_cast<size_t>(voice.first) + std::rand() % std::max(voice.takes, 1);
+    const size_t line = static_cast<size_t>(voice.first) + Random(voice.takes);
     if (line >= std::size(kLines)) return;
     const std::string speaker =
         std::string(voice.sex ? "F_" : "M_") + (Config::getInt(CONFIGIDX::SOUND_AREA) == 1 ? "HO_" : "HA_");

@@ -1,7 +1,6 @@
 #include "games/zivized/ui/sound.h"
 
-#include <algorithm>
-#include <cstdlib>
+#include "engine/base/random.h"
 
 namespace {
 
@@ -20,7 +19,7 @@ void Sound_01::Build() {
 
 void Sound_01::VoicePlay(const VoiceLine& line) {
     constexpr int kWoman = static_cast<int>(SOUNDIDX_ZIVIZED::F_FirstGame);
-    const int chosen = static_cast<int>(line.first) + std::rand() % std::max(line.range, 1);
+    const int chosen = static_cast<int>(line.first) + Random(line.range);
     const int index = chosen + (line.sex ? kWoman : 0);
     if (index >= 0 && index < static_cast<int>(std::size(kLines)))
         TableSound::VoicePlay(AudioClip::Find(kLines[index]), 1);
