@@ -5,6 +5,7 @@
 #include "core/text/global_functions.h"
 #include "core/text/phrases.h"
 #include "core/text/tables/app.h"
+#include "engine/scene/world.h"
 
 namespace {
 
