@@ -56,7 +56,7 @@ void FreeSeat(Canvas& c, const Wanted& wanted) {
 // A pile that grows with its level, 1 to 8, until it fills the picture: rows of stacks, the tallest in the middle.
 void Heap(Canvas& c, const Wanted& wanted) {
     const int level = static_cast<int>(wanted.Number("level", 1)), stacks = std::min(level, 5);
-    const double r = std::min(c.w * 0.27, c.w * 0.96 / (1.8 * stacks + 0.2)), foot = c.h * 0.84;
+    const double r = std::min(c.w * 0.27, c.w * 0.96 / (1.8 * stacks + 0.2)), foot = c.h - r * 1.15 - 3;
     for (const int row : {0, 1}) {
         const int across = row ? stacks : stacks - 1;
         for (int i = 0; i < across; ++i) {

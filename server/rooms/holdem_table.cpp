@@ -123,6 +123,7 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
             if (!InHand() || hand_->turn == own_) return;
             const bool on = booked_ != wanted;
             booked_ = on ? wanted : BTN_MAX;
+            bookedAt_ = hand_->CallOf(own_);
             return Send(R_BET_BOOKING<38>{static_cast<int>(wanted), on});
         }
         case S_REQ_SENDTO_TIP<38>::id:
@@ -150,7 +151,8 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
             return Move();
         case S_OUTTOSESSIONROOM<38>::id:
             if (!InHand() && Sits() && !IsTournament()) StandUp();
-            return TournamentTable::Receive(id, body);
+            TournamentTable::Receive(id, body);
+            return Wake();
         default:
             return TournamentTable::Receive(id, body);
     }
@@ -433,9 +435,17 @@ void HoldemRoom::SendTurn() {
     Send(turn);
 }
 
+// A check holds as long as nobody bets, a call for its amount.
+void HoldemRoom::ReviewBooking() {
+    const bool priced = booked_ == BTN_CHECK || booked_ == BTN_CALL;
+    if (!priced || !InHand() || hand_->CallOf(own_) == bookedAt_) return;
+    Send(R_BET_BOOKING<38>{static_cast<int>(std::exchange(booked_, BTN_MAX)), 0});
+}
+
 // What the player may decide before it is his turn.
 void HoldemRoom::SendBooking() {
     if (!InHand() || hand_->chairs[own_].stack == 0) return;
+    ReviewBooking();
     const int64_t call = hand_->CallOf(own_);
     Send(
         R_38_BETBUTTON{{Enabled(BTN_CHECKFOLD), Enabled(call > 0 ? BTN_CALL : BTN_CHECK, call), Enabled(BTN_ANYCALL)}});
@@ -444,15 +454,19 @@ void HoldemRoom::SendBooking() {
 
 asio::awaitable<void> HoldemRoom::Turn() {
     const int chair = hand_->turn;
+    const auto goes = [this] { return standing_ || leaving_; };
+    ReviewBooking();
     SendTurn();
     std::pair<BTN_IDX_03, int64_t> action{BTN_CHECKFOLD, 0};
-    if (chair == own_ && !auto_ && !standing_ && !leaving_) {
+    bool out = false;  // he wants to go now
+    if (chair == own_ && !auto_ && !goes()) {
         if (booked_ == BTN_MAX) {
             const auto until = Clock::now() + std::chrono::milliseconds(server_.options.turnTime);
             asked_.reset();
-            while (!asked_ && !auto_ && !standing_ && hand_->turn == chair && Clock::now() < until)
-                co_await Await(until);
+            while (!asked_ && !auto_ && !goes() && hand_->turn == chair && Clock::now() < until) co_await Await(until);
             if (asked_) action = *asked_;
+            out = goes() && !IsTournament();
+            if (out) action.first = BTN_FOLD;
         } else {
             action.first = std::exchange(booked_, BTN_MAX);
             co_await Pause(300);
@@ -465,6 +479,10 @@ asio::awaitable<void> HoldemRoom::Turn() {
     if (hand_->turn != chair) co_return;
     SendBet(chair, hand_->Act(action.first, action.second));
     co_await Pause(kChips + 150);
+    if (!out) co_return;
+    const bool leaves = leaving_;
+    StandUp();
+    if (leaves) Leave();
 }
 
 std::pair<BTN_IDX_03, int64_t> HoldemRoom::Decide(int chair) {

@@ -60,6 +60,7 @@ private:
     void SendDeal();
     void SendTurn();
     void SendBooking();
+    void ReviewBooking();
     void SendBet(int chair, int64_t money);
     void SendBoard(bool opens);
     void SendOwnHand();
@@ -81,6 +82,7 @@ private:
     int buyInPer_ = 50;
     std::optional<std::pair<BTN_IDX_03, int64_t>> asked_;
     BTN_IDX_03 booked_ = BTN_IDX_03::BTN_MAX;
+    int64_t bookedAt_ = 0;  // what a call cost then
     int64_t jackpot_;
     int jackpotAt_ = kNoSeat;
     bool jackpotOpen_ = false;

@@ -1,4 +1,6 @@
 #include "app/login/login_interface.h"
+#include "app/login/pads/password_popups.h"
+#include "app/login/pads/sign_up_popup.h"
 #include "app/popup/loading.h"
 #include "core/text/tables/app.h"
 #include "tests/app/practice_fixture.h"
@@ -141,6 +143,10 @@ TEST_F(LoginTest, LoadingGoesOnWhereItWasStopped) {
 }
 
 TEST_F(LoginTest, TellsWhatIsWrongWithTheInputsAndSendsNothing) {
+    EXPECT_TRUE(PANEL_SignUp::textCheck("123") && PANEL_SignUp::textCheck("abc") && !PANEL_SignUp::textCheck("a1"));
+    for (const char* no : {"", "a@b", "a@@b.c", "a b@c.d", "a@b.c.d.e"})
+        EXPECT_FALSE(PANEL_FindPassword::emailCheck(no));
+    EXPECT_TRUE(PANEL_FindPassword::emailCheck("ana@mail.co.id"));
     OpenLogin();
     const struct {
         const char *id, *password;

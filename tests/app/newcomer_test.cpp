@@ -54,7 +54,9 @@ TEST_F(NewcomerTest, ANewPlayerIsNamedBeforeAnythingElse) {
     driver.Run(1);
     EXPECT_FALSE(notices.IsShown()) << "one window after the other";
     PANEL_WelcomeBonus::GetInstance()->OnClose();
-    driver.Run(2.5);
+    driver.Run(1.9);
+    EXPECT_FALSE(notices.IsShown()) << "before the gold has come";
+    driver.Run(1);
     EXPECT_EQ(Text(cMainInterface::GetInstance()->m_lbMoney.get()), "123G");
     EXPECT_TRUE(notices.IsShown());
 }

@@ -6,6 +6,7 @@
 #include "net/link/sockets.h"
 #include "net/record/packet_stacker.h"
 #include "net/record/packet_tracker.h"
+#include "net/record/stream_search.h"
 #include "protocol/main/all.h"
 #include "protocol/room/session.h"
 #include "tests/core/core_fixture.h"
@@ -64,21 +65,48 @@ TEST_F(RecorderTest, AStayIsReplayedInItsOrder) {
     tracker->RemoveRoomInfoPacketFromList();
 
     std::vector<std::string> heard;
-    PacketTracker::tables[EGAMELIST::GAME41_TIENLEN] = {[] {}, [&](int id) {
-        if (id == R_41_CONNECT_ERROR::id)
-            heard.push_back(Parse<R_41_CONNECT_ERROR>(SubGameSocket::m_bytebuffer).szERRMSG);
-        else
-            heard.push_back(std::to_string(id));
-    }};
+    PacketTracker::tables[EGAMELIST::GAME41_TIENLEN] = {
+        [] {},
+        [&](int id) {
+            if (id == R_41_CONNECT_ERROR::id)
+                heard.push_back(Parse<R_41_CONNECT_ERROR>(SubGameSocket::m_bytebuffer).szERRMSG);
+            else
+                heard.push_back(std::to_string(id));
+        }};
     tracker->Start(tracker->IssuePackets(EGAMELIST::GAME41_TIENLEN));
     for (int i = 0; i < 20; ++i) Frame();
     EXPECT_EQ(heard, (std::vector<std::string>{std::to_string(R_41_CONNECT_OK::id), "first", "last words"}));
     PacketTracker::tables.clear();
+
+    tracker->TestFastFoward();
+    Frame();
+    EXPECT_EQ(Clock::scale, tracker->fastFowardSpeed);
+    tracker->StopFastFoward();
+    EXPECT_EQ(Clock::scale, 1);
+    tracker->SkipToNextGamesWithTimeScale(0);
+    EXPECT_GE(tracker->TrackThePacketsTime(1).count(), 0);
 }
 
 TEST_F(RecorderTest, QuittingAtATableCompletesTheRecording) {
     const auto file = Record([] { World::Quit(); });
     EXPECT_FALSE(ReadRecording(file).empty());
+}
+
+TEST_F(RecorderTest, SingleRecordsMakeARecordingToo) {
+    const auto file = Files::data / "single.rec";
+    for (const int id : {410102, 410103}) AppendRecord(file, {TrackedGamePacketInfo::Now(), {1, 2}, id});
+    const auto records = ReadRecording(file);
+    ASSERT_EQ(records.size(), 2u);
+    EXPECT_EQ(records[1].packetNumber, 410103);
+
+    std::istringstream text("aab aaab, and so on");
+    EXPECT_EQ(FindPosition(text, "aaab"), 4);
+    EXPECT_EQ(FindPosition(text, "aaaab"), -1);
+    EXPECT_EQ(PadLeftSequence("xxab", "abc"), 2u);
+    text = std::istringstream("name=Ana;id=7;");
+    EXPECT_EQ(GetPosition(text, "="), 5);
+    EXPECT_EQ(ReadUntil(text, ";"), "Ana");
+    EXPECT_EQ(ReadUntil(text, "?"), "");
 }
 
 TEST_F(RecorderTest, ADamagedRecordingIsRefused) {

@@ -1,5 +1,4 @@
 // What the phone, the advertiser and the social network do for the app, played by their stand-ins.
-#include "core/text/tables/app.h"
 #include "engine/device/device.h"
 
 #include "app/popup/common/ticker.h"
@@ -8,6 +7,7 @@
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "core/store/launch_settings.h"
+#include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
 #include "engine/draw/pixels.h"
 #include "platform/device/file_uploader.h"

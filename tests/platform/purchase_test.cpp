@@ -7,6 +7,7 @@
 #include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
 #include "platform/services.h"
+#include "platform/store/iap_store.h"
 #include "platform/store/inapp_manager.h"
 #include "protocol/main/all.h"
 #include "tests/app/practice_fixture.h"
@@ -180,6 +181,28 @@ TEST_F(PurchaseTest, ItComesOnceHoweverThePurchaseBreaksOff) {
     driver.Wait("m_OtherGame", kPatience);
     OpenShop();
     finish("connection lost");
+}
+
+TEST_F(PurchaseTest, TheOtherKindOfPhoneTellsHowFarItIs) {
+    using enum IapStore::IAP_EVENT;
+    using Step = IapStore::IAP_STEP;
+    auto* store = Object::Make("iap")->Add<IapStore>();
+    bool asked = true;
+    store->InitIAP({{.szITEMCODE = "gold"}}, {shop.get(), [&](bool could, bool) { asked = could; }});
+    EXPECT_FALSE(asked);
+    store->bIsIAPStart = true;
+    const auto& words = *PANEL_Loading::g_Instance->m_lbMsg;
+    for (const auto& [step, event, text] :
+         {std::tuple(Step::IAP_PURCHASE_RESULT_WAIT, PURCHASE_CANCELLED, LTEXTUIIDX::IAP_CANCELLED_PURCHASE),
+          {Step::BEVRIN_RECEIPT_VALID_WAIT, BEVRIN_RECEIPT_CONFIRM_ALREADY, LTEXTUIIDX::IAP_ALREADY_CONFIRM_RECEIPT},
+          {Step::IAP_SAVELOG_REQ_WAIT, IAP_SAVELOG_SUCCESS, LTEXTUIIDX::IAP_START_CONFIRM_FOR_BEVRIN}}) {
+        IapStore::eIAPStep = step;
+        IapStore::IAPEvent = event;
+        driver.Frames(1);
+        EXPECT_EQ(words.Text(), TextOf(text));
+    }
+    EXPECT_EQ(IapStore::eIAPStep, Step::BEVRIN_RECEIPT_VALID_WAIT);
+    IapStore::eIAPStep = Step::NONE;
 }
 
 }  // namespace

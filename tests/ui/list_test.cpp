@@ -102,6 +102,7 @@ TEST_F(ListTest, HoweverFastItScrollsTheRightItemsAreThere) {
 }
 
 TEST_F(ListTest, ALongListCostsNoMoreThanAShortOne) {
+    EXPECT_EQ(getNum("Room 12a3"), "123");
     std::vector<std::pair<size_t, int>> costs;
     for (const int items : {50, 10'000}) {
         Build(items, 4);

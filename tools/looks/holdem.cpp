@@ -1,5 +1,7 @@
 #include "engine/scene/world.h"
+#include "games/holdem/bets/bet_manager.h"
 #include "games/holdem/bets/buyin_pad.h"
+#include "games/holdem/cards/card_manager.h"
 #include "games/holdem/ui/auto_panel.h"
 #include "games/holdem/ui/card_check.h"
 #include "games/table/jackpot/jackpot_plate.h"
@@ -246,6 +248,27 @@ void Auto(Driver& driver) {
     Tell(info);
 }
 
+// A hand of three cards, which this table does not deal.
+void ThreeCards(Driver& driver) {
+    Peeked(driver);
+    Player_03* me = Player_03::Me();
+    me->TakeCard(CardManager_03::Instance->Take(27));
+    me->nMyJokbo = 3;
+    CardCheckPanel_03::Instance->ThreeOrderPanelOn(5);
+}
+
+// What cards and the bar can do beyond a hand of today.
+void CardTricks(Driver& driver) {
+    Flop(driver);
+    BetManager_03::Instance->BetTimeBoardOn(10);
+    CardManager_03& pack = *CardManager_03::Instance;
+    pack.CenterCardInfo[0]->WinEffOnOff(true);
+    pack.CenterCardInfo[1]->Cover();
+    pack.ThirdAllCardOpen(3);
+    Player_03* other = Player_03::At(4);
+    other->Start(other->ResetPos(0, {12, 0}));
+}
+
 void Jackpot(Driver& driver) {
     Table(driver);
     Tell(R_JACKPOTOPEN<38>{.nANITIME = 0, .stMONEY = 123'456'700, .nMOVETIME = 300, .nTO_POS = 4});
@@ -275,6 +298,8 @@ const Looks holdem{{"holdem_01_watch", Watch, 1},
                    {"holdem_27_champion", Champion, 4},
                    {"holdem_28_tournament_money", TournamentMoney, 1.5},
                    {"holdem_11_auto", Auto, 0.5},
+                   {"holdem_17_three_cards", ThreeCards, 2},
+                   {"holdem_18_card_tricks", CardTricks, 3},
                    {"holdem_12_jackpot", Jackpot, 1},
                    {"holdem_13_menu",
                     [](Driver& driver) {

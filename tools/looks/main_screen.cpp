@@ -59,7 +59,10 @@ const Looks mainScreen{
     {"main_tutorial", With([] {
          PANEL_QuestionTutorial::GetInstance()->Show(true, "Zivized", "Shall we show you how a hand is played?");
      })},
-    {"main_other_apps", With([] { PANEL_OtherGames::GetInstance()->Show(true, OtherApps(Player{.language = Config::getInt(CONFIGIDX::LANGUAGE)})); })},
+    {"main_other_apps", With([] {
+         PANEL_OtherGames::GetInstance()->Show(true,
+                                               OtherApps(Player{.language = Config::getInt(CONFIGIDX::LANGUAGE)}));
+     })},
     {"main_zivized", [](Driver& driver) { Single(driver, PalunBranch::eIndependentNames::Zivized); }},
     {"main_domino", [](Driver& driver) { Single(driver, PalunBranch::eIndependentNames::Domino); }},
 };

@@ -39,7 +39,7 @@ void ItemMainOtherGame::Build() {
     _sprProgressBar->SetAlpha(0.7f);
     {
         const auto in = In(_sprProgressBar->object);
-        m_lbProgress = Text({}, 100, {}, {30, Style::kIvory, "title"});
+        m_lbProgress = Text({}, 80, {}, {26, Style::kIvory, "title"});
         m_lbProgress->SetEffect({0, 0, 0}, 3);
     }
     flag = Image({}, "LABEL_NEW", {}, "Main");
@@ -56,7 +56,7 @@ void ItemMainOtherGame::Wear(const GameLook& look) {
     fit(*touch, look.size);
     fit(*_sprProgressBar, look.size - Vec2{6, 10});
     _sprProgressBar->object->SetLocalPosition({0, 2});
-    m_lbProgress->object->SetLocalPosition({look.size.x / 2 - 56, 0});
+    m_lbProgress->object->SetLocalPosition({look.size.x / 2 - 44, -18});
     _sprCCUBar->SetWidth(look.crowdWidth);
     _sprCCUBar->object->SetLocalPosition(look.crowd);
     flag->object->SetLocalPosition(look.flag);

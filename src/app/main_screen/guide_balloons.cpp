@@ -14,9 +14,9 @@ struct Balloon {
     bool beside = false;
     Pivot From() const { return beside ? Pivot::kRight : below ? Pivot::kTop : Pivot::kBottom; }
 };
-constexpr Balloon kBalloons[] = {{{-1, 1}, {-470, 226}, -106, true}, {{-1, 1}, {34, 226}, 0, true},
-                                 {{0, -1}, {70, -232}, -128, false}, {},
-                                 {{0, -1}, {-246, -232}, 90, false}, {},
+constexpr Balloon kBalloons[] = {{{-1, 1}, {-470, 226}, -106, true},  {{-1, 1}, {34, 226}, 0, true},
+                                 {{0, -1}, {70, -232}, -128, false},  {},
+                                 {{0, -1}, {-246, -232}, 90, false},  {},
                                  {{1, 0}, {384, -52}, 8, false, true}};
 
 void Replace(std::string& text, std::string_view mark, const std::string& value) {

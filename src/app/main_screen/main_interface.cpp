@@ -171,9 +171,8 @@ void cMainInterface::OnStart() {
 void cMainInterface::AskForPhotos() {
     if (!cGlobalInfos::IsPlatformMobile() || Device::reach == Reach::kLocal) return;
     if (Config::getInt(CONFIGIDX::FRIST_CHECK_3GPHOTODOWN) != 0) return;
-    if (!IsTurnForWindow()) return Later(0.3, CALL(AskForPhotos));
     Config::setInt(CONFIGIDX::FRIST_CHECK_3GPHOTODOWN, 1);
-    PANEL_QuestionPictureDownload::GetInstance()->Show(true);
+    OpenInTurn({this, "AskForPhotos", [] { PANEL_QuestionPictureDownload::GetInstance()->Show(true); }});
 }
 
 void cMainInterface::SetMyInfo() {

@@ -1,8 +1,6 @@
 #pragma once
-#include "app/popup/loading.h"
-#include "app/popup/popup_manager.h"
+#include "engine/base/call.h"
 
-// Whether a window that comes by itself may open: one after the other, and none before the screen is there.
-inline bool IsTurnForWindow() {
-    return !PANEL_Loading::g_Instance->IsLoadingActive() && cPopupManager::gInstance->Count() == 0;
-}
+// For a window that comes by itself: it opens once the screen is there, the player has a name, and no other window is
+// open; after one that was in its way he first has a moment to look around.
+void OpenInTurn(Call open);

@@ -5,6 +5,7 @@
 #include "games/holdem/bets/raise_pad.h"
 #include "games/holdem/cards/card_manager.h"
 #include "games/holdem/cards/hand_show.h"
+#include "games/holdem/cards/position_manager.h"
 #include "games/holdem/flow/game_main.h"
 #include "games/holdem/ui/auto_panel.h"
 #include "games/holdem/ui/card_check.h"
@@ -30,7 +31,7 @@ void AddHoldemTable(Object* root) {
     for (int chair = 0; chair < Holdem().nMaxPeople; ++chair) Object::Make("Player_03", root)->Add<Player_03>(chair);
     ADD(WinBanner_03, root);
     ADD(CoinFlight, root);
-    ADD(WinnerShow, root);
+    Object::Make("WinnerShow", root)->Add<WinnerShow>(PositionManager_03::kBanner);
     ADD(BetManager_03, root);
     ADD(RaisePadManager_03, root);
     ADD(UIManager_03, root);
@@ -39,7 +40,7 @@ void AddHoldemTable(Object* root) {
     ADD(AutoPanel_03, root);
     Object::Make("JackpotPlate", root)
         ->Add<JackpotPlate>(Vec2{376, 316}, Vec2{478, 296}, JackpotRules{.withResult = true});
-    Object::Make("Panel_Chat_03", root)->Add<Panel_Chat_03>(Vec2{-428, -252});
+    Object::Make("Panel_Chat_03", root)->Add<Panel_Chat_03>(Vec2{-426, -246}, Vec2{-344, -246});
     Object::Make("UserInfoPanel_03", root)->Add<UserInfoPanel_03>(static_cast<int>(BTN_IDX_03::BTN_LIKE), false, true);
     Object::Make("Panel_Guide_03", root)->Add<Panel_Guide_03>(std::vector<std::string>{"GUIDE_38_0", "GUIDE_38_1"});
     table->Add<Sound_03>();

@@ -41,7 +41,7 @@ void AddRodave99Table(Object* root) {
     ADD(HandBanners, root);
     ADD(WinnerShow, root);
     Object::Make("JackPot", root)->Add<JackpotPlate>(Vec2{376, 316}, Vec2{478, 296});
-    Object::Make("Panel_Chat", root)->Add<TableChat>(Vec2{-428, -252});
+    Object::Make("Panel_Chat", root)->Add<TableChat>(Vec2{-590, -246}, Vec2{-508, -246});
     Object::Make("UserInfoPanel", root)->Add<ProfilePanel>(static_cast<int>(BTN_IDX_RODAVE99::BTN_LIKE));
     Object::Make("Panel_Guide", root)->Add<GuidePanel>(std::vector<std::string>{"GUIDE_39_0", "GUIDE_39_1"});
     table->Add<Sound>();

@@ -1,7 +1,6 @@
 #include "net/record/packet_record.h"
 
 #include <fmt/chrono.h>
-
 #include <zlib.h>
 
 #include <array>
@@ -27,7 +26,8 @@ int64_t TrackedGamePacketInfo::Now() {
     const std::time_t seconds = std::chrono::duration_cast<std::chrono::seconds>(now).count();
     std::tm local{};
     localtime_r(&seconds, &local);
-    const int64_t ticks = std::chrono::duration_cast<std::chrono::duration<int64_t, std::ratio<1, kTicksPerSecond>>>(now).count();
+    const int64_t ticks =
+        std::chrono::duration_cast<std::chrono::duration<int64_t, std::ratio<1, kTicksPerSecond>>>(now).count();
     return ticks + (kSecondsToEpoch + local.tm_gmtoff) * kTicksPerSecond;
 }
 
@@ -37,13 +37,16 @@ std::string TrackedGamePacketInfo::TimeText() const {
 }
 
 std::string TrackedGamePacketInfo::ToLine() const {
-    return nlohmann::ordered_json{{"packetTime", packetTime},
-                                  {"byteBuffers", {{{"_nPos", 0},
-                                                    {"_nAddPos", byteBuffers.size()},
-                                                    {"_ArrayByte", ToHex({reinterpret_cast<const char*>(byteBuffers.data()), byteBuffers.size()})},
-                                                    {"MAX_BUFFER_SIZE", NETWORK_DEFINE::MAX_BUFFER_LENGTH}}}},
-                                  {"packetNumber", packetNumber}}
-               .dump() + "\n";
+    return nlohmann::ordered_json{
+               {"packetTime", packetTime},
+               {"byteBuffers",
+                {{{"_nPos", 0},
+                  {"_nAddPos", byteBuffers.size()},
+                  {"_ArrayByte", ToHex({reinterpret_cast<const char*>(byteBuffers.data()), byteBuffers.size()})},
+                  {"MAX_BUFFER_SIZE", NETWORK_DEFINE::MAX_BUFFER_LENGTH}}}},
+               {"packetNumber", packetNumber}}
+               .dump() +
+           "\n";
 }
 
 TrackedGamePacketInfo TrackedGamePacketInfo::FromLine(const std::string& line) {
@@ -58,10 +61,10 @@ struct RecordingWriter::State {
     z_stream stream{};
 };
 
-void RecordingWriter::Open(const std::filesystem::path& file) {
+void RecordingWriter::Open(const std::filesystem::path& file, bool more) {
     Close();
     std::filesystem::create_directories(file.parent_path());
-    state_ = new State{std::ofstream(file, std::ios::binary | std::ios::trunc)};
+    state_ = new State{std::ofstream(file, std::ios::binary | (more ? std::ios::app : std::ios::trunc))};
     deflateInit2(&state_->stream, Z_BEST_COMPRESSION, Z_DEFLATED, kRaw, 8, Z_DEFAULT_STRATEGY);
 }
 
@@ -87,6 +90,12 @@ void RecordingWriter::Close() {
     delete std::exchange(state_, nullptr);
 }
 
+void AppendRecord(const std::filesystem::path& file, const TrackedGamePacketInfo& record) {
+    RecordingWriter writer;
+    writer.Open(file, true);
+    writer.Write(record);
+}
+
 std::vector<TrackedGamePacketInfo> ReadRecording(const std::filesystem::path& file) {
     std::ifstream in(file, std::ios::binary);
     if (!in) throw std::runtime_error("cannot read the recording " + file.string());
@@ -101,6 +110,7 @@ std::vector<TrackedGamePacketInfo> ReadRecording(const std::filesystem::path& fi
         stream.avail_out = part.size();
         state = inflate(&stream, Z_NO_FLUSH);
         text.append(part.data(), part.size() - stream.avail_out);
+        if (state == Z_STREAM_END && stream.avail_in > 0) state = inflateReset(&stream);  // another record
     }
     inflateEnd(&stream);
     if (state != Z_STREAM_END) throw std::runtime_error("damaged recording " + file.string());

@@ -25,7 +25,8 @@ public:
     RecordingWriter() = default;
     RecordingWriter(const RecordingWriter&) = delete;
     ~RecordingWriter() { Close(); }
-    void Open(const std::filesystem::path& file);
+    // `more`: behind what stands in the file already.
+    void Open(const std::filesystem::path& file, bool more = false);
     bool IsOpen() const { return state_ != nullptr; }
     void Write(const TrackedGamePacketInfo& record);
     void Close();
@@ -35,5 +36,8 @@ private:
     void Deflate(std::string_view text, int flush);
     State* state_ = nullptr;
 };
+
+// Adds a single record, complete at once, to a file that ReadRecording reads as any other.
+void AppendRecord(const std::filesystem::path& file, const TrackedGamePacketInfo& record);
 
 std::vector<TrackedGamePacketInfo> ReadRecording(const std::filesystem::path& file);

@@ -129,9 +129,11 @@ void PacketTracker::SkipNextStep() {
 }
 
 std::vector<int> PacketTracker::FindDividePackets() const {
-    static const std::map<EGAMELIST, int> deals{
-        {EGAMELIST::GAME36_SUSUN, 360116},   {EGAMELIST::GAME37_DOMINO, 370120}, {EGAMELIST::GAME38_HOLDEM, 380125},
-        {EGAMELIST::GAME39_RODAVE99, 390121}, {EGAMELIST::GAME41_TIENLEN, 410120}};
+    static const std::map<EGAMELIST, int> deals{{EGAMELIST::GAME36_SUSUN, 360116},
+                                                {EGAMELIST::GAME37_DOMINO, 370120},
+                                                {EGAMELIST::GAME38_HOLDEM, 380125},
+                                                {EGAMELIST::GAME39_RODAVE99, 390121},
+                                                {EGAMELIST::GAME41_TIENLEN, 410120}};
     std::vector<int> found;
     const auto deal = deals.find(currentGameCode);
     for (size_t i = 0; deal != deals.end() && i < loadedPacketInfoList.size(); ++i)
@@ -144,6 +146,33 @@ void PacketTracker::SkipToNextGames(int gameStepCount) {
     if (gameStepCount < 0 || gameStepCount >= static_cast<int>(deals.size())) return;
     for (int step = 0; step < deals[gameStepCount]; ++step) Skip(step);
     bMiddleOfSkipping = true;
+}
+
+void PacketTracker::SkipToNextGamesWithTimeScale(int gameDivideStepCount) {
+    const int deals = static_cast<int>(FindDividePackets().size());
+    if (!bMiddleOfSkipping) bMiddleOfSkipping = gameDivideStepCount < deals;
+}
+
+Routine PacketTracker::KeepFast() {
+    for (;; co_await NextFrame()) FastFowardWithTimeScale();
+}
+
+void PacketTracker::TestFastFoward() {
+    StopFastFoward();
+    fast_ = Start(KeepFast());
+}
+
+void PacketTracker::StopFastFoward() {
+    fast_.Stop();
+    ResetTimeScale();
+}
+
+std::chrono::duration<double> PacketTracker::TrackThePacketsTime(int currentStep) const {
+    const std::chrono::duration<double> pause(TrackThePacketsTimeFloat(currentStep));
+    if (pause.count() > 0)
+        EngineLog::Line("due time is {}\n  start time is {} stored time is {}", pause.count(),
+                        loadedPacketInfoList[currentStep - 1].TimeText(), loadedPacketInfoList[currentStep].TimeText());
+    return pause;
 }
 
 void PacketTracker::DisplayWallScreen(int currentStep, int fastFowardStep) {

@@ -41,10 +41,17 @@ public:
     void SkipNextStep();
     void SkipToNextGames(int gameStepCount);
     std::vector<int> FindDividePackets() const;
+    // Only holds the table back, for a skip that is done by the clock.
+    void SkipToNextGamesWithTimeScale(int gameDivideStepCount);
     void DisplayWallScreen(int currentStep, int fastFowardStep);
     void FastFowardWithTimeScale() { Clock::scale = fastFowardSpeed; }
     void ResetTimeScale() { Clock::scale = 1; }
+    // All is fast from now on, whatever else sets the clock.
+    void TestFastFoward();
+    void StopFastFoward();
     float TrackThePacketsTimeFloat(int currentStep) const;
+    // With a line in the log.
+    std::chrono::duration<double> TrackThePacketsTime(int currentStep) const;
     void ConvertSavedLogToText(const std::filesystem::path& file);
 
     void OnCreate() override;
@@ -52,10 +59,12 @@ public:
 
 private:
     void Load();
+    Routine KeepFast();
     void Skip(size_t step);
     std::optional<TrackedGamePacketInfo> Take(const std::function<bool(int id)>& wanted);
 
     std::vector<float> passed_;  // the share of each pause that is over
     size_t currentReplayStep = 0;
     bool bMiddleOfSkipping = false;
+    Running fast_;
 };

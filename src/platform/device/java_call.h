@@ -86,7 +86,7 @@ private:
 
     static inline int webViewOpenCount = 0;
     static inline std::string openAppCode, marketAppURL;  // of the app that was opened last
-    static inline DelegateReturn _DelegateReturn;  // of the latest request
+    static inline DelegateReturn _DelegateReturn;         // of the latest request
 };
 
 // Tells the phone when the player comes back to the app.

@@ -44,13 +44,12 @@ void WebViewTest::ShowPages(std::vector<std::string> list) {
 }
 
 void WebViewTest::WebViewListCall(int viewPage) {
-    if (!IsTurnForWindow()) return Later(0.3, CALL(WebViewListCall, viewPage));
     const int count = static_cast<int>(URLList.size());
     for (_nNowViewPage = viewPage; _nNowViewPage < count; ++_nNowViewPage) {
         const auto& page = URLList[_nNowViewPage];
         if (page == "Reset") HiddenPages::ShowAll(count);
         if (page == "Reset" || page == "None" || HiddenPages::IsHidden(_nNowViewPage)) continue;
-        return Open(false);
+        return OpenInTurn({this, "ShowPage", [this] { Open(false); }});
     }
 }
 

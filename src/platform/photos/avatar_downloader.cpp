@@ -17,7 +17,8 @@ constexpr int kLarge = 500;
 bool IsSmall(const PhotoWanted& wanted) { return wanted.kind == PhotoKind::kRoom; }
 
 bool MayCome(const PhotoWanted& wanted) {
-    return wanted.mine || wanted.sex == kServiceSex || Device::reach == Reach::kLocal || cAvtDownloader::g_b3GPhotoDownload;
+    return wanted.mine || wanted.sex == kServiceSex || Device::reach == Reach::kLocal ||
+           cAvtDownloader::g_b3GPhotoDownload;
 }
 
 }  // namespace

@@ -20,6 +20,7 @@ public:
     std::function<void(Object* cell)> pfItem;  // builds what a cell shows it with
     Ref<cCustumItem<G, I>> custom;             // fills it
     bool m_bVertical = false;
+    bool bTest = false;       // marks where the first line on view begins and ends
     bool m_bRoopLock = true;  // stops at both ends; otherwise it goes round, and is built while it is shown
     int _nHorizonViewCnt = 5, _nVerticalViewCnt = 1;  // columns and rows on view
     float m_ItemWidth = 150, m_ItemHeight = 150;
@@ -128,6 +129,20 @@ private:
         for (int line = head; line < head + LinesHeld(); ++line)
             if (line < before || line >= before + LinesHeld()) ShowLine(line);
         PlaceEnds();
+        if (bTest) MarkFirstLine();
+    }
+    void MarkFirstLine() {
+        for (int end = 0; end < 2; ++end) {
+            auto& mark = marks_[end];
+            if (!mark) {
+                mark = Object::Make("mark", dragSV->Content())->template Add<Sprite>();
+                mark->SetAtlas("Common");
+                mark->SetSprite("STAR");
+                mark->MakePixelPerfect();
+            }
+            const float at = static_cast<float>(_nNowHeadItme + 1 + end);
+            mark->object->SetLocalPosition(m_bVertical ? Vec2{0, -at * m_ItemHeight} : Vec2{at * m_ItemWidth, 0});
+        }
     }
     void ShowLine(int line) {
         for (int i = 0; i < InLine(); ++i) {
@@ -144,4 +159,5 @@ private:
     }
 
     std::array<Ref<Widget>, 2> objDummy_;
+    std::array<Ref<Sprite>, 2> marks_;
 };

@@ -9,6 +9,7 @@
 #include "games/holdem/ui/card_check.h"
 #include "games/holdem/ui/hud.h"
 #include "games/holdem/ui/sound.h"
+#include "games/table/seat/seat_layout.h"
 #include "server/rooms/holdem_hand.h"
 #include "tests/games/holdem/holdem_stage.h"
 #include "tests/games/table_stage.h"
@@ -24,6 +25,11 @@ struct HoldemStage : TableStage {
         Clear();
         Open(root, own, chairs);
         Run(0.05);
+    }
+    static bool Shows(int chair, std::string_view name) {
+        bool shown = false;
+        Player_03::At(chair)->object->Walk([&](const Object& one) { shown |= one.name == name && one.ActiveSelf(); });
+        return shown;
     }
     void Dealt() {
         OpenTable();
@@ -83,6 +89,22 @@ TEST(HoldemParts, MarksStandForTheSuitsOfThisServer) {
     EXPECT_EQ(MarkOfRank(1) + MarkOfRank(13) + MarkOfRank(10), "AK10");
     EXPECT_EQ(TopCard({2, 40, 1}), 40);
     EXPECT_EQ(TopCard({}), 0);
+    EXPECT_TRUE(MyChanceCheck(13, 24));  // king and jack
+    EXPECT_TRUE(MyChanceCheck(9, 23));   // nine and ten
+    EXPECT_TRUE(MyChanceCheck(2, 7));    // one suit
+    EXPECT_FALSE(MyChanceCheck(1, 25));  // ace and queen
+}
+
+TEST(HoldemParts, TablesOfTenAndSixPlacesHaveALayout) {
+    EXPECT_EQ(SeatLayout::GetPosRangeByFixPos(10, 9), 2);
+    EXPECT_EQ(SeatLayout::GetPosRangeByFixPos(6, 2), 1);
+    EXPECT_EQ(SeatLayout::GetPosRangeByFixPos(4, 0), 1);
+    EXPECT_EQ(SeatLayout::GetCenterOpenCardPos(3, 1), Vec2(-110, 35));
+    EXPECT_EQ(SeatLayout::GetCenterOpenCardPos(2, 2), Vec2(55, 35));
+    EXPECT_EQ(SeatLayout::GetOpenCardPos(6, 1, 2, 2), SeatLayout::GetPlayerPos(6, 1) + Vec2(15, 0));
+    EXPECT_EQ(SeatLayout::GetOpenCardPos(8, 1, 2, 2), Vec2());
+    EXPECT_FALSE(SeatLayout::IsSeatPosRight(10, 3));
+    EXPECT_TRUE(SeatLayout::IsCardPosPlus(8, 7));
 }
 
 TEST(HoldemParts, SliderSnapsToTheNearestStepAndDownFromTheMiddle) {
@@ -97,6 +119,8 @@ TEST(HoldemParts, BuyInThatCanBePaidFor) {
     EXPECT_EQ(ByInPad_03::Affordable(110'000, 10'000, 110'000), 100);
     EXPECT_EQ(ByInPad_03::Affordable(500, 10'000, 110'000), 0);
     EXPECT_EQ(ByInPad_03::Affordable(500, 10'000, 10'000), 0);
+    for (int step = 0; step <= 100; ++step)  // what one can just pay
+        EXPECT_EQ(ByInPad_03::Affordable(10'000 + 1'000 * step, 10'000, 110'000), step);
 }
 
 TEST(HoldemParts, CoverComesOffAtItsLimitsWhereTheGlowIsFull) {
@@ -165,6 +189,31 @@ TEST_F(HoldemStage, WhoSitsDownWhileAHandRunsSeesTheOthersCards) {
     Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 2, .stFROM = Chair(3), .stTO = Chair(3)});
     Run(0.9);
     EXPECT_EQ(alpha(), 1);
+}
+
+TEST_F(HoldemStage, LeavingAndStandingUpTakeBackEachOther) {
+    OpenTable();
+    Sit();
+    const auto signs = [] { return std::pair{Shows(0, "sprBooking"), Shows(0, "sprStandUp")}; };
+    Tell(R_STANDUPBOOKING<38>{{0, ""}, 1});
+    EXPECT_EQ(signs(), std::pair(false, true));
+    Tell(R_EXITBOOKING<38>{{0, ""}, 1});
+    EXPECT_EQ(signs(), std::pair(true, false));
+    Tell(R_STANDUPBOOKING<38>{{0, ""}, 0});
+    EXPECT_EQ(signs(), std::pair(false, false));
+}
+
+TEST_F(HoldemStage, WhoComesBackSeesNoSignOfTheRoundBefore) {
+    OpenTable();
+    Sit();
+    R_38_GAMESTATE state{.nSTEP = IS_TURN_BET_2ND};
+    for (const int serial : {1, 2})
+        state.lUSERSTATE.push_back(
+            {.stUSER = {serial, ""},
+             .stCURBET = {.stTOTALBETMONEY = serial == 1 ? 0 : 5'000, .nBEFOREBETTYPE = static_cast<int>(BTN_CALL)}});
+    Tell(state);
+    EXPECT_FALSE(Shows(1, "sprBetEff"));
+    EXPECT_TRUE(Shows(2, "sprBetEff"));
 }
 
 TEST_F(HoldemStage, DealGoesTwiceAroundFromTheButton) {

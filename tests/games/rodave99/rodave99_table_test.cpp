@@ -4,6 +4,7 @@
 #include "games/rodave99/bets/bet_manager.h"
 #include "games/rodave99/bones/card_manager_ui.h"
 #include "games/rodave99/bones/position_manager.h"
+#include "games/rodave99/flow/log_receiver.h"
 #include "games/rodave99/seats/mix_button.h"
 #include "games/rodave99/sound.h"
 #include "tests/games/rodave99/rodave99_stage.h"
@@ -278,6 +279,53 @@ TEST_F(Rodave99Stage, ComingInMidHandShowsWhatAWatcherSees) {
     EXPECT_EQ(Rodave99()._potMoney, 83'000);
     Tell(state);  // the same again doubles nothing
     EXPECT_EQ(Lent(), 9);
+}
+
+TEST_F(Rodave99Stage, BothOrdersOfStateAndResultEndInTheSameTable) {
+    const auto winnersMoney = [this](bool stateFirst) {
+        OpenTable();
+        Sit(3);
+        R_39_GAMESTATE state{.nSTEP = IS_OTHERS_ANI, .stPOTMONEY = 3'000};
+        for (int serial = 0; serial < 3; ++serial)
+            state.lUSERSTATE.push_back({.stUSER = {serial, ""},
+                                        .lBONES = {{1, 1}, {2, 2}, {3, 3}},
+                                        .stCURBET = {.stHAVEMONEY = {10'000, -1'000}}});
+        const R_39_GAMERESULT result{.lRESULT = {{.stUSER = {1, ""},
+                                                  .stHAVEMONEY = {13'000, 2'000},
+                                                  .stRESULTMONEY = 3'000,
+                                                  .nRANK = 1,
+                                                  .stOPENDATA = {.lBONES = {{1, 1}, {2, 2}, {3, 3}}}}},
+                                     .stPOTMONEY = 3'000};
+        if (stateFirst) Tell(state);
+        Tell(result);
+        if (!stateFirst) Tell(state);
+        Step(IS_LAST_ANI);
+        return std::pair{PlayerUI::At(1)->user.HaveMoney, Rodave99()._potMoney};
+    };
+    EXPECT_EQ(winnersMoney(true), std::pair(int64_t{13'000}, int64_t{0}));
+    EXPECT_EQ(winnersMoney(false), winnersMoney(true));
+}
+
+TEST_F(Rodave99Stage, ANewcomerEmptiesNoSeatAndATipIsPaid) {
+    OpenTable();
+    Sit(2);
+    Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 2, .stTO = Chair(4)});
+    EXPECT_EQ(PlayerUI::Me(), PlayerUI::At(0));
+    EXPECT_EQ(PlayerUI::At(4)->szID(), "Eka");
+    Tell(R_SENDTO_TIP<97>{.stUSER = {1, ""}, .stHAVEMONEY = {7'000, -500}, .stTIP = 500});
+    EXPECT_EQ(PlayerUI::At(1)->user.HaveMoney, 7'000);
+}
+
+TEST_F(Rodave99Stage, ADeveloperReadsWhatTheTableIsTold) {
+    OpenTable();
+    Sit(2);
+    std::string read;
+    const auto sink = std::exchange(EngineLog::sink, [&](const std::string& line) { read += line + "\n"; });
+    const Rodave99LogUIEventReceiver log(World::First<RoomTable>()->m_evtFuncDic);
+    Bet(1, BTN_CALL, 500);
+    EngineLog::sink = sink;
+    EXPECT_EQ(read, "[Betting] Serial : 1, BetMoney : 500, TotalMoney : 500, PotMoney : 500, MoveTime : 1\n");
+    EXPECT_EQ(Rodave99()._potMoney, 500);
 }
 
 TEST_F(Rodave99Stage, NumbersThatMakeNoSenseDoNoHarm) {

@@ -7,8 +7,8 @@
 namespace {
 
 constexpr float kStandsStill = 5;
-constexpr Vec2 kPhoto{68, 68};
-constexpr float kBeside = 36;  // from the middle of his picture to his words
+constexpr Vec2 kPhoto{64, 64};
+constexpr float kBeside = 34;  // from the middle of his picture to his words
 constexpr int kSpeech = 106;   // as much as there is room for beside the stakes
 constexpr Style::Type kNick{18, Style::kIvory};
 
@@ -27,7 +27,7 @@ void cLobbyCrowdItem::Build() {
     touch->onClick = [this] {
         if (_info) SessionRequests::req_UserInfo(_info->szNICK);
     };
-    m_lbNick = Text({0, -51}, 104, {}, kNick);
+    m_lbNick = Text({0, -48}, 104, {}, kNick);
     const float side = object->Position().x < 0 ? 1 : -1;
     m_Balloon = Group({kBeside * side, 0}, "balloon")->Add<ItemChatBalloon>(0, 40, 0, kSpeech);
     m_Balloon->m_lbMessage->SetFontSize(17);

@@ -1,5 +1,8 @@
 #include "app/login/pads/password_popups.h"
 
+#include <algorithm>
+#include <cctype>
+
 #include "app/login/feedback.h"
 #include "app/login/web/web_change_password.h"
 #include "app/popup/popup_events.h"
@@ -162,4 +165,12 @@ void PANEL_ChangePassword::OnOK() {
 void PANEL_ChangePassword::ChangePasswrodReturnFunc(bool bSuccess, const std::string& strReturn) {
     ShowCircle(false);
     webChangePassword::ProcessChangePassword_json(bSuccess ? strReturn : "");
+}
+
+bool PANEL_FindPassword::emailCheck(std::string_view text) {
+    const auto plain = [](unsigned char sign) {
+        return sign == '.' || sign == '@' || (sign < 128 && std::isalnum(sign));
+    };
+    const auto dots = std::ranges::count(text, '.');
+    return std::ranges::all_of(text, plain) && (dots == 1 || dots == 2) && std::ranges::count(text, '@') == 1;
 }

@@ -15,6 +15,8 @@ public:
 
     void Show(bool bShow, int nType);
     void OnOK();
+    // Letters, digits, one or two dots and one "@".
+    static bool emailCheck(std::string_view text);
 
     void Build() override;
     void EnableWindow(bool bIsEnable) override;

@@ -130,3 +130,8 @@ void PANEL_SignUp::RetryAddFriend(QA_ACK ack) {
 void PANEL_SignUp::JoinLogin() {
     if (cLoginInterface::CheckLogin(_strID, _strPW)) cLoginInterface::SignIn(_strID, _strPW);
 }
+
+bool PANEL_SignUp::textCheck(std::string_view text) {
+    const auto digits = std::ranges::count_if(text, [](char sign) { return sign >= '0' && sign <= '9'; });
+    return digits == 0 || digits == std::ssize(text);
+}

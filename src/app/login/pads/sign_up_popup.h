@@ -22,6 +22,8 @@ public:
     // 0, or the first rule that the form breaks: 1 id, 2 password, 3 e-mail, 4 repeated password, 5 a space
     // in the password.
     int CheckInfo() const;
+    // Made of digits only, or without any.
+    static bool textCheck(std::string_view text);
     void RetryAddFriend(QA_ACK ack);
     void JoinLogin();
 

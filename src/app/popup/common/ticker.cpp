@@ -103,8 +103,8 @@ void Ticker::ShowJackpot(const stSCROLLMESSAGE_INFO& line) {
     m_texJackPotUser->object->SetLocalPosition({static_cast<float>(left), 0});
 }
 
-// Below the header, and on the main screen beside the buttons at its right edge; at sign-in, which has no header, at the
-// upper edge; and above an open window, in the strip that all windows leave free.
+// Below the header, and on the main screen beside the buttons at its right edge; at sign-in, which has no header, at
+// the upper edge; and above an open window, in the strip that all windows leave free.
 void PANEL_ScrollMessage::OnFrame() {
     if (IsEmpty()) return;
     SetWidth(aside ? kNarrow : kWide);

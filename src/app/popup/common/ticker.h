@@ -50,6 +50,7 @@ protected:
     Vec2 Size() const { return size_; }
     // The strip's; the line that is on view is laid out anew.
     void SetWidth(float width);
+    void Take(stSCROLLMESSAGE_INFO line) { _stPlayNowInfo = std::move(line); }
     // A text with the winner's photo beside it.
     void BuildJackpot();
     void ShowJackpot(const stSCROLLMESSAGE_INFO& line);
@@ -78,6 +79,8 @@ public:
     static inline Ref<Object> aside;
     FIELD(Sprite, m_sprBg);
     FIELD(Label, m_lbMessage);
+    // The line that counts as the one on view; it neither queues nor plays.
+    void SetInfo(stSCROLLMESSAGE_INFO line) { Take(std::move(line)); }
     PANEL_ScrollMessage() : Ticker({}, {kWide, 56}) {}
     void OnCreate() override { g_Instance = this; }
     void OnFrame() override;

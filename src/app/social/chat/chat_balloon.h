@@ -10,9 +10,10 @@ int GetEmoticonSpriteCount(int nIdx);
 // What somebody says. It stands on the middle of his picture.
 class ItemChatBalloon : public View {
 public:
-    // Speaks from there: above the picture, or below it. The latest word lies on top, from `depth` on.
+    // Speaks from there: above the picture, or below it; 0 is its side, from which he speaks towards the middle of the
+    // screen. The latest word lies on top, from `depth` on.
     explicit ItemChatBalloon(float from, size_t nMessageLength = 40, int depth = 0, int width = 244)
-        : from_(from), way_(from < 0 ? -1 : 1), _nMessageLength(nMessageLength), depth_(depth), width_(width) {}
+        : from_(from), _nMessageLength(nMessageLength), depth_(depth), width_(width) {}
 
     FIELD(Object, m_objMessageBox);
     FIELD(Sprite, m_sprBalloon);
@@ -36,7 +37,7 @@ private:
     Routine StartShowMessage(std::string strMessage);
     Routine StartShowEmoticon(bool bIsMine, int nIdx);
 
-    const float from_, way_;
+    const float from_;
     const size_t _nMessageLength;
     const int depth_, width_;  // of its text
     Running message_, emoticon_;

@@ -8,7 +8,6 @@ class PanelChatBase : public View {
 public:
     explicit PanelChatBase(int depth) : depth_(depth) {}
 
-    // It opens on the emoticons.
     void EnableExtWindow(bool on);
     bool IsOpen() const { return window_->object->ActiveSelf(); }
     // Opens with the emoticons alone, or closes.

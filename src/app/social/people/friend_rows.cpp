@@ -46,7 +46,8 @@ Paper PaperOf(int type) {
 
 // Nobody answers the service or looks at its card.
 bool IsFromPlayer(const st00_MESSAGE01& info) {
-    return info.nSEX != kServiceSex && info.nMSGTYPE != MSGTYPE__SYSTEM_FBSHARE && info.nMSGTYPE != MSGTYPE__SYSTEM_NORMAL;
+    return info.nSEX != kServiceSex && info.nMSGTYPE != MSGTYPE__SYSTEM_FBSHARE &&
+           info.nMSGTYPE != MSGTYPE__SYSTEM_NORMAL;
 }
 
 void WriteShare(Row& row, const st00_MESSAGE01& info) {
@@ -100,10 +101,8 @@ void MessageRow::Write(Row& row, const st00_MESSAGE01& info, std::function<void(
                       {22, Style::kInk});
     }
 
-    ShowPhoto({.picture = row.Photo({kPhotoX, 0}, {75, 75}),
-               .name = info.stPHOTO.szPHOTO,
-               .sex = info.nSEX,
-               .fresh = true});
+    ShowPhoto(
+        {.picture = row.Photo({kPhotoX, 0}, {75, 75}), .name = info.stPHOTO.szPHOTO, .sex = info.nSEX, .fresh = true});
     row.IconAt({kPhotoX, 0}, paper.frame,
                {&row, "OnPhoto",
                 [=] {

@@ -7,6 +7,7 @@
 #include "core/web/www_manager.h"
 #include "engine/device/device.h"
 #include "net/session/session_requests.h"
+#include "platform/device/permissions.h"
 #include "ui/photo.h"
 
 namespace {
@@ -64,6 +65,13 @@ bool OwnPhotoForm::SetPhotoInfo(const R_00_REF_PHOTOSTATE01& info) {
                          .fresh = true,
                          .fade = false});
     return true;
+}
+
+Routine OwnPhotoForm::AskForPermissions() {
+    for (const char* permission : {"CAMERA", "READ_EXTERNAL_STORAGE", "WRITE_EXTERNAL_STORAGE"}) {
+        if (!Permissions::Has(permission)) Permissions::Ask(permission);
+        while (!Permissions::Has(permission)) co_await NextFrame();
+    }
 }
 
 void OwnPhotoForm::OnGallery() { JavaCallTest::JavaSelectPicture(cGlobalInfos::GetLoginID()); }

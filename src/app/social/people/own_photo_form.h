@@ -13,6 +13,8 @@ public:
     std::function<void(const std::string& photo)> onAccepted;
     // False where it goes on in the browser instead.
     bool SetPhotoInfo(const R_00_REF_PHOTOSTATE01& info);
+    // For the camera and the pictures, one after the other; it waits for each.
+    static Routine AskForPermissions();
     void OnGallery();
     void OnCamera();
 

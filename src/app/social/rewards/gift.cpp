@@ -157,8 +157,7 @@ void PANEL_Gift::OnReceiveAll() { SessionRequests::_req_ReceiveGift(1, 0, 0); }
 void PANEL_Gift::ReceiveGift(const R_00_SUCC_RECEIVEGIFT01& received) {
     if (!object->ActiveSelf()) return;
     cGetGoldManager::GetInstance()->PlayGetGold();
-    received.nDELETEALL != 0 ? SetList({})
-                             : DeleteItem({received.nGIFTIDX_H, received.nGIFTIDX_L});
+    received.nDELETEALL != 0 ? SetList({}) : DeleteItem({received.nGIFTIDX_H, received.nGIFTIDX_L});
 }
 
 // The row goes once its gold has whirled.
@@ -176,7 +175,9 @@ void PANEL_Gift::DeleteItemAniEnd(GiftIndex gift) {
 
 void PANEL_Gift::OnReceiveReward() { SessionRequests::_req_FacebookFriendReward(); }
 
-void PANEL_Gift::OnInviteFacebookFriend() { ChooseFriends(*this, {this, &PANEL_Gift::CallFBFriends}, {"user_friends"}); }
+void PANEL_Gift::OnInviteFacebookFriend() {
+    ChooseFriends(*this, {this, &PANEL_Gift::CallFBFriends}, {"user_friends"});
+}
 
 // Those whom he has chosen get a word from him.
 void PANEL_Gift::CallFBFriends(const FB::Result& result) {

@@ -41,6 +41,6 @@ public:
 // Builds the shop that belongs to the device, as "P_Shop" beside itself.
 class ShopSelector : public Component {
 public:
-    std::function<void(Object* shop)> AndroidShop, IOSShop;
+    std::function<void(Object*)> AndroidShop, IOSShop;
     void OnStart() override;
 };

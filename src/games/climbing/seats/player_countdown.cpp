@@ -29,8 +29,9 @@ void CardPlayer::set_Stage(PSTEP nStage, float nTime, bool bReset) {
 void CardPlayer::Process() {
     if (!CountsDown() || _fStageTime == 0) return;
     const int remaining = std::max(static_cast<int>(_fStageTime - (Table().fSysTime - _fTime)), 0);
-    if (remaining > kHeard || remaining == _nSec) return;
-    _nSec = remaining;
+    if (remaining > kHeard) return;
+    if (remaining == 0) _fStageTime = 0;
+    if (std::exchange(_nSec, remaining) == remaining) return;
     if (IsMe()) Announce(CardSound::GS_TIMER);
     if (timeCnt >= 2 && std::exchange(bSoundTimeover, false)) SayLate();
     if (remaining > 0 || _nStage != PSTEP::REG_TURN) return;

@@ -27,6 +27,7 @@ protected:
     bool ShowsRules(const std::string& /*address*/) const override { return false; }
     void TakeButton(const stBUTTONSET& /*button*/) override {}  // this table keeps its buttons as they are
     bool KeepsSessionKey() const override { return true; }
+    void _rec_ConnetError(const std::string& why) override { Dismiss(why); }
     void TakeNextRoom(ByteBuffer& body) override;
 
 private:

@@ -158,7 +158,7 @@ Routine PlayFlow_37::cr_GetBoneFromDeck(R_37_GETBONEFROMDECK drawn) {
     }
     const GroupTimers timer("BoneArrayList");
     const float apart = SecondsOf(RECV_BONE_MOVE_DELAY);
-    int left = std::clamp(drawn.nDECKCOUNT, 0, 28) + static_cast<int>(drawn.lBONES.size());
+    int left = std::clamp<int>(drawn.nDECKCOUNT, 0, 28) + static_cast<int>(drawn.lBONES.size());
     Running last;
     for (const st37_BONE& bone : drawn.lBONES) {
         Announce(SOUNDIDX_37::E_BoneMove);

@@ -13,7 +13,7 @@ namespace {
 
 using enum BTN_IDX_03;
 
-constexpr Vec2 kBox{144, 76};
+constexpr Vec2 kBar{390, -310}, kBox{144, 76};
 constexpr const char* kSprites[] = {"BTN_CHECK", "BTN_CALL", "BTN_RAISE"};
 
 std::string WordsOf(BTN_IDX_03 idx) {
@@ -42,20 +42,23 @@ std::string WordsOf(BTN_IDX_03 idx) {
 
 void BetManager_03::Build() {
     Instance = this;
-    const auto in = In(Layer({390, -318}, TableLayer::kHud)->object);
+    const auto in = In(Layer({}, TableLayer::kHud)->object);
+    const auto atEdge = In(Held({1, 0}));
     for (int slot = 0; slot < kSlots; ++slot) {
         Button03& button = slots_[slot];
-        button.box =
-            IconAt({150.f * static_cast<float>(slot - 1), 0}, kSprites[slot], CALL(BetBtnClick, slot), kBox, "Holdem");
+        button.box = IconAt(kBar + Vec2{150.f * static_cast<float>(slot - 1), 0}, kSprites[slot],
+                            CALL(BetBtnClick, slot), kBox, "Holdem");
         button.box->SetSprite(Button::State::kDisabled, "BTN_OFF1");
         button.box->object->name = "spr_BetBox" + std::to_string(slot);
         const auto inBox = In(button.box->object);
         const Color ink = slot == kCall ? Style::kIvory : Style::kInk;
         button.label = Text({0, 2}, 124, {}, {24, ink, "bold"});
+        button.amount = Text({0, -13}, 124, {}, {20, slot == kCall ? Color{} : Style::kInk, "bold"});
         button.light = Image({-52, 24}, "CHECK2", {24, 24}, "Table");
         button.over = Image({-52, 24}, "CHECK", {30, 30}, "Table");
-        if (slot == kCall) lb_BetCallMoney = Text({0, -13}, 124, {}, {19, {}, "bold"});
     }
+    timeBoard_ = Group(kBar + Vec2{0, 62})->Add<TimeBoard_03>();
+    BetPanelOff();
     InEveryLanguage([this] {
         for (const Button03& button : slots_) button.label->SetText(WordsOf(button.idx));
     });
@@ -75,7 +78,7 @@ void BetManager_03::Name(Slot slot, BTN_IDX_03 idx) {
 
 void BetManager_03::SetBetBtnText(int64_t callMoney, bool betTurn) {
     bBoxOver = !betTurn;
-    lb_BetCallMoney->SetText(callMoney > 0 ? cGlobalFunctions::GetMoneyString(callMoney) : "");
+    callMoney_ = callMoney;
     if (betTurn) BetOverOff();
     ShowLights();
 }
@@ -98,7 +101,7 @@ void BetManager_03::BtnSet(BTN_IDX_03 idx, int state) {
     Name(slot, idx);
     button.box->SetUsable(usable);
     button.label->SetAlpha(usable ? 1 : 0.25f);
-    if (slot == kCall) ShowCost(usable && idx == BTN_CALL && !lb_BetCallMoney->Text().empty());
+    ShowAmount(slot, usable && idx == BTN_CALL ? callMoney_ : 0);
     if (!usable && nbooking == slot) nbooking = kSlots;
     ShowLights();
 }
@@ -108,13 +111,28 @@ void BetManager_03::Disable() {
         button.box->SetUsable(false);
         button.label->SetAlpha(0.25f);
     }
-    ShowCost(false);
+    for (const Slot slot : {kCall, kRaise}) ShowAmount(slot, 0);
     BetOverOff();
 }
 
-void BetManager_03::ShowCost(bool on) {
-    lb_BetCallMoney->object->SetActive(on);
-    slots_[kCall].label->object->SetLocalPosition(Vec2{0, on ? 13.f : 2.f});
+void BetManager_03::ShowAmount(Slot slot, int64_t money) {
+    slots_[slot].amount->SetText(money > 0 ? cGlobalFunctions::GetMoneyString(money) : "");
+    slots_[slot].label->object->SetLocalPosition(Vec2{0, money > 0 ? 13.f : 2.f});
+}
+
+void BetManager_03::SetOK() {
+    Name(kRaise, BTN_RAISE_OK);
+    ShowRaise(RaisePadManager_03::Instance->RaiseMoney());
+}
+
+void BetManager_03::ShowRaise(int64_t money) {
+    if (slots_[kRaise].idx == BTN_RAISE_OK) ShowAmount(kRaise, money);
+}
+
+std::vector<Ref<Object>> BetManager_03::Boxes() const {
+    std::vector<Ref<Object>> boxes;
+    for (const Button03& button : slots_) boxes.emplace_back(button.box->object);
+    return boxes;
 }
 
 void BetManager_03::Hide() {
@@ -147,6 +165,17 @@ void BetManager_03::BetBtnClick(int slot) {
     }
     const int64_t money = idx == BTN_RAISE_OK ? pad.RaiseMoney() : idx == BTN_CALL ? Holdem().l_callMoney : 0;
     S_BETTING<38>{.nBTNIDX = idx, .stBETMONEY = money}.send();
+}
+
+void BetManager_03::BetTimeBoardOn(float time) {
+    timeBoard_->object->SetActive(true);
+    time_.Stop();
+    time_ = Start(RunOut(time));
+}
+
+Routine BetManager_03::RunOut(float time) {
+    for (Progress passed{time}; !passed.Done(); co_await NextFrame()) timeBoard_->SetValue(1 - passed.Step());
+    TimerEnd();
 }
 
 void BetManager_03::BetSound(int64_t minBet, int64_t totalBet) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "games/holdem/bets/time_board.h"
 #include "protocol/room/buttons.h"
 #include "ui/view.h"
 
@@ -18,8 +19,11 @@ public:
     bool IsMyTurn() const { return !bBoxOver && slots_[kFold].box->object->Active() && slots_[kFold].box->Usable(); }
     void Disable();
     void Hide();
-    // The third button sends the amount that the raise pad shows.
-    void SetOK() { Name(kRaise, BTN_IDX_03::BTN_RAISE_OK); }
+    // The third button sends the amount that the raise pad has chosen, and tells it.
+    void SetOK();
+    void ShowRaise(int64_t money);
+    // Those that there are, from the left.
+    std::vector<Ref<Object>> Boxes() const;
 
     // What the server keeps for the player's next turn.
     void SetBetOverOnoff(BTN_IDX_03 idx, bool onoff);
@@ -27,6 +31,11 @@ public:
     bool IsBooked() const { return nbooking < kSlots; }
 
     void BetBtnClick(int slot);
+
+    // A time that runs out above the bar.
+    void BetTimeBoardOn(float time);
+    void TimerEnd() { BetPanelOff(); }
+    void BetPanelOff() { timeBoard_->object->SetActive(false); }
 
     // How a bet sounds: the chips, by how many minimum bets it is worth.
     static void BetSound(int64_t minBet, int64_t totalBet);
@@ -37,17 +46,20 @@ protected:
 private:
     struct Button03 {
         Ref<Button> box;
-        Ref<Label> label;
+        Ref<Label> label, amount;
         Ref<Sprite> light, over;  // it can be booked; it is booked
         BTN_IDX_03 idx = BTN_IDX_03::BTN_MAX;
     };
     static Slot SlotOf(BTN_IDX_03 idx);
     void Name(Slot slot, BTN_IDX_03 idx);
     void ShowLights();
-    void ShowCost(bool on);  // of a call, below its word
+    Routine RunOut(float time);
+    void ShowAmount(Slot slot, int64_t money);  // below the word
 
     std::array<Button03, kSlots> slots_;
-    FIELD(Label, lb_BetCallMoney);
+    int64_t callMoney_ = 0;
     bool bBoxOver = true;  // others think
     int nbooking = kSlots;
+    Ref<TimeBoard_03> timeBoard_;
+    Running time_;
 };

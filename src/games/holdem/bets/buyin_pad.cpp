@@ -41,10 +41,12 @@ void ByInPad_03::Build() {
     ByInPadOnoff(false);
 }
 
+// What costs just as much as he has he can pay: nothing is rounded here but the step, as it is for the amount.
 int ByInPad_03::Affordable(int64_t money, int64_t least, int64_t most) {
     if (money >= most) return kSteps;
-    if (money <= least) return 0;
-    return static_cast<int>(kSteps * (static_cast<double>(money - least) / static_cast<double>(most - least)));
+    const int64_t step = (most - least) / kSteps;
+    if (money <= least || step < 1) return 0;
+    return static_cast<int>(std::min<int64_t>((money - least) / step, kSteps - 1));
 }
 
 void ByInPad_03::SetByInPad(const R_BUYININFO<38>& info) {

@@ -8,34 +8,46 @@
 #include "games/table/table_events.h"
 
 namespace {
-constexpr Vec2 kPad{186, 540};  // no wider: the bets beside it count
 constexpr float kWay = 440;
 }  // namespace
 
 void RaisePadManager_03::Build() {
     Instance = this;
-    pad_ = Layer({543, 10}, TableLayer::kActionEmoticons);
+    pad_ = Layer({}, TableLayer::kActionEmoticons);
     const auto in = In(pad_->object);
-    Image({}, "PLATE_DARK", kPad);
-    auto* back = Image({}, "PLATE_DARK", kPad);  // the seats behind it stay out of sight
-    auto* area = back->object->Add<Collider>();  // what lies below is not meant
-    area->SetDepth(back->Depth());
-    area->SetSize(static_cast<int>(kPad.x), static_cast<int>(kPad.y));
-    lb_RaiseMoney = Text({0, 244}, 172, {}, {26, {}, "bold"});
+    const auto atEdge = In(Held({1, 0}));
+    BuildSlider({602, 8});
+    BuildButtons({346, -240});
+    RaisePadOnoff(false);
+}
 
-    constexpr float kSlider = 59;
-    slider_ = Group({kSlider, -18})->Add<StepSlider>(Vec2{0, -kWay / 2 + 20}, Vec2{0, kWay / 2 - 20});
+// What lies below is not meant.
+void RaisePadManager_03::Ground(Vec2 at, Vec2 size) {
+    auto* ground = Image(at, "PLATE_DARK", size);
+    auto* area = ground->object->Add<Collider>();
+    area->SetDepth(ground->Depth());
+    area->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
+}
+
+// Along the edge, beside the players.
+void RaisePadManager_03::BuildSlider(Vec2 at) {
+    Ground(at, {52, kWay + 56});
+    slider_ = Group(at)->Add<StepSlider>(Vec2{0, -kWay / 2}, Vec2{0, kWay / 2});
     slider_->onStep = [this](int step) { SetRaiseLabel(step); };
+}
 
+void RaisePadManager_03::BuildButtons(Vec2 at) {
+    constexpr Vec2 kButton{87, 62};
+    constexpr float kStep = 90;
+    Ground(at, {kStep * kButtons + 7, kButton.y + 8});
     for (int button = 0; button < kButtons; ++button) {
-        const float y = 176 - 97 * static_cast<float>(button);
+        const Vec2 place = at + Vec2{kStep * (static_cast<float>(button) - (kButtons - 1) / 2.f), 0};
         spr_btn[button] =
-            ButtonAt({-31, y}, button ? Words() : LTEXTHOLDEMIDX::T_BET_BTN_ALLIN, CALL(BetClick, button), {116, 80},
-                     {button ? "BTN_IVORY" : "BTN_RED", {20, button ? Style::kInk : Style::kIvory, "bold"}});
+            ButtonAt(place, button ? Words() : LTEXTHOLDEMIDX::T_BET_BTN_ALLIN, CALL(BetClick, button), kButton,
+                     {button ? "BTN_IVORY" : "BTN_RED", {18, button ? Style::kInk : Style::kIvory, "bold"}});
         spr_btn[button]->object->name = "spr_btn" + std::to_string(button);
         lb_btn[button] = CaptionOf(spr_btn[button].get());
     }
-    RaisePadOnoff(false);
 }
 
 // The server's amounts; one step is the least there is.
@@ -53,7 +65,7 @@ void RaisePadManager_03::RaisePadSet(const st38_RAISE_BTN& raise, int64_t callMo
 
 void RaisePadManager_03::SetRaiseLabel(int step) {
     l_RaiseMoney = step == slider_->Steps() ? l_MaxMoney : l_MinMoney + l_GradeMoney * step;
-    lb_RaiseMoney->SetText(cGlobalFunctions::GetMoneyString(l_RaiseMoney));
+    BetManager_03::Instance->ShowRaise(l_RaiseMoney);
 }
 
 void RaisePadManager_03::RaisePadOnoff(bool onoff) { pad_->object->SetActive(onoff); }

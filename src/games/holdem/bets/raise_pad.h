@@ -4,7 +4,8 @@
 #include "protocol/room/holdem.h"
 
 // How much to raise: a slider from the smallest to the largest amount in the server's steps, all in, and parts of the
-// pot. The slider only chooses; the bar's OK sends it. The buttons send at once.
+// pot. The slider only chooses; the bar's OK tells the amount and sends it. The buttons send at once. All of it lies
+// beside the players.
 class RaisePadManager_03 : public View {
 public:
     static inline Ref<RaisePadManager_03> Instance;
@@ -24,10 +25,12 @@ private:
     static constexpr int kButtons = 5;  // all in, and four parts of the pot
     void BetClick(int button);
     void SetRaiseLabel(int step);
+    void BuildSlider(Vec2 at);
+    void BuildButtons(Vec2 at);
+    void Ground(Vec2 at, Vec2 size);
 
     Ref<Panel> pad_;
     Ref<StepSlider> slider_;
-    FIELD(Label, lb_RaiseMoney);
     std::array<Ref<Button>, kButtons> spr_btn;
     std::array<Ref<Label>, kButtons> lb_btn;
     std::array<int64_t, kButtons> money_{};

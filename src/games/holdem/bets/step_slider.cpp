@@ -11,7 +11,7 @@ void StepSlider::Build() {
     const Vec2 way = to_ - from_;
     gauge_ = BarAt((from_ + to_) * 0.5f, {way.Length() + 20, 24}, "BAR_FILL_GOLD");
     gauge_->object->SetAngleZ(std::atan2(way.y, way.x) * kDegrees);
-    sprKnob = Image({}, "BTN_ROUND", {60, 64});
+    sprKnob = Image({}, "BTN_ROUND", {52, 56});
     area_ = sprKnob->object->Add<Collider>();
     area_->SetDepth(sprKnob->Depth());
     area_->SetSize(96, 96);

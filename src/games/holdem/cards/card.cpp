@@ -4,6 +4,7 @@
 
 #include "games/holdem/cards/holdem_state.h"
 #include "protocol/room/holdem.h"
+#include "ui/anim/ruvo.h"
 #include "ui/widgets/card_sprite.h"
 
 namespace {
@@ -19,6 +20,9 @@ float Eased(float share) { return share / 2 + std::min(2 * share, 1.f) / 2; }
 
 void Card_03::Build() {
     sprMySpr = object->Add<CardSprite>("CardsSpadeFirst");
+    sprDummySlide = Image({-5, -20}, "CARD_GLOW", {}, "Holdem");
+    sprDummySlide->SetTint({});
+    sprWinEff = Image({}, "CARD_GLOW", {}, "Holdem");
     EndPos();
 }
 
@@ -120,6 +124,20 @@ void Card_03::JokboOnOff(bool on) {
         SetSprShade(kBright);
 }
 
+void Card_03::SetOrder(int order) {
+    sprDummySlide->SetDepth(order - 1);
+    sprMySpr->SetDepth(order);
+    sprWinEff->SetDepth(order + 1);
+}
+
+// A covered card does not give it away.
+void Card_03::WinEffOnOff(bool bOnoff) {
+    bJokboCard = bOnoff;
+    sprWinEff->SetAlpha(bOnoff && IsOpen());
+}
+
+void Card_03::SlideDummyActionOff() { Start(RuvoCoroutines::AlphaChange(sprDummySlide, false, 0.5f)); }
+
 void Card_03::Collect() {
     moving_.Stop();
     turning_.Stop();
@@ -150,6 +168,8 @@ void Card_03::Reset() {
     JokboOnOff(false);
     Cover();
     SetSprHide(false);
+    sprDummySlide->SetAlpha(0);
+    sprWinEff->SetAlpha(0);
     pose_ = {kAway, kSmall};
     Stand(pose_);
 }

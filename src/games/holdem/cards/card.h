@@ -5,7 +5,7 @@
 class Card_03 : public View {
 public:
     static constexpr int kWidth = 142, kHeight = 196;
-    static constexpr float kSmall = 0.4f, kOpen = 0.6f, kOwn = 0.65f, kCentre = 0.8f;
+    static constexpr float kSmall = 0.4f, kOpen = 0.6f, kOwn = 0.9f, kCentre = 0.8f;
     struct Pose {
         Vec2 at;
         float scale = kSmall, angle = 0;
@@ -18,6 +18,7 @@ public:
 
     // Its face; one that nobody told stays covered.
     void CardSpriteOpen();
+    std::string Face() const;  // the sprite
     void Cover();
     bool IsOpen() const;
     // Shows the face by turning over.
@@ -34,7 +35,11 @@ public:
     // Tints a card of the announced hand.
     void JokboOnOff(bool on);
     void SetSprHide(bool hide) { sprMySpr->SetAlpha(hide ? 0 : 1); }
-    void SetOrder(int order) { sprMySpr->SetDepth(order); }
+    void SetOrder(int order);
+    // A glow over a card that wins; and what lies below one that slides.
+    void WinEffOnOff(bool bOnoff);
+    void SlideDummyActionOn() { sprDummySlide->SetAlpha(1); }
+    void SlideDummyActionOff();
     const Pose& Rest() const { return pose_; }
 
     // Off the table, back to the pack.
@@ -51,9 +56,10 @@ private:
     Routine Leave();
     void Stand(const Pose& pose);
     void Reset();
-    std::string Face() const;  // the sprite
 
     Ref<Sprite> sprMySpr;
+    FIELD(Sprite, sprDummySlide);
+    FIELD(Sprite, sprWinEff);
     Pose pose_;  // where it lies or flies to
     bool opens_ = false;
     Running moving_, turning_;

@@ -60,6 +60,11 @@ void CardManager_03::SetCenterCardPos() {
     }
 }
 
+void CardManager_03::ThirdAllCardOpen(size_t idx) {
+    for (size_t i = 0; i < std::min(idx, CenterCardInfo.size()); ++i)
+        if (!CenterCardInfo[i]->IsOpen()) CenterCardInfo[i]->TurnOver();
+}
+
 void CardManager_03::ClearHand() {
     for (const auto& card : cardInfo)
         if (card->bJokboCard) card->JokboOnOff(false);

@@ -20,6 +20,9 @@ public:
     // All of them lie in their places at once.
     void SetCenterCardPos();
 
+    // Those of the first places that are still covered turn over.
+    void ThirdAllCardOpen(size_t idx);
+
     // The hand that was announced is marked no more.
     void ClearHand();
     // No card is marked any more.

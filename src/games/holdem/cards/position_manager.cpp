@@ -1,37 +1,46 @@
 #include "games/holdem/cards/position_manager.h"
 
 #include "games/holdem/cards/holdem_state.h"
+#include "games/table/seat/seat_layout.h"
 
 namespace {
 
-struct Place {
-    Vec2 player, cards, bet;
-};
-constexpr Place kNine[] = {{{-40, -236}, {62, -232}, {-40, -152}},    {{300, -176}, {212, -168}, {214, -104}},
-                           {{520, -60}, {432, -64}, {350, -62}},      {{520, 118}, {432, 116}, {396, 50}},
-                           {{270, 250}, {182, 242}, {168, 178}},      {{-270, 250}, {-182, 242}, {-168, 178}},
-                           {{-520, 118}, {-432, 116}, {-396, 50}},    {{-520, -60}, {-432, -64}, {-350, -62}},
-                           {{-300, -176}, {-212, -168}, {-214, -104}}};
-constexpr Place kFive[] = {{{-40, -236}, {62, -232}, {-40, -152}},
-                           {{460, -130}, {372, -126}, {340, -62}},
-                           {{440, 190}, {352, 186}, {352, 118}},
-                           {{-440, 190}, {-352, 186}, {-352, 118}},
-                           {{-460, -130}, {-372, -126}, {-340, -62}}};
-constexpr Place kDealer{{0, 268}, {0, 268}, {0, 176}};
+// The layout that has room for all chairs, and the dealer's place at its end.
+int Size() { return Holdem().Chairs() <= 5 ? 6 : 10; }
+int PlaceOf(int place) { return place < 0 || place >= Holdem().Chairs() ? Size() - 1 : place; }
 
-const Place& At(int place) {
-    const int chairs = Holdem().Chairs();
-    if (place < 0 || place >= chairs) return kDealer;
-    if (chairs <= 5) return kFive[place];
-    return place < 9 ? kNine[place] : kDealer;
-}
+// The player himself, whose cards are large and lie beside him.
+bool IsOwn(int place) { return place == 0 && Holdem().bPlayMode; }
+bool IsDealer(int place) { return PlaceOf(place) == Size() - 1; }
 
 }  // namespace
 
-Vec2 PositionManager_03::GetPlayerPos(int place) { return At(place).player; }
-Vec2 PositionManager_03::GetCardPos(int place) { return At(place).cards; }
-Vec2 PositionManager_03::GetBetMoneyPos(int place) { return At(place).bet; }
-Vec2 PositionManager_03::GetDealerPos() { return kDealer.player; }
+Vec2 PositionManager_03::GetPlayerPos(int place) { return SeatLayout::GetPlayerPos(Size(), PlaceOf(place)); }
+
+// A hand lies open at the seat itself.
+Vec2 PositionManager_03::GetPhotoPos(int place) {
+    constexpr Vec2 kBeside{118, 0};
+    const Vec2 seat = GetPlayerPos(place);
+    if (IsOwn(place) || IsDealer(place)) return seat;
+    return place == 0 || IsCardPosPlus(place) ? seat + kBeside : seat - kBeside;
+}
+
+Vec2 PositionManager_03::GetCardPos(int place) {
+    constexpr Vec2 kOwn{125, 0};
+    if (IsOwn(place)) return GetPlayerPos(place) + kOwn;
+    return GetPlayerPos(place) + Vec2{IsCardPosPlus(place) ? -10.f : 10.f, -4};
+}
+
+bool PositionManager_03::IsCardPosPlus(int place) {
+    return IsOwn(place) || SeatLayout::IsCardPosPlus(Size(), PlaceOf(place));
+}
+
+Vec2 PositionManager_03::GetOpenCardPos(int place, size_t count, size_t order) {
+    return SeatLayout::GetOpenCardPos(Size(), PlaceOf(place), static_cast<int>(count), static_cast<int>(order) + 1);
+}
+
+Vec2 PositionManager_03::GetBetMoneyPos(int place) { return SeatLayout::GetBetMoneyPos(Size(), PlaceOf(place)); }
+Vec2 PositionManager_03::GetDealerPos() { return GetPlayerPos(Holdem().Chairs()); }
 
 Vec2 PositionManager_03::GetCenterCard(int count, int idx) {
     constexpr float kStep = 122, kRow = 60;

@@ -6,12 +6,14 @@
 class PositionManager_03 {
 public:
     static Vec2 GetPlayerPos(int place);
-    static Vec2 GetCardPos(int place);  // of the first of the hole cards
+    static Vec2 GetPhotoPos(int place);  // the player himself, beside his hand
+    static Vec2 GetCardPos(int place);   // of the first of the hole cards
+    static Vec2 GetOpenCardPos(int place, size_t count, size_t order);
     static Vec2 GetBetMoneyPos(int place);
     // Cards right of the middle fan out to the right, the others to the left.
-    static bool IsCardPosPlus(int place) { return GetCardPos(place).x > 0; }
+    static bool IsCardPosPlus(int place);
     static Vec2 GetDealerPos();
     // The card in such a place of a row of so many in the middle.
     static Vec2 GetCenterCard(int count, int idx);
-    static constexpr Vec2 kBanner{0, -52};
+    static constexpr Vec2 kBanner{0, -66};
 };

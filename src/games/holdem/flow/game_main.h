@@ -31,6 +31,8 @@ protected:
     void ShopWanted() override { TableHud::Instance->GoShopRegMsgOnoff(true); }
     int HelpButton() const override { return static_cast<int>(BTN_IDX_03::BTN_HELP); }
     bool KeepsSessionKey() const override { return true; }
+    bool OnlyLooksAt(bool mine) const override { return mine || Holdem().nMyPos < 0; }
+    bool MayBefriend(bool mine) const override { return !mine; }
     void TakeNextRoom(ByteBuffer& body) override;
 
 private:

@@ -11,6 +11,7 @@
 #include "games/holdem/ui/card_check.h"
 #include "games/holdem/ui/hud.h"
 #include "games/table/layers.h"
+#include "games/table/seat/turn_light.h"
 #include "games/table/winner_show.h"
 
 namespace {
@@ -27,6 +28,14 @@ bool IsGathered(GAME_STEP_03 step) {
     return step >= IS_BET_4TH_END || step == IS_BLIND_END || step == IS_BLIND_END_WAIT || step == IS_BET_1ST_END ||
            step == IS_BET_1ST_END_WAIT || step == IS_BET_2ND_END || step == IS_BET_2ND_END_WAIT ||
            step == IS_BET_3RD_END || step == IS_BET_3RD_END_WAIT;
+}
+// His own, and those in the middle that his hand is made of.
+std::vector<Ref<Object>> WinningCards(const Player_03& winner) {
+    std::vector<Ref<Object>> cards;
+    for (const auto& card : winner.cards) cards.emplace_back(card->object);
+    for (const auto& card : Pack().CenterCardInfo)
+        if (card->bWinCard || card->bJokboCard) cards.emplace_back(card->object);
+    return cards;
 }
 void SetStep(int step) { Holdem().gStep = static_cast<GAME_STEP_03>(step); }
 
@@ -52,7 +61,7 @@ HandFlow_03::HandFlow_03(PacketHandlers& handlers) {
 }
 
 void HandFlow_03::Build() {
-    const auto in = In(Layer({}, TableLayer::kMarks)->object);
+    const auto in = In(Layer({}, TableLayer::kFlyingCards - 1)->object);  // an open hand covers it
     sprDealerMark = Image({}, "DEALER", {34, 34}, "Holdem");
     ShowDealerMark(false);
 }
@@ -190,6 +199,7 @@ void HandFlow_03::_rec_CurrentTurn(const R_38_CURRENTTURN& turn) {
     if (!seat) return;
     FinishDeal();
     CardCheckPanel_03::Instance->CheckGagePadOff();
+    TurnLight::Instance->Off();
     for (const auto& player : Player_03::players) {
         player->SetTimerOnOff(false);
         player->MyPosEffEnd();
@@ -211,6 +221,7 @@ void HandFlow_03::_rec_CurrentTurn(const R_38_CURRENTTURN& turn) {
         pad.RaisePadOnoff(true);
         bar.SetOK();
     }
+    TurnLight::Instance->Light({seat->cards[0]->object, seat->cards[1]->object}, bar.Boxes());
 }
 
 void HandFlow_03::_rec_BetBtn(const R_38_BETBUTTON& buttons) {
@@ -232,10 +243,7 @@ void HandFlow_03::_rec_Betting(const R_BETTING<38>& bet) {
     Player_03* seat = Player_03::FindBySerial(bet.stUSER.nSERIAL);
     if (!seat) return;
     seat->SetTimerOnOff(false);
-    if (seat->IsMe()) {
-        RaisePadManager_03::Instance->RaisePadOnoff(false);
-        BetManager_03::Instance->Disable();
-    }
+    if (seat->IsMe()) EndOwnTurn();
     const int sex = bet.stVOICETYPE.nSEX;
     if (bet.nISDIE == 1) {
         Announce(ActionVoice{static_cast<int>(BTN_FOLD), sex});
@@ -254,9 +262,14 @@ void HandFlow_03::_rec_GiveUp(const R_GIVEUP<38>& giveUp) {
     seat->HideJokboLabel();
     seat->bFold = true;
     if (!seat->IsMe()) return;
+    EndOwnTurn();
+    CardCheckPanel_03::Instance->GameEndInit();
+}
+
+void HandFlow_03::EndOwnTurn() {
+    TurnLight::Instance->Off();
     RaisePadManager_03::Instance->RaisePadOnoff(false);
     BetManager_03::Instance->Disable();
-    CardCheckPanel_03::Instance->GameEndInit();
 }
 
 void HandFlow_03::FrontMoneyCollect(float steptime) {
@@ -373,7 +386,7 @@ void HandFlow_03::PayOut(const R_38_RESULTINFO& result) {
         if (!seat || (one.nWINLOSE != kWon && one.stRESULTMONEY < 1)) continue;
         if (!std::exchange(any, true)) Announce(SOUNDIDX_03::GS_GOLDMOVE);
         seat->ResultMoneySumSecond(one.stRESULTMONEY, one.stMONEY, Sec(one.nMOVETIME));
-        if (one.nWINLOSE == kWon) seat->Win(one.stRESULTMONEY, 0, kMoment);
+        if (one.nWINLOSE == kWon) seat->Win(one.stRESULTMONEY, 0, kMoment, WinningCards(*seat));
     }
 }
 
@@ -387,6 +400,7 @@ void HandFlow_03::Clear() {
     Pack().CardCollectStart();
     WinBanner_03::Instance->Hide();
     CardCheckPanel_03::Instance->GameEndInit();
+    TurnLight::Instance->Off();
     RaisePadManager_03::Instance->RaisePadOnoff(false);
     BetManager_03::Instance->BetOverOff();
     for (const auto& seat : Player_03::players) seat->GameEndInit();
@@ -412,7 +426,7 @@ void HandFlow_03::BringBack(const st38_STATE_PLAYER& state) {
     const auto before = static_cast<BTN_IDX_03>(state.stCURBET.nBEFOREBETTYPE.value);
     seat->l_frontMoney = state.stCURBET.stTOTALBETMONEY;
     seat->ShowBet(before);
-    seat->ShowSign(before);
+    if (seat->l_frontMoney > 0) seat->ShowSign(before);  // else it is of the round before
     seat->AllInEff(seat->bPlaying && seat->l_Money == 0 && state.nGIVEUP != 1);
     seat->nMyJokbo = state.nJOKBO;
     for (const stCARD& card : state.lCARDS)

@@ -51,6 +51,7 @@ private:
     void Arrive(Ref<Player_03> seat, size_t order);
     void FinishDeal();
     void Lose(Ref<Player_03> seat);
+    void EndOwnTurn();
     void TakeButtons(const List<stBUTTONSET>& buttons);
     void PayPot(const R_38_RESULTINFO& result);
     void PayOut(const R_38_RESULTINFO& result);

@@ -67,6 +67,7 @@ void GameMain_03::BuildCloth() {
     sprTableLight->SetAlpha(0);
     m_sprLogoChange = Image({0, -52}, "TITLEGAME_Holdem", {}, "Holdem");
     m_sprLogoChange->SetAlpha(0);
+    const auto atEdge = In(Held({-1, 0}));
     m_objAnti = Group({});
     const auto inPlate = In(m_objAnti.get());
     m_sprAntiBG = Image({}, "PLATE_DARK", {190, 46});
@@ -76,7 +77,7 @@ void GameMain_03::BuildCloth() {
 }
 
 void GameMain_03::TellMinimum() {
-    constexpr float kLeft = -631, kTop = 328;
+    constexpr float kLeft = -628, kTop = 325;
     std::string text = TextOf(LTEXTHOLDEMIDX::T_ROOMINFOANI) + " " + cGlobalFunctions::GetMoneyString(Holdem().stAnte);
     if (Holdem().bSpecialRule) text += "[FFFFFF] / " + TextOf(LTEXTHOLDEMIDX::T_GAMETYPE);
     m_lbBGEnty->SetText(text);
@@ -116,7 +117,8 @@ void GameMain_03::HearTheTable() {
     Hear(m_evtFuncDic, this, &GameMain_03::_rec_ConnectedError);
     // The hand hears this one; whoever talks about the room drops it.
     Hear(m_evtFuncDic, hand_.get(), &HandFlow_03::_rec_CheckOK);
-    m_evtFuncDic[static_cast<int>(R_CONNECT_OK<38>::id)] = [](ByteBuffer&) {};
+    for (const int id : {static_cast<int>(R_CONNECT_OK<38>::id), static_cast<int>(R_AFK<38>::id)})
+        m_evtFuncDic[id] = [](ByteBuffer&) {};
 }
 
 void GameMain_03::_rec_ChairState(const R_CHAIRSTATE<38>& chairs) {

@@ -6,6 +6,7 @@
 #include "games/holdem/ui/hud.h"
 #include "games/table/jackpot/aces.h"
 #include "games/table/jackpot/jackpot_plate.h"
+#include "games/table/winner_show.h"
 #include "ui/anim/ruvo.h"
 
 // The steps of a hand, and the jackpot.
@@ -26,6 +27,7 @@ void GameMain_03::StepProcess(GAME_STEP_03 newStep, float steptime) {
     Holdem().gStep = newStep;
     switch (newStep) {
         case IS_START_WAIT:
+            Announce(HandBegins{});
             GameLight(true);
             hand_->PlaceDealerMark();
             logo_.Stop();

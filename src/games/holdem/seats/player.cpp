@@ -19,7 +19,8 @@ namespace {
 
 constexpr int kDealerState = 99;
 constexpr float kFade = 0.8f;
-constexpr TableSeat::Shape kShape{.balloon = 60, .exitSign = {0, 46}, .late = 3};
+constexpr Vec2 kSign{0, 60};  // on the upper edge of the photo: his face stays free
+constexpr TableSeat::Shape kShape{.balloon = 60, .exitSign = kSign, .late = 3};
 
 }  // namespace
 
@@ -62,7 +63,11 @@ void Player_03::BuildDealer(Collider& touch) {
     movePanel->Find("SEAT_NAME")->SetActive(false);
     player_->SetAlpha(1);
     sprUserPad->SetAlpha(0);
-    const auto in = In(Layer({104, 0}, TableLayer::kMarks)->object);
+    {
+        const auto inPanel = In(movePanel.get());
+        Image({}, "PHOTO_FRAME", {156, 156}, "Table");
+    }
+    const auto in = In(Layer({0, -40}, TableLayer::kMarks)->object);
     tip_ = IconAt({}, "BTN_TIP", CALL(TipBtnClick), {}, "Holdem");
     TipBtnClose();
 }
@@ -79,15 +84,15 @@ void Player_03::BuildSigns03() {
         group->SetActive(false);
         return group;
     };
-    sprBetEff = sign({0, 46}, "RAISE", {}, &sign_, &signWords_);
-    sprAllIn = sign({0, 14}, "ALLIN", LTEXTHOLDEMIDX::T_BET_BTN_ALLIN, nullptr, nullptr);
+    sprBetEff = sign(kSign, "RAISE", {}, &sign_, &signWords_);
+    sprAllIn = sign(kSign, "ALLIN", LTEXTHOLDEMIDX::T_BET_BTN_ALLIN, nullptr, nullptr);
     m_sprDMCover = sign({0, -71}, "CHECK1", LTEXTHOLDEMIDX::USER_WAIT, nullptr, nullptr);
     {
         const auto inCover = In(m_sprDMCover.get());
         m_sprDMEnter = Image({44, 115}, "REFRESH", {34, 34});
     }
-    sprStandUp = Image({0, 46}, "", {116, 40}, "Table");
-    StandUpBooking(false);
+    sprStandUp = Image(kSign, "", {116, 40}, "Table");
+    sprStandUp->object->SetActive(false);
     InEveryLanguage([this] { sprStandUp->SetSprite(cGlobalFunctions::SetImageLanguage("SIGN_STANDUP")); });
     m_sprDMRebuyInCheck = Image({50, 40}, "CHECK", {30, 30}, "Table");
     SetDeathMatchRebuyInCheck(false);
@@ -101,8 +106,18 @@ void Player_03::BuildSigns03() {
 void Player_03::TakeSeat(const SeatedPlayer& player) {
     if (bNpc) return;
     TableSeat::TakeSeat(player);
-    StandUpBooking(player.standsUp);
+    sprStandUp->object->SetActive(player.standsUp && !player.exits);
     SetDeathMatch(player.hidden && !player.id.empty());
+}
+
+void Player_03::BookingOnOff(bool onoff) {
+    ChosenSeat::BookingOnOff(onoff);
+    sprStandUp->object->SetActive(false);
+}
+
+void Player_03::StandUpBooking(bool onoff) {
+    sprStandUp->object->SetActive(onoff);
+    sprBooking->object->SetActive(false);
 }
 
 void Player_03::SetDeathMatch(bool bEnable) {
@@ -166,6 +181,7 @@ void Player_03::PlayerStandUp() {
 
 void Player_03::GameEndInit() {
     betting_.Stop();
+    rolling_.Stop();
     CancelLater("SetJokboLabel");
     cards.clear();
     bFold = bCardOpen = lifted_ = false;
@@ -200,7 +216,15 @@ void Player_03::MyPosEff() {
     marking_ = Start(RuvoCoroutines::PingPongMove(marker_, kHigh, kLow, 0.6f, 0.6f, 4, CALL(MyPosEffEnd)));
 }
 
-Vec2 Player_03::PosOf(int place) const { return PositionManager_03::GetPlayerPos(place); }
+Vec2 Player_03::PosOf(int place) const { return PositionManager_03::GetPhotoPos(place); }
+
+// Never on a card: where there is no room above him, on the side away from his hand.
+Vec2 Player_03::CrownPlace() const {
+    constexpr float kAbove = 102, kAside = 113;
+    const Vec2 photo = PositionManager_03::GetPhotoPos(nPosNum), hand = PositionManager_03::GetCardPos(nPosNum);
+    if (nPosNum != 0 && photo.y < 200) return {0, kAbove};
+    return {photo.x < hand.x ? -kAside : kAside, -20};
+}
 
 void Player_03::ShowTable(bool on) {
     bet_->SetAlpha(on);
@@ -210,7 +234,7 @@ void Player_03::ShowTable(bool on) {
 }
 
 void Player_03::Settle() {
-    const Vec2 bet = PositionManager_03::GetBetMoneyPos(nPosNum) - PositionManager_03::GetPlayerPos(nPosNum);
+    const Vec2 bet = PositionManager_03::GetBetMoneyPos(nPosNum) - PosOf(nPosNum);
     bet_->object->SetLocalPosition(bet);
     result_->object->SetLocalPosition(bet);
     lifted_ = false;

@@ -35,7 +35,9 @@ public:
     void PlayerStateSetting(int state) override;
     void PlayerStandUp();
     void PlayerOut() override { PlayerStandUp(); }
-    void StandUpBooking(bool onoff) { sprStandUp->object->SetActive(onoff); }
+    // He leaves or stands up once the hand is over: each takes back the other.
+    void BookingOnOff(bool onoff) override;
+    void StandUpBooking(bool onoff);
     void GameEndInit();
     // What was thrown from here is seen no more.
     void EffEmoAllHide();
@@ -52,6 +54,8 @@ public:
     // The second one bobs until he has looked at it.
     void LiftCard();
     void ReSetCard();
+    // Both fall into their places from a little aside.
+    Routine ResetPos(float WaitTime, Vec2 tempVector);
     void ResultCardOpen();
     void MyCardHideOnoff(bool hide);
     void MyCardSprOpen();
@@ -104,6 +108,7 @@ protected:
     Vec2 PosOf(int place) const override;
     void ShowTable(bool on) override;
     void AskForSeat() override;
+    Vec2 CrownPlace() const override;
 
 private:
     void BuildPads();

@@ -16,7 +16,7 @@ constexpr const char *kPlain = "PAD_BETMONEY", *kLost = "PAD_LOSEMONEY", *kOfTou
 
 Vec2 BetPlace(const Player_03& seat) { return PositionManager_03::GetBetMoneyPos(seat.nPosNum); }
 // Where his money stands.
-Vec2 MoneyPlace(const Player_03& seat) { return PositionManager_03::GetPlayerPos(seat.nPosNum) - Vec2{0, 66}; }
+Vec2 MoneyPlace(const Player_03& seat) { return PositionManager_03::GetPhotoPos(seat.nPosNum) - Vec2{0, 66}; }
 
 }  // namespace
 

@@ -48,10 +48,8 @@ Card_03::Pose Player_03::CardPose(size_t order) const {
     const auto last = static_cast<float>(std::max<size_t>(cards.size(), 2) - 1);
     const Vec2 anchor = PositionManager_03::GetCardPos(nPosNum);
     if (IsMe()) return {anchor + Vec2{at * 2 * kStep, 0}, Card_03::kOwn};
-    if (bCardOpen) {
-        constexpr float kOpenStep = 30;
-        return {PositionManager_03::GetPlayerPos(nPosNum) + Vec2{(at - last / 2) * kOpenStep, 0}, Card_03::kOpen};
-    }
+    if (bCardOpen)
+        return {PositionManager_03::GetOpenCardPos(nPosNum, std::max<size_t>(cards.size(), 2), order), Card_03::kOpen};
     if (PositionManager_03::IsCardPosPlus(nPosNum)) return {anchor + Vec2{at * kStep, 0}, Card_03::kSmall, -kLean * at};
     return {anchor - Vec2{(last - at) * kStep, 0}, Card_03::kSmall, kLean * (last - at)};
 }
@@ -72,6 +70,17 @@ void Player_03::LiftCard() {
 void Player_03::ReSetCard() {
     if (!std::exchange(lifted_, false)) return;
     for (size_t order = 0; order < cards.size(); ++order) cards[order]->Fly(CardPose(order), kSettle);
+}
+
+Routine Player_03::ResetPos(float WaitTime, Vec2 tempVector) {
+    constexpr Vec2 kAbove{0, 10}, kAside{-10, 0};
+    co_await Seconds(WaitTime);
+    if (cards.size() != 2) co_return;
+    const Card_03::Pose first = CardPose(0), second{CardPose(1).at + tempVector, CardPose(1).scale, CardPose(1).angle};
+    cards[0]->Deal(first.at + tempVector + kAside, first, kSettle);
+    cards[1]->Deal(second.at + kAbove, second, kSettle);
+    co_await Seconds(kSettle);
+    if (cards.size() == 2) cards[1]->SlideDummyActionOn();
 }
 
 void Player_03::ResultCardOpen() {
@@ -107,7 +116,7 @@ void Player_03::SetJokboLabel(bool bHand) {
     const Card_03::Pose first = cards.front()->Rest(), last = cards.back()->Rest();
     const float low = Card_03::kHeight * 0.23f * first.scale;
     const Vec2 middle = (first.at + last.at) * 0.5f;
-    sprJokboLabelBack->SetLocalPosition(middle - PositionManager_03::GetPlayerPos(nPosNum) - Vec2{0, low + 5});
+    sprJokboLabelBack->SetLocalPosition(middle - PosOf(nPosNum) - Vec2{0, low + 5});
     const bool appears = !sprJokboLabelBack->ActiveSelf();
     sprJokboLabelBack->SetActive(true);
     if (appears) Start(RuvoCoroutines::ScaleChange(sprJokboLabelBack, true, 0, 1, 0.4f, true, false, false));

@@ -68,7 +68,7 @@ void AutoPanel_03::BtnSet(BTN_IDX_03 idx, const std::string& msg, int64_t money)
     using enum BTN_IDX_03;
     const auto write = [&](Group group, BTN_IDX_03 first) {
         CaptionOf(radios_[group][static_cast<int>(idx) - static_cast<int>(first)].get())
-            ->SetText(cGlobalFunctions::GetSeptString(money / 100) + "G");
+            ->SetText(cGlobalFunctions::GetMoneyString(money));
     };
     if (idx >= BTN_AUTO_BUYIN_1 && idx <= BTN_AUTO_BUYIN_3) write(kBuyIn, BTN_AUTO_BUYIN_1);
     if (idx >= BTN_AUTO_KEEP_1 && idx <= BTN_AUTO_KEEP_3) write(kKeep, BTN_AUTO_KEEP_1);

@@ -6,17 +6,19 @@
 #include "core/store/config.h"
 #include "core/text/tables/holdem.h"
 #include "engine/input/input.h"
+#include "games/holdem/cards/hand_reading.h"
 #include "games/holdem/cards/holdem_state.h"
 #include "games/holdem/seats/player.h"
 #include "games/holdem/table_sounds.h"
 #include "games/table/layers.h"
 #include "games/table/table_events.h"
+#include "protocol/room/holdem.h"
 #include "ui/anim/ruvo.h"
 #include "ui/widgets/card_sprite.h"
 
 namespace {
 
-constexpr Vec2 kBoard{0, -10}, kCoverAt{35, 0}, kCard{Card_03::kWidth, Card_03::kHeight};
+constexpr Vec2 kBoard{0, -10}, kCard{Card_03::kWidth, Card_03::kHeight};
 constexpr float kFly = 0.5f;
 constexpr const char *kAtlas = "CardsSpadeFirst", *kBack = "53";
 
@@ -32,13 +34,10 @@ void CardCheckPanel_03::Build() {
     Image({}, "PLATE_DARK", {430, 330});
     Image({}, "PLATE_DARK", {430, 330});
     Text({0, 138}, 390, LTEXTHOLDEMIDX::T_CARDCHECK_TIME_TITLE, {22, Style::kIvory, "bold"});
-    sprCardOpenGage = BarAt({0, 112}, {346, 14}, "BAR_FILL_GOLD");
-    for (const int card : {0, 1}) {
-        CheckCard[card] = Group({card ? 35.f : -35.f, 0})->Add<CardSprite>(kAtlas, kCard, NextDepth());
-        if (card == 0) continue;
-        sprLightCover = Image(kCoverAt, "CARD_GLOW", {}, "Holdem");
-    }
-    CheckCardBack = Image(kCoverAt, kBack, {}, kAtlas);
+    sprCardOpenGage = Group({0, 112})->Add<TimeBoard_03>();
+    for (auto& card : CheckCard) card = Group({})->Add<CardSprite>(kAtlas, kCard, NextDepth());
+    sprLightCover = Image({}, "CARD_GLOW", {}, "Holdem");
+    CheckCardBack = Image({}, kBack, {}, kAtlas);
     auto* area = CheckCardBack->object->Add<Collider>();
     area->SetDepth(CheckCardBack->Depth());
     area->SetSize(Card_03::kWidth, Card_03::kHeight);
@@ -51,6 +50,7 @@ void CardCheckPanel_03::Build() {
     area->onRelease = [this] { checkDragOn = false; };
     area->onDragStart = [] {};
     sprFinger = Image({0, -50}, "FINGER", {}, "Holdem");
+    chanceEff = Group({})->Add<HandSparks_03>(150.f);
 
     auto* always = ButtonAt({0, -132}, LTEXTHOLDEMIDX::T_CARDCHECK_BTN_AUTO, CALL(AutoCheckBtn), {280, 56},
                             {"PLATE_DARK", {22, Style::kIvory}});
@@ -66,32 +66,56 @@ void CardCheckPanel_03::SetAutoCheck(bool on) {
     spr_AutoOpenMark->object->SetActive(on);
 }
 
-void CardCheckPanel_03::TwoOrderPanelOn(float time) {
+void CardCheckPanel_03::TwoOrderPanelOn(float time) { Open(2, time); }
+
+// The third one may still be on its way.
+void CardCheckPanel_03::ThreeOrderPanelOn(float time) {
+    constexpr float kAgain = 0.1f;
     const Player_03* me = Player_03::Me();
-    if (!me || !Holdem().bPlayMode || me->cards.size() < 2) return;
+    if (me && me->cards.size() < 3 && time > kAgain) return Later(kAgain, CALL(ThreeOrderPanelOn, time - kAgain));
+    Open(3, time);
+    if (!IsOpen()) return;
+    const std::vector<int> cards = me->CardValues();
+    const bool chance = MyChanceCheck(cards[0], cards[1]);
+    chanceEff->Play(chance ? static_cast<int>(JOKBO1_03::STRAIGHT) : me->nMyJokbo, TopCard(cards));
+}
+
+void CardCheckPanel_03::Open(size_t count, float time) {
+    const Player_03* me = Player_03::Me();
+    if (!me || !Holdem().bPlayMode || me->cards.size() < count) return;
+    count_ = count;
     cardBoard->object->SetActive(true);
     showing_ = Start(Show(time));
+}
+
+Vec2 CardCheckPanel_03::PlaceOf(size_t card) const {
+    const float step = count_ == 2 ? 70 : 55;
+    return {(static_cast<float>(card) - static_cast<float>(count_ - 1) / 2) * step, 0};
 }
 
 Routine CardCheckPanel_03::Show(float time) {
     constexpr float kFade = 0.5f, kAutoAfter = 1;
     const Ref<Player_03> me = Player_03::Me();
-    const std::vector<int> faces = me->CardValues();
+    const size_t last = count_ - 1;
     checkDragOn = checkMoveStart = false;
     pastPos = {};
     Announce(SOUNDIDX_03::GS_CARDMOVE);
     me->MyCardHideOnoff(true);
-    CheckCard[0]->SetSprite(kBack);
-    CheckCard[1]->SetSprite(std::to_string(faces[1]));
+    for (size_t card = 0; card < CheckCard.size(); ++card) {
+        CheckCard[card]->object->SetActive(card <= last);
+        if (card > last) continue;
+        CheckCard[card]->SetSprite(card == 0 && last == 1 ? kBack : me->cards[card]->Face());
+        FlyUp(*CheckCard[card], me->CardPose(card), PlaceOf(card));
+    }
+    FlyUp(*CheckCardBack, me->CardPose(last), PlaceOf(last));
     CheckCardBack->SetAlpha(1);
     CheckCardBack->object->Get<Collider>()->SetEnabled(false);
     sprLightCover->SetAlpha(0);
+    sprLightCover->object->SetLocalPosition(PlaceOf(last));
     sprFinger->SetAlpha(0);
     sprCardOpenGage->SetValue(1);
-    for (const size_t card : {0, 1}) FlyUp(*CheckCard[card], me->CardPose(card));
-    FlyUp(*CheckCardBack, me->CardPose(1));
     co_await RuvoCoroutines::AlphaChange(cardBoard, true, kFade);
-    CheckCard[0]->SetSprite(std::to_string(faces[0]));
+    CheckCard[0]->SetSprite(me->cards[0]->Face());
     CheckCardBack->object->Get<Collider>()->SetEnabled(!bAutoCheck);
     if (!bAutoCheck) pointing_ = Start(Point());
     const float wait = bAutoCheck ? kAutoAfter : time;
@@ -103,9 +127,8 @@ Routine CardCheckPanel_03::Show(float time) {
 }
 
 // From the hand to its place on the board.
-void CardCheckPanel_03::FlyUp(const Sprite& card, const Card_03::Pose& hand) {
-    const float x = &card == CheckCard[0].get() ? -kCoverAt.x : kCoverAt.x;
-    Start(RuvoCoroutines::ObjMove(card.object, kFly, Vec3(hand.at - kBoard), Vec3(Vec2{x, 0})));
+void CardCheckPanel_03::FlyUp(const Sprite& card, const Card_03::Pose& hand, Vec2 place) {
+    Start(RuvoCoroutines::ObjMove(card.object, kFly, Vec3(hand.at - kBoard), Vec3(place)));
     Start(RuvoCoroutines::ScaleChange(card.object, true, hand.scale, 1, kFly));
 }
 
@@ -114,7 +137,7 @@ Routine CardCheckPanel_03::Point() {
     for (int times = 0; times < 2; ++times) {
         for (Progress passed{kSeconds}; !passed.Done(); co_await NextFrame()) {
             const float share = passed.Step();
-            sprFinger->object->SetLocalPosition(Vec2{35 + 150 * share, -50});
+            sprFinger->object->SetLocalPosition(PlaceOf(count_ - 1) + Vec2{150 * share, -50});
             sprFinger->SetAlpha(1 - share);
         }
         co_await Seconds(kPause);
@@ -135,7 +158,7 @@ float CardCheckPanel_03::Glow(Vec2 moved) {
 void CardCheckPanel_03::OnFrame() {
     if (!checkDragOn || checkMoveStart || !IsOpen()) return;
     const Vec2 moved = Vec2(cardBoard->object->WorldToLocal(Input::PointerInWorld())) - clickPos;
-    CheckCardBack->object->SetLocalPosition(kCoverAt + moved);
+    CheckCardBack->object->SetLocalPosition(PlaceOf(count_ - 1) + moved);
     const Player_03* me = Player_03::Me();
     if (me && me->nMyJokbo > 0) sprLightCover->SetAlpha(Glow(moved));
     if (IsDrawnOff(moved)) Release(moved - pastPos);
@@ -157,9 +180,24 @@ void CardCheckPanel_03::Release(Vec2 speed) {
     const Vec3 from = CheckCardBack->object->LocalPosition();
     Start(RuvoCoroutines::ObjMove(CheckCardBack, 0.8f, from, from + way));
     Start(RuvoCoroutines::AlphaChange(CheckCardBack, false, 0.6f));
+    if (const Player_03* me = Player_03::Me(); me && me->nMyJokbo > 0) Start(ShineUp());
     if (Player_03::Me()) S_GAMESYNC<38>{.nSTEP = GAME_STEP_03::IS_2CARD_CHECK_WAIT}.send();
     showing_.Stop();
     showing_ = Start(FlyBack());
+}
+
+// A made hand shines in full when its cover goes.
+Routine CardCheckPanel_03::ShineUp() {
+    const float alpha = sprLightCover->Alpha();
+    co_await RuvoCoroutines::AlphaChange(sprLightCover, alpha, 1, true, (1 - alpha) / 2);
+    CardMoveAniSecond();
+}
+
+// With three cards the light goes before they do.
+void CardCheckPanel_03::CardMoveAniSecond() {
+    if (count_ < 3) return;
+    Start(RuvoCoroutines::AlphaChange(sprLightCover, false, 0.3f));
+    chanceEff->Stop();
 }
 
 // The cards go back into the hand, open.
@@ -168,9 +206,9 @@ Routine CardCheckPanel_03::FlyBack() {
     co_await Seconds(kRead);
     Announce(SOUNDIDX_03::GS_CARDMOVE);
     const Ref<Player_03> me = Player_03::Me();
-    if (me && me->cards.size() >= 2) {
+    if (me && me->cards.size() >= count_) {
         const Vec2 board = kBoard;
-        for (size_t card = 0; card < 2; ++card) {
+        for (size_t card = 0; card < count_; ++card) {
             const Card_03::Pose home = me->CardPose(card);
             me->cards[card]->CardSpriteOpen();
             me->cards[card]->SetSprHide(false);

@@ -2,6 +2,7 @@
 
 #include "app/popup/common/common_popups.h"
 #include "core/store/config.h"
+#include "core/store/launch_settings.h"
 #include "core/text/tables/app.h"
 #include "engine/input/input.h"
 #include "games/holdem/bets/bet_manager.h"
@@ -19,7 +20,7 @@
 
 namespace {
 
-constexpr Vec2 kLeftCorner{-592, -252}, kChatLines{-520, -326};
+constexpr Vec2 kLeftCorner{-590, -246}, kChatLines{-520, -320};
 
 bool IsInHand() {
     const Player_03* me = Player_03::Me();
@@ -32,12 +33,17 @@ bool HasStakes() { return IsInHand() || (Player_03::Me() && Holdem().bTournament
 void UIManager_03::Build() {
     {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
+        {
+            const auto atEdge = In(Held({-1, 0}));
+            BuildChatLines(kChatLines);
+            BuildAuto(kLeftCorner);
+            IconAt(kLeftCorner + Vec2{82, 0}, "BTN_ROOM", CALL(RoomMoveBtnClick), {}, "Holdem");
+            BuildPhrases({-496, -60});
+        }
+        if (LaunchSettings::all["frames"] == "yes") lb_FrameCheck = Text({0, 344}, 200, {}, Style::kSmall);
+        const auto atEdge = In(Held({1, 0}));
         BuildNotices();
-        BuildChatLines(kChatLines);
-        BuildAuto(kLeftCorner);
-        IconAt(kLeftCorner + Vec2{82, 0}, "BTN_ROOM", CALL(RoomMoveBtnClick), {}, "Holdem");
-        BuildPhrases({-508, -60});
-        panelMenu = Group({598, 318})->Add<SideMenu>(Vec2{-80, 0});
+        panelMenu = Group({590, 310})->Add<SideMenu>(Vec2{-80, 0});
         SideMenu* menu = panelMenu.get();
         using enum BTN_IDX_03;
         buttons_.Name({BTN_EXIT}, menu->AddItem("BTN_EXIT", CALL(OutBtnClick)));
@@ -68,7 +74,7 @@ void UIManager_03::Build() {
 }
 
 void UIManager_03::BuildNotices() {
-    obj_Notice = Group({390, -318});
+    obj_Notice = Group({390, -310});
     const auto in = In(obj_Notice.get());
     Image({}, "PLATE_DARK", {440, 60});
     lb_Notice = Text({0, 1}, 410, {}, Style::kLight);
@@ -142,7 +148,18 @@ void UIManager_03::RoomMoveBtnClick() {
 void UIManager_03::OutBtnClick() { HasStakes() ? p_FoldLeaveMsg->Show(true) : AskToLeave(); }
 
 // The back key also closes the table's own pads, those below its questions.
+// For developers, by the settings file: "frames": "yes".
+void UIManager_03::CountFrames() {
+    if (!lb_FrameCheck) return;
+    ++frameCnt;
+    frameTime += Clock::Passed();
+    if (frameTime < 1) return;
+    lb_FrameCheck->SetText("FRAME:" + std::to_string(std::exchange(frameCnt, 0)));
+    frameTime = 0;
+}
+
 void UIManager_03::OnFrame() {
+    CountFrames();
     if (!BackPressed() || TopDialog()) return TableHud::OnFrame();
     if (AutoPanel_03& panel = *AutoPanel_03::GetInstance(); panel.IsOpen()) return panel.OnClose();
     if (ByInPad_03& pad = *ByInPad_03::Instance; pad.IsOpen()) return pad.CloseBtnClick();

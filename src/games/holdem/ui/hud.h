@@ -30,6 +30,7 @@ protected:
 
 private:
     void BuildNotices();
+    void CountFrames();
     void OutBtnClick();
     void FoldLeaveYes();
     void FoldLeaveNo() { p_FoldLeaveMsg->Show(false); }
@@ -49,6 +50,9 @@ private:
     FIELD(Object, obj_Notice);
     FIELD(Label, lb_Notice);
     std::optional<LTEXTHOLDEMIDX> notice_;
+    Ref<Label> lb_FrameCheck;  // how many frames there were in the last second
+    int frameCnt = 0;
+    float frameTime = 0;
     bool bOnoffRoom = true;
     Running locking_;
 };

@@ -13,7 +13,8 @@ namespace {
 using enum BTN_IDX_RODAVE99;
 
 constexpr Vec2 kBox{106, 76};
-constexpr float kStep = 112, kLeft = 236, kBets = -318, kBookings = -236;
+constexpr float kStep = 112, kLeft = 236, kBets = -310, kBookings = -230;
+constexpr Style::Type kLetters{21, {}, "bold"}, kAmount{18, {}, "bold"};
 
 bool IsBooking(BTN_IDX_RODAVE99 idx) { return idx >= BTN_BOOKINGFOLD && idx <= BTN_BOOKINGANYCALL; }
 
@@ -25,38 +26,61 @@ void BetManager::Build() {
     using enum LTEXTHOLDEMIDX;
     instance = this;
     const auto in = In(Layer({}, TableLayer::kHud)->object);
+    const auto atEdge = In(Held({1, 0}));
     const auto at = [](int slot, float row) { return Vec2{kLeft + kStep * static_cast<float>(slot), row}; };
-    Add(BTN_FOLD, at(0, kBets), "BTN_RED", T_BET_BTN_FOLD);
-    Add(BTN_CHECK, at(1, kBets), "BTN_IVORY", T_BET_BTN_CHECK);
-    Add(BTN_CALL, at(2, kBets), "BTN_GREEN", T_BET_BTN_CALL);
-    Add(BTN_RAISE, at(3, kBets), "BTN_GOLD", T_BET_BTN_RAISE);
-    Add(BTN_BOOKINGFOLD, at(0, kBookings), "BTN_IVORY", T_BET_BTN_FOLD);
-    Add(BTN_BOOKINGCHECK, at(1, kBookings), "BTN_IVORY", T_BET_BTN_CHECK);
-    Add(BTN_BOOKINGCALL, at(2, kBookings), "BTN_IVORY", T_BET_BTN_CALL);
-    Add(BTN_BOOKINGANYCALL, at(3, kBookings), "BTN_IVORY", T_BET_BTN_ANYCALL);
+    Add(BTN_FOLD, at(0, kBets), "BTN_FOLD", T_BET_BTN_FOLD);
+    Add(BTN_CHECK, at(1, kBets), "BTN_CHECK", T_BET_BTN_CHECK);
+    Add(BTN_CALL, at(2, kBets), "BTN_CALL", T_BET_BTN_CALL);
+    Add(BTN_RAISE, at(3, kBets), "BTN_RAISE", T_BET_BTN_RAISE);
+    Add(BTN_BOOKINGFOLD, at(0, kBookings), "BTN_BOOK", T_BET_BTN_FOLD);
+    Add(BTN_BOOKINGCHECK, at(1, kBookings), "BTN_BOOK", T_BET_BTN_CHECK);
+    Add(BTN_BOOKINGCALL, at(2, kBookings), "BTN_BOOK", T_BET_BTN_CALL);
+    Add(BTN_BOOKINGANYCALL, at(3, kBookings), "BTN_BOOK", T_BET_BTN_ANYCALL);
     raise_ = Group({});
     const auto inRaise = In(raise_.get());
     const char* const captions[] = {"Pot", "Pot × 3", "Pot × 5"};
     for (int i = 0; i < 3; ++i) {
         const auto idx = static_cast<BTN_IDX_RODAVE99>(static_cast<int>(BTN_RAISE_POT) + i);
         const Vec2 place = at(i + 1, kBookings);
-        auto* button = ButtonAt(place, captions[i], CALL(Click, idx), kBox, {"BTN_GOLD", {20, Style::kInk, "bold"}});
+        auto* button = Box(place, "BTN_RAISE", CALL(Click, idx));
         button->object->name = "PotBtnClick" + std::to_string(i);
-        CaptionOf(button)->object->SetLocalPosition(Vec2{0, 14});
         const auto inButton = In(button->object);
-        lbRaisePot[i] = Text({0, -12}, 96, {}, {18, Style::kInk, "bold"});
+        Letters({0, 14}, captions[i], kLetters);
+        lbRaisePot[i] = Letters({0, -12}, {}, kAmount);
     }
     Hide();
 }
 
 void BetManager::Add(BTN_IDX_RODAVE99 idx, Vec2 at, const char* sprite, LTEXTHOLDEMIDX words) {
-    auto* box = ButtonAt(at, words, CALL(Click, idx), kBox, {sprite, {21, Style::kInk, "bold"}});
+    auto* box = Box(at, sprite, CALL(Click, idx));
     box->object->name = "BetBtn" + std::to_string(static_cast<int>(idx));
     const auto inBox = In(box->object);
-    auto* gold = Text({0, -13}, 96, {}, {18, Style::kInk, "bold"});
+    auto* label = Letters({0, 2}, words, kLetters);
+    auto* gold = Letters({0, -13}, {}, kAmount);
     auto* mark = Image({-40, 26}, "CHECK", {30, 30}, "Table");
     mark->object->SetActive(false);
-    buttons_.push_back({idx, box, CaptionOf(box), gold, mark});
+    buttons_.push_back({idx, box, label, gold, mark});
+}
+
+Button* BetManager::Box(Vec2 at, const char* sprite, Call onClick) {
+    auto* box = IconAt(at, sprite, std::move(onClick), kBox, "Rodave99");
+    box->SetSprite(Button::State::kDisabled, "BTN_BOOK");
+    return box;
+}
+
+// White on any of them.
+Label* BetManager::Letters(Vec2 at, Words words, const Style::Type& type) {
+    auto* letters = Text(at, 96, std::move(words), type);
+    letters->SetEffect(Style::kInk, 1);
+    return letters;
+}
+
+std::vector<Ref<Object>> BetManager::Boxes() const {
+    std::vector<Ref<Object>> boxes;
+    for (const BetButton& button : buttons_)
+        if (!IsBooking(button.idx)) boxes.emplace_back(button.box->object);
+    for (const auto& amount : lbRaisePot) boxes.emplace_back(amount->object->Parent());
+    return boxes;
 }
 
 BetManager::BetButton* BetManager::Find(BTN_IDX_RODAVE99 idx) {
@@ -77,6 +101,7 @@ void BetManager::BtnSet(BTN_IDX_RODAVE99 idx, int state, int64_t money) {
     const bool shown = (usable || state == static_cast<int>(BTN_STATE::BTN_DISABLE)) && Rodave99().bPlayMode;
     button->box->object->SetActive(shown);
     button->box->SetUsable(usable);
+    button->label->SetAlpha(usable ? 1 : 0.3f);
     if (!shown || !usable) button->mark->object->SetActive(false);
     const bool costs = usable && money > 0;
     button->gold->SetText(costs ? cGlobalFunctions::GetMoneyString(money) : "");

@@ -18,6 +18,8 @@ public:
     void EndBetting(bool holdsBones);
     void Hide();
 
+    // Those of the own turn.
+    std::vector<Ref<Object>> Boxes() const;
     // The player can do that now.
     bool Offers(BTN_IDX_RODAVE99 idx) const;
 
@@ -32,6 +34,8 @@ private:
         Ref<Sprite> mark;  // it is booked
     };
     void Add(BTN_IDX_RODAVE99 idx, Vec2 at, const char* sprite, LTEXTHOLDEMIDX words);
+    Button* Box(Vec2 at, const char* sprite, Call onClick);
+    Label* Letters(Vec2 at, Words words, const Style::Type& type);
     BetButton* Find(BTN_IDX_RODAVE99 idx);
     void Click(BTN_IDX_RODAVE99 idx);
 

@@ -23,6 +23,8 @@ Pot_39::Heap Pot_39::MakeHeap(const char* name) {
     Heap heap{.place = Group({}, name)};
     const auto in = In(heap.place.get());
     heap.gold = Group(PositionManager::kPotGold)->Add<PF_BETTING_GOLD>();
+    heap.sprPotPadOver = Image(PositionManager::kPot, "TURN_GLOW", {}, "Table");
+    heap.sprPotPadOver->SetAlpha(0);
     heap.pad = Group(PositionManager::kPot)->Add<MoneyPad>("Rodave99");
     return heap;
 }
@@ -47,12 +49,22 @@ void Pot_39::Show() {
     Show(apart_, side_, kApart);
 }
 
+// It has grown.
+void Pot_39::Flash(const Heap& heap) {
+    constexpr float kSeconds = 0.2f, kAround = 68, kHeight = 104;
+    heap.sprPotPadOver->SetSize(static_cast<int>(heap.pad->Width() + kAround), static_cast<int>(kHeight));
+    Tween::Fade(heap.sprPotPadOver.get(), 1, kSeconds);
+    Tween::Fade(heap.sprPotPadOver.get(), 0, kSeconds).Delay(kSeconds);
+}
+
 void Pot_39::Show(Heap& heap, int64_t money, float x) {
     constexpr float kFaint = 0.6f, kSeconds = 1.2f;
     heap.place->SetActive(money > 0);
     heap.place->SetLocalPosition(Vec2{x, 0});
-    if (std::exchange(heap.shown, money) == money || money <= 0) return;
+    const int64_t before = std::exchange(heap.shown, money);
+    if (before == money || money <= 0) return;
     heap.pad->Show(kPad, money);
+    if (money > before) Flash(heap);
     heap.gold->SetBettingGold(money);
     Tween::Number(heap.gold.get(), kFaint, 1, kSeconds,
                   [gold = heap.gold](double alpha) { gold->SetAlpha(static_cast<float>(alpha)); });

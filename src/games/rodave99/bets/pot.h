@@ -18,12 +18,14 @@ private:
     // An amount on its pad, and the gold behind it.
     struct Heap {
         Ref<Object> place;
+        Ref<Sprite> sprPotPadOver;
         Ref<MoneyPad> pad;
         Ref<PF_BETTING_GOLD> gold;
         int64_t shown = 0;
     };
     Heap MakeHeap(const char* name);
     void Show(Heap& heap, int64_t money, float x);
+    void Flash(const Heap& heap);
     Routine ShowLater(float delay);
     void Show();
 

@@ -6,6 +6,7 @@
 #include "games/rodave99/sound.h"
 #include "games/rodave99/table/table_events.h"
 #include "games/rodave99/table/table_state.h"
+#include "games/table/seat/turn_light.h"
 
 // The money of a hand: antes, bets, and the pot with what it brings.
 
@@ -72,14 +73,15 @@ void HandFlow_39::ShowPot(float delay) {
     Rodave99Table& table = Rodave99();
     const PlayerUI* me = PlayerUI::Me();
     table._sideMoney = 0;
-    if (me && me->user.IsBlindBet && !me->user.IsFold && me->user.HaveMoney <= 0) {
+    if (me && me->user.IsBlindBet && !me->user.IsFold) {
         std::vector<Bettor> others;
         for (const auto& seat : PlayerUI::players)
             if (!seat->IsMe()) others.push_back({seat->user.HaveMoney, seat->user.FrontBetMoeny});
-        table._sideMoney = std::min(table._potMoney, sideBefore_ + SideMoney({0, me->user.FrontBetMoeny}, others));
+        table._sideMoney =
+            std::min(table._potMoney, sideBefore_ + SideMoney({me->user.HaveMoney, me->user.FrontBetMoeny}, others));
     }
-    table._isSideMoeny = table._sideMoney > 0;
-    Pot_39::instance->SetPotmoney(delay, table._potMoney - table._sideMoney, table._sideMoney);
+    table._isSideMoeny = table._sideMoney > 0 && me->user.HaveMoney <= 0;
+    Pot_39::instance->SetPotmoney(delay, table._potMoney - table._sideMoney, table._isSideMoeny ? table._sideMoney : 0);
 }
 
 void HandFlow_39::_rec_BetBooking(const R_BET_BOOKING<39>& booking) {
@@ -96,10 +98,12 @@ void HandFlow_39::CollectPlayerBetMoney() {
 
 void HandFlow_39::EndBetting() {
     const PlayerUI* me = PlayerUI::Me();
-    BetManager::instance->EndBetting(me && me->user.InHand());
+    BetManager::instance->EndBetting(me && !me->user.Handcard.empty());
 }
 
+// Nobody's turn is any more.
 void HandFlow_39::OffAllTimer() {
+    TurnLight::Instance->Off();
     for (const auto& seat : PlayerUI::players) seat->SetTimer(0);
 }
 
@@ -117,7 +121,7 @@ void HandFlow_39::PayRank(int rank) {
         Announce(SOUNDIDX::GAME_BET);
         Announce(seat->IsMe() ? SOUNDIDX::RESULT_WIN : SOUNDIDX::RESULT_LOSE);
         Announce(PotWon{seat->Idx});
-        seat->TakePot(user.WinMoney, kFlight);
+        seat->TakePot(user.WinMoney, kResult);
     }
     side = std::clamp<int64_t>(pot, 0, side);
     Pot_39::instance->SetPotmoney(0, pot - side, side);

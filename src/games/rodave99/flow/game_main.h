@@ -1,8 +1,10 @@
 #pragma once
 #include "games/rodave99/flow/hand_flow.h"
 #include "games/rodave99/flow/jackpot.h"
+#include "games/rodave99/seats/dealer.h"
 #include "games/rodave99/table/table_state.h"
 #include "games/table/flow/chair_talk.h"
+#include "protocol/room/social.h"
 
 // The Rodave99 table in its room: it follows the server's steps, keeps the chairs up to date, and lets the player sit
 // down and stand up. The hand itself has a flow of its own.
@@ -28,11 +30,14 @@ protected:
     bool KnowsOwnExit() const override { return true; }
     void TakeButton(const stBUTTONSET& button) override;
     void TakeNextRoom(ByteBuffer&) override {}  // this server keeps its players where they are
+    void SendAway(const std::string& why) override { Dismiss(why); }
+    void EndStay() override { Leave(); }
     bool OnlyLooksAt(bool mine) const override { return mine || !Rodave99().bPlayMode; }
 
 private:
     void BuildCloth();
     void GameStep(GAME_STEP_RODAVE99 step, float seconds, int serial);
+    void BeginOwnTurn();
     void StepEnds(GAME_STEP_RODAVE99 step);
     void SetMySerial(int serial);
     // The chairs turn so that the own one is at the foot.
@@ -45,7 +50,10 @@ private:
     void _rec_CurrentSun(const R_CURRENTSUN<97>& sun) { SetDealer(sun.stUSER.nSERIAL); }
     void _rec_GameState(const R_39_GAMESTATE& state);
     void _rec_Message(const R_MESSAGE<97>& message);
+    void _rec_Tip(const R_SENDTO_TIP<97>& tip);
+    void _rec_Thrown(const R_EMO_TOSEND<97>& thrown);
 
     Ref<HandFlow_39> hand_;
+    Ref<Dealer_39> dealer_;
     FIELD(Label, lbOption);
 };

@@ -41,6 +41,7 @@ void HandFlow_39::Build() { On<MixWanted>(&HandFlow_39::OnMixWanted); }
 
 void HandFlow_39::Clear() {
     dealing_.Stop();
+    result_.reset();
     order_.clear();
     _setCount = 0;
     sideBefore_ = 0;
@@ -176,6 +177,7 @@ void HandFlow_39::_rec_BonereMod(const R_39_BONEREMOD& order) {
 
 void HandFlow_39::_rec_GameResult(const R_39_GAMERESULT& result) {
     FinishDeal();
+    result_ = result;
     for (const st39_RESULTDATA& one : result.lRESULT) {
         PlayerUI* seat = PlayerUI::BySerial(one.stUSER.nSERIAL);
         if (!seat) continue;
@@ -215,6 +217,7 @@ void HandFlow_39::OpenHands() {
 
 // A hand that runs already, as it stands.
 void HandFlow_39::_rec_GameState(const R_39_GAMESTATE& state) {
+    const auto result = result_;
     GameStart();
     Rodave99().currentStep = static_cast<GAME_STEP_RODAVE99>(state.nSTEP.value);
     Rodave99().IsGameState = true;
@@ -225,6 +228,7 @@ void HandFlow_39::_rec_GameState(const R_39_GAMESTATE& state) {
         OpenHands();
     else
         ShowOwnScore(false);
+    if (result && Rodave99().currentStep >= IS_SENDRESULT) _rec_GameResult(*result);  // it was told first
 }
 
 void HandFlow_39::BringBack(const st39_STATE_PLAYER& state) {

@@ -56,8 +56,9 @@ private:
     void BringBack(const st39_STATE_PLAYER& state);
     void OnMixWanted();
 
-    List<stBONE> order_;      // of the own hand, once the fourth bone is there
-    int _setCount = 0;        // where the mixing goes on
-    int64_t sideBefore_ = 0;  // what lay apart in earlier rounds
+    std::optional<R_39_GAMERESULT> result_;  // of this hand
+    List<stBONE> order_;                     // of the own hand, once the fourth bone is there
+    int _setCount = 0;                       // where the mixing goes on
+    int64_t sideBefore_ = 0;                 // what lay apart in earlier rounds
     Running dealing_;
 };

@@ -9,6 +9,7 @@
 #include "games/rodave99/table/table_events.h"
 #include "games/table/hud/profile_panel.h"
 #include "games/table/layers.h"
+#include "games/table/seat/seats.h"
 
 // The room: who sits where, and what the server says around the hand.
 
@@ -58,6 +59,9 @@ void Rodave99GameMain::Build() {
     for (const int id :
          {static_cast<int>(R_CONNECT_OK<97>::id), static_cast<int>(R_AFK<97>::id), static_cast<int>(R_AUTOSET<97>::id)})
         m_evtFuncDic[id] = [](ByteBuffer&) {};
+    Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_Tip);
+    Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_Thrown);
+    dealer_ = Group({}, "Dealer")->Add<Dealer_39>();
     // The shows hear these.
     m_evtFuncDic[static_cast<int>(R_39_HISTORYMSG::id)] = [](ByteBuffer& body) {
         Announce(Parse<R_39_HISTORYMSG>(body));
@@ -74,8 +78,9 @@ void Rodave99GameMain::Build() {
 void Rodave99GameMain::BuildCloth() {
     const auto in = In(Layer({}, TableLayer::kCloth)->object);
     Photo({}, {1600, 1200}, Cloth());
-    Image({-536, 328}, "PLATE_DARK", {190, 46});
-    lbOption = Text({-536, 329}, 176, {}, {20, Style::kIvory, "bold"});
+    const auto atEdge = In(Held({-1, 0}));
+    Image({-523, 325}, "PLATE_DARK", {210, 46});
+    lbOption = Text({-523, 326}, 194, {}, {20, Style::kIvory, "bold"});
     InEveryLanguage([this] {
         const std::string rule = Rodave99().nRule == 1 ? TextOf(LTEXTRODAVE99IDX::T_OPTION) : "NORMAL";
         lbOption->SetText(rule + " / " + cGlobalFunctions::GetMoneyString(Rodave99().stAnte));
@@ -125,9 +130,11 @@ void Rodave99GameMain::SeatPlayer(const SeatedPlayer& player) {
 }
 
 void Rodave99GameMain::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
-    const bool mine = from.serial == Rodave99().nMySerial;
     if (!Leaves(nextState) && !Sits(nextState)) return;
-    PlayerUI* left = from.serial == to.serial && Sits(nextState) ? nullptr : PlayerUI::BySerial(from.serial);
+    PlayerUI* left = PlayerUI::BySerial(from.serial);
+    const bool comes = Sits(nextState) && left && from.id.empty();  // from outside: an empty record names nobody
+    const bool mine = !comes && from.serial == Rodave99().nMySerial;
+    if (comes || (Sits(nextState) && from.serial == to.serial)) left = nullptr;
     if (mine && from.serial != to.serial) SetMySerial(to.serial);
     if (left) left->ExitPlayer(true);
     PlayerUI* taken = Sits(nextState) ? PlayerUI::At(to.serial) : nullptr;
@@ -164,7 +171,20 @@ void Rodave99GameMain::TakeButton(const stBUTTONSET& button) {
         ProfilePanel::Instance->BtnSet(button.nINDEX, button.nSTATE);
 }
 
+void Rodave99GameMain::_rec_Tip(const R_SENDTO_TIP<97>& tip) {
+    if (PlayerUI* seat = PlayerUI::BySerial(tip.stUSER.nSERIAL))
+        seat->UpdateUserMoney(tip.stHAVEMONEY.stHAVEMONEY, tip.stHAVEMONEY.stGAPMONEY);
+}
+
+void Rodave99GameMain::_rec_Thrown(const R_EMO_TOSEND<97>& thrown) {
+    const TableSeat* to = Seats::ByID(thrown.szTOID);
+    if (!to) return;
+    if (thrown.szFROMID == "NPC_DEALER") return dealer_->Throw(*to, thrown.nEMOINDEX);
+    if (TableSeat* from = Seats::ByID(thrown.szFROMID)) from->EffEmoticonOn(*to, thrown.nEMOINDEX);
+}
+
 void Rodave99GameMain::_rec_Message(const R_MESSAGE<97>& message) {
+    LeaveAnswered();
     if (message.nREQ_GOSHOP != 1) return ShowServerText(message, 0);
     TableHud::Instance->GoShopRegMsgOnoff(true);
     if (message.nDISCONNECT == 1) ShowDisconnected();

@@ -3,10 +3,16 @@
 #include "games/rodave99/seats/mix_button.h"
 #include "games/rodave99/sound.h"
 #include "games/rodave99/table/table_events.h"
+#include "games/table/seat/turn_light.h"
+#include "games/table/winner_show.h"
 
 // The steps of a hand: each begins, and ends.
 
 using enum GAME_STEP_RODAVE99;
+
+namespace {
+constexpr float kCut = 4.8f;  // seconds, unless the server says otherwise
+}
 
 void Rodave99GameMain::_rec_GameStep(const R_GAMESTEP<97>& step) {
     const auto now = static_cast<GAME_STEP_RODAVE99>(step.nSTEP.value);
@@ -21,6 +27,7 @@ void Rodave99GameMain::_rec_GameStep(const R_GAMESTEP<97>& step) {
 void Rodave99GameMain::GameStep(GAME_STEP_RODAVE99 step, float seconds, int serial) {
     switch (step) {
         case IS_STOP:
+            Announce(HandBegins{});
             hand_->GameStart();
             Announce(ShuffleOver{});
             break;
@@ -32,7 +39,7 @@ void Rodave99GameMain::GameStep(GAME_STEP_RODAVE99 step, float seconds, int seri
             break;
         case IS_USER_SHUFFLE:
             Announce(DeckShuffles{false});
-            Announce(ShuffleTurn{serial, seconds});
+            Announce(ShuffleTurn{serial, seconds > 0 ? seconds : kCut});
             break;
         case IS_DIVIDE:
             Announce(DeckShuffles{false});
@@ -43,7 +50,7 @@ void Rodave99GameMain::GameStep(GAME_STEP_RODAVE99 step, float seconds, int seri
             hand_->FinishDeal();
             HandFlow_39::OffAllTimer();
             if (PlayerUI* seat = PlayerUI::BySerial(serial)) {
-                if (seat->IsMe()) Announce(SOUNDIDX::GAME_TURN);
+                if (seat->IsMe()) BeginOwnTurn();
                 seat->SetTimer(seconds);
                 seat->HideBetSign();
             }
@@ -91,6 +98,13 @@ void Rodave99GameMain::GameStep(GAME_STEP_RODAVE99 step, float seconds, int seri
         default:
             break;
     }
+}
+
+void Rodave99GameMain::BeginOwnTurn() {
+    std::vector<Ref<Object>> bones;
+    for (const auto& bone : PlayerUI::Me()->lHand) bones.emplace_back(bone->object);
+    Announce(SOUNDIDX::GAME_TURN);
+    TurnLight::Instance->Light(std::move(bones), BetManager::instance->Boxes());
 }
 
 void Rodave99GameMain::StepEnds(GAME_STEP_RODAVE99 step) {

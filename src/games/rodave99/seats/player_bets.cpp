@@ -43,7 +43,7 @@ void PlayerUI::BookJackpot(int64_t money, int64_t gap) {
 void PlayerUI::ShowGapMoney() {
     constexpr Color kLost{1, 0.42f, 0.42f}, kWon{0.39f, 0.96f, 0.98f};
     const int64_t gap = user.Gapmoney, amount = std::max(gap, -INT64_MAX);
-    lbGapMoney->SetText((gap < 0 ? "-" : "") + cGlobalFunctions::GetMoneyString(std::abs(amount)));
+    lbGapMoney->SetText((gap < 0 ? "-" : "") + cGlobalFunctions::GetMoneyImageString(std::abs(amount), false));
     lbGapMoney->SetColor(gap < 0 ? kLost : gap > 0 ? kWon : Color{});
 }
 

@@ -8,6 +8,7 @@
 #include "games/rodave99/sound.h"
 #include "games/rodave99/table/table_state.h"
 #include "games/table/layers.h"
+#include "games/table/room/room_link.h"
 #include "games/table/seat/seats.h"
 #include "games/table/table_events.h"
 #include "protocol/room/seats.h"
@@ -45,9 +46,7 @@ void PlayerUI::Build() {
     object->SetLocalPosition(PosOf(Pos));
     sprSit = BuildSitBtn();
     Object* small = BuildSmallPlayer();
-    clock_->onLate = [this] {
-        if (IsMe()) Announce(SOUNDIDX::GAME_TIMER);
-    };
+    clock_->onLate = [] { Announce(SOUNDIDX::GAME_TIMER); };
     {
         const auto in = In(lbChatName->object->Parent());
         lbGapMoney = Text(lbChatName->object->LocalPosition(), 138, {}, {kSmallName, {}, "bold"});
@@ -132,7 +131,7 @@ void PlayerUI::AskForSeat() {
     if (Clock::Real() >= asked && Clock::Real() - asked < kPatience) return;
     asked = Clock::Real();
     S_REQ_SITDOWN<97> request{.nSERIAL = Idx};
-    request.szGAMECODE = "39";
+    NameGame(request);
     request.send();
 }
 

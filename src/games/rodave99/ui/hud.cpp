@@ -23,9 +23,13 @@ bool HasBets() {
 void Rodave99GameButton::Build() {
     {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
-        BuildChatLines({-520, -326});
-        BuildPhrases({-508, -60});
-        panelMenu = Group({598, 318})->Add<SideMenu>(Vec2{-80, 0});
+        {
+            const auto atEdge = In(Held({-1, 0}));
+            BuildChatLines({-520, -320});
+            BuildPhrases({-496, -60});
+        }
+        const auto atEdge = In(Held({1, 0}));
+        panelMenu = Group({590, 310})->Add<SideMenu>(Vec2{-80, 0});
         panelMenu->AddItem("BTN_EXIT", CALL(OutBtnClick));
         Button* standUp = panelMenu->AddItem("BTN_STANDUP", CALL(StandUpBtnClick));
         panelMenu->AddItem("BTN_GUIDE", CALL(OnGuide));

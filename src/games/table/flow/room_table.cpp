@@ -85,6 +85,19 @@ void RoomTable::Lose() {
     if (!leaving_) ShowDisconnected();
 }
 
+void RoomTable::EndStay() {
+    StandUp();
+    _bBlockSocket = true;
+    SubGameSocket::End();
+}
+
+void RoomTable::Dismiss(const std::string& why) {
+    constexpr int kGoes = 1;
+    leaving_ = true;  // no other box lies over this one
+    RoomTable::EndStay();
+    why.empty() ? ShowDisconnected() : ShowBox("", why, kGoes, kLobby);
+}
+
 void RoomTable::OnPause(bool paused) {
     if (paused) focusTime = Clock::Real() + kLongestSilence;
 }
@@ -121,11 +134,7 @@ void RoomTable::_rec_SendMsg(const R_99_CR_EXE_SENDMESSAGE_TEXT01& text) {
     if (text.nMESSAGEFORM == kLine) ticker->ShowMessage(text.szMESSAGE, seconds);
     if (text.nMESSAGEFORM == kJackpot)
         ticker->ShowMessage(text.szJACKPOT_MESSAGE, seconds, 0, 0, false, text.szJACKPOT_PHOTO, kJackpot);
-    if (text.nDISCONNECT == 1) {
-        StandUp();
-        _bBlockSocket = true;
-        SubGameSocket::End();
-    }
+    if (text.nDISCONNECT == 1) EndStay();
     if (text.nMESSAGEFORM == kBox)
         ShowBox(text.szTITLE, text.szMESSAGE, text.nOKBTNACTION,
                 IsWayOut(text.szNEXTSCENE) ? text.szNEXTSCENE : kLobby);

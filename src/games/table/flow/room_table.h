@@ -50,15 +50,22 @@ protected:
     virtual void ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) = 0;
 
     void _rec_Ping() { pingReqCheck = 0; }
-    void _rec_ConnetError() { Leave(); }
+    // The room lets nobody in.
+    virtual void _rec_ConnetError(const std::string& why) { SendAway(why); }
+    // What the room has said ends the stay.
+    virtual void SendAway(const std::string& /*why*/) { Leave(); }
     void _rec_SendMsg(const R_99_CR_EXE_SENDMESSAGE_TEXT01& text);
     // A text of the room server; it may send the player away.
     template <class Message>
     void ShowServerText(const Message& message, int kind) {
         MsgViewer(message.nTYPE, message.szMSG, "", message.nCLOSESEC, kind);
-        if (message.nDISCONNECT == 1) Leave();
+        if (message.nDISCONNECT == 1) SendAway(message.szMSG);
     }
     void Leave() { StandUp(), DisConnectGotoLobby(); }
+    // The stay is over. The player reads why, and the box's button leads to the lobby.
+    void Dismiss(const std::string& why);
+    // A text for everybody ends the stay: what stands there stays to be read.
+    virtual void EndStay();
     // The server has taken the player to another room of the same game: the table is built anew for it.
     void OpenNextRoom();
     // The player was at the same game's table before, in another room.

@@ -29,7 +29,7 @@ void RoomTalk::req_Ping() { SendToRoom<S_PING>(); }
 
 void RoomTalk::HearConnection() {
     HearRoom<R_PING>(m_evtFuncDic, [this](const auto&) { _rec_Ping(); });
-    HearRoom<R_CONNECT_ERROR>(m_evtFuncDic, [this](const auto&) { _rec_ConnetError(); });
+    HearRoom<R_CONNECT_ERROR>(m_evtFuncDic, [this](const auto& error) { _rec_ConnetError(error.szERRMSG); });
     HearRoom<R_SESSIONID>(m_evtFuncDic, [this](const auto& session) {
         if (KeepsSessionKey()) cGlobalInfos::SetLoginPassword(session.szSESSIONID);
     });
@@ -41,9 +41,11 @@ void RoomTalk::HearConnection() {
     });
     HearRoom<R_MESSAGE>(m_evtFuncDic, [this](const auto& message) {
         Announce(LoadingShown{false});
+        LeaveAnswered();
         ShowServerText(message, 0);
     });
     HearRoom<R_GAMEMESSAGE>(m_evtFuncDic, [this](const auto& message) {
+        LeaveAnswered();
         if (message.nREQ_GOSHAP == 1) return ShopWanted();
         const int quest = message.nQUEST;
         ShowServerText(message, quest == 1 || quest == 10 || quest == 11 ? quest : 0);
@@ -59,7 +61,7 @@ void RoomTalk::HearSeats() {
     HearRoom<R_EXIT>(m_evtFuncDic, [this](const auto& exit) { OnExit(exit.stUSER.nSERIAL); });
     HearRoom<R_OTHERPLAYERLEFT>(m_evtFuncDic, [this](const auto& left) { OnOtherLeft(left.stOUT.nSERIAL); });
     HearRoom<R_EXITBOOKING>(m_evtFuncDic, [this](const auto& booking) {
-        if (booking.stUSER.nSERIAL == State().nMySerial) CancelLater("DisConnectGotoLobby");
+        if (booking.stUSER.nSERIAL == State().nMySerial) LeaveAnswered();
         if (TableSeat* seat = Seats::BySerial(booking.stUSER.nSERIAL)) seat->BookingOnOff(booking.nEXIT != 0);
     });
 }
@@ -151,7 +153,8 @@ void RoomTalk::HearPlayers() {
                                                  .progress = static_cast<float>(user.stLV.Gauge()),
                                                  .bigPhoto = user.stPHOTO.nBIG_PHOTO != 0,
                                                  .mine = mine,
-                                                 .covered = OnlyLooksAt(mine)});
+                                                 .covered = OnlyLooksAt(mine),
+                                                 .befriends = MayBefriend(mine)});
     });
     HearRoom<R_REQ_SENDLIKE>(m_evtFuncDic, [](const auto& answer) {
         if (ProfilePanel::Instance) ProfilePanel::Instance->LikeAnswered(answer.nISSUCCESS == 1);

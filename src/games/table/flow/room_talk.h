@@ -28,6 +28,8 @@ protected:
     virtual std::string ProfileGold(int64_t money) const;
     // A profile with which the player can do nothing: always his own.
     virtual bool OnlyLooksAt(bool mine) const { return mine; }
+    // Whom he may like and make a friend.
+    virtual bool MayBefriend(bool mine) const { return !OnlyLooksAt(mine); }
     // The server's word on one button.
     virtual void TakeButton(const stBUTTONSET& button) { TableHud::Instance->BtnSet(button.nINDEX, button.nSTATE); }
     // The server's number for the button that leads to the rules; it brings their address. Who wants to be shown the
@@ -48,6 +50,9 @@ protected:
     void ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) override {
         TableHud::Instance->PublicMsgOnoff(true, title, msg, okAction, scene);
     }
+
+    // Whatever the room says after the player has asked to leave is its answer.
+    void LeaveAnswered() { CancelLater("DisConnectGotoLobby"); }
 
 private:
     static constexpr float kPatience = 6;  // seconds

@@ -123,7 +123,7 @@ void ProfilePanel::UserInfoPanelOn(const Profile& profile) {
     lbStateMsg->SetText(silent ? TextOf(GAMELTEXTUIIDX::T_USERSTATUSMESSAGE) : profile.status);
     lbStateMsg->SetTint(silent ? Style::kFaint : Style::kInk);
     objCover->object->SetActive(profile.covered);
-    if (profile.covered)
+    if (!profile.befriends)
         for (const Tie tie : {kLike, kFriend}) EnableTie(tie, false);
     if (profile.mine) ties_[kBlock]->SetUsable(false);
     panel_userInfo->object->SetActive(true);

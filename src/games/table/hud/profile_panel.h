@@ -13,6 +13,7 @@ public:
         float progress = 0;  // of the level
         bool bigPhoto = false, mine = false;
         bool covered = false;  // only to look at
+        bool befriends = true;
     };
     enum Tie { kLike, kFriend, kBlock, kTies };
 

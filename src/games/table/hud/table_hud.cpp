@@ -26,7 +26,7 @@ constexpr int kLatestWidth = 174;
 
 void TableHud::AskToLeave() {
     LeaveTable([] {
-        SendToRoom<S_OUTTOSESSIONROOM>();
+        SendToRoom<S_OUTTOSESSIONROOM>([](auto& request) { NameGame(request); });
         Announce(LeaveAsked{});
     });
 }

@@ -187,10 +187,11 @@ Routine JackpotPlate::PayOut(Won won) {
     ShowPad(true);
     Announce(TableCue::kJackpotSpring);
     if (const Ref<TableSeat> winner = Seats::ByID(won.id)) {
-        winner->AddJackpotResult(won.money, won.moveTime);
+        if (!rules_.withResult) winner->AddJackpotResult(won.money, won.moveTime);
         CC::AlphaTween(pMove, 1, 0, won.moveTime);
         CC::Scale(pMove, {1, 1, 1}, {0.5f, 0.5f, 1}, won.moveTime);
         co_await CC::Move(pMove, winner->lbMoney, won.moveTime);
+        if (winner && rules_.withResult) winner->AddJackpotResult(won.money, won.rollTime);
         if (winner && !rules_.withResult) winner->MoneyEff(winner->l_Money, winner->MoneyWith(won.money), won.rollTime);
     }
     ShowPad(false);

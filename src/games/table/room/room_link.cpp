@@ -8,3 +8,8 @@ int RoomFamily() {
         if (game.find(std::to_string(server)) != game.npos) return server;
     return game.find("39") != game.npos ? 97 : 40;
 }
+
+std::string RoomGame() {
+    const auto& room = cGlobalInfos::_g_pacIntoRoomOK_97;
+    return room && !room->szGAMECODE.empty() ? std::string(room->szGAMECODE) : cGlobalInfos::GetGameCode();
+}

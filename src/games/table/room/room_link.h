@@ -1,6 +1,6 @@
 #pragma once
 #include "games/table/room/packet_handlers.h"
-#include "protocol/room/ids.h"
+#include "protocol/room/message.h"
 
 // Each game's room server speaks a copy of the same messages, as templates over the server's number. What all tables
 // share is written once, and this is the only place that knows whom it talks to:
@@ -27,6 +27,13 @@ void ForRoom(Use use) {
         default:
             return use(Message<97>{});
     }
+}
+
+// The framework server is told for which game some requests are.
+std::string RoomGame();
+template <class Request>
+void NameGame(Request& request) {
+    if constexpr (std::is_same_v<decltype(request.szGAMECODE), Str>) request.szGAMECODE = RoomGame();
 }
 
 // `fill` writes the fields of the request.

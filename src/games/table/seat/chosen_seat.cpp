@@ -1,6 +1,7 @@
 #include "games/table/seat/chosen_seat.h"
 
 #include "games/table/layers.h"
+#include "games/table/seat/seat_layout.h"
 #include "games/table/seat/seats.h"
 #include "games/table/table_events.h"
 
@@ -39,9 +40,7 @@ void ChosenSeat::SetPlace(int place, bool wander) {
 Routine ChosenSeat::Wander(Vec2 to) {
     constexpr float kSeconds = 1;
     ShowTable(false);
-    const Vec2 from = object->LocalPosition();
-    for (Progress passed{kSeconds}; !passed.Done(); co_await NextFrame())
-        object->SetLocalPosition(Mix(from, to, passed.Step()));
+    co_await SeatLayout::ObjCurveMove(object, kSeconds, object->LocalPosition(), to);
     Settle();
     ShowTable(true);
 }

@@ -12,6 +12,7 @@ public:
     void Hide() { object->SetActive(false); }
     bool IsShown() const { return object->ActiveSelf(); }
     void SetAlpha(float alpha) { pad_->SetAlpha(alpha); }
+    float Width() const { return static_cast<float>(pad_->Width()); }
 
     void Build() override;
 

@@ -171,7 +171,10 @@ void TableSeat::Win(int64_t amount, float delay, float seconds, std::vector<Ref<
 void TableSeat::UserInfoCall() {
     Announce(TableCue::kClick);
     Announce(SidePopupOpened{});
-    SendToRoom<S_REQ_USERINFO>([this](auto& request) { request.szID = szID(); });
+    SendToRoom<S_REQ_USERINFO>([this](auto& request) {
+        NameGame(request);
+        request.szID = szID();
+    });
 }
 
 void TableSeat::EffEmoticonOn(const TableSeat& target, int emoIdx) {

@@ -79,6 +79,7 @@ protected:
     void ShowMoney();
     virtual std::string& Id() { return id_; }
     virtual std::string ExitSign() const;  // its picture, in the player's language
+    virtual Vec2 CrownPlace() const;       // of who wins
 
     static constexpr int kSmallName = 25, kSmallMoney = 29;  // font sizes before that
     const Shape shape_;
@@ -96,7 +97,6 @@ protected:
 private:
     Vec2 Beside(Vec2 side, Vec2 size) const;
     Vec2 OutcomePlace() const;
-    Vec2 CrownPlace() const;
     Routine ShowLater(int64_t amount, float delay);
 
     std::string id_;

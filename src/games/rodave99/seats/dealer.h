@@ -1,0 +1,12 @@
+#pragma once
+#include "games/table/seat/emoticon_seat.h"
+
+class TableSeat;
+
+// Who deals has no seat here: what he throws comes from the middle of the table.
+class Dealer_39 : public EmoticonSeat {
+public:
+    bool IsMe() const override { return false; }
+    void Throw(const TableSeat& target, int emoIdx);
+    void Build() override;
+};

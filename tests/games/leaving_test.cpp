@@ -1,0 +1,74 @@
+// How a stay at a table ends, and how it does not.
+#include "games/table/seat/seats.h"
+#include "games/table/table_events.h"
+#include "protocol/main/server99.h"
+#include "protocol/room/social.h"
+#include "tests/games/any_table.h"
+
+namespace {
+
+struct Leaving : AnyTable {
+    bool AtTable(const std::string& game) const { return World::CurrentScene() == SceneOf(game); }
+    void ReadAndGo(const std::string& game) {
+        Run(8);
+        ASSERT_TRUE(AtTable(game));
+        driver.Expect("m_lbMsg", "Closed for the night.");
+        driver.Tap("PublicMsgYes");
+        Run(2);
+        EXPECT_EQ(World::CurrentScene(), "Lobby");
+    }
+};
+
+TEST_F(Leaving, TheReasonStandsUntilItWasRead) {
+    const std::string why = "Closed for the night.";
+    SitDown("39");
+    Tell(R_CONNECT_ERROR<97>{.szERRMSG = why});
+    ReadAndGo("39");
+    SitDown("39");
+    Tell(R_MESSAGE<97>{.szMSG = why, .nDISCONNECT = 1});
+    ReadAndGo("39");
+    SitDown("39");
+    Tell(R_GAMEMESSAGE<97>{.szMSG = why, .nDISCONNECT = 1});
+    ReadAndGo("39");
+    SitDown("37");
+    Tell(R_CONNECT_ERROR<37>{.szERRMSG = why});
+    ReadAndGo("37");
+}
+
+TEST_F(Leaving, ATextForEverybodyEndsTheStayAtRodave99AtOnce) {
+    for (const auto& [game, stays] : {std::pair{"39", false}, {"38", true}}) {
+        SitDown(game);
+        Tell(R_99_CR_EXE_SENDMESSAGE_TEXT01{.nMESSAGEFORM = 0, .szMESSAGE = "The house closes.", .nDISCONNECT = 1});
+        Run(3);
+        EXPECT_EQ(AtTable(game), stays) << game;
+    }
+}
+
+TEST_F(Leaving, ARefusalInWordsKeepsThePlayer) {
+    for (const char* game : {"38", "39"}) {
+        SitDown(game);
+        Announce(LeaveAsked{});
+        ForRoom<R_MESSAGE>([](auto no) {
+            no.szMSG = "Not now.";
+            no.nTYPE = 1;
+            Tell(no);
+        });
+        Run(9);
+        EXPECT_TRUE(AtTable(game)) << game;
+        Announce(LeaveAsked{});
+        Run(9);
+        EXPECT_FALSE(AtTable(game)) << "nobody answers at " << game;
+    }
+}
+
+TEST_F(Leaving, Rodave99NamesItsGame) {
+    SitDown("39");
+    Seats::BySerial(1)->UserInfoCall();
+    EXPECT_EQ(room.Await<S_REQ_USERINFO<97>>().szGAMECODE, "39");
+    driver.Tap("menuBtn");
+    driver.Run(0.5);
+    driver.Tap("OutBtnClick");
+    EXPECT_EQ(room.Await<S_OUTTOSESSIONROOM<97>>().szGAMECODE, "39");
+}
+
+}  // namespace
