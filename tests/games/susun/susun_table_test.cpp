@@ -1,6 +1,7 @@
 // The Susun table with nobody behind it: it hears only what a test tells it, and is touched at the wrong moments.
 #include "app/popup/common/common_popups.h"
 #include "core/store/config.h"
+#include "core/text/tables/card_table.h"
 #include "core/text/text_table.h"
 #include "games/table/winner_show.h"
 #include "tests/games/susun/susun_stage.h"
@@ -86,6 +87,41 @@ TEST_F(SusunTable36, ACardIsTakenFromTheFingerWhenTheServerDecidesOrHasToSaySome
         if (driver.CanTap("PublicMsgYes")) driver.Tap("PublicMsgYes");
         Run(0.5);
     }
+}
+
+TEST_F(SusunTable36, AGreyDoneSaysWhichLineIsTooWeak) {
+    const std::pair<const char*, GAMELTEXTUIIDX> cases[] = {
+        {"7D 7C 5D 5C 3C KS QS JS 10S 9S AC 4H 2C", GAMELTEXTUIIDX::T_WEAKBACK},
+        {"KS QS JS 10S 9S 7D 6C 5D 4C 2D AC AH 2C", GAMELTEXTUIIDX::T_WEAKMIDDLE},
+    };
+    for (const auto& [cards, said] : cases) {
+        Arranging(cards);
+        EXPECT_FALSE(driver.CanTap("m_objXepButton"));
+        driver.Expect("lbWeak", std::string(TextOf(said)));
+    }
+    Arranging(kOrdered);
+    EXPECT_TRUE(driver.CanTap("m_objXepButton"));
+    EXPECT_FALSE(World::Find("lbWeak")->Active());
+}
+
+TEST_F(SusunTable36, ConfirmedCardsCanStillBeMovedAndTheNextHandBeginsAnew) {
+    Arranging(kOrdered);
+    const auto own = Cards().Own();
+    const auto marked = [] { return World::Find("m_RuleSet1")->Active(); };
+    EXPECT_TRUE(marked());
+    Tell(R_36_SETJOKBO{.stUSER = {0, ""}});
+    Run(0.2);
+    EXPECT_FALSE(driver.CanTap("m_objXepButton"));
+    EXPECT_FALSE(marked());
+    for (const int slot : {0, 5}) driver.Tap(CardName(slot));
+    Run(0.5);
+    EXPECT_EQ(Cards().Own()[0], own[5]);
+    EXPECT_TRUE(marked());
+    Deal(kOrdered);  // nothing was said in between
+    Run(3.5);
+    Make();
+    Run(0.2);
+    EXPECT_TRUE(driver.CanTap("m_objXepButton"));
 }
 
 TEST_F(SusunTable36, TheFastestTapsCount) {

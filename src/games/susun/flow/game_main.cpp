@@ -198,6 +198,7 @@ Routine GameMain_05::CardInfo(R_36_CARDINFO info) {
     Board().StopTimer();
     co_await Cards().PlayerCardScaleDown(InDragonOrder(CodesOf(info.lCARD)));
     Board().Refresh();
+    Chat().EmoticonBtnSet();
 }
 
 void GameMain_05::HearJackpot() {

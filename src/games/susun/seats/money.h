@@ -6,11 +6,11 @@
 // together.
 class NumSet_05 : public Component {
 public:
-    explicit NumSet_05(TableSeat& seat) : seat_(&seat) {}
+    NumSet_05(TableSeat& seat, bool named) : seat_(&seat), named_(named) {}
 
     int64_t LastMoney = 0;  // all together, also while it still counts
 
-    void NumberSetImage(int64_t money, const std::string& line) { seat_->ShowOutcome(money, line); }
+    void NumberSetImage(int64_t money, const std::string& line) { seat_->ShowOutcome(money, named_ ? line : ""); }
     // Counts from what stands there, and stays.
     void NumberSetImageRolling(int64_t money, TimeContainer wait, TimeContainer time);
     void Clear();
@@ -19,5 +19,6 @@ private:
     Routine Roll(TimeContainer wait, TimeContainer time);
 
     Ref<TableSeat> seat_;
+    const bool named_;  // there is room for the line's name
     Running running_;
 };

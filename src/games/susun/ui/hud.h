@@ -61,6 +61,7 @@ protected:
 
 private:
     void BuildCloth();
+    void BuildButtons();
     void BuildMarks();
     void BuildWeak();
     void ShowWeak();
