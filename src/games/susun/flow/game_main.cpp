@@ -160,7 +160,7 @@ void GameMain_05::_rec_ModStart(const R_36_MODSTART& start) {
     Susun().gStep = GAME_STEP_05{start.nSTEP};
     Announce(SOUNDIDX_05::GS_TIME);
     JackpotPlate::Instance->SpeakAgain();
-    if (!Susun().bMiddleJoin) Chat().EmoticonBtnSetDis();
+    if (!Susun().bMiddleJoin && !Susun().recJokbo) Chat().EmoticonBtnSetDis();
     Announce(SidePopupOpened{});
     Board().CloseMenu();
     ProfilePanel::Instance->UserInfoPanleOff();

@@ -58,6 +58,7 @@ public:
 protected:
     void Build() override;
     void AutoBtnClick() override;
+    void AutoAsked(bool /*on*/) override {}
 
 private:
     void BuildCloth();
