@@ -48,6 +48,7 @@ void Speech(Driver& driver) {
         driver.Frames(2);
         box->SetPointVector(left);
         box->SetStepPoint(left ? 0 : 1);
+        box->SetScaleVector(left);
         box->EnableBox(true);
         box->AddMsg("Well played!");
         if (!left) box->AddMsg("Whoever has a bone that fits must play it, also when he would rather keep it.");
