@@ -3,6 +3,9 @@
 #include "core/store/config.h"
 #include "core/text/tables/card_table.h"
 #include "core/text/text_table.h"
+#include "games/susun/ui/sound.h"
+#include "games/table/hud/table_music.h"
+#include "games/table/seat/coin_flight.h"
 #include "games/table/winner_show.h"
 #include "tests/games/susun/susun_stage.h"
 #include "tests/games/table_stage.h"
@@ -137,6 +140,49 @@ TEST_F(SusunTable36, TheFastestTapsCount) {
     for (int slot = 0; slot < kSlots; ++slot) ExpectAtHome(slot);
 }
 
+TEST_F(SusunTable36, CardsCanMeetOnTheirWay) {
+    Arranging(kOrdered);
+    const auto own = Cards().Own();
+    Cards().MoveMyCard(0, 5, false);
+    Run(0.05);
+    EXPECT_FALSE(driver.CanTap(CardName(1)) || driver.CanTap("m_objXepButton"));
+    Run(0.5);
+    EXPECT_TRUE(driver.CanTap(CardName(1)));
+    EXPECT_EQ(Cards().Own()[0], own[5]);
+    EXPECT_EQ(Cards().Own()[5], own[0]);
+    for (const int slot : {0, 5}) ExpectAtHome(slot);
+
+    Hold(2, {60, 200});
+    Cards().TestMessage(false);
+    ExpectAtHome(2);
+    LetGo();
+    EXPECT_FALSE(driver.CanTap(CardName(2)));
+}
+
+TEST_F(SusunTable36, MoneyCountsAndACoinLandsOnIt) {
+    Open(4);
+    Player_05& budi = *Player_05::players[1];
+    budi.total->NumberRolling();
+    Run(2.2);
+    EXPECT_EQ(budi.object->FirstBelow<OutcomePlate>()->Amount(), 5);
+    for (const int seat : {1, 4, -1}) NumSet_05::CoinDis(seat);
+    const auto coins = CoinFlight::Instance->object->AllBelow<Particles>();
+    ASSERT_EQ(coins.size(), 1);
+    EXPECT_LT((coins[0]->object->Position() - budi.lbMoney->object->Position()).Length(), 1e-5);
+}
+
+TEST_F(SusunTable36, ATapOnANameShowsWhatItsPlayerWon) {
+    Open(4);
+    for (const bool gain : {true, false}) {
+        driver.Tap("GapMoney#1");
+        for (const Label* label : Player_05::players[1]->object->AllBelow<Label>()) {
+            if (label->object->name == "lbHistoryMoney") {
+                EXPECT_EQ(label->object->ActiveSelf(), gain);
+            }
+        }
+    }
+}
+
 TEST_F(SusunTable36, TheMenuClosesWhenArrangingBegins) {
     Open(4);
     driver.Tap("menuBtn");
@@ -255,6 +301,8 @@ TEST_F(SusunTable36, SoundsAreSetInTheirWindow) {
     EXPECT_EQ(Config::getInt(CONFIGIDX::SOUND_VOICE), 0);
     driver.Tap("voicesOn");
     EXPECT_EQ(Config::getInt(CONFIGIDX::SOUND_VOICE), 1);
+    Sound_05::SpecialEffSound();
+    EXPECT_TRUE(TableMusic::IsEffPlaying(AudioClip::Find("GS_SPECIAL_PEDIGREE1")));
 }
 
 TEST(SusunMoney, AmountsHaveTheirSign) {

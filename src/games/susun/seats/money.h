@@ -13,6 +13,11 @@ public:
     void NumberSetImage(int64_t money, const std::string& line) { seat_->ShowOutcome(money, named_ ? line : ""); }
     // Counts from what stands there, and stays.
     void NumberSetImageRolling(int64_t money, TimeContainer wait, TimeContainer time);
+    // The same in seconds, and a short trial of it.
+    void GoldRolling(int64_t m_endNum, float time, float delay) { NumberSetImageRolling(m_endNum, delay, time); }
+    void NumberRolling() { GoldRolling(5, 1, 1); }
+    // A coin lands on the money of that place.
+    static void CoinDis(int EndPos);
     void Clear();
 
 private:
