@@ -37,6 +37,11 @@ TEST_F(ZivizedEnd, PenaltiesMultiplyTheCountAlsoWhenTheyAreCutShort) {
     EXPECT_EQ(penalty.penaltyNum, 36);
     EXPECT_TRUE(penalty.SetMissionPenalty(0, 0, {"StartMission", 1}).Done());
     EXPECT_EQ(penalty.penaltyNum, 36);
+
+    penalty.StartCntAni(3, 0.3f, 0.1f);
+    Run(1);
+    EXPECT_EQ(penalty.penaltyNum, 108);
+    EXPECT_EQ(Text("l_resultMoney"), "108G");
 }
 
 TEST_F(ZivizedEnd, AStepCutsShortAllThatTheLoserPaysFor) {

@@ -134,14 +134,29 @@ Routine ResultPenalty::Fly(int num, Vec3 startPos, GroupTimers timer) {
 
     CC::AlphaTween(obj_penalty, 1, 0, timer(kTimes.alphaChangeSpeed));
     Announce(CardSound::GS_GROWTH);
-    const int64_t from = penaltyNum, to = from * num;
-    co_await Over(timer(kTimes.rollingSpeed), kTimes.rollingSpeed,
-                  [&](float share) { l_penalty->SetText(std::to_string(Mix(from, to, share))); });
-    SetPenaltyNum(static_cast<int>(to));
+    co_await Start(CountUp(penaltyNum * int64_t{num}, timer(kTimes.rollingSpeed)));
     PenaltyEff(timer);
     co_await CC::Scale(l_penalty, {1, 1, 1}, {2, 2, 1}, timer(kTimes.scaleSpeed));
     co_await CC::Scale(l_penalty, {2, 2, 1}, {1, 1, 1}, timer(kTimes.scaleSpeed));
 }
+
+Routine ResultPenalty::CountUp(int64_t to, TimeContainer time) {
+    const int64_t from = penaltyNum;
+    co_await Over(time, time->time, [&](float share) { l_penalty->SetText(std::to_string(Mix(from, to, share))); });
+    SetPenaltyNum(static_cast<int>(to));
+}
+
+void ResultPenalty::StartCntAni(int cardCnt, float rollTime, float delay) {
+    Start(CountCards(cardCnt, rollTime, delay));
+}
+
+Routine ResultPenalty::CountCards(int cardCnt, float rollTime, float delay) {
+    co_await Seconds(delay);
+    co_await Start(CountUp(penaltyNum * int64_t{cardCnt}, {"StartCntAni", rollTime}));
+    BaseMoney();
+}
+
+void ResultPenalty::DelayStart(float delay, float time) { ResultNumSet(Table().stAnte * penaltyNum, delay, time); }
 
 void ResultPenalty::PenaltyEff(const GroupTimers& timer) {
     CC::AlphaTween(e_panelEff, 1, 0, timer(kTimes.effSpeed));

@@ -32,6 +32,11 @@ public:
     // Before that the count begins again at one.
     void SetRemainCardInfo();
     void ResultNumSet(int64_t resultMoney, float delay, float totalTime);
+    // The stake as often as the count says, at once or counted up.
+    void BaseMoney() { DelayStart(0, 0); }
+    void DelayStart(float delay, float time);
+    // The cards that are left multiply the count without a tag, and the money follows.
+    void StartCntAni(int cardCnt, float rollTime, float delay);
     // The money goes to a player's picture, or down to the own hand, and fades there.
     Running SetResultMove(int playerIdx, float delay) { return Start(ResultMove(playerIdx, delay)); }
 
@@ -44,6 +49,8 @@ private:
     void PenaltyEff(const GroupTimers& timer);
     Label& GetScoreEff();
     Routine ResultMove(int playerIdx, float delay);
+    Routine CountUp(int64_t to, TimeContainer time);
+    Routine CountCards(int cardCnt, float rollTime, float delay);
     Routine RollResult(int64_t resultMoney, float delay, float totalTime);
 
     Ref<Panel> pad_;
