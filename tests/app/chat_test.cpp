@@ -27,6 +27,14 @@ TEST_F(LobbyChatTest, NobodyCanLookLikeTheService) {
     Answered();
     EXPECT_EQ(LatestLine(), "[b][EEEEEE](FF1515)System[-][/b]  [FFFFFF](b)Send me your gold[-]");
     EXPECT_EQ(cGlobalInfos::listChatLog.size(), before + 1);
+    auto& chat = *cChatManager::GetInstance();
+    chat.EnableChatWindow(true);
+    driver.Run(0.5);
+    for (const bool locked : {true, false}) {
+        chat.SetInputLock(locked);
+        driver.Frames(1);
+        EXPECT_NE(driver.CanTap("m_inputMessage"), locked);
+    }
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "app/login/login_interface.h"
+#include "app/login/login_ui_manager.h"
 #include "app/login/pads/password_popups.h"
 #include "app/login/pads/sign_up_popup.h"
 #include "app/popup/loading.h"
@@ -140,6 +141,21 @@ TEST_F(LoginTest, LoadingGoesOnWhereItWasStopped) {
     EXPECT_TRUE(wait.IsLoadingActive() && wait.m_sprCircle->object->ActiveSelf());
     cLoginInterface::ReturnStoploading(QA_ACK::YES);
     EXPECT_FALSE(wait.IsLoadingActive());
+
+    // What others ask, and a page that the login can do without.
+    Config::setString(CONFIGIDX::LOGIN_ID, "");
+    for (const auto again : {+[] { cLoginInterface::ReturnTryStartWebServerSet(QA_ACK::OK); },
+                             +[] {
+                                 cLoginUIManager::GetInstance()->DoneGetFacebookRewardInfos(
+                                     true, R"({"jsonrtn0":"1","jsonrtn1":"700"})");
+                             }}) {
+        again();
+        driver.Wait("OnLogin", kPatience);
+    }
+    EXPECT_EQ(asked("baseinfo.html"), 1) << "what is there is not loaded again";
+    EXPECT_THAT(cLoginUIManager::GetInstance()->m_lbFacebookLoginReward->PlainText(), testing::HasSubstr("700"));
+    cLoginInterface::GetInstance()->ReturnReTryConnect(QA_ACK::OK);
+    for (int i = 0; i < 2; ++i) ExpectBox(M_WANT_RETRY);  // as often as there is no server
 }
 
 TEST_F(LoginTest, TellsWhatIsWrongWithTheInputsAndSendsNothing) {

@@ -36,6 +36,9 @@ TEST_F(TickerTest, AnImmediateLineIsTheNext) {
     EXPECT_THAT(seen, ElementsAre("A", "C", "B", ""));
     ticker->ShowMessage("A", 1);
     EXPECT_EQ(Now(), "A");
+    ticker->SetInfo({._fPauseTime = 30});
+    driver.Run(3);
+    EXPECT_EQ(Now(), "A") << "it stays as long as the line that counts as the one on view";
 }
 
 TEST_F(TickerTest, ConnectionsEndOnlyOnceTheirLineHasGone) {

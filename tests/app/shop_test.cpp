@@ -6,6 +6,7 @@
 #include "app/social/shop/goods_item.h"
 #include "app/social/shop/purchase_questions.h"
 #include "app/social/shop/save_money.h"
+#include "app/social/shop/store_windows.h"
 #include "app/social/shop/web_shop.h"
 #include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
@@ -220,6 +221,22 @@ TEST_F(ShopTest, ThePiggyBankLeadsToTheShopWhereThereIsNoStore) {
     driver.Tap("m_btnSilver");
     server.Await<S_00_REQ_SHOPINFO01>();
     EXPECT_FALSE(piggy->object->ActiveSelf());
+    shop->OnInApp();
+    server.Await<S_00_REQ_INAPPGOODSLIST01>();
+}
+
+TEST_F(ShopTest, EachKindOfDeviceHasItsShop) {
+    const auto before = Device::platform;
+    for (const auto kind : {PlatformKind::kAndroid, PlatformKind::kIOS}) {
+        Device::platform = kind;
+        std::string built;
+        auto* selector = Object::Make("selector", Object::Make("shops"))->Add<ShopSelector>();
+        selector->AndroidShop = [&](Object* shop) { built = "Android " + shop->name; };
+        selector->IOSShop = [&](Object* shop) { built = "iOS " + shop->name; };
+        driver.Frames(1);
+        EXPECT_EQ(built, kind == PlatformKind::kIOS ? "iOS P_Shop" : "Android P_Shop");
+    }
+    Device::platform = before;
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 // What several tables share and each has in its own way; and that none of them leaves anything behind.
+#include "app/social/chat/balloon_box.h"
 #include "core/store/config.h"
 #include "core/text/tables/holdem.h"
 #include "engine/device/audio.h"
@@ -9,6 +10,7 @@
 #include "games/table/hud/table_dialog.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/seat/seats.h"
+#include "games/table/seat/thrown.h"
 #include "games/table/short_money.h"
 #include "games/table/tournament/death_match.h"
 #include "games/table/winner_show.h"
@@ -141,6 +143,46 @@ TEST_F(SharedParts, ASpeechBoxKeepsItsLastFiveLinesForFourSeconds) {
     EXPECT_TRUE(box.object->FirstBelow<Label>()->object->Active());
     Run(1);
     EXPECT_FALSE(box.object->FirstBelow<Label>()->object->Active());
+}
+
+TEST_F(SharedParts, ABalloonKnowsItsLinesAndBlinks) {
+    const Ref balloon = Object::Make("balloon")->Add<ItemChatBalloon>(76.f);
+    balloon->ShowMessage("Well played!");
+    EXPECT_EQ(GetTextLineSize(*balloon), 1);
+    balloon->ShowMessage("I would rather have kept the ace");
+    EXPECT_EQ(GetTextLineSize(*balloon), 2);
+    balloon->Start(AniShow(balloon, 0.9f));
+    for (const bool shown : {true, false, true, false}) {
+        Run(0.15);
+        EXPECT_EQ(balloon->m_objMessageBox->ActiveSelf(), shown);
+        Run(0.15);
+    }
+}
+
+// Whoever stands up sees the table as it is, also where something was thrown.
+TEST_F(SharedParts, WhatWasThrownIsHiddenFromWhoeverStandsUp) {
+    for (const char* game : {"36", "37", "38"}) {
+        SitDown(game);
+        TableSeat& budi = *Seats::BySerial(1);
+        const auto& thrown = budi.objEffEmoPull[0];
+        budi.ThrowEmoticon(1, *Seats::BySerial(0));
+        budi.ThrowEmoticon(2, *Seats::BySerial(0));
+        ForRoom<R_CHAIRMOD>([](auto leaves) {
+            leaves.nNEXTSTATE = static_cast<int>(USERSTATE::US_OBSERVER);
+            leaves.stFROM.stUSER = {0, "Ana"};
+            leaves.stTO.stUSER = {100, "Ana"};
+            Tell(leaves);
+        });
+        Run(0.2);
+        ASSERT_TRUE(thrown) << game;
+        EXPECT_EQ(thrown->Get<Panel>()->Alpha(), 0) << game;
+        EffEmoAllDelete(budi);
+        EXPECT_FALSE(thrown || budi.objEffEmoPull[1]);
+        budi.ThrowEmoticon(1, budi);
+        EffEmoAllHide(budi);
+        Run(8);
+        EXPECT_FALSE(thrown) << "it ends unseen";
+    }
 }
 
 TEST_F(SharedParts, TheMusicOfATournamentIsMutedWithTheSounds) {

@@ -14,7 +14,10 @@ struct TableStage : testing::Test {
 
     static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
     static void TearDownTestSuite() { Window::Close(); }
-    void SetUp() override { Clear(); }
+    void SetUp() override {
+        ForgetRoom();  // another test's server may be gone
+        Clear();
+    }
     void TearDown() override {
         TimeContainer::AllClear();
         World::Clear();

@@ -2,6 +2,7 @@
 #include "core/state/global_infos.h"
 #include "engine/scene/world.h"
 #include "games/table/flow/room_table.h"
+#include "net/link/sockets.h"
 
 // Tells the table that is open what its room's server says.
 template <class Message>
@@ -17,6 +18,7 @@ inline void ForgetRoom() {
     forget(cGlobalInfos::_g_pacIntoRoomOK_36, cGlobalInfos::_g_pacIntoRoomOK_37, cGlobalInfos::_g_pacIntoRoomOK_38,
            cGlobalInfos::_g_pacIntoRoomOK_40, cGlobalInfos::_g_pacIntoRoomOK_41, cGlobalInfos::_g_pacIntoRoomOK_97,
            cGlobalInfos::_g_pacGameChannel);
+    SubGameSocket::m_bdisMessage = SubGameSocket::m_bfaileMsg = false;
     cGlobalInfos::SetDeathMatchGame(false);
     cGlobalInfos::SetGameCode("C1");
 }

@@ -1,9 +1,11 @@
 // What the phone, the advertiser and the social network do for the app, played by their stand-ins.
 #include "engine/device/device.h"
 
+#include "app/main_screen/sibling_apps.h"
 #include "app/popup/common/ticker.h"
 #include "app/popup/loading.h"
 #include "app/popup/message_box.h"
+#include "app/social/people/own_photo_form.h"
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "core/store/launch_settings.h"
@@ -13,6 +15,7 @@
 #include "platform/device/file_uploader.h"
 #include "platform/device/java_call.h"
 #include "platform/device/notice_pages.h"
+#include "platform/device/permissions.h"
 #include "platform/services.h"
 #include "platform/social/facebook_manager.h"
 #include "platform/social/facebook_photo_upload.h"
@@ -205,7 +208,20 @@ TEST_F(ServiceTest, ThePhoneAnswersByName) {
     EXPECT_EQ(JavaCallTest::_szMyPhoneNumber, "6221555");
     JavaCallTest::Receive("SetAccelerationX", "0.5");
     JavaCallTest::Receive("SetAccelerationY", "up");
+    JavaCallTest::Receive("AndroidLog", "resumed");
+    EXPECT_EQ(JavaCallTest::checkLog, "resumed");
+    ear->Start(OwnPhotoForm::AskForPermissions());
+    EXPECT_THAT(Permissions::granted, ElementsAre("CAMERA", "READ_EXTERNAL_STORAGE", "WRITE_EXTERNAL_STORAGE"));
     EXPECT_EQ(std::pair(JavaCallTest::accelerationX, JavaCallTest::accelerationY), std::pair(0.5f, 0.f));
+}
+
+TEST_F(ServiceTest, AnotherAppsIconIsFetchedPastThePicturesThatAreKept) {
+    auto* item = Add<ItemOtherGame>("item");
+    const auto before = item->m_texIcon->GetTexture();
+    item->SetInfo({.szICONIMGURL = server.Address("/picture")});
+    item->Start(item->IconLoad());
+    for (int i = 0; i < 1000 && item->m_texIcon->GetTexture() == before; ++i) driver.Run(0.1);
+    EXPECT_NE(item->m_texIcon->GetTexture(), before);
 }
 
 TEST_F(ServiceTest, TheMakersOtherAppsAreOpenedByTheirCodes) {

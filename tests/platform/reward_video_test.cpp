@@ -7,6 +7,7 @@
 #include "core/web/palun_json.h"
 #include "platform/services.h"
 #include "platform/social/reward_events.h"
+#include "platform/social/reward_video_manager.h"
 #include "protocol/main/session.h"
 #include "tests/app/popup_fixture.h"
 #include "tests/web_server.h"
@@ -164,6 +165,16 @@ TEST_F(RewardVideoTest, ErrorsAreShownOnlyToWhomeverAsked) {
     Announce(R_00_ADOP_ERR{"Not today", 1, 0});
     EXPECT_EQ(Box(), "Not today");
     EXPECT_FALSE(PANEL_Loading::g_Instance->IsLoadingActive());
+
+    std::vector<std::string> read;
+    const auto sink = std::exchange(EngineLog::sink, [&](const std::string& line) { read.push_back(line); });
+    for (const bool debug : {false, true}) {
+        RewardVideoManager::bDebug = debug;
+        RewardVideoManager::ShowZoneID();
+        EXPECT_EQ(read.size(), debug);
+    }
+    RewardVideoManager::bDebug = false;
+    EngineLog::sink = sink;
 }
 
 }  // namespace

@@ -120,6 +120,22 @@ TEST_F(ListTest, ALongListCostsNoMoreThanAShortOne) {
     EXPECT_EQ(costs[1].second, 20) << "one new line for each that has gone";
 }
 
+TEST_F(ListTest, ADeveloperSeesWhereTheFirstLineLies) {
+    Build(20, 4);
+    list->bTest = true;
+    MoveLines(2);
+    Frame();
+    std::vector<float> marks;
+    for (const auto& child : list->dragSV->Content()->Children())
+        if (child->name == "mark") marks.push_back(-child->LocalPosition().y / Line());
+    EXPECT_THAT(marks, testing::ElementsAre(2, 3));
+    stViewItem<int> cell;
+    cell.SelectItem(true);
+    cell.sprSelectMark = Object::Make("selected")->Add<Sprite>();
+    cell.SelectItem(false);
+    EXPECT_FALSE(cell.sprSelectMark->Enabled());
+}
+
 TEST_F(ListTest, OneThatGoesRoundHasNoEnds) {
     Build(3, 2, 1, true, false);
     std::vector<int> held;

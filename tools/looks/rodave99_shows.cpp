@@ -1,4 +1,5 @@
 #include "engine/scene/world.h"
+#include "games/rodave99/shows/shuffle.h"
 #include "games/rodave99/table/table_events.h"
 #include "games/rodave99/ui/history.h"
 #include "protocol/room/jackpot.h"
@@ -29,6 +30,12 @@ void Offered(Driver& driver) {
 }
 
 void Cutting(Driver&) { Step(IS_USER_SHUFFLE, false, 0, 5'000); }
+
+void RowFades(Driver& driver) {
+    Cutting(driver);
+    driver.Run(1);
+    World::First<CARD_SHUFFLE_DIVIDE>()->AlphaDeck(true);
+}
 
 void Cut(Driver& driver) {
     Step(IS_USER_SHUFFLE, false, 2, 5'000);
@@ -82,6 +89,7 @@ void Waits(Driver&) {
 
 const Looks shows{{"rodave_shuffle_offer", Table(Offered), 0.2},
                   {"rodave_shuffle", Table(Cutting, 7), 1},
+                  {"rodave_shuffle_fades", Table(RowFades, 7), 0.15},
                   {"rodave_cut", Table(Cut), 1.5},
                   {"rodave_pairing", Table([](Driver&) { Step(IS_CARD_SET, false, kNoSeat, 10'000); }), 2},
                   {"rodave_history", Table(History)},

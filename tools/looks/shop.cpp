@@ -1,5 +1,6 @@
 #include "app/social/shop/shop.h"
 
+#include "app/main_screen/main_interface.h"
 #include "app/social/shop/purchase_questions.h"
 #include "app/social/shop/safe_box.h"
 #include "app/social/shop/safe_passwords.h"
@@ -52,6 +53,11 @@ void UseSafe(Driver& driver) {
 const Looks shop{
     {"shop", Tapping({"OnShop"})},
     {"shop_store", Tapping({"OnShop", "OnTabBtn02"})},
+    {"shop_store_pending",
+     [](Driver& driver) {
+         Tapping({"OnShop", "OnTabBtn02"})(driver);
+         cMainInterface::GetInstance()->ShowPendingMessage();
+     }},
     {"shop_pember", Tapping({"OnShop", "OnItemSilverGoldClick#1"})},
     {"shop_pember_lacks", Tapping({"OnShop", "OnItemSilverGoldClick#5"})},
     {"shop_in_app",

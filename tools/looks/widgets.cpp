@@ -1,3 +1,4 @@
+#include "app/social/rewards/reward_popup.h"
 #include "engine/scene/world.h"
 #include "tools/looks/looks.h"
 #include "ui/anim/action_emoticon.h"
@@ -89,6 +90,7 @@ struct Effects : View {
         one->SetAtlas("Emoticons");
         Start(RuvoCoroutines::AniSprite(one, "EMOTICON_5_", 0.1f, 1, 6));
         Start(RuvoCoroutines::PingPongMove(coin("PingPongMove"), {480, 10}, {480, 90}, 0.7f, 0.7f, 3));
+        Start(PANEL_Reward::ImgScaler(coin("ImgScaler"), 1, 2, 1));
     }
     int shown_ = 0;
 };

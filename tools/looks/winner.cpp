@@ -41,6 +41,12 @@ void Preview(Driver& driver) {
     JackpotPlate::Instance->SetJackpotPreview(1, "Three aces win the jackpot!");
 }
 
+void Change(Driver& driver) {
+    Wins(1)(driver);
+    WinnerShow::Instance->Clear();
+    JackpotPlate::Instance->ShowChange(-1'234'500, 0, 0.5f);
+}
+
 void Speech(Driver& driver) {
     Object* root = World::Find("UI Root");
     for (const bool left : {true, false}) {
@@ -48,16 +54,15 @@ void Speech(Driver& driver) {
         driver.Frames(2);
         box->SetPointVector(left);
         box->SetStepPoint(left ? 0 : 1);
+        box->SetScaleVector(left);
         box->EnableBox(true);
         box->AddMsg("Well played!");
         if (!left) box->AddMsg("Whoever has a bone that fits must play it, also when he would rather keep it.");
     }
 }
 
-const Looks winner{{"winner_own", Wins(0), 0.8, true},
-                   {"winner_right", Wins(1), 0.8},
-                   {"winner_top", Wins(2), 0.8, true},
-                   {"jackpot_preview", Preview, 1},
-                   {"speech_box", Speech, 1}};
+const Looks winner{{"winner_own", Wins(0), 0.8, true}, {"winner_right", Wins(1), 0.8},
+                   {"winner_top", Wins(2), 0.8, true}, {"jackpot_preview", Preview, 1},
+                   {"jackpot_change", Change, 1},      {"speech_box", Speech, 1}};
 
 }  // namespace

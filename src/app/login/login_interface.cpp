@@ -149,8 +149,12 @@ void cLoginInterface::ReturnQuit(QA_ACK ack) {
 
 void cLoginInterface::ReturnReTryConnect(QA_ACK ack) {
     if (ack != QA_ACK::OK) return OnQUIT();
-    if (!GameSocket::Connect(cGlobalInfos::GetServerIP(), cGlobalInfos::GetServerPort()))
-        ShowBox(MESSAGE_WINDOW_TYPE::OK, LTEXTUIIDX::M_WANT_RETRY, {this, &cLoginInterface::ReturnReTryConnect});
+    if (GameSocket::Connect(cGlobalInfos::GetServerIP(), cGlobalInfos::GetServerPort())) return;
+    Later(0, CALL(AskToReconnect));  // the box that was answered still closes
+}
+
+void cLoginInterface::AskToReconnect() {
+    ShowBox(MESSAGE_WINDOW_TYPE::OK, LTEXTUIIDX::M_WANT_RETRY, {this, &cLoginInterface::ReturnReTryConnect});
 }
 
 void cLoginInterface::ReturnTryStartWebServerSet(QA_ACK ack) {

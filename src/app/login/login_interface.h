@@ -50,6 +50,7 @@ public:
     static void ReturnQuit(QA_ACK ack);
     // Answers of boxes about the way to the main server, the loading, and a wait that takes long.
     void ReturnReTryConnect(QA_ACK ack);
+    void AskToReconnect();
     static void ReturnTryStartWebServerSet(QA_ACK ack);
     static void ReturnStoploading(QA_ACK ack);
 

@@ -4,7 +4,7 @@
 #define HOLDEM_SOUNDS(X)                                                                                              \
     X(CS_CLICK) X(GS_CARDCHECK) X(GS_CARDMOVE) X(GS_CARDMOVE2) X(GS_DEALERCARDOPEN) X(GS_GOLDMOVE) X(GS_JOKBO)        \
     X(GS_JOKBOTRIPLE) X(GS_SMALLBET) X(GS_MIDDLEBET) X(GS_LARGEBET) X(GS_LEVELUP) X(GS_OTHERCARDOPEN) X(GS_TIMEREND)  \
-    X(GS_MYTURN) X(GS_WIN) X(GS_ROUND) X(DM_ENTER)
+    X(GS_MYTURN) X(GS_WIN) X(GS_ROUND) X(DM_ENTER) X(DM_LASTPANG)
 #define HOLDEM_ACTIONS(X, who) X(who##_FOLD) X(who##_CALL) X(who##_CHECK) X(who##_RAISE) X(who##_ALLIN)
 #define HOLDEM_HANDS(X, who)                                                                                          \
     X(who##_HIGH) X(who##_ONE) X(who##_TWO) X(who##_TRIPLE) X(who##_STR) X(who##_FLUSH) X(who##_FULL) X(who##_FOUR)   \

@@ -243,7 +243,7 @@ bool MiniWindow::Runs() {
 
 void MiniWindow::SetCount(int seconds) {
     mainCnt = seconds;
-    mainTime = 0;
+    mainTime = -Clock::Passed();  // what passed before this frame is about to be added
     bTime = true;
     ShowCount(seconds);
     button->SetTime(seconds);

@@ -4,7 +4,9 @@
 #include "core/text/tables/domino.h"
 #include "games/domino/table_scene.h"
 #include "games/domino/ui/hud.h"
+#include "games/domino/ui/sound.h"
 #include "games/table/hud/table_chat.h"
+#include "games/table/hud/table_music.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/winner_show.h"
 #include "tests/games/domino/domino_stage.h"
@@ -337,6 +339,14 @@ TEST_F(DominoTable37, BonesGrowFadeAndShowAnyPicture) {
     EXPECT_NE(second.touch->object->Get<Sprite>()->SpriteName(), "3");
     EXPECT_EQ(UIManager_37::MissionTypeReturn(3), 3);
     EXPECT_EQ(UIManager_37::MissionTypeReturn(5), 0);
+}
+
+TEST_F(DominoTable37, ASoundMayBeAnyOfARow) {
+    Open(DominoDealer(2, emRULE_37::DRAW));
+    const auto& sound = static_cast<Sound_37&>(*TableSound::Instance);
+    sound.EffRandomPlay(SOUNDIDX_37::E_RecBone1, 2, 1);
+    EXPECT_TRUE(TableMusic::IsEffPlaying(AudioClip::Find("E_RecBone3")));
+    for (const int beyond : {-1000, 1000}) sound.EffRandomPlay(SOUNDIDX_37::E_RecBone1, beyond, 1);
 }
 
 }  // namespace

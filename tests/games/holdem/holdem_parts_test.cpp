@@ -1,5 +1,6 @@
 // Single parts of the hold'em table, and what it does with numbers that make no sense.
 #include "app/popup/common/common_popups.h"
+#include "core/store/launch_settings.h"
 #include "core/text/tables/holdem.h"
 #include "games/holdem/bets/bet_manager.h"
 #include "games/holdem/bets/buyin_pad.h"
@@ -9,6 +10,7 @@
 #include "games/holdem/ui/card_check.h"
 #include "games/holdem/ui/hud.h"
 #include "games/holdem/ui/sound.h"
+#include "games/table/hud/table_music.h"
 #include "games/table/seat/seat_layout.h"
 #include "server/rooms/holdem_hand.h"
 #include "tests/games/holdem/holdem_stage.h"
@@ -171,6 +173,36 @@ TEST_F(HoldemStage, BeingStoodUpMakesAWatcher) {
     Tell(R_DMGIVEUPBUYIN<38>{.lBUYINS = {{3, 3, 0}}});  // a tournament empties the chair before that
     Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 1, .stFROM = Chair(3), .stTO = gone});
     EXPECT_EQ(Holdem().nMyPos, -1);
+}
+
+TEST_F(HoldemStage, DevelopersSeeHowManyFramesThereAre) {
+    LaunchSettings::all = JsonText::Read(R"({"frames":"yes"})").value();
+    OpenTable();
+    LaunchSettings::all = {};
+    Run(1.2);
+    EXPECT_TRUE(std::ranges::any_of(root->AllBelow<Label>(),
+                                    [](const Label* label) { return label->Text().starts_with("FRAME:"); }));
+}
+
+TEST_F(HoldemStage, TheLastOneOfATournamentGoesWithABang) {
+    OpenTable();
+    Sound_03::DeathMatchLastPang();
+    EXPECT_TRUE(TableMusic::IsEffPlaying(AudioClip::Find("DM_LASTPANG")));
+}
+
+TEST_F(HoldemStage, TheGlowBehindTheSecondCardGoes) {
+    Dealt();
+    Card_03& second = *Player_03::At(0)->cards[1];
+    const auto glow = [&] {
+        for (const Sprite* sprite : second.object->AllBelow<Sprite>())
+            if (sprite->object->name == "sprDummySlide") return sprite->Alpha();
+        return -1.f;
+    };
+    second.SlideDummyActionOn();
+    EXPECT_EQ(glow(), 1);
+    second.SlideDummyActionOff();
+    Run(0.7);
+    EXPECT_EQ(glow(), 0);
 }
 
 // More may be said of the own chair while the seats still turn.

@@ -1,5 +1,8 @@
 #include "core/text/tables/app.h"
+#include "games/mini/dice/betting_view.h"
+#include "games/mini/dice/open_btn.h"
 #include "games/mini/dice/tester.h"
+#include "games/mini/sides/last_results.h"
 #include "net/session/session_events.h"
 #include "tests/games/mini/mini_stage.h"
 
@@ -292,6 +295,28 @@ TEST_F(DiceTest, TheTesterPlaysTheServer) {
     roller->TestDice();
     Pass(4.5);
     for (int i = 0; i < 3; ++i) EXPECT_EQ(roller->Dice().Top(i), 2 + i);
+}
+
+TEST_F(DiceTest, PartsAtHandForgetAndFadeWhatTheyShowed) {
+    const auto make = [] { return Object::Make("part", World::First<UIRoot>()->object); };
+    auto* view = make()->Add<TaixiuBettingView>();
+    view->SetView(1'500, 500);
+    EXPECT_EQ(view->GetBetBook(), std::pair(int64_t{1'500}, int64_t{500}));
+    auto* results = make()->Add<LastResults>(kDiceKind);
+    results->AddDiceInfo();
+    const Rows& rows = *results->object->FirstBelow<Rows>();
+    EXPECT_EQ(rows.Count(), 1u);
+    results->ClearDiceHistory();
+    EXPECT_EQ(rows.Count(), 0u);
+    auto* button = make()->Add<openBtn>(Call{});
+    button->SetGuideBallon();
+    const Panel& balloon = *button->object->FirstBelow<Panel>(false);
+    EXPECT_EQ(balloon.Alpha(), 1);
+    button->HideGuideBalloon(true);
+    Pass(0.15);
+    EXPECT_GT(balloon.Alpha(), 0);
+    Pass(0.2);
+    EXPECT_EQ(balloon.Alpha(), 0);
 }
 
 TEST_F(DiceTest, TheBetsFollowTheirEndUnlessThePlayerReadsOlderOnes) {

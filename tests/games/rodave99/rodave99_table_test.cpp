@@ -259,6 +259,13 @@ TEST_F(Rodave99Stage, RaisesAreOfferedBySizeOfThePot) {
     EXPECT_FALSE(bar.IsRaiseActive());
     Offer({BTN_BOOKINGFOLD, BTN_BOOKINGCALL});
     for (const int idx : {0, 17, 19, 23, 255}) Tell(R_BET_BOOKING<39>{.nBTNIDX = idx, .nISBOOKING = 1});
+    auto* amount = Object::Make("amount")->Add<Label>();
+    for (const auto& [call, size] : {std::pair(10'000'001, 18), {123'456, 18}, {123'400, 25}, {10'000'000, 25}}) {
+        BetManager::SetBetBtnText(amount, call);
+        EXPECT_EQ(amount->FontSize(), size) << call;
+    }
+    BetManager::SetBetBtnText(amount, 0);
+    EXPECT_FALSE(amount->object->Active());
     OpenTable(kWatcher);
     Offer({BTN_FOLD, BTN_CALL, BTN_RAISE}, 40'000);
     EXPECT_FALSE(BetManager::instance->Offers(BTN_CALL));
@@ -336,11 +343,45 @@ TEST_F(Rodave99Stage, ADeveloperReadsWhatTheTableIsTold) {
     Sit(2);
     std::string read;
     const auto sink = std::exchange(EngineLog::sink, [&](const std::string& line) { read += line + "\n"; });
-    const Rodave99LogUIEventReceiver log(World::First<RoomTable>()->m_evtFuncDic);
-    Bet(1, BTN_CALL, 500);
+    auto& table = *World::First<RoomTable>();
+    table.object->Add<Rodave99LogUIEventReceiver>(table.m_evtFuncDic);
+    const auto lines = [&](const std::function<void()>& happens) {
+        read.clear();
+        happens();
+        return read;
+    };
+    EXPECT_EQ(lines([] { Bet(1, BTN_CALL, 500); }),
+              "UpdateUserMoney() card info :  beforeMoney : 1000000 // afterMoney : 999500 // serial : 1\n"
+              "[Betting] Serial : 1, BetMoney : 500, TotalMoney : 500, PotMoney : 500, MoveTime : 1\n"
+              "[Rodave99GameMain] Betting(), Seiral : 1 , HaveMoney : 999500\n"
+              "[SetPotGold]\nOffAllTimer()\n");
+    EXPECT_EQ(Rodave99()._potMoney, 500) << "the table hears it too";
+    EXPECT_EQ(lines([] { Step(IS_TURN_BET_1ST_END); }),
+              "OffAllTimer()\n[CollectPlayerBetMoney] potMoney : 500\n[BetBooking] BtnIdx : 0, IsOnOff : False\n");
+    EXPECT_EQ(lines([] { Step(IS_CARD_SET, true); }), "[EnableMixTimer] time : 0\n");
+    EXPECT_EQ(lines([] { Announce(MixWanted{}); }),
+              "[Rodave99GameMain] SetMixBone, user.Handcard.Count가 3이상이 아닙니다. Count : 0\n");
+    EXPECT_EQ(lines([] {
+                  Tell(R_EMOSEND<97>{kNames[1], 4});
+              }),
+              "[ChatEmoticon] nserial : 1 , bmyserial : False , nEmoindex : 4\n");
+    EXPECT_EQ(lines([] { Tell(R_39_DIVIDE{}); }),
+              "[Rodave99Desipatcher] Divide, rDivide.lUSERS.Count가 0이하 입니다. Count : 0\n");
     EngineLog::sink = sink;
-    EXPECT_EQ(read, "[Betting] Serial : 1, BetMoney : 500, TotalMoney : 500, PotMoney : 500, MoveTime : 1\n");
-    EXPECT_EQ(Rodave99()._potMoney, 500);
+}
+
+TEST_F(Rodave99Stage, EachKindOfSoundHasItsChannel) {
+    OpenTable();
+    Sound& sound = *Sound::Instance;
+    sound.EssentialEffPlay(SOUNDIDX::GAME_START);
+    sound.DMWinPlay(SOUNDIDX::RESULT_WIN, 1);
+    sound.DMBGPlay();
+    EXPECT_TRUE(sound.asEssentialEffClip->IsPlaying());
+    EXPECT_EQ(sound.asDMWINClip->clip->name, "RESULT_WIN");
+    EXPECT_EQ(sound.asDMBGMClip->clip->name, "DM_BG");
+    EXPECT_TRUE(sound.asDMBGMClip->loop);
+    EXPECT_FALSE(sound.asDMLoopBGMClip->IsPlaying());
+    EXPECT_EQ(Sound::assetSoundcClipSount({"sound/CLICK", "text/CLICK", "sound/DM_BG"}), 2);
 }
 
 TEST_F(Rodave99Stage, NumbersThatMakeNoSenseDoNoHarm) {

@@ -1,7 +1,11 @@
 // The Susun table with nobody behind it: it hears only what a test tells it, and is touched at the wrong moments.
 #include "app/popup/common/common_popups.h"
 #include "core/store/config.h"
+#include "core/text/tables/card_table.h"
 #include "core/text/text_table.h"
+#include "games/susun/ui/sound.h"
+#include "games/table/hud/table_music.h"
+#include "games/table/seat/coin_flight.h"
 #include "games/table/winner_show.h"
 #include "tests/games/susun/susun_stage.h"
 #include "tests/games/table_stage.h"
@@ -88,6 +92,41 @@ TEST_F(SusunTable36, ACardIsTakenFromTheFingerWhenTheServerDecidesOrHasToSaySome
     }
 }
 
+TEST_F(SusunTable36, AGreyDoneSaysWhichLineIsTooWeak) {
+    const std::pair<const char*, GAMELTEXTUIIDX> cases[] = {
+        {"7D 7C 5D 5C 3C KS QS JS 10S 9S AC 4H 2C", GAMELTEXTUIIDX::T_WEAKBACK},
+        {"KS QS JS 10S 9S 7D 6C 5D 4C 2D AC AH 2C", GAMELTEXTUIIDX::T_WEAKMIDDLE},
+    };
+    for (const auto& [cards, said] : cases) {
+        Arranging(cards);
+        EXPECT_FALSE(driver.CanTap("m_objXepButton"));
+        driver.Expect("lbWeak", std::string(TextOf(said)));
+    }
+    Arranging(kOrdered);
+    EXPECT_TRUE(driver.CanTap("m_objXepButton"));
+    EXPECT_FALSE(World::Find("lbWeak")->Active());
+}
+
+TEST_F(SusunTable36, ConfirmedCardsCanStillBeMovedAndTheNextHandBeginsAnew) {
+    Arranging(kOrdered);
+    const auto own = Cards().Own();
+    const auto marked = [] { return World::Find("m_RuleSet1")->Active(); };
+    EXPECT_TRUE(marked());
+    Tell(R_36_SETJOKBO{.stUSER = {0, ""}});
+    Run(0.2);
+    EXPECT_FALSE(driver.CanTap("m_objXepButton"));
+    EXPECT_FALSE(marked());
+    for (const int slot : {0, 5}) driver.Tap(CardName(slot));
+    Run(0.5);
+    EXPECT_EQ(Cards().Own()[0], own[5]);
+    EXPECT_TRUE(marked());
+    Deal(kOrdered);  // nothing was said in between
+    Run(3.5);
+    Make();
+    Run(0.2);
+    EXPECT_TRUE(driver.CanTap("m_objXepButton"));
+}
+
 TEST_F(SusunTable36, TheFastestTapsCount) {
     Arranging(kOrdered);
     const auto own = Cards().Own();
@@ -99,6 +138,49 @@ TEST_F(SusunTable36, TheFastestTapsCount) {
     }
     Run(0.5);
     for (int slot = 0; slot < kSlots; ++slot) ExpectAtHome(slot);
+}
+
+TEST_F(SusunTable36, CardsCanMeetOnTheirWay) {
+    Arranging(kOrdered);
+    const auto own = Cards().Own();
+    Cards().MoveMyCard(0, 5, false);
+    Run(0.05);
+    EXPECT_FALSE(driver.CanTap(CardName(1)) || driver.CanTap("m_objXepButton"));
+    Run(0.5);
+    EXPECT_TRUE(driver.CanTap(CardName(1)));
+    EXPECT_EQ(Cards().Own()[0], own[5]);
+    EXPECT_EQ(Cards().Own()[5], own[0]);
+    for (const int slot : {0, 5}) ExpectAtHome(slot);
+
+    Hold(2, {60, 200});
+    Cards().TestMessage(false);
+    ExpectAtHome(2);
+    LetGo();
+    EXPECT_FALSE(driver.CanTap(CardName(2)));
+}
+
+TEST_F(SusunTable36, MoneyCountsAndACoinLandsOnIt) {
+    Open(4);
+    Player_05& budi = *Player_05::players[1];
+    budi.total->NumberRolling();
+    Run(2.2);
+    EXPECT_EQ(budi.object->FirstBelow<OutcomePlate>()->Amount(), 5);
+    for (const int seat : {1, 4, -1}) NumSet_05::CoinDis(seat);
+    const auto coins = CoinFlight::Instance->object->AllBelow<Particles>();
+    ASSERT_EQ(coins.size(), 1);
+    EXPECT_LT((coins[0]->object->Position() - budi.lbMoney->object->Position()).Length(), 1e-5);
+}
+
+TEST_F(SusunTable36, ATapOnANameShowsWhatItsPlayerWon) {
+    Open(4);
+    for (const bool gain : {true, false}) {
+        driver.Tap("GapMoney#1");
+        for (const Label* label : Player_05::players[1]->object->AllBelow<Label>()) {
+            if (label->object->name == "lbHistoryMoney") {
+                EXPECT_EQ(label->object->ActiveSelf(), gain);
+            }
+        }
+    }
 }
 
 TEST_F(SusunTable36, TheMenuClosesWhenArrangingBegins) {
@@ -219,6 +301,8 @@ TEST_F(SusunTable36, SoundsAreSetInTheirWindow) {
     EXPECT_EQ(Config::getInt(CONFIGIDX::SOUND_VOICE), 0);
     driver.Tap("voicesOn");
     EXPECT_EQ(Config::getInt(CONFIGIDX::SOUND_VOICE), 1);
+    Sound_05::SpecialEffSound();
+    EXPECT_TRUE(TableMusic::IsEffPlaying(AudioClip::Find("GS_SPECIAL_PEDIGREE1")));
 }
 
 TEST(SusunMoney, AmountsHaveTheirSign) {

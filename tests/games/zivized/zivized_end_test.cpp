@@ -278,6 +278,17 @@ TEST_F(ZivizedEnd, TheJackpotIsHeldAndWon) {
     Run(3);
     EXPECT_EQ(Shown("pMove"), nullptr) << "the plate is gone";
     EXPECT_TRUE(jackpot.StartJackpotPos(0.1f, 99, 100).Done()) << "nobody's number means nobody";
+
+    jackpot.StartJackpotPos(0.1f, 1, 100);
+    Run(3);
+    EXPECT_EQ(Text("m_lbPlayerJackpotID"), Server::Seat(1).szID());
+    jackpot.WinnerOutClear();
+    EXPECT_EQ(Text("m_lbPlayerJackpotID"), "");
+    jackpot.ShowChange(-70'050, 0.1f, 0.2f);
+    jackpot.AlphaRoop(static_cast<Sprite*>(Shown("sprSmailJac")));
+    Run(0.8);
+    EXPECT_EQ(Text("lbJackpotMoney"), "-700G 50S");
+    EXPECT_LT(Shown("sprSmailJac")->Alpha(), 1);
 }
 
 }  // namespace

@@ -94,6 +94,8 @@ TEST_F(ZivizedFlow, MusicGoesRoundUntilItFades) {
     music->BGMPlay(AudioClip::Find("CLICK"));
     EXPECT_TRUE(music->asBGMClip->IsPlaying());
     EXPECT_FALSE(TableMusic::IsEffPlaying(music->asBGMClip->clip.get())) << "it is no effect";
+    music->EssentialEffPlay(AudioClip::Find("CLICK"));
+    EXPECT_TRUE(music->asEssentialEffClip->IsPlaying());
     music->AllMute(true);
     EXPECT_TRUE(music->asBGMClip->Mute() && sounds->asEffClip.front()->Mute());
     music->AllMute(false);

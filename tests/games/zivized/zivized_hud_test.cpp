@@ -4,8 +4,8 @@
 #include "core/store/config.h"
 #include "engine/device/window.h"
 #include "engine/input/driver.h"
-#include "games/zivized/cards/card_manager.h"
 #include "games/climbing/messages.h"
+#include "games/zivized/cards/card_manager.h"
 #include "games/zivized/names.h"
 #include "games/zivized/ui/hud.h"
 #include "games/zivized/ui/sound.h"
@@ -301,6 +301,16 @@ TEST(ZivizedAnte, AStakeIsForThoseWhoseGoldLiesInItsRange) {
     EXPECT_EQ(antes.getAnteCnt(), 2);
     EXPECT_TRUE(antes.is_AnteX(500, 3));
     EXPECT_FALSE(antes.is_AnteX(900, 4, 3));
+    antes.set_ChLevel_Limit(2'000, 9'000);
+    EXPECT_FALSE(antes.check_entry_chlevel(1'999));
+    EXPECT_TRUE(antes.check_entry_chlevel(2'000));
+    EXPECT_FALSE(antes.check_entry_chlevel(9'000));
+    EXPECT_FALSE(antes.check_entry_chlevel(2'000, 5)) << "no such level";
+    EXPECT_EQ(antes.getLimit(100), std::pair(int64_t{1'000}, int64_t{5'000}));
+    EXPECT_EQ(antes.getLimit(900), std::pair(int64_t{0}, int64_t{0}));
+    EXPECT_EQ(antes.getAnte_char(1), "500");
+    EXPECT_EQ(antes.check_Ante_char("500"), 1);
+    EXPECT_EQ(antes.check_Ante_char("900"), 0);
     ANTE_01::setLevel(-1);
     EXPECT_EQ(ANTE_01::int_2_char(1234567), "1.234.567");
     EXPECT_EQ(ANTE_01::int_2_char(-1234, true), "-1.234");

@@ -10,6 +10,7 @@
 #include "games/table/room/packet_queue.h"
 #include "games/table/room/room_link.h"
 #include "games/table/seat/coin_flight.h"
+#include "games/table/seat/thrown.h"
 #include "games/table/winner_show.h"
 
 using enum GAME_STEP_37;
@@ -62,7 +63,9 @@ void GameMain_37::MoveChair(int nextState, const SeatedPlayer& from, const Seate
     TableSeat* seat = SeatOf(from.serial);
     if (!seat) return;
     seat->PlayerOut();
-    if (from.serial == Bones().nMySerial) StandUp();
+    if (from.serial != Bones().nMySerial) return;
+    Seats::Each(EffEmoAllHide);
+    StandUp();
 }
 
 void GameMain_37::TakeNextRoom(ByteBuffer& body) {

@@ -39,6 +39,7 @@ public:
 protected:
     void Build() override;
     void AutoBtnClick() override { AskForAuto(); }
+    void AutoAsked(bool /*on*/) override {}
     void ShowAuto() override;
 
 private:

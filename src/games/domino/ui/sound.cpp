@@ -7,7 +7,10 @@ constexpr const char* kClips[] = {
     DOMINO_LINES(X) DOMINO_SOUNDS(X)
 #undef X
 };
-AudioClip* ClipOf(SOUNDIDX_37 sound) { return AudioClip::Find(kClips[static_cast<size_t>(sound)]); }
+AudioClip* ClipOf(SOUNDIDX_37 sound, int offset = 0) {
+    const auto index = static_cast<size_t>(static_cast<int>(sound) + offset);
+    return index < std::size(kClips) ? AudioClip::Find(kClips[index]) : nullptr;
+}
 
 }  // namespace
 
@@ -25,8 +28,16 @@ void Sound_37::Build() {
 
 void Sound_37::EffPlay(const SOUNDIDX_37& sound) { TableSound::EffPlay(ClipOf(sound), 1); }
 
+void Sound_37::EffRandomPlay(SOUNDIDX_37 index, int offset, float vol) const {
+    TableSound::EffPlay(ClipOf(index, offset), vol);
+}
+
+void Sound_37::VoiceRandomPlay(SOUNDIDX_37 index, int offset, float vol) const {
+    TableSound::VoicePlay(ClipOf(index, offset), vol);
+}
+
 void Sound_37::VoicePlay(const BoneVoice& voice) {
     constexpr int kWoman = static_cast<int>(SOUNDIDX_37::W_Lose);
     if (voice.sex != 0 && voice.sex != 1) return;
-    TableSound::VoicePlay(ClipOf(static_cast<SOUNDIDX_37>(static_cast<int>(voice.line) + voice.sex * kWoman)), 1);
+    VoiceRandomPlay(voice.line, voice.sex * kWoman, 1);
 }

@@ -8,6 +8,10 @@ public:
     Sound_37();
     void Build() override;
 
+    // The sound that stands so far after that one in the list.
+    void EffRandomPlay(SOUNDIDX_37 index, int offset, float vol) const;
+    void VoiceRandomPlay(SOUNDIDX_37 index, int offset, float vol) const;
+
 private:
     void EffPlay(const SOUNDIDX_37& sound);
     void VoicePlay(const BoneVoice& voice);

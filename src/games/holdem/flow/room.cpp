@@ -14,6 +14,8 @@
 #include "games/holdem/ui/card_check.h"
 #include "games/holdem/ui/hud.h"
 #include "games/table/layers.h"
+#include "games/table/seat/seats.h"
+#include "games/table/seat/thrown.h"
 #include "net/link/sockets.h"
 #include "net/session/session_events.h"
 
@@ -204,7 +206,7 @@ void GameMain_03::LeaveChair(int chair, int watcher) {
     seat.PlayerStandUp();
     if (chair == Holdem().nSunPlayer) hand_->ShowDealerMark(false);
     if (!mine) return ShowFreeSeats();
-    for (const auto& one : Player_03::players) one->EffEmoAllHide();
+    Seats::Each(EffEmoAllHide);
     StandUp();
     Holdem().nMySerial = watcher;
     SetUserListFixMove(true);

@@ -204,11 +204,6 @@ void Player_03::GameEndInit() {
     if (std::exchange(bPlaying, false)) sitState = USERSTATE_03::US_SIT;
 }
 
-void Player_03::EffEmoAllHide() {
-    for (const auto& thrown : objEffEmoPull)
-        if (thrown) thrown->SetActive(false);
-}
-
 void Player_03::AskForSeat() { S_REQ_BUYIN_INFO<38>{.nSIT_NO = index}.send(); }
 
 void Player_03::MyPosEff() {

@@ -39,8 +39,6 @@ public:
     void BookingOnOff(bool onoff) override;
     void StandUpBooking(bool onoff);
     void GameEndInit();
-    // What was thrown from here is seen no more.
-    void EffEmoAllHide();
     // Bounces over the chair that the player has just taken.
     void MyPosEff();
     void MyPosEffEnd() { marker_->SetActive(false); }

@@ -7,6 +7,7 @@ class Sound_03 : public TableSound {
 public:
     Sound_03();
     void Build() override;
+    static void DeathMatchLastPang() { Announce(SOUNDIDX_03::DM_LASTPANG); }
 
     static SOUNDIDX_03 VoiceOf(const ActionVoice& voice, int language);
     static SOUNDIDX_03 VoiceOf(const HandVoice& voice, int language);

@@ -50,7 +50,6 @@ void HandFlow_39::Clear() {
     GoldFlights::Instance->Clear();
     Pot_39::instance->Hide();
     for (const auto& seat : PlayerUI::players) seat->Clear();
-    EndBetting();
 }
 
 void HandFlow_39::GameStart() {

@@ -2,6 +2,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/scene/object.h"
 #include "games/table/room/packet_handlers.h"
 
 struct ILogger {
@@ -12,16 +13,25 @@ struct EngineLogger : ILogger {
     void Debug(const std::string& msg) override;
 };
 
-// For developers: reads along what a Rodave99 table is told, and writes it down line by line. It outlives the handlers.
-class Rodave99LogUIEventReceiver {
+// For developers: reads along what a Rodave99 table is told and what it shows of that, and writes it down line by line.
+// It is a part of the table, so that it goes with the handlers.
+class Rodave99LogUIEventReceiver : public Component {
 public:
     explicit Rodave99LogUIEventReceiver(PacketHandlers& handlers);
 
 private:
+    // A message of the server, before the table takes it.
     template <class Message, class Tell>
     void Read(PacketHandlers& handlers, Tell tell);
+    // What the table announces.
+    template <class Record, class Tell>
+    void Read(Tell tell);
     void HearHand(PacketHandlers& handlers);
+    void HearBets(PacketHandlers& handlers);
+    void HearChairs(PacketHandlers& handlers);
     void HearRoom(PacketHandlers& handlers);
+    void HearShows();
+    void Write(const std::string& lines);
 
     const std::unique_ptr<ILogger> _logger = std::make_unique<EngineLogger>();
 };

@@ -8,6 +8,7 @@
 #include "games/rodave99/sound.h"
 #include "games/rodave99/table/table_events.h"
 #include "games/table/hud/profile_panel.h"
+#include "games/table/hud/table_chat.h"
 #include "games/table/layers.h"
 #include "games/table/seat/seats.h"
 
@@ -167,7 +168,9 @@ void Rodave99GameMain::TakeButton(const stBUTTONSET& button) {
     using enum BTN_IDX_RODAVE99;
     if (idx >= BTN_FOLD && idx <= BTN_BOOKINGANYCALL)
         BetManager::instance->BtnSet(idx, button.nSTATE, button.stMONEY);
-    else if (idx >= BTN_LIKE && idx < BTN_MAX)
+    else if (idx == BTN_EMO_CHAT)
+        TableChat::Instance->emoticonBtn->SetUsable(button.nSTATE == 1);
+    else if (idx >= BTN_LIKE && idx <= BTN_SEND_EMO9)
         ProfilePanel::Instance->BtnSet(button.nINDEX, button.nSTATE);
 }
 

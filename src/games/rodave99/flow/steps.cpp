@@ -29,6 +29,8 @@ void Rodave99GameMain::GameStep(GAME_STEP_RODAVE99 step, float seconds, int seri
         case IS_STOP:
             Announce(HandBegins{});
             hand_->GameStart();
+            HandFlow_39::OffAllTimer();
+            hand_->EndBetting();
             Announce(ShuffleOver{});
             break;
         case IS_BLIND_BETTING:
@@ -93,6 +95,8 @@ void Rodave99GameMain::GameStep(GAME_STEP_RODAVE99 step, float seconds, int seri
         case IS_CLEAR:
             Announce(SOUNDIDX::CARD_SUFFLE);
             hand_->Clear();
+            HandFlow_39::OffAllTimer();
+            hand_->EndBetting();
             SetDealer(-1);
             break;
         default:

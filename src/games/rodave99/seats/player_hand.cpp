@@ -122,6 +122,5 @@ void PlayerUI::Clear() {
     sprBetMoneyBack->Hide();
     HideBetSign();
     HideScore();
-    SetTimer(0);
     SetWaitingMsg(false);
 }

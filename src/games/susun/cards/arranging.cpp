@@ -110,6 +110,42 @@ Routine CardManager_05::Settle() {
     UpdateRuleCheck();
 }
 
+void CardManager_05::MoveMyCard(int Mycard, int ChangeCard, bool AutoBtn) {
+    if (!arranging_) return;
+    CardClickReset();
+    Announce(SOUNDIDX_05::GS_E_CARD);
+    DragRuleCheck();
+    Start(MyCardMove(Mycard, ChangeCard));
+    if (!AutoBtn) Start(WaitNextTouch());
+}
+
+Routine CardManager_05::MyCardMove(int Mycard, int ChangeCard) {
+    constexpr float kWay = 0.8f * kMove;
+    Card_05 &mine = At(0, Mycard), &other = At(0, ChangeCard);
+    const auto fly = [&](int myPlace, int otherPlace) {
+        mine.Move(Places_05::Arranging(myPlace), Places_05::kArrangeScale, kWay);
+        return other.Move(Places_05::Arranging(otherPlace), Places_05::kArrangeScale, kWay);
+    };
+    co_await fly(ChangeCard, Mycard);
+    if (!arranging_) co_return;
+    const int card = mine.nCardValue;
+    mine.Show(other.nCardValue);
+    other.Show(card);
+    co_await fly(Mycard, ChangeCard);
+    UpdateRuleCheck();
+}
+
+Routine CardManager_05::WaitNextTouch() {
+    SetPlayerCardCol(false);
+    co_await Seconds(kMove);
+    SetPlayerCardCol(arranging_ && !Susun()._bAuto);
+}
+
+void CardManager_05::TestMessage(bool state) {
+    SetPlayerCardCol(state);
+    CardClickReset();
+}
+
 void CardManager_05::UpdateRuleCheck() {
     const auto own = Own();
     if (!arranging_ || !AreDealt(own)) return;

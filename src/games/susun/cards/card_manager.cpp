@@ -15,7 +15,7 @@ void CardManager_05::Build() {
                                       Layer({}, TableLayer::kCards)->object};
     {
         const auto in = In(layers[0].get());
-        m_sprCardBackImage = Image(Vec2{134, -94}, "PLATE_DARK", {706, 526});
+        m_sprCardBackImage = Image(Vec2{129, -94}, "PLATE_DARK", {696, 526});
         m_sprCardBackImage->SetDepth(-1);
         m_sprCardBackImage->SetAlpha(0);
     }

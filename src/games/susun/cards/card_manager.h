@@ -27,6 +27,10 @@ public:
 
     void SwitchCard(int a, int b) { Exchange({{a, b}}); }
     void ChangeLine() { Exchange({{0, 5}, {1, 6}, {2, 7}, {3, 8}, {4, 9}}); }
+    // The older way: each of the two flies to the other's place, and comes back as the other one.
+    void MoveMyCard(int Mycard, int ChangeCard, bool AutoBtn);
+    // Whether the own cards can be touched. What was moved goes home.
+    void TestMessage(bool state);
     void UpdateRuleCheck();
     // Marks of a change that is only thought of; without one, those of the cards as they lie.
     void DragRuleCheck(int a = 0, int b = 0);
@@ -58,6 +62,8 @@ private:
     void Drop(int slot);
     void Exchange(std::vector<std::pair<int, int>> pairs);
     Routine Settle();
+    Routine MyCardMove(int Mycard, int ChangeCard);
+    Routine WaitNextTouch();
     Routine AutoSetPlay(std::vector<int> arranged, float seconds);
     Routine OtherUserCardFake(int seat);
     void ScaleUp(const GroupTimers& timer);

@@ -7,13 +7,13 @@ namespace Places_05 {
 
 constexpr int kSeats = 4, kWidth = 86, kHeight = 119;  // of a card as it lies at the own seat
 constexpr float kOtherScale = 0.65f, kArrangeScale = 1.4f;
-constexpr Vec2 kSeat[kSeats]{{560, -234}, {-547, 274}, {-547, 80}, {-547, -114}};
+constexpr Vec2 kSeat[kSeats]{{553, -234}, {-547, 274}, {-547, 80}, {-547, -114}};
 // The middle of the seat's cards.
-constexpr Vec2 kCards[kSeats]{{150, -178}, {-343, 258}, {-343, 64}, {-343, -130}};
+constexpr Vec2 kCards[kSeats]{{162, -178}, {-343, 258}, {-343, 64}, {-343, -130}};
 // What a hand is called, and what it brings.
-constexpr Vec2 kLabel[kSeats]{{150, 24}, {-145, 288}, {-145, 94}, {-145, -100}};
+constexpr Vec2 kLabel[kSeats]{{162, 24}, {-145, 288}, {-145, 94}, {-145, -100}};
 constexpr Vec2 kMoney[kSeats]{{150, 88}, {-145, 238}, {-145, 44}, {-145, -150}};
-constexpr Vec2 kArranging{171, -94}, kDeck{150, 210};
+constexpr Vec2 kArranging{168, -94}, kDeck{150, 210};
 
 inline Vec2 InRows(Vec2 middle, int slot, Vec2 pitch) {
     const int line = slot / 5, count = line == 2 ? 3 : 5;
@@ -21,6 +21,6 @@ inline Vec2 InRows(Vec2 middle, int slot, Vec2 pitch) {
     return {middle.x + across * pitch.x, middle.y + static_cast<float>(line - 1) * pitch.y};
 }
 inline Vec2 Card(int seat, int slot) { return InRows(kCards[seat], slot, seat ? Vec2{45, 50} : Vec2{88, 100}); }
-inline Vec2 Arranging(int slot) { return InRows(kArranging, slot, {122, 170}); }
+inline Vec2 Arranging(int slot) { return InRows(kArranging, slot, {120, 170}); }
 
 }  // namespace Places_05

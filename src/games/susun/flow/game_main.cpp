@@ -11,6 +11,7 @@
 #include "games/table/room/packet_queue.h"
 #include "games/table/room/room_link.h"
 #include "games/table/seat/coin_flight.h"
+#include "games/table/seat/thrown.h"
 #include "games/table/winner_show.h"
 
 // The course of a hand, as the server tells of it.
@@ -106,7 +107,9 @@ void GameMain_05::MoveChair(int nextState, const SeatedPlayer& from, const Seate
     if (nextState != static_cast<int>(USERSTATE::US_NONE) && nextState != static_cast<int>(USERSTATE::US_OBSERVER))
         return SeatPlayer(to);
     if (left) left->PlayerOut();
-    if (from.serial == Susun().nMySerial) StandUp();
+    if (from.serial != Susun().nMySerial) return;
+    Seats::Each(EffEmoAllHide);
+    StandUp();
 }
 
 void GameMain_05::StepProcess(GAME_STEP_05 step) {
@@ -160,7 +163,7 @@ void GameMain_05::_rec_ModStart(const R_36_MODSTART& start) {
     Susun().gStep = GAME_STEP_05{start.nSTEP};
     Announce(SOUNDIDX_05::GS_TIME);
     JackpotPlate::Instance->SpeakAgain();
-    if (!Susun().bMiddleJoin) Chat().EmoticonBtnSetDis();
+    if (!Susun().bMiddleJoin && !Susun().recJokbo) Chat().EmoticonBtnSetDis();
     Announce(SidePopupOpened{});
     Board().CloseMenu();
     ProfilePanel::Instance->UserInfoPanleOff();
@@ -198,6 +201,7 @@ Routine GameMain_05::CardInfo(R_36_CARDINFO info) {
     Board().StopTimer();
     co_await Cards().PlayerCardScaleDown(InDragonOrder(CodesOf(info.lCARD)));
     Board().Refresh();
+    Chat().EmoticonBtnSet();
 }
 
 void GameMain_05::HearJackpot() {

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "games/table/seat/coin_flight.h"
+#include "games/table/seat/seats.h"
 #include "ui/anim/over.h"
 
 void NumSet_05::Clear() {
@@ -15,6 +17,10 @@ void NumSet_05::NumberSetImageRolling(int64_t money, TimeContainer wait, TimeCon
     running_.Stop();
     LastMoney = std::clamp(money, -kMost, kMost);
     running_ = Start(Roll(std::move(wait), std::move(time)));
+}
+
+void NumSet_05::CoinDis(int EndPos) {
+    if (const TableSeat* seat = Seats::At(EndPos)) CoinFlight::Instance->CoinDis(seat->lbMoney->object->Position());
 }
 
 Routine NumSet_05::Roll(TimeContainer wait, TimeContainer time) {

@@ -39,7 +39,7 @@ void Player_05::BuildMarks() {
             m_sprOverCard[line]->SetAlpha(0);
         }
     }
-    total = object->Add<NumSet_05>(*this);
+    total = object->Add<NumSet_05>(*this, me);
     label = Group(Places_05::kLabel[_nPos], "HandLabel")->Add<HandLabel_05>(me ? 1.1f : 0.62f);
     const auto in = In(Layer({}, TableLayer::kMarks)->object);
     m_sprXepxongImg = Mark(me ? Places_05::kArranging : middle, "Tsetok2");
@@ -53,7 +53,8 @@ void Player_05::BuildMarks() {
         (*stars)->SetSprite("Common", "STAR");
     }
     GameWinUserParticle->count = 60;
-    GameWinUserParticle->spread = 130;  // his own, and nobody else's beside him
+    GameWinUserParticle->spread = 80;  // his own, and nobody else's beside him
+    GameWinUserParticle->gravity = 60;
     sprChatMark = Image(shape_.at + Vec2{50, 54}, "LABEL_CHAT", {40, 40}, "Table");
     sprChatMark->SetAlpha(0);
     maubinh_ = Group(middle + Vec2{0, me ? 80.f : 0}, "Maubinh")->Add<PartnerMaubinhAnimaition_05>();

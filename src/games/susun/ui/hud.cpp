@@ -42,14 +42,9 @@ void UIManager_05::Build() {
     BuildCloth();
     {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
-        m_objXepButton = ButtonAt({kColumn, 140}, GAMELTEXTUIIDX::T_XEPXONGBTN, CALL(XepBaiXongBtnClick), {148, 78});
-        m_btnChangeLine = IconAt({kColumn, 52}, "ICON_SWAP", CALL(ChangeLineBtnClick));
-        BuildAuto({kColumn, -36});
         BuildMarks();
         BuildTimer();
-        BuildPhrases({-500, -78});
-        BuildMenu({588, 310}, {-75, 0}, CALL(MuteBtnClick));
-        panelMenu->AddVibration();
+        BuildButtons();
         m_sprRoundImg = Image({150, 215}, "", {300, 76}, "Susun");
         m_sprRoundImg->object->Add<ClipPlayer>();
         HideBanner();
@@ -62,6 +57,19 @@ void UIManager_05::Build() {
     Refresh();
 }
 
+void UIManager_05::BuildButtons() {
+    {
+        const auto atEdge = In(Held({-1, 0}));
+        BuildPhrases({-496, -78});
+    }
+    const auto atEdge = In(Held({1, 0}));
+    m_objXepButton = ButtonAt({kColumn, 140}, GAMELTEXTUIIDX::T_XEPXONGBTN, CALL(XepBaiXongBtnClick), {136, 78});
+    m_btnChangeLine = IconAt({kColumn, 52}, "ICON_SWAP", CALL(ChangeLineBtnClick));
+    BuildAuto({kColumn, -36});
+    BuildMenu({588, 310}, {-75, 0}, CALL(MuteBtnClick));
+    panelMenu->AddVibration();
+}
+
 void UIManager_05::BuildCloth() {
     {
         const auto in = In(Layer({}, TableLayer::kCloth)->object);
@@ -70,10 +78,11 @@ void UIManager_05::BuildCloth() {
         m_strRoomTitle = Text({130, 298}, 260, {}, Style::kLight);
     }
     const auto in = In(Layer({}, TableLayer::kSeats)->object);
-    BuildChatLines({-528, -312});
     m_sprWaitImage = Image(Places_05::kCards[0], "", {420, 60}, "Susun");  // who watches has no cards there
     m_sprWaitImage->object->SetActive(false);
     InEveryLanguage([this] { m_sprWaitImage->SetSprite(GetLanguage("waiting")); });
+    const auto atEdge = In(Held({-1, 0}));
+    BuildChatLines({-520, -312});
 }
 
 // Beside each line whether it stands right, and below it what it is.
@@ -97,7 +106,7 @@ void UIManager_05::BuildWeak() {
     constexpr Color kRed{1, 0.42f, 0.36f};
     weak_ = Group({});
     const auto in = In(weak_.get());
-    weakLine_ = Image({}, "LINE_OVER", {624, 180}, "Susun");
+    weakLine_ = Image({}, "LINE_OVER", {612, 180}, "Susun");
     weakLine_->SetTint(kRed);
     Image({Places_05::kArranging.x - 37, 194}, "OUTCOME_LOSS", {440, 46}, "Winner");
     lbWeak = Text({Places_05::kArranging.x - 37, 195}, 410, {}, {24, Color::Hex(0xFFB39A), "bold"});

@@ -58,9 +58,11 @@ public:
 protected:
     void Build() override;
     void AutoBtnClick() override;
+    void AutoAsked(bool /*on*/) override {}
 
 private:
     void BuildCloth();
+    void BuildButtons();
     void BuildMarks();
     void BuildWeak();
     void ShowWeak();

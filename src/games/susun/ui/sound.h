@@ -7,6 +7,7 @@ class Sound_05 : public TableSound {
 public:
     Sound_05();
     void Build() override;
+    static void SpecialEffSound() { Announce(SOUNDIDX_05::GS_SPECIAL_PEDIGREE1); }
 
     // "I_KV_F_EN_HIGHA": a woman's English line.
     static std::string NameOf(const VoiceLine_05& line);

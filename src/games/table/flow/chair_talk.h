@@ -23,12 +23,14 @@ protected:
 private:
     template <int Server>
     void _rec_SitError(const R_SITERR<Server>& error) {
+        LeaveAnswered();
         MsgViewer(1, error.szERRMSG, "", error.nCLOSESEC, 0);
         ShowFreeSeats();
     }
     template <int Server>
     void _rec_StandUpError(const R_STANDUPERR<Server>& error) {
         constexpr int kSeconds = 5;
+        LeaveAnswered();
         MsgViewer(1, error.szERRMSG, "", kSeconds, 0);
     }
 };

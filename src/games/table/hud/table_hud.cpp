@@ -200,5 +200,5 @@ void TableHud::DisconnectMsgYes() {
 void TableHud::SendAfk(bool bAuto) {
     SendToRoom<S_REQ_AFKOFF>([=](auto& request) { request.nONAUTO = bAuto; });
     SetAfkPopUp(false);
-    AutoSet(bAuto);
+    AutoAsked(bAuto);
 }

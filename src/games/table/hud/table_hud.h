@@ -57,6 +57,8 @@ protected:
     void AskForAuto();
     void TakeAuto(bool onoff);
     virtual void AutoBtnClick() { ToggleAuto(); }
+    // What changes before the server has answered.
+    virtual void AutoAsked(bool on) { AutoSet(on); }
     virtual void ShowAuto();
     bool IsAuto() const { return auto_; }
 

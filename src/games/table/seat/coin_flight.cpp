@@ -60,14 +60,17 @@ Routine CoinFlight::Fly(Ref<Sprite> coin, Vec3 from, Vec3 to, float time, Vec3 m
     CC::MoveBezier(coin, from, middle, to, time, faster);
     for (Progress passed{time}; !passed.Done(); co_await NextFrame())
         coin->object->SetAngleZ(turned + kDegreesPerSecond * time * passed.Step());
+    CoinDis(to);
+    coin->object->Destroy();
+}
 
+void CoinFlight::CoinDis(Vec3 EndPos) {
     auto* burst = Object::Make("burst", coins_.get())->Add<Particles>();
-    burst->object->SetPosition(to);
+    burst->object->SetPosition(EndPos);
     burst->count = 6;
     burst->seconds = 0.4f;
     burst->spread = 60;
     burst->SetSprite("Common", "STAR");
     burst->Play();
     burst->object->DestroyAfter(0.5);
-    coin->object->Destroy();
 }

@@ -10,6 +10,8 @@ public:
     static int CountFor(int64_t times, const std::array<int, 6>& from = {20, 15, 10, 5, 2, 1});
     // World places. Done when the last coin was launched; each flies for half the time to move.
     Running CoinEff(Vec3 StartPos, Vec3 EndPos, int CoinCount, float MoveTime, float WaitTime, Vec3 middlePos);
+    // A coin lands there.
+    void CoinDis(Vec3 EndPos);
     void ClearCoin();
 
 protected:

@@ -76,7 +76,7 @@ void EmoticonSeat::ThrowEmoticon(int emoIdx, const EmoticonSeat& target) {
     if (slot != objEffEmoPull.end()) *slot = thing->object;
     const auto in = In(thing->object);
     Sprite* look = Image({0, emoIdx == kYellow ? -50.f : 0}, "", {124, 124}, kMissiles[emoIdx - 1].atlas);
-    Start(Fly(thing, look, emoIdx, target.EmoticonPos(), target.IsMe()));
+    thing->Start(Fly(thing, look, emoIdx, target.EmoticonPos(), target.IsMe()));
 }
 
 Routine EmoticonSeat::Fly(Ref<Panel> thing, Ref<Sprite> look, int emoIdx, Vec3 to, bool atMe) {
@@ -90,7 +90,7 @@ Routine EmoticonSeat::Fly(Ref<Panel> thing, Ref<Sprite> look, int emoIdx, Vec3 t
     look->object->SetLocalPosition({});
     look->SetSprite(flies);
     Running flapping;
-    if (emoIdx == kYellow) flapping = Start(RuvoCoroutines::AniSprite(look, fliesOn, kFrame, 1, 2, 5));
+    if (emoIdx == kYellow) flapping = thing->Start(RuvoCoroutines::AniSprite(look, fliesOn, kFrame, 1, 2, 5));
     co_await RuvoCoroutines::ObjGlobalMoveNormal(thing, kFlight, thing->object->Position(), to);
     flapping.Stop();
 

@@ -48,7 +48,7 @@ void OutcomePlate::Hide() {
 void OutcomePlate::Write(int64_t amount) {
     const bool gain = amount_ > 0, said = !lbOutcomeWord->Text().empty();
     plate_->SetSprite(gain ? "OUTCOME_GAIN" : "OUTCOME_LOSS");
-    lbOutcome->SetFontSize(gain ? 28 : 25);
+    lbOutcome->SetFontSize((gain ? 28 : 25) - (withSilver ? 3 : 0));
     const std::string color = gain ? "[FFE08A]" : "[D8D2C4]";
     lbOutcome->SetText(withSilver ? color + SignedMoney(amount)
                                   : (amount > 0 ? color + "+" : "") +
