@@ -1,6 +1,8 @@
 #include "core/text/language.h"
 #include "engine/scene/world.h"
 #include "games/climbing/seats/choice_sun.h"
+#include "games/climbing/shows/result_penalty.h"
+#include "games/tienlen_solo/flow/game_main.h"
 #include "games/tienlen_solo/shows/penalty_bomb.h"
 #include "games/tienlen_solo/shows/test_table.h"
 #include "tests/games/zivized/zivized_stage.h"
@@ -188,6 +190,25 @@ void OpenAlone(Driver& driver) {
     end->delaySound(1, false, 13);
 }
 
+// What a room may ask, and the stars on its stake.
+void Ask(Driver& driver) {
+    Sit(driver);
+    UIManager_02::Instance->GameWaitMsgOnOff(true);
+    UIManager_02::Instance->FoldStandUpMsgOnoff(true);
+    World::First<GameMain_02>()->AntiEffOn();
+}
+
+// The three of spades was kept, and the money goes to the opponent.
+void Last3Spade(Driver& driver) {
+    Dealt(driver);
+    ResultPenalty& board = *ResultPenalty::Instance;
+    board.StartResultPenalty();
+    board.SetPenaltyNum(9);
+    board.ResultNumSet(120'000, 0, 0.1f);
+    board.SetLast3Spade(0, {"Last3Spade", 1});
+    board.SetResultMove(2, 1.2f);
+}
+
 void Deck(Driver& driver) {
     Object* root = World::Find("UI Root");
     ADD(TestGameMain_02, root)->CardStatus(false);
@@ -208,6 +229,8 @@ const Looks solo{{"solo_guide", ShowGuide},
                  {"solo_bomb", Bomb, 0.7},
                  {"solo_bang", Bang, 1},
                  {"solo_alone", OpenAlone, 5},
+                 {"solo_asks", Ask, 0.5},
+                 {"solo_3spade", Last3Spade, 1.62},
                  {"solo_deck", Deck, 0.1}};
 
 }  // namespace

@@ -92,7 +92,7 @@ void Message(Driver& driver) {
     Sit(driver, kHand).PublicMsgOnoff(true, "Notice", "This table closes in ten minutes. Finish your hand in peace.");
 }
 
-template <void (UIManager_01::*show)(bool)>
+template <void (CardHud::*show)(bool)>
 void Ask(Driver& driver) {
     UIManager_01& hud = Sit(driver, kHand);
     hud.GameWaitMsgOnOff(true);
@@ -110,8 +110,8 @@ const Looks hud{{"zivized_hud_lead", Lead, 0.3},
                 {"zivized_hud_waiting", Waiting, 0.3},
                 {"zivized_hud_shop", Dialog<&TableHud::GoShopRegMsgOnoff>, 0.5},
                 {"zivized_hud_leave", Dialog<&TableHud::FoldOutMsgOnoff>, 0.5},
-                {"zivized_hud_standup", Ask<&UIManager_01::FoldStandUpMsgOnoff>, 0.5},
-                {"zivized_hud_closes", Ask<&UIManager_01::AutoCloseMsgOnoff>, 0.5},
+                {"zivized_hud_standup", Ask<&CardHud::FoldStandUpMsgOnoff>, 0.5},
+                {"zivized_hud_closes", Ask<&CardHud::AutoCloseMsgOnoff>, 0.5},
                 {"zivized_hud_lost", Dialog<&TableHud::DisconnectMsgOnoff>, 0.5},
                 {"zivized_hud_away", Dialog<&TableHud::SetAfkPopUp>, 0.5},
                 {"zivized_hud_message", Message, 0.5}};

@@ -128,7 +128,7 @@ void Ranks(Driver& driver) {
     Seat(driver, USERSTATE_01::US_PLAY, true);
     for (int seat = 0; seat < 4; ++seat) {
         const Vec2 at = PositionManager_01::Instance->tr_TexturePos[seat]->LocalPosition();
-        auto* mark = At(seat).object->Add<RankMark>(at, Vec2{86, 52});
+        auto* mark = At(seat).object->Add<RankMark>(at, Vec2{seat == 1 ? -86.f : 86.f, 52});
         mark->set_ExitBook(seat == 3);
         if (seat == 2)
             mark->Enable3Penalty(0);

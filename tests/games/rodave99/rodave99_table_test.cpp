@@ -358,6 +358,9 @@ TEST_F(Rodave99Stage, ADeveloperReadsWhatTheTableIsTold) {
     EXPECT_EQ(Rodave99()._potMoney, 500) << "the table hears it too";
     EXPECT_EQ(lines([] { Step(IS_TURN_BET_1ST_END); }),
               "OffAllTimer()\n[CollectPlayerBetMoney] potMoney : 500\n[BetBooking] BtnIdx : 0, IsOnOff : False\n");
+    EXPECT_EQ(lines([] { Step(IS_DIVIDE, true); }), "[SetBoneScore]\n[ActiveMixBtn] isActive : True\n");
+    EXPECT_EQ(lines([] { Step(IS_GAMEEND); }),
+              "OffAllTimer()\n[ActiveBetBg] isActive : False\n[ActiveBetBg] isActive : False\n");
     EXPECT_EQ(lines([] { Step(IS_CARD_SET, true); }), "[EnableMixTimer] time : 0\n");
     EXPECT_EQ(lines([] { Announce(MixWanted{}); }),
               "[Rodave99GameMain] SetMixBone, user.Handcard.Count가 3이상이 아닙니다. Count : 0\n");

@@ -180,10 +180,26 @@ TEST_F(ZivizedCards, ACardGoesHomeOrAwayForGood) {
     card.SetSprShade(2);
     card.SetSprShade(3);
     EXPECT_EQ(card.spr->Tint().g, 0.5f);
+    card.ObjCircleMove(0.2f, {10, 20}, 50, 0, 90);
+    driver.Run(0.3);
+    EXPECT_EQ(At(card.object->LocalPosition()), "60,20");
+    EXPECT_EQ(card.object->AngleZ(), 270);
+    card.CardSpriteReverse();
+    card.move_cardOpen(0.2f, true);
+    driver.Run(0.6);
+    EXPECT_EQ(At(card.object->LocalPosition()), "100,50");
+    EXPECT_NE(card.spr->SpriteName(), "53") << "it lies open";
     card.movePenalty({}, {200, 0}, 0.2f, 0.1f);
     driver.Run(0.4);
     EXPECT_EQ(At(card.object->LocalPosition()), "200,0");
     EXPECT_EQ(card.spr->Alpha(), 0);
+}
+
+TEST_F(ZivizedCards, AValueFindsItsCard) {
+    manager->SetCardValue(700, 51);
+    manager->SetCardValue(800, 52);
+    EXPECT_EQ(manager->GetCardValueToIdx(700), 51);
+    EXPECT_EQ(manager->GetCardValueToIdx(800), -1);
 }
 
 TEST_F(ZivizedCards, OnlyCardsOfOthersAreTurnedOver) {

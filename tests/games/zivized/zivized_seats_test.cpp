@@ -4,6 +4,7 @@
 #include "core/text/global_functions.h"
 #include "engine/device/device.h"
 #include "games/climbing/messages.h"
+#include "games/climbing/seats/rank_mark.h"
 #include "games/zivized/names.h"
 #include "games/zivized/seats/player.h"
 #include "games/zivized/ui/sound.h"
@@ -265,6 +266,38 @@ TEST_F(ZivizedSeats, TheJackpotsMarkFliesToThePlate) {
         EXPECT_NEAR(calls[1], there, 0.15);
         EXPECT_FALSE(Part(3, "m_sprPlayerJackpotPad")->Active());
     }
+}
+
+TEST_F(ZivizedSeats, TheOthersHandsCloseUp) {
+    for (const int seat : {0, 1, 2}) At(seat).Hand().add_card({3, seat + 1}, true, 1);
+    At(1).PlayerStateSetting(static_cast<int>(US_SIT));
+    const auto place = [](int seat) { return At(seat).Hand().lHand[0]->object->LocalPosition(); };
+    const Vec3 own = place(0);
+    CardPlayer::HideCard(0.2f);
+    At(3).Hand().add_card({3, 4}, true, 1);
+    At(3).HandCollecting(0.2f);
+    driver.Run(0.3);
+    EXPECT_EQ(place(0), own);
+    for (const auto& [seat, degrees] : {std::pair{1, 360.f}, {2, 270.f}, {3, 0.f}}) {
+        const Vec3 end = Card_01::OnCircle(PositionManager_01::Instance->GetPos(seat)->LocalPosition(), degrees);
+        EXPECT_NEAR(place(seat).x, end.x, 0.1) << seat;
+        EXPECT_NEAR(place(seat).y, end.y, 0.1) << seat;
+    }
+    EXPECT_TRUE(At(1).Hand().bPlaying);
+}
+
+TEST_F(ZivizedSeats, OneThingStaysWithAnother) {
+    Object *go = Object::Make("go", root), *target = Object::Make("target", root);
+    At(1).object->Add<RankMark>(Vec2{}, Vec2{})->chaseObjMove(go, target, 0.3f);
+    for (const float x : {10.f, 20.f}) {
+        target->SetLocalPosition({x, 0});
+        driver.Frames(2);
+        EXPECT_EQ(go->LocalPosition().x, x);
+    }
+    driver.Run(0.4);
+    target->SetLocalPosition({30, 0});
+    driver.Frames(2);
+    EXPECT_EQ(go->LocalPosition().x, 20);
 }
 
 TEST_F(ZivizedSeats, ATapAsksWhoSitsThere) {

@@ -27,7 +27,7 @@ public:
     Running penaltySort(bool bPlayAni);
     // What the own hand holds by now.
     void FindPlays();
-    bool checkPattern() const { return rules._nPattern != 0; }
+    bool checkPattern() const { return rules.GetPattern() != 0; }
 
     // Touches. A tap raises or lowers a card, a drag takes it to another place in the hand, a swipe down lowers all.
     void OnCARDDOWN(Card* card);

@@ -152,10 +152,14 @@ Running CardMotion::SetPos(float endAngle, TimeContainer t, Vec3 centerPos, floa
     return Travel(Sweep(centerPos, startRotate, endAngle, std::move(t)));
 }
 
-Routine CardMotion::Sweep(Vec3 center, float from, float to, TimeContainer t) {
+Running CardMotion::ObjCircleMove(float time, Vec3 centerPos, float radius, float startAngle, float endAngle) {
+    return Travel(Sweep(centerPos, startAngle, endAngle, Timer(time), radius));
+}
+
+Routine CardMotion::Sweep(Vec3 center, float from, float to, TimeContainer t, float radius) {
     co_await Over(t, t->time, [&](float share) {
         const float angle = Mix(from, to, share);
-        object->SetLocalPosition(OnCircle(center, angle));
+        object->SetLocalPosition(OnCircle(center, angle, radius));
         SetAngle(-angle);
     });
 }
@@ -165,6 +169,18 @@ Running CardMotion::moveTargetRotate(float opentime) { return Travel(HomeRoutine
 Routine CardMotion::HomeRoutine(TimeContainer t) {
     co_await Glide(vTarget, fTargetAngle, fTargetScale, std::move(t));
     SetDepth(_nLayer + 30);
+}
+
+Running CardMotion::move_cardOpen(float fTime, bool open) {
+    Announce(CardSound::GS_CARDMOVE);
+    objIdx = kFree;
+    return Travel(OpenAtHome(Timer(fTime), Timer(kFlipTime), open));
+}
+
+Routine CardMotion::OpenAtHome(TimeContainer t, TimeContainer flip, bool open) {
+    co_await HomeRoutine(std::move(t));
+    if (!open) co_return;
+    if (const Running turning = CardOpen(flip)) co_await turning;
 }
 
 Running CardMotion::movePenalty(Vec3 startPos, Vec3 endPos, float time, float delay) {

@@ -42,8 +42,12 @@ public:
     Running GatherTarget(float time, Vec3 centerPos);
     Running SetPos(float endAngle, TimeContainer t, Vec3 centerPos, float startRotate);
 
-    // Home, in a straight line.
+    // The same around any circle.
+    Running ObjCircleMove(float time, Vec3 centerPos, float radius, float startAngle, float endAngle);
+
+    // Home, in a straight line; and there it may turn over.
     Running moveTargetRotate(float opentime);
+    Running move_cardOpen(float fTime, bool open);
     // Away for good: it spins, shrinks and fades on its way.
     Running movePenalty(Vec3 startPos, Vec3 endPos, float time, float delay);
 
@@ -71,9 +75,10 @@ private:
     Routine DivideRoutine(float time, float delay, bool open);
     Routine Glide(Vec3 to, float angle, float scale, TimeContainer t);
     Routine MoveRoutine(Vec3 to, TimeContainer t);
-    Routine Sweep(Vec3 center, float from, float to, TimeContainer t);
+    Routine Sweep(Vec3 center, float from, float to, TimeContainer t, float radius = 100);
     Routine GatherRoutine(Vec3 center, TimeContainer t);
     Routine HomeRoutine(TimeContainer t);
+    Routine OpenAtHome(TimeContainer t, TimeContainer flip, bool open);
     Routine PenaltyRoutine(Vec3 from, Vec3 to, TimeContainer wait, TimeContainer t);
     Routine CardReg(Throw how);
     Routine PushBack(Vec3 to, float time, float delay);

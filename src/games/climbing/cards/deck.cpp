@@ -157,6 +157,15 @@ Card* Deck::find_CardIdx(int idx) const {
     return found == lCard.end() ? nullptr : found->get();
 }
 
+void Deck::SetCardValue(int value, size_t idx) {
+    if (idx < kDeck) nCardValue[idx] = value;
+}
+
+int Deck::GetCardValueToIdx(int value) const {
+    const auto found = std::ranges::find(nCardValue, value);
+    return found == nCardValue.end() ? -1 : static_cast<int>(found - nCardValue.begin());
+}
+
 Running Deck::CheckPenalty(const HeldCards& cardList, PENALTY_COLOR color, TimeContainer delay, TimeContainer t) {
     std::vector<Running> changes;
     for (const int idx : cardList.idxs)

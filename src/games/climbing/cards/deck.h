@@ -24,6 +24,9 @@ public:
     void MoveSortOther(int pos, const CardRefs& cards) const;
 
     Card* find_CardIdx(int idx) const;
+    // Marks a card with a value by which it is found again: its place in the deck, or -1.
+    void SetCardValue(int value, size_t idx);
+    int GetCardValueToIdx(int value) const;
     Running CheckPenalty(const HeldCards& cardList, PENALTY_COLOR color, TimeContainer delay, TimeContainer t);
 
 protected:
@@ -36,6 +39,8 @@ protected:
     const CardHand& Own() const { return hands[0]; }
 
 private:
+    std::array<int, kDeck> nCardValue{};
+
     Card* MakeCard(const std::string& name, Object* parent);
     Routine Deal(int nUserCnt, float time, float delay);
     Routine SetDeck(float fTime, float hidedelay);

@@ -10,6 +10,7 @@
 #include "games/climbing/ui/card_hud.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/seat/coin_flight.h"
+#include "ui/anim/cc.h"
 
 namespace {
 
@@ -26,6 +27,21 @@ void ClimbingMain::HearTheHand() {
     Hear(m_evtFuncDic, this, &ClimbingMain::_rec_GameStep);
     Hear(m_evtFuncDic, this, &ClimbingMain::_rec_gameData);
     On<NewHand>(&ClimbingMain::_game_clear);
+}
+
+void ClimbingMain::BuildAntiEff(Vec2 stake) {
+    const auto in = In(Group(stake));
+    AntiEff = Group({})->Add<Particles>();
+    AntiEff->SetDepth(NextDepth());
+    AntiEff->SetSprite("Common", "STAR");
+    AntiEff->loop = true;
+}
+
+void ClimbingMain::AntiEffOn() {
+    const Vec3 kAside{50, 0};
+    AntiEff->Play();
+    CC::MoveLocal(AntiEff, kAside, Vec3{} - kAside, 1);
+    Later(1, CALL(AntiEffOff));
 }
 
 void ClimbingMain::OnStart() {

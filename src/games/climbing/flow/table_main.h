@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/motion/particles.h"
 #include "games/climbing/cards/card_table.h"
 #include "games/climbing/messages.h"
 #include "games/climbing/shows/jackpot_flow.h"
@@ -12,6 +13,9 @@ public:
 
     // The server's next step and what belongs to it. Ends once the table may go on to the next message.
     virtual Routine StepProcess(GAME_STEP_ZIVIZED newStep, float steptime);
+    // Stars run along the stake, for a second or until they are stopped.
+    void AntiEffOn();
+    void AntiEffOff() { AntiEff->Stop(); }
     // Everything that belongs to one hand goes.
     void _game_clear();
 
@@ -19,6 +23,7 @@ public:
 
 protected:
     void HearTheHand();
+    void BuildAntiEff(Vec2 stake);
     void OnFrame() override;
     void Tick() override;
     bool FocusEndsShows() const override { return true; }
@@ -45,6 +50,7 @@ private:
     void BringBackMission(const zivized::R_GAMESTATE<40>& state);
     void ClearDummyCards();
 
+    FIELD(Particles, AntiEff);
     float _fProcessDelay = 0;  // the table's clock at its next tick
     bool bUseDummy = false;    // plays on the table were brought back with dummies
 };

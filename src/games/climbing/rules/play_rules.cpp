@@ -1,6 +1,7 @@
 #include "games/climbing/rules/play_rules.h"
 
 #include <algorithm>
+#include <tuple>
 
 namespace {
 
@@ -85,8 +86,8 @@ void PlayRules::SetKeyCard(const CardFace& card) {
     _nType = card.Type;
 }
 
-bool PlayRules::BeatsTable(const CardFace& card) const {
-    return rank(card) != _nNoT ? rank(card) > _nNoT : card.Type > _nType;
+bool PlayRules::CompareJokbo(int nNoT, int nType, bool isFlush) const {
+    return isFlush ? std::tie(nType, nNoT) > std::tie(_nType, _nNoT) : std::tie(nNoT, nType) > std::tie(_nNoT, _nType);
 }
 
 void PlayRules::Record(const CardList& cards, int nPattern) {

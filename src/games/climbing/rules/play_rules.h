@@ -39,6 +39,9 @@ public:
     int GetPattern() const { return _nPattern; }
     const std::vector<stPATTERN>& GetPatternList() const { return _lPattern; }
 
+    // Whether a key card of that rank and suit beats the one on the table. Of flushes the higher suit wins.
+    bool CompareJokbo(int nNoT, int nType, bool isFlush) const;
+
     virtual bool is_Regist(const CardList& cards) const = 0;
     // Takes over a play that the server registered.
     virtual void Record(const CardList& cards, int nPattern);
@@ -50,5 +53,7 @@ protected:
     // The card by which a play is compared with others of its kind.
     CardFace KeyCard(const CardList& cards, PT_ZIVIZED pattern) const;
     void SetKeyCard(const CardFace& card);
-    bool BeatsTable(const CardFace& card) const;
+    bool BeatsTable(const CardFace& card, bool isFlush = false) const {
+        return CompareJokbo(rank(card), card.Type, isFlush);
+    }
 };

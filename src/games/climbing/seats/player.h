@@ -55,6 +55,10 @@ public:
     void set_PassMark(bool bPass);
     // Who keeps eleven cards or more pays for it.
     void set13Penalty(float delay);
+    // Its cards close up around the seat, and the penalty lies down on the picture.
+    void HandCollecting(float time = 0.3f);
+    // A hand begins: all who were dealt cards play, and the others' close up.
+    static void HideCard(float hideTime);
     // The result of the hand: its amount, and the money as it is afterwards, which counts along with the coins that
     // come or go within `coins`. Seconds.
     void set_Result(const zivized::RESULT& result, float delay, float RollingTime, float coins = 0);
@@ -89,6 +93,7 @@ private:
     bool CountsDown() const { return _nStage == PSTEP::REG_TURN || _nStage == PSTEP::SUN_CHOICE; }
     void CountCardNum(const HandChanged& changed);
     Routine ShowPenalty(float delay);
+    void GatherCards(float time);
 
     FIELD(Sprite, sprReady);
     FIELD(Sprite, spr_Pass);

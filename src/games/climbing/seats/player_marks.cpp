@@ -3,6 +3,7 @@
 
 #include "games/climbing/seats/player.h"
 #include "games/table/layers.h"
+#include "ui/anim/cc.h"
 #include "ui/anim/ruvo.h"
 
 namespace {
@@ -95,6 +96,28 @@ Routine CardPlayer::ShowPenalty(float delay) {
     co_await RuvoCoroutines::StartDealyAlphaChange(spr13Penalty, 0, 1, true, kFade, delay);
     for (Progress passed{kRise}; !passed.Done(); co_await NextFrame()) lift(passed.Step());
     for (Progress passed{kFall}; !passed.Done(); co_await NextFrame()) lift(1 - passed.Step());
+}
+
+void CardPlayer::HandCollecting(float time) {
+    GatherCards(time);
+    CC::MoveLocal(spr13Penalty, {}, time);
+}
+
+void CardPlayer::GatherCards(float time) {
+    constexpr float kRadius = 100, kEnd[]{0, 360, 270, 0};
+    const Vec3 center = ClimbingPositions::Instance->GetPos(_nPos)->LocalPosition();
+    for (const auto& card : Hand().lHand) {
+        const float leans = 360 - card->object->AngleZ();
+        card->ObjCircleMove(time, center, kRadius, _nPos == 3 && leans == 360 ? 0 : leans, kEnd[_nPos]);
+    }
+}
+
+void CardPlayer::HideCard(float hideTime) {
+    Each([=](CardPlayer& player) {
+        if (player.szID().empty() || player.Hand().lHand.empty()) return;
+        player.PlayerStateSetting(static_cast<int>(USERSTATE_01::US_PLAY));
+        if (!player.IsMe()) player.GatherCards(hideTime);
+    });
 }
 
 void CardPlayer::set_Result(const zivized::RESULT& result, float delay, float RollingTime, float coins) {

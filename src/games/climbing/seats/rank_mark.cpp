@@ -69,6 +69,14 @@ Routine RankMark::Jump(Ref<Sprite> mark, float delay) {
     for (Progress passed{kFall}; !passed.Done(); co_await NextFrame()) lift(1 - passed.Step());
 }
 
+Routine RankMark::Chase(Ref<Object> go, Ref<Object> target, float time) {
+    for (Progress passed{time}; go && target; co_await NextFrame()) {
+        passed.Step();
+        go->SetLocalPosition(target->LocalPosition());
+        if (passed.Done()) co_return;
+    }
+}
+
 void RankMark::clear() {
     rank_.Stop();
     penalty_.Stop();

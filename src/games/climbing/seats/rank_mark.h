@@ -16,6 +16,8 @@ public:
     void PlayWinEff() { ptcWinEff->Play(); }
     void PlayWinDrop() { ptcWinDrop->Play(); }
     void set_ExitBook(bool bShow) { _spr_Exit->object->SetActive(bShow); }
+    // One thing stays with another for so long.
+    Running chaseObjMove(Ref<Object> go, Ref<Object> target, float fTime) { return Start(Chase(go, target, fTime)); }
     void clear();
 
 protected:
@@ -24,6 +26,7 @@ protected:
 private:
     Particles* Stars(float gravity);
     Routine ShowRank(float time);
+    static Routine Chase(Ref<Object> go, Ref<Object> target, float time);
     Routine Jump(Ref<Sprite> mark, float delay);
 
     const Vec2 seat_, rest_;

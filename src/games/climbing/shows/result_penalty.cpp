@@ -14,7 +14,7 @@ namespace {
 
 constexpr PenaltyTimeItem kTimes;
 constexpr ScoreEffItem kPop;
-constexpr Vec2 kPad{0, 52}, kCount{0, 12};
+constexpr Vec2 kPad{0, 52}, kCount{0, 12}, kMoney{0, -38};
 // Where a tag appears: at the own side, at the opponent's.
 constexpr Vec2 kOpponent{0, 130}, k13Cards[]{{-300, -150}, {150, 250}}, kMission[]{{-560, -118}, {196, 160}};
 
@@ -45,7 +45,7 @@ void ResultPenalty::BuildPad() {
     e_highlightEff = Image(kCount, "CARD_GLOW", {140, 90}, "Table");
     Text(kCount - Vec2{64, 4}, 30, "x", {30, Style::kIvory, "bold"});
     l_penalty = Text(kCount, 200, {}, {54, Style::kIvory, "bold"});
-    l_resultMoney = Text({0, -38}, 290, {}, {30, Style::kGold, "bold"});
+    l_resultMoney = Text(kMoney, 290, {}, {30, Style::kGold, "bold"});
     for (const float x : {70.f, 110.f, -70.f, -110.f}) {
         l_cardScoreEff.push_back(Text(kCount + Vec2{x, 10}, 80, {}, {24, Style::kGold, "bold"}));
         l_cardScoreEff.back()->SetAlpha(0);
@@ -105,6 +105,20 @@ Running ResultPenalty::SetMissionPenalty(int num, int playerIdx, const TimeConta
     return Start(Fly(num, SideOf(kMission, playerIdx), GroupTimers(t)));
 }
 
+Running ResultPenalty::startCountAni(int cardCnt, int playerIdx, const TimeContainer& t) {
+    return Start(Fly(cardCnt, SideOf(k13Cards, playerIdx), GroupTimers(t)));
+}
+
+Running ResultPenalty::SetLast3Spade(int playerIdx, const TimeContainer& t) {
+    return Start(Fly(2, SideOf(k13Cards, playerIdx), GroupTimers(t)));
+}
+
+void ResultPenalty::SetRemainCardInfo() {
+    l_antiMoney->SetText(cGlobalFunctions::GetMoneyString(Table().stAnte));
+    l_resultMoney->SetText("");
+    SetPenaltyNum(1);
+}
+
 Routine ResultPenalty::Fly(int num, Vec3 startPos, GroupTimers timer) {
     obj_penalty->object->SetLocalPosition(startPos);
     obj_penalty->SetText(Tag("x", num));
@@ -137,6 +151,19 @@ void ResultPenalty::PenaltyEff(const GroupTimers& timer) {
 
 void ResultPenalty::ResultNumSet(int64_t resultMoney, float delay, float totalTime) {
     Start(RollResult(resultMoney, delay, totalTime));
+}
+
+Routine ResultPenalty::ResultMove(int playerIdx, float delay) {
+    constexpr float kFlight = 0.3f;
+    constexpr Vec2 kDown{0, -250};
+    const auto& pictures = ClimbingPositions::Instance->tr_TexturePos;
+    const Vec3 to = playerIdx == 0 ? Vec3(kMoney + kDown) : pictures.at(playerIdx)->LocalPosition() - Vec3(kPad);
+    co_await Seconds(delay);
+    co_await CC::MoveLocal(l_resultMoney, to, kFlight);
+    co_await CC::AlphaTween(l_resultMoney, 0, kFlight);
+    l_resultMoney->SetText("");
+    l_resultMoney->SetAlpha(1);
+    l_resultMoney->object->SetLocalPosition(kMoney);
 }
 
 Routine ResultPenalty::RollResult(int64_t resultMoney, float delay, float totalTime) {

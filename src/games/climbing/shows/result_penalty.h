@@ -26,7 +26,14 @@ public:
     Running Set13CardPenalty(int playerIdx, int multi, const TimeContainer& t);
     Running SetJokboPenalty(int num, int playerIdx, const TimeContainer& t, const Card& card);
     Running SetMissionPenalty(int num, int playerIdx, const TimeContainer& t);
+    // The cards that are left multiply it, or the three of spades that somebody kept.
+    Running startCountAni(int cardCnt, int playerIdx, const TimeContainer& t);
+    Running SetLast3Spade(int playerIdx, const TimeContainer& t);
+    // Before that the count begins again at one.
+    void SetRemainCardInfo();
     void ResultNumSet(int64_t resultMoney, float delay, float totalTime);
+    // The money goes to a player's picture, or down to the own hand, and fades there.
+    Running SetResultMove(int playerIdx, float delay) { return Start(ResultMove(playerIdx, delay)); }
 
 protected:
     void Build() override;
@@ -36,6 +43,7 @@ private:
     Routine Fly(int num, Vec3 startPos, GroupTimers timer);
     void PenaltyEff(const GroupTimers& timer);
     Label& GetScoreEff();
+    Routine ResultMove(int playerIdx, float delay);
     Routine RollResult(int64_t resultMoney, float delay, float totalTime);
 
     Ref<Panel> pad_;

@@ -2,7 +2,10 @@
 
 #include <algorithm>
 
+#include "core/text/tables/card_table.h"
+#include "core/text/tables/holdem.h"
 #include "games/climbing/messages.h"
+#include "games/climbing/sounds.h"
 #include "games/table/seat/turn_light.h"
 
 namespace {
@@ -10,6 +13,32 @@ namespace {
 CardManager& Manager() { return *CardManager::Instance; }
 
 }  // namespace
+
+void CardHud::BuildWaitNotice() {
+    obj_GameWaitMsg = Group({80, -254});  // whoever waits for the next hand has no cards there
+    {
+        const auto in = In(obj_GameWaitMsg.get());
+        Image({}, "PLATE_DARK", {480, 64});
+        Text({}, 440, LTEXTHOLDEMIDX::M_GAMEWAIT, Style::kLight);
+    }
+    GameWaitMsgOnOff(false);
+}
+
+void CardHud::BuildQuestions() {
+    using enum LTEXTHOLDEMIDX;
+    const auto ask = [this](const char* name, LTEXTHOLDEMIDX title, LTEXTHOLDEMIDX message, const Call& close) {
+        return Group({}, name)->Add<TableDialog>(title, message, TableDialog::Answer{GAMELTEXTUIIDX::T_YES, close},
+                                                 TableDialog::Answer{GAMELTEXTUIIDX::T_NO, close});
+    };
+    p_FoldStandUpReqMsg =
+        ask("p_FoldStandUpReqMsg", T_FOLDSTANDUP_TITLE, M_FOLDSTANDUP_MESSAGE, CALL(FoldStandUpClose));
+    p_AutoCloseMsg = ask("p_AutoCloseMsg", T_AUTOCLOSE_TITLE, M_AUTOCLOSE_MESSAGE, CALL(AutoCloseMsgClose));
+}
+
+void CardHud::AutoCloseMsgOnoff(bool on) {
+    Announce(CardSound::CS_CLICK);
+    p_AutoCloseMsg->Show(on);
+}
 
 void CardHud::EndTurn() { CardPlayer::At(0)->set_Stage(PSTEP::STOP); }
 

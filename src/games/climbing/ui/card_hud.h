@@ -20,7 +20,14 @@ public:
     // His count is on display for so long.
     void HideShowBtnTime(float time);
 
+    // Questions and a notice for which a room may have use.
+    void FoldStandUpMsgOnoff(bool on) { p_FoldStandUpReqMsg->Show(on); }
+    void AutoCloseMsgOnoff(bool on);
+    void GameWaitMsgOnOff(bool on) { obj_GameWaitMsg->SetActive(on); }
+
 protected:
+    void BuildWaitNotice();
+    void BuildQuestions();
     bool MayShowCount() const;
     // While it is the player's turn his cards lie in light, as far as they rest, and the buttons that he can press.
     void LightTurn(bool mine, std::vector<Ref<Object>> buttons);
@@ -33,6 +40,10 @@ protected:
 
 private:
     void delayShow();
+    void FoldStandUpClose() { FoldStandUpMsgOnoff(false); }
+    void AutoCloseMsgClose() { AutoCloseMsgOnoff(false); }
 
+    FIELD(Object, obj_GameWaitMsg);
+    Ref<TableDialog> p_FoldStandUpReqMsg, p_AutoCloseMsg;
     bool bShow = true;  // no shown card count is on display
 };

@@ -35,39 +35,74 @@ std::string MoneyOf(int serial, int64_t after) {
                        seat ? seat->user.HaveMoney : 0, after, serial);
 }
 
+std::string BetOf(int serial, int64_t money, int64_t bet, int64_t total, int64_t pot) {
+    return MoneyOf(serial, money) +
+           fmt::format("[Betting] Serial : {}, BetMoney : {}, TotalMoney : {}, PotMoney : {}, MoveTime : 1\n", serial,
+                       bet, total, pot) +
+           fmt::format("[Rodave99GameMain] Betting(), Seiral : {} , HaveMoney : {}\n[SetPotGold]\nOffAllTimer()\n",
+                       serial, money);
+}
+
 std::string PlayerOf(const CHAIR<97>& chair) {
     return fmt::format("serial : {}\nName : {}\nMoney : {}\n", chair.stUSER.nSERIAL.value, chair.stUSER.szID,
                        int64_t{chair.stHAVEMONEY.stHAVEMONEY});
 }
 
-// What each step brings, at its beginning or its end.
+// Whose a line of a step is: it is written for each of them. Without this it stands once.
+using Whose = bool (*)(const PlayerUI& seat);
+constexpr Whose kOnce = nullptr;
+constexpr Whose kOwn = [](const PlayerUI& seat) { return seat.IsMe(); };
+constexpr Whose kEachPlayer = [](const PlayerUI& seat) { return !seat.szID().empty(); };
+constexpr Whose kOthersInHand = [](const PlayerUI& seat) { return !seat.IsMe() && seat.user.InHand(); };
+
 constexpr const char* kTurn =
     "OffAllTimer()\n=============================== ChangeTurn() curretntrun serial : {serial} "
-    "===============================";
+    "===============================\n";
 constexpr const char* kBetsEnd =
-    "OffAllTimer()\n[CollectPlayerBetMoney] potMoney : {pot}\n[BetBooking] BtnIdx : 0, IsOnOff : False";
+    "OffAllTimer()\n[CollectPlayerBetMoney] potMoney : {pot}\n[BetBooking] BtnIdx : 0, IsOnOff : False\n";
+
+// What each step brings, at its beginning or its end.
 constexpr struct {
     GAME_STEP_RODAVE99 step;
     bool ends;
+    Whose whose;
     const char* lines;
 } kSteps[] = {
-    {IS_STOP, false, "SetWaitingMsg()\nCall Back OnGameStart()"},
-    {IS_BLIND_BETTING, true, "[CollectPlayerBetMoney] potMoney : {pot}"},
-    {IS_USER_SHUFFLE, false, "{serial}"},
-    {IS_DIVIDE, false, "[ActiveMixBtn] isActive : False"},
-    {IS_DIVIDE, true, "[SetBoneScore]\n[ActiveMixBtn] isActive : True"},
-    {IS_TURN_BET_1ST, false, kTurn},
-    {IS_TURN_BET_1ST_END, false, kBetsEnd},
-    {IS_REC_4CARD, false, "[ActiveMixBtn] isActive : False"},
-    {IS_REC_4CARD, true, "[ActiveMixBtn] isActive : True\n[SetBoneScore]"},
-    {IS_TURN_BET_2ND, false, kTurn},
-    {IS_TURN_BET_2ND_END, false, kBetsEnd},
-    {IS_CARD_SET, false, "[ActiveBetBg] isActive : False"},
-    {IS_GAMEEND, false, "OffAllTimer()\n[ActiveBetBg] isActive : False"},
-    {IS_BONE_OPEN, false, "OffAllTimer()\n[CollectPlayerBetMoney] potMoney : {pot}"},
-    {IS_CLEAR, false, "Call Back ClearGame()"},
-    {IS_CLEAR, true, "Call Back OnGameEnd()"},
+    {IS_STOP, false, kOnce, "SetWaitingMsg()\nCall Back OnGameStart()\n"},
+    {IS_BLIND_BETTING, true, kOnce, "[CollectPlayerBetMoney] potMoney : {pot}\n"},
+    {IS_USER_SHUFFLE, false, kOnce, "{serial}\n"},
+    {IS_DIVIDE, false, kOnce, "[ActiveMixBtn] isActive : False\n"},
+    {IS_DIVIDE, true, kOwn, "[SetBoneScore]\n"},
+    {IS_DIVIDE, true, kOnce, "[ActiveMixBtn] isActive : True\n"},
+    {IS_TURN_BET_1ST, false, kOnce, kTurn},
+    {IS_TURN_BET_1ST_END, false, kOnce, kBetsEnd},
+    {IS_REC_4CARD, false, kOnce, "[ActiveMixBtn] isActive : False\n"},
+    {IS_REC_4CARD, true, kOnce, "[ActiveMixBtn] isActive : True\n"},
+    {IS_REC_4CARD, true, kOwn, "[SetBoneScore]\n"},
+    {IS_TURN_BET_2ND, false, kOnce, kTurn},
+    {IS_TURN_BET_2ND_END, false, kOnce, kBetsEnd},
+    {IS_CARD_SET, false, kEachPlayer, "[ActiveBetBg] isActive : False\n"},
+    {IS_GAMEEND, false, kOnce, "OffAllTimer()\n"},
+    {IS_GAMEEND, false, kEachPlayer, "[ActiveBetBg] isActive : False\n"},
+    {IS_BONE_OPEN, false, kOnce, "OffAllTimer()\n[CollectPlayerBetMoney] potMoney : {pot}\n"},
+    {IS_BONE_OPEN, false, kOthersInHand, "[OpenPlayCards] serial : {serial}\n"},
+    {IS_CLEAR, false, kOnce, "Call Back ClearGame()\n"},
+    {IS_CLEAR, true, kOnce, "Call Back OnGameEnd()\n"},
 };
+
+std::string LinesOf(const R_GAMESTEP<97>& step) {
+    std::string all;
+    for (const auto& [of, ends, whose, lines] : kSteps) {
+        if (static_cast<int>(of) != step.nSTEP || ends != (step.nSTART_END == 1)) continue;
+        const auto write = [&, text = lines](int serial) {
+            all += fmt::format(fmt::runtime(text), fmt::arg("serial", serial), fmt::arg("pot", Rodave99()._potMoney));
+        };
+        if (!whose) write(step.stUSER.nSERIAL);
+        for (const auto& seat : PlayerUI::players)
+            if (whose && whose(*seat)) write(seat->Idx);
+    }
+    return all;
+}
 
 std::string WhyNotMixed() {
     const PlayerUI* me = PlayerUI::Me();
@@ -114,13 +149,7 @@ void Rodave99LogUIEventReceiver::Read(Tell tell) {
 }
 
 void Rodave99LogUIEventReceiver::HearHand(PacketHandlers& handlers) {
-    Read<R_GAMESTEP<97>>(handlers, [](const auto& step) {
-        for (const auto& [of, ends, lines] : kSteps)
-            if (static_cast<int>(of) == step.nSTEP && ends == (step.nSTART_END == 1))
-                return fmt::format(fmt::runtime(lines), fmt::arg("serial", step.stUSER.nSERIAL.value),
-                                   fmt::arg("pot", Rodave99()._potMoney));
-        return std::string();
-    });
+    Read<R_GAMESTEP<97>>(handlers, LinesOf);
     Read<R_39_DIVIDE>(handlers, [](const auto& deal) {
         if (deal.lUSERS.empty())
             return std::string("[Rodave99Desipatcher] Divide, rDivide.lUSERS.Count가 0이하 입니다. Count : 0");
@@ -164,12 +193,14 @@ void Rodave99LogUIEventReceiver::HearHand(PacketHandlers& handlers) {
 
 void Rodave99LogUIEventReceiver::HearBets(PacketHandlers& handlers) {
     Read<R_BETTING<39>>(handlers, [](const auto& bet) {
-        const int serial = bet.stUSER.nSERIAL;
-        return MoneyOf(serial, bet.stMONEY) +
-               fmt::format("[Betting] Serial : {}, BetMoney : {}, TotalMoney : {}, PotMoney : {}, MoveTime : 1\n",
-                           serial, int64_t{bet.stBETMONEY}, int64_t{bet.stTOTALBETMONEY}, int64_t{bet.stPOTMONEY}) +
-               fmt::format("[Rodave99GameMain] Betting(), Seiral : {} , HaveMoney : {}\n[SetPotGold]\nOffAllTimer()",
-                           serial, int64_t{bet.stMONEY});
+        return BetOf(bet.stUSER.nSERIAL, bet.stMONEY, bet.stBETMONEY, bet.stTOTALBETMONEY, bet.stPOTMONEY);
+    });
+    Read<R_39_BLINDBET>(handlers, [](const auto& antes) {
+        std::string lines;
+        for (const st39_BET_DATA& one : antes.lBLINDBET)
+            lines +=
+                BetOf(one.stUSER.nSERIAL, one.stHAVEMONEY.stHAVEMONEY, one.stTOTALBETMONEY, one.stTOTALBETMONEY, 0);
+        return lines;
     });
     Read<R_BET_BOOKING<39>>(handlers, [](const auto& booking) {
         return fmt::format("[BetBooking] BtnIdx : {}, IsOnOff : {}", booking.nBTNIDX.value,
@@ -248,8 +279,7 @@ void Rodave99LogUIEventReceiver::HearShows() {
     Read<MixTime>([](const auto& mix) { return fmt::format("[EnableMixTimer] time : {}", mix.seconds); });
     Read<MixWanted>([](const auto&) { return WhyNotMixed(); });
     Read<HandShown>([](const auto& hand) {
-        return fmt::format("[OpenPlayCards] serial : {0}\n[SetWinPlayerJokbo] serial : {0} , jokbo : {1}", hand.serial,
-                           static_cast<int>(hand.jokbo));
+        return fmt::format("[SetWinPlayerJokbo] serial : {} , jokbo : {}", hand.serial, static_cast<int>(hand.jokbo));
     });
     Read<PotWon>([](const auto& won) { return fmt::format("[SetResultWin] serial : {}", won.serial); });
     Read<WinShown>([](const auto& shown) { return fmt::format("[DisableWinJokboEff] serial : {}", shown.serial); });

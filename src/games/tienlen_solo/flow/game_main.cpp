@@ -53,6 +53,7 @@ void GameMain_02::BuildCloth() {
     {
         const auto atEdge = In(Held({-1, 0}));
         lbRoomInfo = Text({-512, 318}, 230, {}, Style::kLight);
+        BuildAntiEff({-512, 318});
     }
     m_sprLogoChange = Image({0, 40}, InLanguage("TITLEGAME_TienlenSolo", Ending::kSolo), {448, 86}, "Solo");
     m_sprLogoChange->SetAlpha(0);

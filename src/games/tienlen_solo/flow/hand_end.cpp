@@ -175,6 +175,8 @@ Routine HandEnd_02::CountHand(Ref<Player_02> player) {
     const GroupTimers timer("CardOpen");
     Manager().Sort(SORT_STATE::SORT_NO, hand);
     co_await SpreadHand(hand, player->Hand().pos, timer, kEachCard);
+    Board().SetRemainCardInfo();
+    co_await Board().startCountAni(static_cast<int>(hand.size()), player->Hand().pos, timer(1));
     if (hand.size() < kFullHand) co_return;
     player->set13Penalty(0);
     co_await Board().Set13CardPenalty(player->Hand().pos, 2, timer(1));

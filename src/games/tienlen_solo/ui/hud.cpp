@@ -33,6 +33,7 @@ void UIManager_02::Build() {
         BuildMenu({592, 312}, {0, -80});
     }
     BuildDialogs();
+    BuildQuestions();
     On<SelectionChanged>(&UIManager_02::Refresh);
     On<HandChanged>(&UIManager_02::HideShowBtn);
     On<ThrowWanted>(&UIManager_02::ThrowBtnClick);
@@ -56,6 +57,7 @@ void UIManager_02::BuildHandButtons() {
     btnReturn = IconAt({kLeft, -235}, "BTN_RETURN", CALL(ReturnBtnClick), {}, "Zivized");
     BuildAuto({kLeft, -156});
     btnShow = ButtonAt({-140, -254}, T_BTN_SHOWCARD, CALL(ShowBtnClick), {168, 72}, kWords);
+    BuildWaitNotice();
 }
 
 void UIManager_02::OnStart() {

@@ -14,6 +14,5 @@ bool CHECK_ZIVIZED_01::is_Regist(const CardList& cards) const {
 bool CHECK_ZIVIZED_01::NumCheck(const CardList& cards, PT_ZIVIZED pattern) const {
     const CardFace key = KeyCard(cards, pattern);
     if (pattern == PT_SINGLE && LastCardRule() && key != GetMostCard(ownHand())) return false;
-    if (pattern == PT_FLUSH && key.Type != _nType) return key.Type > _nType;
-    return BeatsTable(key);
+    return BeatsTable(key, pattern == PT_FLUSH);
 }

@@ -13,9 +13,6 @@ public:
     GameMain_01();
 
     Routine StepProcess(GAME_STEP_ZIVIZED newStep, float steptime) override;
-    // Stars run along the stake, for a second or until they are stopped.
-    void AntiEffOn();
-    void AntiEffOff() { AntiEff->Stop(); }
 
 protected:
     void Build() override;
@@ -36,7 +33,6 @@ private:
     FIELD(Picture, BG);
     FIELD(Sprite, spr_title);
     FIELD(Label, lbRoomInfos);
-    FIELD(Particles, AntiEff);
 
     Running penaltyCo;  // the latest of the sequences that show the result
 };

@@ -7,7 +7,6 @@
 #include "games/table/room/room_link.h"
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/ui/hud.h"
-#include "ui/anim/cc.h"
 
 namespace {
 
@@ -48,18 +47,7 @@ void GameMain_01::BuildCloth() {
     const auto atEdge = In(Held({-1, 0}));
     spr_title = Image({-516, 328}, duel ? "TITLEGAME_ZivizedSolo" : "TITLEGAME_Zivized", {224, 43}, "Zivized");
     lbRoomInfos = Text({-500, 287}, 260, {}, Style::kLight);
-    AntiEff = Group({-500, 287})->Add<Particles>();
-    AntiEff->SetDepth(NextDepth());
-    AntiEff->SetSprite("Common", "STAR");
-    AntiEff->loop = true;
-}
-
-void GameMain_01::AntiEffOn() {
-    const Vec3 kAside{50, 0};
-    const Vec3 stake = lbRoomInfos->object->LocalPosition();
-    AntiEff->Play();
-    CC::MoveLocal(AntiEff, stake + kAside, stake - kAside, 1);
-    Later(1, CALL(AntiEffOff));
+    BuildAntiEff({-500, 287});
 }
 
 void GameMain_01::OnRoom() {

@@ -2,7 +2,6 @@
 
 #include "core/text/language.h"
 #include "core/text/tables/card_table.h"
-#include "core/text/tables/holdem.h"
 #include "games/table/layers.h"
 #include "games/zivized/ui/pattern_chart.h"
 
@@ -93,27 +92,7 @@ void UIManager_01::BuildHandButtons() {
     spr_ShowGuard = Image({-140, -254}, "PLATE_DARK", kBacking);
     btnShow = IconAt({-140, -254}, "BTN_SHOW", CALL(ShowBtnClick), {}, "Zivized");
 
-    // Whoever waits for the next hand has no cards there either.
-    obj_GameWaitMsg = Group({80, -254});
-    const auto in = In(obj_GameWaitMsg.get());
-    Image({}, "PLATE_DARK", {480, 64});
-    Text({}, 440, LTEXTHOLDEMIDX::M_GAMEWAIT, Style::kLight);
-}
-
-void UIManager_01::BuildQuestions() {
-    using enum LTEXTHOLDEMIDX;
-    const auto ask = [this](const char* name, LTEXTHOLDEMIDX title, LTEXTHOLDEMIDX message, const Call& close) {
-        return Group({}, name)->Add<TableDialog>(title, message, TableDialog::Answer{GAMELTEXTUIIDX::T_YES, close},
-                                                 TableDialog::Answer{GAMELTEXTUIIDX::T_NO, close});
-    };
-    p_FoldStandUpReqMsg =
-        ask("p_FoldStandUpReqMsg", T_FOLDSTANDUP_TITLE, M_FOLDSTANDUP_MESSAGE, CALL(FoldStandUpClose));
-    p_AutoCloseMsg = ask("p_AutoCloseMsg", T_AUTOCLOSE_TITLE, M_AUTOCLOSE_MESSAGE, CALL(AutoCloseMsgClose));
-}
-
-void UIManager_01::AutoCloseMsgOnoff(bool on) {
-    Announce(CardSound::CS_CLICK);
-    p_AutoCloseMsg->Show(on);
+    BuildWaitNotice();
 }
 
 void UIManager_01::HideShowBtn() {
@@ -148,7 +127,7 @@ void UIManager_01::EnableBtn() {
     btnSort->object->SetActive(on && !raised);
     btnReturn->object->SetActive(on && raised);
     pQuick->SetActive(on);
-    obj_GameWaitMsg->SetActive(Table().IsPlaying() && me && !me->szID().empty() && !me->Hand().bPlaying);
+    GameWaitMsgOnOff(Table().IsPlaying() && me && !me->szID().empty() && !me->Hand().bPlaying);
 }
 
 void UIManager_01::OnHandChanged(const HandChanged& hand) {

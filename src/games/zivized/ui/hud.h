@@ -49,11 +49,6 @@ public:
 
     void AutoSet(bool onoff) override;
 
-    // Questions and a notice for which a room may have use.
-    void FoldStandUpMsgOnoff(bool on) { p_FoldStandUpReqMsg->Show(on); }
-    void AutoCloseMsgOnoff(bool on);
-    void GameWaitMsgOnOff(bool on) { obj_GameWaitMsg->SetActive(on); }
-
 protected:
     void Build() override;
 
@@ -67,9 +62,6 @@ private:
     void OnHandChanged(const HandChanged& hand);
     void OnLeadDrawn(const LeadDrawn& draw) { onCloth_->SetActive(!draw.on); }
     void OnSortOrReturn();
-    void BuildQuestions();
-    void FoldStandUpClose() { FoldStandUpMsgOnoff(false); }
-    void AutoCloseMsgClose() { AutoCloseMsgOnoff(false); }
 
     void HintBtnClick();
     void SortBtnClick();
@@ -96,6 +88,4 @@ private:
     bool isAutoWait = false;           // the server has yet to answer to a tap on auto play
     Running blinking_;
     Tween no2DownFade_;
-    FIELD(Object, obj_GameWaitMsg);
-    Ref<TableDialog> p_FoldStandUpReqMsg, p_AutoCloseMsg;
 };
