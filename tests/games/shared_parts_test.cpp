@@ -122,6 +122,11 @@ TEST_F(SharedParts, OneAmountStandsAtAPlayerUntilTheNextHand) {
         Announce(HandBegins{});
         EXPECT_TRUE(WinnerShow::Instance->object->AllBelow<Panel>().empty());
         EXPECT_FALSE(plate.IsShown());
+
+        budi.Win(90'000, 0, 1);
+        Announce(HandBegins{});  // both came while the app was away
+        Run(0.5);
+        EXPECT_FALSE(plate.IsShown());
     }
 }
 

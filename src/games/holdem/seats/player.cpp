@@ -8,6 +8,7 @@
 #include "games/holdem/table_sounds.h"
 #include "games/table/layers.h"
 #include "games/table/room/room_link.h"
+#include "games/table/seat/outcome_plate.h"
 #include "games/table/seat/seats.h"
 #include "games/table/table_events.h"
 #include "protocol/room/social.h"
@@ -49,6 +50,8 @@ void Player_03::Build() {
     BuildSigns03();
     BuildLabel();
     BuildSigns();
+    // His neighbours' amounts reach the buttons at the foot.
+    object->FirstBelow<OutcomePlate>()->object->Get<Panel>()->SetDepth(TableLayer::kHud + 1);
     if (bNpc) BuildDealer(*small->FirstBelow<Collider>());
     Settle();
 }

@@ -1,5 +1,7 @@
 #include "games/rodave99/seats/player_ui.h"
 
+#include <cmath>
+
 #include "core/text/global_functions.h"
 #include "core/text/tables/rodave99.h"
 #include "engine/input/collider.h"
@@ -20,7 +22,8 @@ namespace {
 
 constexpr float kSlide = 0.8f, kFaint = 0.5f;
 constexpr Vec2 kRaised{0, 60};  // where a player comes from and leaves to
-constexpr TableSeat::Shape kShape{.balloon = 60, .exitSign = {0, 46}, .late = 3};
+constexpr Vec2 kSign{0, 46};    // on the upper edge of the photo: his face stays free
+constexpr TableSeat::Shape kShape{.balloon = 60, .exitSign = kSign, .late = 3};
 
 }  // namespace
 
@@ -67,14 +70,14 @@ void PlayerUI::BuildSigns39() {
     sprBetMoneyBack->Hide();
     sprDealerMark = Image({-54, -14}, "DEALER", {34, 34}, "Rodave99");
     SetDealerMark(false);
-    sprBetBG = Group({0, 46});
+    sprBetBG = Group(kSign);
     {
         const auto inSign = In(sprBetBG.get());
         sign_ = Image({}, "", {104, 34}, "Rodave99");
         signWords_ = Text({0, 1}, 92, {}, {20, Style::kIvory, "bold"});
     }
     HideBetSign();
-    waiting_ = Group({0, 10});
+    waiting_ = Group(kSign);
     const auto inWaiting = In(waiting_.get());
     Image({}, "PLATE_DARK", {112, 36});
     Text({0, 1}, 100, LTEXTRODAVE99IDX::T_WATTING, {20, Style::kIvory, "bold"});
@@ -141,6 +144,14 @@ void PlayerUI::SetTimer(float seconds) {
 }
 
 Vec2 PlayerUI::PosOf(int place) const { return PositionManager::GetPlayerPos(place); }
+
+// Never on a bone: they lie towards the middle of the table, so where there is no room above him, on the other side.
+Vec2 PlayerUI::CrownPlace() const {
+    constexpr float kAbove = 102, kAside = 113;
+    const Vec2 photo = PositionManager::GetPlayerPos(Pos);
+    if (std::abs(photo.y) < 200) return {0, kAbove};
+    return {photo.x < 0 ? -kAside : kAside, -20};
+}
 
 void PlayerUI::ShowTable(bool on) {
     sprBetMoneyBack->SetAlpha(on);

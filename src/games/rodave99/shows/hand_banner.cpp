@@ -50,7 +50,11 @@ void HandBanners::SetWinJokboEff(const HandShown& hand) {
 
 void HandBanners::WinEff(const PotWon& won) {
     constexpr float kSeconds = 1.5f;
-    if (PlayerUI* seat = PlayerUI::BySerial(won.serial)) seat->Win(seat->user.WinMoney, 0, kSeconds);
+    PlayerUI* seat = PlayerUI::BySerial(won.serial);
+    if (!seat) return;
+    std::vector<Ref<Object>> bones;
+    for (const auto& bone : seat->lHand) bones.emplace_back(bone->object);
+    seat->Win(seat->user.WinMoney, 0, kSeconds, std::move(bones));
 }
 
 Routine HandBanners::Play(Ref<Sprite> banner, JOKBO jokbo) {

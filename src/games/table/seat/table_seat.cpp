@@ -162,7 +162,9 @@ Routine TableSeat::ShowLater(int64_t amount, float delay) {
 }
 
 void TableSeat::Win(int64_t amount, float delay, float seconds, std::vector<Ref<Object>> cards) {
-    if (amount) Start(ShowLater(amount, delay));
+    // Without a delay at once: after a long frame the next hand may begin in this very one, and takes it away again.
+    if (amount && delay <= 0) ShowOutcome(amount);
+    if (amount && delay > 0) Start(ShowLater(amount, delay));
     cards.push_back(object);
     Announce(
         HandWon{EmoticonPos(), szID(), IsMe(), delay, seconds, std::move(cards), object->LocalToWorld(CrownPlace())});
