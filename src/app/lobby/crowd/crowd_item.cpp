@@ -17,17 +17,20 @@ constexpr Style::Type kNick{18, Style::kIvory};
 void cLobbyCrowdItem::Build() {
     m_widget_ = object->Add<Widget>();
     m_objMain = Group({});
-    const auto in = In(m_objMain.get());
-    m_texPhoto = Photo({}, kPhoto);
-    Sprite* frame = Image({}, "FG_MESSAGE_1", kPhoto + Vec2{10, 10}, "Panels");
-    frame->object->name = "OnItemClick";
-    auto* touch = frame->object->Add<Collider>();
-    touch->SetDepth(frame->Depth());
-    touch->SetSize(96, 106);
-    touch->onClick = [this] {
-        if (_info) SessionRequests::req_UserInfo(_info->szNICK);
-    };
-    m_lbNick = Text({0, -48}, 104, {}, kNick);
+    {
+        const auto in = In(m_objMain.get());
+        m_texPhoto = Photo({}, kPhoto);
+        Sprite* frame = Image({}, "FG_MESSAGE_1", kPhoto + Vec2{10, 10}, "Panels");
+        frame->object->name = "OnItemClick";
+        auto* touch = frame->object->Add<Collider>();
+        touch->SetDepth(frame->Depth());
+        touch->SetSize(96, 106);
+        touch->onClick = [this] {
+            if (_info) SessionRequests::req_UserInfo(_info->szNICK);
+        };
+        m_lbNick = Text({0, -48}, 104, {}, kNick);
+    }
+    // He nods; his words stand still.
     const float side = object->Position().x < 0 ? 1 : -1;
     m_Balloon = Group({kBeside * side, 0}, "balloon")->Add<ItemChatBalloon>(0, 40, 0, kSpeech);
     m_Balloon->m_lbMessage->SetFontSize(17);
