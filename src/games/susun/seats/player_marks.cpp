@@ -41,20 +41,23 @@ void Player_05::BuildMarks() {
     }
     total = object->Add<NumSet_05>(*this, me);
     label = Group(Places_05::kLabel[_nPos], "HandLabel")->Add<HandLabel_05>(me ? 1.1f : 0.62f);
+    {
+        const auto behind = In(Layer({}, TableLayer::kPlayers - 1)->object);  // stars fly from behind his picture
+        for (auto* stars : {&WinUserParticle, &GameWinUserParticle}) {
+            *stars = Group(shape_.at)->Add<Particles>();
+            (*stars)->SetDepth(NextDepth());
+            (*stars)->SetSprite("Common", "STAR");
+        }
+        GameWinUserParticle->count = 60;
+        GameWinUserParticle->spread = 80;  // his own, and nobody else's beside him
+        GameWinUserParticle->gravity = 60;
+    }
     const auto in = In(Layer({}, TableLayer::kMarks)->object);
     m_sprXepxongImg = Mark(me ? Places_05::kArranging : middle, "Tsetok2");
     m_PlayerBingLungMarkImg = Mark(middle, "T_WRONG1");
     m_sprAllKillImg = Mark(middle, "T_ALLKILL");
     m_sprAllKillMult = Image(middle + Vec2{0, -56}, "", {}, "Susun");
     m_sprAllKillMult->object->Add<ClipPlayer>();
-    for (auto* stars : {&WinUserParticle, &GameWinUserParticle}) {
-        *stars = Group(shape_.at)->Add<Particles>();
-        (*stars)->SetDepth(NextDepth());
-        (*stars)->SetSprite("Common", "STAR");
-    }
-    GameWinUserParticle->count = 60;
-    GameWinUserParticle->spread = 80;  // his own, and nobody else's beside him
-    GameWinUserParticle->gravity = 60;
     sprChatMark = Image(shape_.at + Vec2{50, 54}, "LABEL_CHAT", {40, 40}, "Table");
     sprChatMark->SetAlpha(0);
     maubinh_ = Group(middle + Vec2{0, me ? 80.f : 0}, "Maubinh")->Add<PartnerMaubinhAnimaition_05>();
