@@ -5,6 +5,7 @@
 #include <set>
 
 #include "protocol/room/jackpot.h"
+#include "server/web/service_pages.h"
 
 namespace {
 
@@ -63,7 +64,7 @@ CHAIR<38> HoldemRoom::ChairOf(int seat) const {
         return chair;
     }
     chair.stUSER = User(seat);
-    chair.stPHOTO.nCONN = 1;
+    chair.stPHOTO = {.nCONN = 1, .szPHOTO = seat == own_ ? player_.photo : PhotoOf(person.id)};
     chair.nSEX = person.sex;
     chair.stMONEY = hand_ && seat < kChairs && hand_->chairs[seat].plays ? hand_->chairs[seat].stack : person.money;
     chair.nSTATE = hand_ && seat < kChairs && hand_->chairs[seat].plays ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
