@@ -221,7 +221,9 @@ void HoldemRoom::PutOut(int seat) {
 
 // Another connection leads to the next table. A refusal takes away the circle with which the client waits.
 void HoldemRoom::Move() {
-    const auto refuse = [this](const char* why) { Send(R_MESSAGE<38>{.szMSG = Told(player_, why), .nTYPE = 1, .nCLOSESEC = 3}); };
+    const auto refuse = [this](const char* why) {
+        Send(R_MESSAGE<38>{.szMSG = Told(player_, why), .nTYPE = 1, .nCLOSESEC = 3});
+    };
     if (IsTournament()) return refuse("The tournament is played at this table.");
     if (InHand()) return refuse("After this hand.");
     if (Sits()) StandUp();

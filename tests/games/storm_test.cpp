@@ -72,7 +72,8 @@ TEST_F(StormTest, NoMessageBreaksATableOrHoldsThePlayerThere) {
         }
         if (World::CurrentScene() == scene) {
             for (int tries = 0; tries < 10 && !driver.CanTap("FoldOutRegYes"); ++tries) {
-                if (driver.CanTap("m_btnGiveUp")) driver.Tap("m_btnGiveUp");  // a tournament's offer waits for its answer
+                // A tournament's offer waits for its answer.
+                if (driver.CanTap("m_btnGiveUp")) driver.Tap("m_btnGiveUp");
                 driver.Key("back");
                 driver.Run(0.5);
             }

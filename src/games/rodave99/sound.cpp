@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "games/table/hud/table_music.h"
+
 namespace {
 
 constexpr float kMusicVolume = 0.2f;
@@ -61,11 +63,7 @@ void Sound::EffPlay(SOUNDIDX soundNum, float vol) { asEffClip.Play(ClipOf(soundN
 void Sound::VoicePlay(SOUNDIDX soundNum, float vol) { asVoiceClip.Play(ClipOf(soundNum), vol); }
 void Sound::EssentialEffPlay(SOUNDIDX soundNum) { asEssentialEffClip->PlayOneShot(ClipOf(soundNum)); }
 
-bool Sound::IsEffPlaying(SOUNDIDX soundNum) const {
-    const auto* clip = ClipOf(soundNum);
-    return clip && std::ranges::any_of(
-                       asEffClip, [=](const auto& channel) { return channel->IsPlaying() && channel->clip == clip; });
-}
+bool Sound::IsEffPlaying(SOUNDIDX soundNum) const { return TableMusic::IsEffPlaying(ClipOf(soundNum)); }
 
 void Sound::AllMute(bool bMute) {
     VoiceMute(bMute);
@@ -90,9 +88,7 @@ void Sound::EndDMLoopBG() {
 }
 
 Routine Sound::FadeOut(Ref<AudioSource> asDMBG, float totalTime) {
-    co_await EndOfFrame();
-    for (Progress passed{totalTime}; asDMBG && !passed.Done(); co_await EndOfFrame())
-        asDMBG->SetVolume((1 - passed.Step()) * kMusicVolume);
+    return TableMusic::FadeOut(std::move(asDMBG), totalTime, kMusicVolume);
 }
 
 int Sound::assetSoundcClipSount(const BundleItems& objAsset) {

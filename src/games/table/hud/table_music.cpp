@@ -26,9 +26,8 @@ bool TableMusic::IsEffPlaying(const AudioClip* clip) {
     return clip && std::ranges::any_of(TableSound::Instance->asEffClip, plays);
 }
 
-Routine TableMusic::FadeOut(Ref<AudioSource> source, float totalTime) {
-    constexpr float kLoudest = 0.1f;
+Routine TableMusic::FadeOut(Ref<AudioSource> source, float totalTime, float loudest) {
     co_await EndOfFrame();
     for (Progress passed{totalTime}; source && !passed.Done(); co_await EndOfFrame())
-        source->SetVolume((1 - passed.Step()) * kLoudest);
+        source->SetVolume((1 - passed.Step()) * loudest);
 }

@@ -13,7 +13,7 @@ public:
     void AllMute(bool bMute);
     void EssentialEffPlay(AudioClip* clip) { asEssentialEffClip->PlayOneShot(clip); }
     static bool IsEffPlaying(const AudioClip* clip);
-    static Routine FadeOut(Ref<AudioSource> source, float totalTime);
+    static Routine FadeOut(Ref<AudioSource> source, float totalTime, float loudest = 0.1f);
 
     void Build() override;
 };
