@@ -37,13 +37,24 @@ void Blank(Canvas& c, const Paint& paper) {
     c.Stroke(0.9, Color::Hex(0x9C9178));
 }
 
+// The J of this type face hangs below the line, into the suit: here it stands on it as the others do.
+Canvas& Letters(Canvas& c, const Value& value, double x, double y, double size, double room = 0) {
+    if (value.number != 11) return c.New().Words(value.Rank(), x, y, size, room);
+    cairo_save(c.cr);
+    cairo_translate(c.cr, x, y - size * 0.078);
+    cairo_scale(c.cr, 1, 0.78);
+    c.New().Words(value.Rank(), 0, 0, size, room);
+    cairo_restore(c.cr);
+    return c;
+}
+
 // The ten is as high as the others, only narrower.
 void Rank(Canvas& c, const Value& value, double x, double y) {
     cairo_save(c.cr);
     cairo_translate(c.cr, x, y);
     cairo_scale(c.cr, value.number == 10 ? 0.66 : value.number == 12 ? 0.8 : 0.92, 1);
-    c.New().Words(value.Rank(), 0.9, 1.2, 38).Fill(value.Ink().Alpha(0.22));  // stands above the paper
-    c.New().Words(value.Rank(), 0, 0, 38).Fill(value.Ink());
+    Letters(c, value, 0.9, 1.2, 38).Fill(value.Ink().Alpha(0.22));  // stands above the paper
+    Letters(c, value, 0, 0, 38).Fill(value.Ink());
     cairo_restore(c.cr);
 }
 
@@ -276,7 +287,7 @@ void Back(Canvas& c, const Wanted&) {
 void Small(Canvas& c, const Wanted& wanted) {
     const Value value = ValueOf(wanted);
     c.New().Round(0.6, 0.6, c.w - 1.2, c.h - 1.2, c.w * 0.12).Fill(kWhite).Stroke(1.2, Color::Hex(0xB9AE93));
-    c.New().Words(value.Rank(), c.w / 2, c.h * 0.29, c.h * 0.46, c.w * 0.8).Fill(value.Ink());
+    Letters(c, value, c.w / 2, c.h * 0.29, c.h * 0.46, c.w * 0.8).Fill(value.Ink());
     Suit(c.New(), value.suit, c.w / 2, c.h * 0.7, c.h * 0.36).Fill(value.Ink());
 }
 

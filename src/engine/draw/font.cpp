@@ -159,12 +159,15 @@ Glyph Font::Make(Letter letter, TTF_Font* font) {
 }
 
 Texture& Font::Sheet() {
-    static Texture sheet(kSheet, kSheet);
+    static Texture sheet(kSheet, kSheet, [] { return NewPixels(kSheet, kSheet); });
     return sheet;
 }
 
 void Font::StartSheet() {
     g_sheet = {0, 0, 0, Painter::Updates()};
+    // What is left of older letters would shine through at the edges of new ones.
+    if (const unsigned sheet = Sheet().Handle())
+        Graphics::WritePicture(sheet, {0, 0, kSheet, kSheet}, NewPixels(kSheet, kSheet)->pixels);
     for (auto& [name, font] : fonts_)
         for (auto& [pixels, size] : font->sizes_) size.glyphs.Clear();
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/text/tables/card_table.h"
 #include "engine/motion/particles.h"
 #include "engine/motion/tween.h"
 #include "engine/widgets/spotlight.h"
@@ -14,13 +13,6 @@ namespace {
 
 constexpr float kComes = 0.3f, kGoes = 0.3f, kShortest = 2.4f;
 constexpr Vec2 kCrown{104, 80};
-
-std::string WhoWon(const HandWon& won) {
-    if (won.mine) return TextOf(GAMELTEXTUIIDX::T_YOUWIN);
-    std::string text = TextOf(GAMELTEXTUIIDX::T_OTHERWINS);
-    if (const size_t at = text.find("@nick"); at != text.npos) text.replace(at, 5, won.name);
-    return text;
-}
 
 }  // namespace
 
@@ -79,6 +71,12 @@ void WinnerShow::BuildRibbon(const HandWon& won) {
     cloth->SetWidth(std::clamp(static_cast<int>(words->PrintedSize().x) + 130, 240, 730));
     banner->SetLocalScale({0.3f, 0.3f, 1});
     Tween::Scale(banner, {1, 1, 1}, kComes).With(Ease::kOutBack);
+}
+
+std::string WinnerShow::WhoWon(const HandWon& won) const {
+    std::string text = (won.mine ? youWin : otherWins).text;
+    if (const size_t at = text.find("@nick"); at != text.npos) text.replace(at, 5, won.name);
+    return text;
 }
 
 // Confetti of all four suits.

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/text/tables/card_table.h"
 #include "ui/view.h"
 
 // A hand was won, and the server has said by whom.
@@ -24,6 +25,7 @@ struct HandBegins {};
 class WinnerShow : public View {
 public:
     static inline Ref<WinnerShow> Instance;
+    Words youWin = GAMELTEXTUIIDX::T_YOUWIN, otherWins = GAMELTEXTUIIDX::T_OTHERWINS;
     // Where the ribbon hangs: above the cards in the middle, unless the table shows something there.
     explicit WinnerShow(Vec2 banner = {0, 64}) : WinnerShow(banner, banner) {}
     WinnerShow(Vec2 own, Vec2 others) : banner_(own), othersBanner_(others) {}
@@ -36,6 +38,7 @@ private:
     void BuildDark(const HandWon& won);
     void BuildCrown(const HandWon& won);
     void BuildRibbon(const HandWon& won);
+    std::string WhoWon(const HandWon& won) const;
     void Throw(Vec2 from, float spread, int count);
 
     const Vec2 banner_, othersBanner_;

@@ -28,7 +28,9 @@ void AddTienlenSoloTable(Object* root) {
     ADD(Mission_02, root);
     ADD(CardWinEff, root);
     ADD(CoinFlight, root);
-    AddDuelsWinner(root);
+    WinnerShow* winner = AddDuelsWinner(root);
+    winner->youWin = LTEXTTIENLENSOLOIDX::T_YOUWIN;
+    winner->otherWins = LTEXTTIENLENSOLOIDX::T_OTHERWINS;
     Object::Make("SPJokbo_02", root)
         ->Add<SPJokbo>(SPJokbo::Title{InLanguage("13STRAIGHT", Ending::kSolo) + "_", "Solo"},
                        SPJokbo::Title{InLanguage("13STRAIGHT_FLUSH", Ending::kSolo) + "_", "Solo"});

@@ -23,7 +23,10 @@ void AddZivizedTable(Object* root) {
     ADD(Mission_01, root);
     ADD(CardWinEff_01, root);
     ADD(CoinFlight, root);
-    IsFourSeatTable() ? static_cast<void>(ADD(WinnerShow, root)) : AddDuelsWinner(root);
+    if (IsFourSeatTable())
+        ADD(WinnerShow, root);
+    else
+        AddDuelsWinner(root);
     ADD(SPJokbo_01, root);
     ADD(ResultPenalty_01, root);
     ADD(CardScore_01, root);

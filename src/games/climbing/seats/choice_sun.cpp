@@ -70,6 +70,7 @@ void ChoiceSun::choice_card(int nPos, int nCHOICE, CardFace face) {
         return;
     Card& card = *_lCard[nCHOICE];
     card.set_Info(face, true);
+    card.EnableCollider(false);
     const Vec3 at = card.object->LocalPosition();
     _lCardBg[nPos]->object->SetLocalPosition(at - Vec3{0, Card::kHeight / 2 - 24});
     _lCardBg[nPos]->object->SetActive(true);

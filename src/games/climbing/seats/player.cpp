@@ -85,8 +85,8 @@ void CardPlayer::PlayerStateSetting(int state) {
     }
 }
 
-void AddDuelsWinner(Object* root) {
-    Object::Make("WinnerShow", root)->Add<WinnerShow>(Vec2{0, -234}, Vec2{80, -300});
+WinnerShow* AddDuelsWinner(Object* root) {
+    return Object::Make("WinnerShow", root)->Add<WinnerShow>(Vec2{0, -234}, Vec2{80, -300});
 }
 
 void CardPlayer::BlinkReady() {

@@ -111,7 +111,7 @@ private:
 };
 
 // At a duel the middle is full of sums. The ribbon hangs where the own hand was, or below what is left of it.
-void AddDuelsWinner(Object* root);
+class WinnerShow* AddDuelsWinner(Object* root);
 
 // The seats of one game's table.
 template <class Player>

@@ -45,7 +45,7 @@ void CardPlayer::BuildMarks() {
 
 // The name gives way to a mark that lies over it.
 void CardPlayer::OnFrame() {
-    constexpr float kGone = 0.4f;  // how far the mark has come by then
+    constexpr float kGone = 0.15f;  // how far the mark has come by then
     const float ready = sprReady->object->ActiveSelf() ? sprReady->Alpha() : 0;
     lbChatName->SetAlpha(1 - std::min(std::max(ready, spr_Pass->Alpha()) / kGone, 1.f));
 }
