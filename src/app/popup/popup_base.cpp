@@ -16,6 +16,10 @@ constexpr float kHighest = 314;  // above it lie the lines of the server
 }  // namespace
 
 void PopupBase::Backdrop() {
+    {
+        const auto beside = In(object->Parent());
+        object->SetParent(Held({}, "window"), false);  // grows with the page on a tablet
+    }
     m_panelMain = object->Add<Panel>();
     // Keeps touches from what lies below also while the wall is not there yet.
     auto* area = object->Add<Collider>();

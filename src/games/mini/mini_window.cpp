@@ -89,9 +89,9 @@ void MiniWindow::OpenWindow() {
         behind_->mainPanel->SetDepth(kHidden);
         behind_->music->Stop();
     }
-    // All of it fits on every screen, with some air around it.
+    // As large as all of it fits on the screen, with some air around it.
     const Vec2 room = UIRoot::Current()->VisibleSize();
-    const float fit = std::min({room.x / kAll.x, room.y / kAll.y, 1.f});
+    const float fit = std::min(room.x / kAll.x, room.y / kAll.y);
     object->SetLocalScale({fit, fit, 1});
     bOpen = true;
     ReleaseLateTap();
