@@ -26,7 +26,7 @@ void RoomCard(Canvas& c, const Wanted& wanted) {
 void Choice(Canvas& c, const Wanted& wanted) {
     const bool on = wanted.Ends("_ON");
     c.New().Round(2, 2, c.w - 4, c.h - 4, 18);
-    c.Fill(Paint::Down(0, c.h, {Lighter(kLightFelt, on ? 0.3 : 0.05), on ? kLightFelt : kFelt}));
+    c.Fill(Paint::Down(0, c.h, {Lighter(kLightFelt, 0.05), kFelt}));
     c.Stroke(on ? 6 : 2, on ? kGold : kIvory.Alpha(0.7));
 }
 
