@@ -74,10 +74,11 @@ SDL_Color Tinted(SDL_Color color, SDL_Color tint) {
     return {both(color.r, tint.r), both(color.g, tint.g), both(color.b, tint.b), both(color.a, tint.a)};
 }
 
-// `pen` is in pixels. Slanted letters lean over to the right, as far as they are high.
-void Place(Mesh& mesh, const Glyph& glyph, Vec2 pen, bool slanted, SDL_Color color) {
+// `pen` is in pixels, a layout unit has `density` of them. Slanted letters lean over to the right, as far as they are
+// high.
+void Place(Mesh& mesh, const Glyph& glyph, Vec2 pen, bool slanted, SDL_Color color, float density) {
     constexpr float kSlant = 0.2f;
-    const float unit = 1 / Painter::Density(), texel = 1.f / Font::kSheet;
+    const float unit = 1 / density, texel = 1.f / Font::kSheet;
     const float above = static_cast<float>(-glyph.top), below = above - static_cast<float>(glyph.height);
     const float left = pen.x + static_cast<float>(glyph.left), right = left + static_cast<float>(glyph.width);
     const float leanTop = slanted ? above * kSlant : 0, leanBottom = slanted ? below * kSlant : 0;
@@ -178,13 +179,14 @@ void Label::Draw(Mesh& mesh) {
     const Layout& layout = LaidOut();
     mesh.SetTexture(&Font::Sheet());
     mesh.SnapToPixels();
-    if (outline_) Print(mesh, layout, std::max(1, static_cast<int>(std::lround(outline_ * Painter::Density()))));
-    Print(mesh, layout, 0);
+    const float density = Painter::DensityOf(*this);
+    if (outline_) Print(mesh, layout, density, std::max(1, static_cast<int>(std::lround(outline_ * density))));
+    Print(mesh, layout, density, 0);
 }
 
 // All places are whole pixels from the widget's own, so that the letters are as sharp as they were made.
-void Label::Print(Mesh& mesh, const Layout& layout, int outline) const {
-    const float density = Painter::Density(), size = size_ * layout.shrunk * density;
+void Label::Print(Mesh& mesh, const Layout& layout, float density, int outline) const {
+    const float size = size_ * layout.shrunk * density;
     const float pitch = (size_ + LineSpacing()) * layout.shrunk * density;
     const int pixels = std::clamp(static_cast<int>(std::lround(size)), 1, 400);
     const Vec2 lean = Lean(GetPivot());
@@ -199,7 +201,7 @@ void Label::Print(Mesh& mesh, const Layout& layout, int outline) const {
             const Glyph glyph = item.font->Draw(item.written.letter, pixels, outline);
             if (!glyph.width) continue;
             Place(mesh, glyph, {std::round(left + item.x * size), std::round(baseline)}, item.written.italic,
-                  outline ? outlineColor_ : Tinted(item.written.color, mesh.Tint()));
+                  outline ? outlineColor_ : Tinted(item.written.color, mesh.Tint()), density);
         }
         baseline -= pitch;
     }

@@ -31,7 +31,7 @@ protected:
 private:
     struct Layout;
     const Layout& LaidOut() const;
-    void Print(Mesh& mesh, const Layout& layout, int outline) const;
+    void Print(Mesh& mesh, const Layout& layout, float density, int outline) const;
     void Changed();
 
     std::string text_, font_ = "regular";

@@ -96,6 +96,14 @@ void Painter::SetDensity(float pixelsPerUnit) {
     Refresh();
 }
 
+// In steps, so that a text which grows isn't made anew in every frame.
+float Painter::DensityOf(const Widget& widget) {
+    constexpr float kSteps = 8;
+    const Affine& world = widget.object->ToWorld();
+    const float grown = std::hypot(world.a, world.b) * size_.y / 2 / density_;
+    return density_ * std::max(1.f, std::round(grown * kSteps) / kSteps);
+}
+
 void Painter::Refresh() {
     ++refreshes_;
     Wake();

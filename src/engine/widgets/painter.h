@@ -37,9 +37,9 @@ public:
     static void KeepShape(Vec2 shape);
     // The picture's pixel at a place in the window, which is given in shares of it.
     static Vec2 PixelAt(Vec2 place) { return Vec2{place.x * window_.x, place.y * window_.y} - Margin(); }
-    // How many pixels a layout unit has. Text is made for it.
+    // How many pixels a layout unit has. Text is made for it, and larger where it stands enlarged.
     static void SetDensity(float pixelsPerUnit);
-    static float Density() { return density_; }
+    static float DensityOf(const Widget& widget);
 
     // What stands on the screen no longer holds: draws the next frame.
     static void Wake() { awake_ = true; }
