@@ -62,7 +62,7 @@ void DeathMatch::BuildWaiting() {
     {
         const auto inPlate = In(m_sprDMReadyBG.get());
         Image({}, "PLATE_DARK", {620, 72});
-        m_lbDMReady = Text({0, 1}, 580, {}, Style::kLight);
+        m_lbDMReady = Paragraph({0, 1}, {580, 68}, {}, {24, Style::kIvory});
     }
     m_sprDMCover = Group({0, 68});  // between the seats above and the title below
     const auto inCover = In(m_sprDMCover.get());
