@@ -42,8 +42,8 @@ void MiniWindow::SetResult(int64_t balance) {
     Balance::Set(balance);
 }
 
-void MiniWindow::ResultHaveMoney() {
-    SetFlying(0);
+void MiniWindow::LeaveFlying(int64_t money) {
+    SetFlying(std::clamp<int64_t>(money, 0, flyingMoney_));
     Announce(BalanceChanged{});
     PANEL_TopDepthEff::instance->CountTo(Balance::Shown());
 }
