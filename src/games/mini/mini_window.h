@@ -141,7 +141,7 @@ private:
     void SetMuteBtn();
     void Close();
     void StepBack();
-    void HoldLateTap();
+    void HoldLateTaps();
     void ReleaseLateTap() { lateTap_->SetActive(false); }
     void OtherBet(const MiniBet& bet);
     void SetFlying(int64_t money);

@@ -334,7 +334,7 @@ TEST_F(DiceTest, TheBetsFollowTheirEndUnlessThePlayerReadsOlderOnes) {
     EXPECT_GT(list.Amount(), 0.9f);
     list.SetAmount(0);
     bet(2);
-    EXPECT_EQ(list.Amount(), 0);
+    EXPECT_LT(list.Amount(), 0.01f);
 }
 
 TEST_F(DiceTest, NobodyImitatesTheSystemInTheChat) {

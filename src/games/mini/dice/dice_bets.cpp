@@ -2,14 +2,15 @@
 
 // The bets at the dice: the player's own, those of the others, and the list of them all.
 
-Vec2 GameMain_TaiXiu::PlaceOf(BetPosition side) const { return SideOf(side).object->LocalPosition() + Vec3{0, 44}; }
+Vec2 GameMain_TaiXiu::PlaceOf(BetPosition side) const { return SideOf(side).object->LocalPosition() + Vec3{0, 98}; }
 
 // Within a round a player bets on one side only. His bet counts once the server has taken it.
 void GameMain_TaiXiu::Bet(BetPosition side) {
     if (!bBet) return;
     if (!pad->IsOpen()) return OnOpenBtn();
     const int64_t bet = std::min(pad->NowBet, Available());
-    if (bet <= 0 || (MyBetPos != BetPosition::NONE && MyBetPos != side)) return;
+    if (bet <= 0) return pad->PointOut();
+    if (MyBetPos != BetPosition::NONE && MyBetPos != side) return;
     MyBetPos = side;
     BetSide& mine = SideOf(side);
     ThrowCoins(mine.object->LocalPosition() + Vec3{0, -54});

@@ -15,7 +15,7 @@ void GameMain_TaiXiu::Build() {
     Roller->onRollEnd = {this, &GameMain_TaiXiu::RollEnd};
     Roller->onSound = {this, [this](const char* clip) { Sound(clip); }};
     strip = Group({0, -35}, "SmallHistory")->Add<ResultStrip>();
-    flying->start = {95, 44};
+    flying->start = {95, -10};
     BuildBets();
     const auto in = In(topPanel->object);
     MainTimer = Group(kPlate, "MainTimer")->Add<MainCount>();
@@ -129,9 +129,7 @@ void GameMain_TaiXiu::EnableBet(bool on) {
 void GameMain_TaiXiu::ShowPad() {
     const bool open = bOpen && bBet && AutoOpen, invite = bOpen && bBet && !AutoOpen;
     open ? pad->OpenWindow() : pad->CloseMove();
-    if (std::exchange(invites_, invite) == invite) return;
-    OpenBetPanel->ActiveBtn(invite);
-    pad->HoldTaps();
+    if (std::exchange(invites_, invite) != invite) OpenBetPanel->ActiveBtn(invite);
 }
 
 void GameMain_TaiXiu::OnOpenBtn() {
