@@ -1,7 +1,13 @@
+#include "app/popup/common/ticker.h"
 #include "app/popup/common/top_depth_eff.h"
 #include "core/state/balance.h"
 #include "games/mini/mini_window.h"
 #include "ui/money_roll.h"
+
+namespace {
+constexpr const char* kRefused[] = {"Your bet came too late. It costs you nothing.",
+                                    "Taruhanmu terlambat. Gold-mu tidak berkurang."};
+}
 
 // What is bet and won in either game. Both share the player's balance.
 
@@ -27,6 +33,8 @@ void MiniWindow::BetTaken(const MiniBet& bet) {
     betList->AddItem(bet);
     betList->GridReposition();
 }
+
+void MiniWindow::TellRefused() { PANEL_ScrollMessage::g_Instance->ShowMessage(ByLanguage(kRefused)); }
 
 void MiniWindow::OtherBet(const MiniBet& bet) {
     betList->AddItem(bet);

@@ -61,6 +61,19 @@ TEST_F(DiceTest, ABetIsNeverMoreThanThePlayerOwnsAndCountsOnceItIsTaken) {
     driver.Expect("MyBet", "3,000G");
 }
 
+TEST_F(DiceTest, ABetThatCameTooLateIsNone) {
+    Open();
+    driver.Tap("Chip");
+    driver.Tap("OnTai");
+    Step("51", IS_BET_END);
+    Pass(0.5);
+    driver.Expect("MyBet", "Waiting");
+    Step("51", IS_DISPLAY_END);
+    Pass(0.5);
+    driver.Expect("MyBet", "0");
+    EXPECT_FALSE(PANEL_ScrollMessage::g_Instance->IsEmpty());
+}
+
 TEST_F(DiceTest, AmountsBeyondAllMoneyAreBorne) {
     constexpr int64_t kMost = std::numeric_limits<int32_t>::max() * st00_INT64::kUnit;
     Open();

@@ -34,6 +34,14 @@ void GameMain_TaiXiu::CheckGoldCancel() {
     EnableBet(bBet);
 }
 
+// The server says nothing of a bet that it does not take.
+void GameMain_TaiXiu::RefuseUnanswered() {
+    if (Unanswered() == 0) return;
+    for (const BetPosition side : kind_.sides) SideOf(side).Refuse();
+    if (!SideOf(MyBetPos).HasBet()) MyBetPos = BetPosition::NONE;
+    TellRefused();
+}
+
 void GameMain_TaiXiu::BetInfo(const R_00_DS_BET& news) {
     const MiniBet bet = From(news.stBET);
     if (!kind_.Has(bet.side)) return;

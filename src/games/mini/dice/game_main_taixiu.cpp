@@ -81,6 +81,7 @@ void GameMain_TaiXiu::SetGameStep(int nStep, int) {
         case IS_DISPLAY_END:
             bTime = false;
             flying->Land();
+            RefuseUnanswered();
             break;
         case IS_CLEAR:
             ClearGame();

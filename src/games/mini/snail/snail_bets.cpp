@@ -71,6 +71,7 @@ void GameMain_Snail::BetRefused(BetPosition color, int number) {
     if (side.Sent() == 0 || side.betsSent != number) return;
     side.SetOwn(0, true);
     side.SetUsable(bBet);
+    TellRefused();
 }
 
 int64_t GameMain_Snail::Unanswered() const {
