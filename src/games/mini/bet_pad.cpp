@@ -25,6 +25,7 @@ void BetPad::Build() {
     const auto above = In(head_.get());
     Image({}, "PLATE_DARK", {250, 52});
     BetLabelBG = Image({}, "PLATE_ROW_ON", {250, 52});
+    BetLabelBG->SetTint(Color::Hex(0x2F9163));
     BetLabelBG->SetAlpha(0);
     Image({-98, 0}, "COIN", {32, 32});
     NowBet_Label = Text({0, 0}, 156, "0", Style::kMoney);

@@ -5,8 +5,7 @@
 #include "ui/money_roll.h"
 
 namespace {
-constexpr const char* kRefused[] = {"Your bet came too late. It costs you nothing.",
-                                    "Taruhanmu terlambat. Gold-mu tidak berkurang."};
+constexpr const char* kRefused[] = {"Too late: this bet was not taken.", "Terlambat: taruhan ini tidak jadi."};
 }
 
 // What is bet and won in either game. Both share the player's balance.
