@@ -49,8 +49,8 @@ void MiniWindow::SetResult(int64_t balance) {
     Balance::Set(balance);
 }
 
-void MiniWindow::LeaveFlying(int64_t money) {
-    SetFlying(std::clamp<int64_t>(money, 0, flyingMoney_));
+void MiniWindow::ResultHaveMoney() {
+    SetFlying(0);
     Announce(BalanceChanged{});
     PANEL_TopDepthEff::instance->CountTo(Balance::Shown());
 }

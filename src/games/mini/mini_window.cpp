@@ -270,7 +270,6 @@ void MiniWindow::BetResultHistory(const List<st00_BET_RESULT_HIS>& lHIS) {
 
 void MiniWindow::AddOwnResult(const std::string& time, BetPosition winner, int64_t money) {
     paidRound_ = gameNum;
-    LeaveFlying(money);  // the stake is back at once
     history->AddResultHistory({gameNum, time, winner, money});
     if (bOpen) Config::setInt(kind_.lastBetSeen, 1);
     if (sides_[kRanking].open) kind_.askRanking();

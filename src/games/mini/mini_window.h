@@ -96,7 +96,7 @@ protected:
 
     // The round has left the player with this balance. What he has won counts on the screens once it has flown there.
     void SetResult(int64_t balance);
-    void ResultHaveMoney() { LeaveFlying(0); }
+    void ResultHaveMoney();
     // A payout was shown: the round belongs to the history.
     void AddOwnResult(const std::string& time, BetPosition winner, int64_t money);
     // The payout can't be shown any more: the server knows what it was.
@@ -146,7 +146,6 @@ private:
     void ReleaseLateTap() { lateTap_->SetActive(false); }
     void OtherBet(const MiniBet& bet);
     void SetFlying(int64_t money);
-    void LeaveFlying(int64_t money);
     void ShowBalance();
 
     Ref<Panel> mainPanel;

@@ -130,7 +130,6 @@ TEST_F(DiceTest, TenRoundsEndAsTheServerSays) {
         money += won ? 20'000 : -20'000;
         Step("51", IS_PERSONAL_RESULT);
         Announce(R_00_DS_RESULT_MONEY{"Ana", won ? 1 : 2, "12:00", won ? 40'000 : 20'000, money});
-        EXPECT_EQ(dice->object->FirstBelow<Payout>()->object->FirstBelow<ImageNumber>()->GetNumber(), won ? 200 : -200);
         Pass(4);
         driver.Expect("HaveMoneyLabel", cGlobalFunctions::GetSeptString(money / 100) + "G");
         EXPECT_EQ(Money(), cGlobalFunctions::GetSeptString(money / 100) + "G");

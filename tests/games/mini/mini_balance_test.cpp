@@ -25,10 +25,10 @@ TEST_F(MiniBalanceTest, AWinThatStillFliesOutlivesWhatTheOtherGameTells) {
     ExpectAll("3,800G");
     Announce(R_00_DS_RESULT_MONEY{"Ana", 1, "12:01", 40'000, kMoney + 20'000});
     Pass(0.5);
-    ExpectAll("4,000G");  // the stake is back
+    ExpectAll("3,800G");
     Announce(R_00_SR_BET{"52", "ana", "Ana", {0, 3, "Ana", "12:01", 50'000}});
     Pass(0.5);
-    ExpectAll("3,500G");
+    ExpectAll("3,300G");
     Pass(4);
     ExpectAll("3,700G");
     EXPECT_EQ(Balance::Money(), 370'000);

@@ -53,18 +53,18 @@ void GameMain_TaiXiu::SetResultMoney(const R_00_DS_RESULT_MONEY& news) {
     if (win == WINTYPE::WL_ERROR) CorrectLastWin(news.stRESULTMONEY);
     if (win != WINTYPE::WL_WIN && win != WINTYPE::WL_LOSE && win != WINTYPE::WL_TIE) return ResultHaveMoney();
 
-    // The stake comes back too, and what was only booked: they are no gain.
+    // What was only booked comes back: it is no gain.
     BetSide* mine = MyBetPos == BetPosition::NONE ? nullptr : &SideOf(MyBetPos);
     const int64_t played = mine ? mine->MyBetMoney : 0, booked = mine ? mine->MyBetBookMoney : 0;
     if (mine) mine->Change(played, 0);
     const bool won = win == WINTYPE::WL_WIN;
-    const int64_t winMoney = won ? news.stRESULTMONEY - booked - played : -news.stRESULTMONEY;
+    const int64_t winMoney = won ? news.stRESULTMONEY - booked : -news.stRESULTMONEY;
     lastWin_.reset();
-    if (won) lastWin_ = {gameNum, news.szTIME, winPos, winMoney};
-    AddOwnResult(news.szTIME, winPos, win == WINTYPE::WL_TIE ? 0 : winMoney);
+    if (won) lastWin_ = {gameNum, news.szTIME, winPos, winMoney - played};
+    AddOwnResult(news.szTIME, winPos, win == WINTYPE::WL_TIE ? 0 : won ? winMoney - played : winMoney);
     if (win == WINTYPE::WL_TIE) return ResultHaveMoney();
 
-    if (news.stRESULTMONEY > kWorthTelling) Entry().SetResultMoney(winMoney);
+    if (std::abs(winMoney) > kWorthTelling) Entry().SetResultMoney(winMoney);
     const Vec2 from = mine ? Vec2(mine->object->LocalPosition()) + Vec2{0, -54} : Vec2{};
     payout_->object->SetLocalPosition(from);
     if (won)

@@ -1,5 +1,7 @@
 #include "games/mini/dice/game_main_taixiu.h"
 
+#include "core/text/tables/app.h"
+
 using enum TAIXIUSTEP;
 
 namespace {
@@ -23,7 +25,7 @@ void GameMain_TaiXiu::Build() {
     WinParticle = Group({}, "WinParticle")->Add<Particles>();
     WinParticle->SetSprite("Common", "COIN");
     WinParticle->SetDepth(NextDepth());
-    payout_ = Group({}, "payout")->Add<Payout>();
+    payout_ = Group({}, "payout")->Add<Payout>(LTEXTUIIDX::MINIGAME_WITH_STAKE);
 }
 
 void GameMain_TaiXiu::BuildBets() {
