@@ -61,9 +61,7 @@ TEST_F(FriendsTest, ATabTurnsWhenItsListHasCome) {
 }
 
 TEST_F(FriendsTest, TheServerChangesTheListOnShow) {
-    driver.Tap("OnDeleteFriend");
-    driver.Run(0.5);
-    EXPECT_EQ(Ask<S_00_REQ_DELFRIEND01>("m_btnYes").szNICK, "Friend0");
+    EXPECT_EQ(Ask<S_00_REQ_DELFRIEND01>("OnDeleteFriend").szNICK, "Friend0");
     Tell(R_00_REF_DELFRIEND01{"Friend0"}, R_00_REF_DELFRIEND01{"Nobody"}, R_00_SUCC_USERBLOCK01{"Friend1"});
     EXPECT_FALSE(Reads("Friend0"));
     EXPECT_FALSE(Reads("Friend1"));
@@ -117,9 +115,7 @@ TEST_F(FriendsTest, MessagesAreCutAnsweredAndDeleted) {
     EXPECT_TRUE(Reads("Messages: 4 of 50"));
     Tell(R_00_REF_DELMESSAGE01{0, 0, 8, 50, 3});
     EXPECT_FALSE(Reads(fits));
-    driver.Tap("m_btnAllDelete");
-    driver.Run(0.5);
-    EXPECT_EQ(Ask<S_00_REQ_DELMESSAGE01>("m_btnYes").nDELETEALL, 1);
+    EXPECT_EQ(Ask<S_00_REQ_DELMESSAGE01>("m_btnAllDelete").nDELETEALL, 1);
     Tell(R_00_REF_DELMESSAGE01{1, 0, 0, 50, 0});
     EXPECT_TRUE(Reads(TextOf(M_NO_LIST_MESSAGE)));
     EXPECT_FALSE(driver.CanTap("m_btnAllDelete"));

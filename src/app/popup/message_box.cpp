@@ -63,13 +63,6 @@ void MessageBox::ReturnQuit(QA_ACK ack) {
     if (ack == QA_ACK::OK) Window::Quit();
 }
 
-void AskFirst(const Words& question, std::function<void()> then) {
-    PANEL_MessageBox::GetInstance()->Show(true, MESSAGE_WINDOW_TYPE::YES_NO, {}, question,
-                                          [then = std::move(then)](QA_ACK ack) {
-                                              if (ack == QA_ACK::YES) then();
-                                          });
-}
-
 void PANEL_AutorizedMessage::Show(bool bShow, MESSAGE_WINDOW_TYPE type, Words strTitle, Words strMsg, returnFunc answer,
                                   bool bNullClose) {
     if (strTitle.text.empty()) strTitle = LTEXTUIIDX::T_NOTICE;

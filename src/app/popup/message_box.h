@@ -50,9 +50,6 @@ public:
     }
 };
 
-// Asks before something that cannot be undone.
-void AskFirst(const Words& question, std::function<void()> then);
-
 // The one for what the device does not allow.
 class PANEL_AutorizedMessage : public Popup<PANEL_AutorizedMessage, MessageBox> {
 public:

@@ -182,9 +182,7 @@ void PANEL_Friend::ReplyInvite(int message, MSGTYPE reply) {
 }
 
 void PANEL_Friend::OnFindFriend() { PANEL_FindFriend::GetInstance()->Show(); }
-void PANEL_Friend::OnAllDeleteMessage() {
-    AskFirst(M_DELETE_MESSAGES, [] { SessionRequests::_req_DeleteMessageList(1, 0, 0); });
-}
+void PANEL_Friend::OnAllDeleteMessage() { SessionRequests::_req_DeleteMessageList(1, 0, 0); }
 
 void PANEL_Friend::OnInviteFBFriend() { ChooseFriends(*this, {this, &PANEL_Friend::CallFBInvite}); }
 

@@ -70,11 +70,8 @@ void FriendRow::Write(Row& row, const st00_FRIEND01& info) {
     if (info.nENABLEJOIN == 1)
         row.IconAt({358, 0}, "ICON_FOLLOW", Ask(row, "OnFollow", SessionRequests::_req_FollowFriend, info.szNICK), {},
                    "People");
-    row.IconAt({kDeleteX, 0}, "ICON_TRASH", {&row, "OnDeleteFriend", [nick = info.szNICK] {
-                                                 AskFirst(
-                                                     Filled(TextOf(LTEXTUIIDX::M_DELETE_FRIEND), {{"@nickname", nick}}),
-                                                     [nick] { SessionRequests::_req_DeleteFriend(nick); });
-                                             }});
+    row.IconAt({kDeleteX, 0}, "ICON_TRASH",
+               Ask(row, "OnDeleteFriend", SessionRequests::_req_DeleteFriend, info.szNICK));
 }
 
 void BlockRow::Write(Row& row, const st00_BLOCKFRIEND01& info) {
