@@ -13,7 +13,7 @@ void Player_02::Build() {
 
 void Player_02::BuildName() {
     const auto in = In(movePanel.get());
-    gain_ = Image(lbChatName->object->LocalPosition() - Vec3{54, 0}, "BTN_CHART_0", {45, 20}, "Zivized");
+    gain_ = Image({}, "BTN_CHART_0", {45, 20}, "Zivized");
     gain_->object->SetActive(false);
     auto* touch = Group(lbChatName->object->LocalPosition(), "ViewName")->Add<Collider>();
     touch->SetSize(150, 36);
@@ -64,11 +64,14 @@ Routine Player_02::GapRolling(int64_t from, int64_t to, float time, float delay)
 void Player_02::ShowGap(int64_t gap) {
     if (bClickName) return;
     if (gap == 0) return ShowName();
-    gain_->object->SetActive(gap > 0);
     lbChatName->SetMarks(true);
     const char* color = gap < 0 ? "[FF6B6B]" : "[64F5FA]";
     const std::string amount = cGlobalFunctions::GetMoneyString(std::abs(gap), nullptr, color);
     lbChatName->SetText(gap < 0 ? std::string(color) + "-[-]" + amount : amount);
+    constexpr float kApart = 9;
+    const Vec3 beside{lbChatName->PrintedSize().x / 2 + kApart, 0};
+    gain_->object->SetLocalPosition(lbChatName->object->LocalPosition() - beside);
+    gain_->object->SetActive(gap > 0);
 }
 
 void Player_02::OnTimeOver() {
