@@ -12,6 +12,13 @@ void NumSet_05::Clear() {
     seat_->HideOutcome();
 }
 
+int64_t NumSet_05::Add(int64_t total, const std::string& line, TimeContainer wait, TimeContainer time) {
+    const int64_t brought = total - LastMoney;
+    if (named_ && brought) seat_->ShowOutcome(brought, line);
+    if (brought) NumberSetImageRolling(total, std::move(wait), std::move(time));
+    return brought;
+}
+
 void NumSet_05::NumberSetImageRolling(int64_t money, TimeContainer wait, TimeContainer time) {
     constexpr int64_t kMost = 1'000'000'000'000'000'000;  // sums of whatever a server sends stay numbers
     running_.Stop();
