@@ -320,8 +320,8 @@ int DominoTable::SendOpenHands() {
         bones += static_cast<int>(hand_->hands[seat].size());
     }
     Send(open);
-    constexpr int kCompared = 1500;  // the points of all
-    return bones * kOpenBone + kCompared;
+    const bool blocked = !hand_->hands[hand_->Winner()].empty();  // then points are compared
+    return bones * kOpenBone + (blocked ? 2500 : 500);
 }
 
 int DominoTable::SendResult(int winner) {

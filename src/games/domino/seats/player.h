@@ -51,7 +51,7 @@ public:
     void RoundWinUser(float seconds);
     void WinAniStart();
     // He wins with bones left: nobody could lay one any more.
-    void ShowBlocked() { Start(ShowWords(blocked_, 2)); }
+    void ShowBlocked() { Start(ShowWords(blocked_, 4)); }
     // Results go; with `all` everything else of the hand, too.
     void Clear(bool all);
 

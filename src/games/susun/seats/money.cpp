@@ -14,8 +14,9 @@ void NumSet_05::Clear() {
 
 int64_t NumSet_05::Add(int64_t total, const std::string& line, TimeContainer wait, TimeContainer time) {
     const int64_t brought = total - LastMoney;
-    if (named_ && brought) seat_->ShowOutcome(brought, line);
-    if (brought) NumberSetImageRolling(total, std::move(wait), std::move(time));
+    if (!brought) return 0;
+    if (named_) seat_->ShowOutcome(brought, line);
+    NumberSetImageRolling(total, named_ ? std::move(wait) : TimeContainer(0.0), std::move(time));
     return brought;
 }
 
