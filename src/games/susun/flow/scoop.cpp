@@ -43,8 +43,8 @@ void Showdown_05::ShowTotal(int serial, int64_t total) {
     const GroupTimers timer("ResultTime");
     const float view = scoopTimes_.Get(EM_TIME::JOKBO_VIEW), move = scoopTimes_.Get(EM_TIME::MONEY_MOVE);
     if (Player_05* player = Player_05::FindBySerial(serial))
-        player->total->Add(total, TextOf(GAMELTEXTUIIDX::T_SCOOP), timer(Susun().bMiddleJoin ? 0 : view * 2 + move / 2),
-                           timer(view));
+        player->total->Add(total - player->total->LastMoney, TextOf(GAMELTEXTUIIDX::T_SCOOP), total,
+                           timer(Susun().bMiddleJoin ? 0 : view * 2 + move / 2), timer(view));
 }
 
 // The player's own, from where he sits.

@@ -228,8 +228,8 @@ void Showdown_05::MoveBalances(const R_36_RESULTPART& part, const GroupTimers& t
                 player->UserMoneySet(entry.stHAVEMONEY, timer(times.Late()), times.move);
 }
 
-// The coins are those that the own player wins from each of the others, or loses to them. The amounts are everybody's
-// own, as his money and the winner of the hand are.
+// What the line brought the own player, and what each of the others won from him or lost to him. Then everybody's own
+// sum counts on, as his money does.
 void Showdown_05::MoveMoney(const R_36_RESULTPART& part, const GroupTimers& timer, const Times& times) {
     const SusunTable& table = Susun();
     const auto* own = OwnInfo(part);
@@ -241,10 +241,13 @@ void Showdown_05::MoveMoney(const R_36_RESULTPART& part, const GroupTimers& time
     for (const auto& entry : own->lWINLOSE) {
         Player_05* player = Player_05::FindBySerial(entry.stUSER.nSERIAL);
         if (!player || player->m_bMaubinh) continue;
-        const int64_t money = entry.stRESULTMONEY;
-        const int64_t brought = player->total->Add(entry.stRESULTTOTAL, TextOf(kLineNames[table.m_nResultNum - 1]),
-                                                   timer(times.Late()), timer(times.move));
-        if (brought > 0) player->RoundWinUser(timer, times.view / 2, false);
+        const int64_t total = entry.stRESULTTOTAL, fromMe = entry.stRESULTMONEY;
+        const int64_t money = player->IsMe() ? total - player->total->LastMoney : fromMe;
+        const auto word = player->IsMe() ? kLineNames[table.m_nResultNum - 1]
+                          : money > 0    ? GAMELTEXTUIIDX::T_FROMYOU
+                                         : GAMELTEXTUIIDX::T_TOYOU;
+        player->total->Add(money, TextOf(word), total, timer(times.Late()), timer(times.move));
+        if (money > 0) player->RoundWinUser(timer, times.view / 2, false);
         if (!player->IsMe() && money < 0) FlyCoins(*player, me, CoinCount(ownMulti), 1, times.move);
         if (!player->IsMe() && money > 0) FlyCoins(me, *player, CoinCount(entry.nMULTI), 1, times.move);
         if (entry.nWINLOSE == static_cast<int>(emRESULT_05::R_LOSE))

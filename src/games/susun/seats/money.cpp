@@ -12,12 +12,9 @@ void NumSet_05::Clear() {
     seat_->HideOutcome();
 }
 
-int64_t NumSet_05::Add(int64_t total, const std::string& line, TimeContainer wait, TimeContainer time) {
-    const int64_t brought = total - LastMoney;
-    if (!brought) return 0;
-    if (named_) seat_->ShowOutcome(brought, line);
-    NumberSetImageRolling(total, named_ ? std::move(wait) : TimeContainer(0.0), std::move(time));
-    return brought;
+void NumSet_05::Add(int64_t part, const std::string& word, int64_t total, TimeContainer wait, TimeContainer time) {
+    if (part) seat_->ShowOutcome(part, word);
+    NumberSetImageRolling(total, part ? std::move(wait) : TimeContainer(0.0), std::move(time));
 }
 
 void NumSet_05::NumberSetImageRolling(int64_t money, TimeContainer wait, TimeContainer time) {

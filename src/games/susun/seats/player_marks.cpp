@@ -41,7 +41,7 @@ void Player_05::BuildMarks() {
             m_sprOverCard[line]->SetAlpha(0);
         }
     }
-    total = object->Add<NumSet_05>(*this, me);
+    total = object->Add<NumSet_05>(*this);
     label = Group(Places_05::kLabel[_nPos], "HandLabel")->Add<HandLabel_05>(me ? 1.1f : 0.62f);
     {
         const auto behind = In(Layer({}, TableLayer::kPlayers - 1)->object);  // stars fly from behind his picture
