@@ -83,8 +83,8 @@ void GuidePage(Canvas& c, const Wanted& wanted) {
         double left = 74;
         if (sign.find('-') != sign.npos) {
             std::istringstream bones(sign);
-            for (std::string bone; bones >> bone; left += 34)
-                Bone(c, left - 30, y - 29, 29, 58, bone[0] - '0', bone[2] - '0', true);
+            for (std::string bone; bones >> bone; left += 59)  // in a row, as they are laid
+                c.At(left, y, 1, -90, [&] { Bone(c, -14.5, -29, 29, 58, bone[0] - '0', bone[2] - '0', true, true); });
         } else if (shows) {
             left = 250;
             SmallHand(c, sign, 130, y, 38, 34);
