@@ -16,7 +16,7 @@ std::function<void(Driver&)> Wins(int place) {
         AddZivizedTable(TableMiddle(World::Find("UI Root")));
         driver.Run(0.2);
         int seat = 0;
-        for (const char* name : {"Ana", "Budi", "Citra", "Dewi"}) {
+        for (const char* name : {"Ana", "Budi", "Citra Maharani Dewi", "Dewi"}) {
             SeatedPlayer player;
             player.serial = seat;
             player.id = name;

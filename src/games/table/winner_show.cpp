@@ -12,7 +12,6 @@
 namespace {
 
 constexpr float kComes = 0.3f, kGoes = 0.3f, kShortest = 2.4f;
-constexpr Vec2 kCrown{104, 80};
 
 }  // namespace
 
@@ -45,16 +44,20 @@ Routine WinnerShow::Show(HandWon won) {
 // Whoever else has won the same hand is lit in the dark that lies there already.
 void WinnerShow::BuildDark(const HandWon& won) {
     constexpr float kDark = 0.62f, kTurn = 40;  // degrees in a second
+    constexpr Vec2 kHalo{330, 330};             // leaves his neighbours' gold in sight
     if (stages_.empty()) Image({}, "WALL", {4000, 3000})->SetColor(Color::Hex(0x06180F, kDark));
-    Sprite* halo = Image(object->WorldToLocal(won.seat), "WIN_HALO", {}, "Winner");
+    Sprite* halo = Image(object->WorldToLocal(won.seat), "WIN_HALO", kHalo * won.size, "Winner");
     Tween::RotateBy(halo->object, kTurn * won.seconds, won.seconds).With(Ease::kLinear);
     auto* light = Layer({}, 0, 1)->object->Add<Spotlight>();
     light->lit = won.lit;
     if (CoinFlight::Instance) light->lit.push_back(CoinFlight::Instance->object);
 }
 
+// On his head: what stands around him stays in sight.
 void WinnerShow::BuildCrown(const HandWon& won) {
-    Sprite* crown = Image(object->WorldToLocal(won.crown), "WIN_CROWN", kCrown, "Winner");
+    constexpr Vec2 kCrown{72, 55}, kHead{0, 46};
+    Sprite* crown =
+        Image(Vec2(object->WorldToLocal(won.seat)) + kHead * won.size, "WIN_CROWN", kCrown * won.size, "Winner");
     const Vec3 to = crown->object->LocalPosition();
     crown->object->SetLocalPosition(to + Vec3{0, 60});
     Tween::Move(crown->object, to, kComes).With(Ease::kOutBack);
@@ -63,12 +66,13 @@ void WinnerShow::BuildCrown(const HandWon& won) {
 void WinnerShow::BuildRibbon(const HandWon& won) {
     Object* banner = Group(won.mine ? banner_ : othersBanner_);
     const auto in = In(banner);
-    const int height = won.mine ? 112 : 88, size = won.mine ? 50 : 36;
-    Sprite* cloth = Image({}, won.mine ? "WIN_RIBBON_OWN" : "WIN_RIBBON", {240, static_cast<float>(height)}, "Winner");
-    Label* words = Text({0, won.mine ? 9.f : 7.f}, 600, WhoWon(won), {size, Style::kIvory, "title"});
+    constexpr int kEnds = 110, kLeast = 240;
+    const int most = static_cast<int>(kRibbon.x);
+    Sprite* cloth = Image({}, won.mine ? "WIN_RIBBON_OWN" : "WIN_RIBBON", kRibbon, "Winner");
+    Label* words = Text({0, 7}, most - kEnds, WhoWon(won), {40, Style::kIvory, "title"});
     words->SetMarks(false);
     words->SetEffect(Style::kInk, 2);
-    cloth->SetWidth(std::clamp(static_cast<int>(words->PrintedSize().x) + 130, 240, 730));
+    cloth->SetWidth(std::clamp(static_cast<int>(words->PrintedSize().x) + kEnds, kLeast, most));
     banner->SetLocalScale({0.3f, 0.3f, 1});
     Tween::Scale(banner, {1, 1, 1}, kComes).With(Ease::kOutBack);
 }

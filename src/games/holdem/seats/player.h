@@ -106,7 +106,6 @@ protected:
     Vec2 PosOf(int place) const override;
     void ShowTable(bool on) override;
     void AskForSeat() override;
-    Vec2 CrownPlace() const override;
 
 private:
     void BuildPads();
