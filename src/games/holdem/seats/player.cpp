@@ -189,6 +189,7 @@ void Player_03::GameEndInit() {
     cards.clear();
     bFold = bCardOpen = lifted_ = false;
     l_frontMoney = tempResSumMoney = 0;
+    paid = 0;
     nMyJokbo = nBeforeMyJokbo = -1;
     nMyJokboLevel = 0;
     bet_->Hide();
