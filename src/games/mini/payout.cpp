@@ -12,7 +12,7 @@ void Payout::Build() {
     const auto in = In(panel_->object);
     plate_ = Image({-8, 0}, "PLATE_DARK", {160, kHeight});
     number_ = Group({})->Add<ImageNumber>();
-    number_->InitImageNumber(true, UNIT_TYPE::NOT_USE, NUMBER_TYPE::DEFALUT);
+    number_->InitImageNumber(true, UNIT_TYPE::USE_ALL, NUMBER_TYPE::DEFALUT);
 }
 
 void Payout::Clear() {
@@ -26,8 +26,8 @@ void Payout::Show(int64_t money, float stay, Call landed, std::optional<Vec2> to
     Object* moving = panel_->object;
     moving->SetLocalPosition({});
     moving->SetLocalScale({1, 1, 1});
-    number_->SetNumber(gold, true);
-    plate_->SetWidth(56 + kDigit * static_cast<int>(cGlobalFunctions::GetSeptString(std::abs(gold)).size()));
+    number_->SetNumber(money, true);
+    plate_->SetWidth(84 + kDigit * static_cast<int>(cGlobalFunctions::GetSeptString(std::abs(gold)).size()));
     if (gold != 0) {
         panel_->SetAlpha(1);
         flight_ = Tween::MoveBy(moving, {0, 50}, 0.5f);
