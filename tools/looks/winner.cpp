@@ -30,6 +30,11 @@ std::function<void(Driver&)> Wins(int place) {
     };
 }
 
+void Share(Driver& driver) {
+    Wins(1)(driver);
+    Seats::At(3)->Win(1'234'500, 0, 3);
+}
+
 // What no table opens by itself.
 void Preview(Driver& driver) {
     Wins(1)(driver);
@@ -61,8 +66,8 @@ void Speech(Driver& driver) {
     }
 }
 
-const Looks winner{{"winner_own", Wins(0), 0.8, true}, {"winner_right", Wins(1), 0.8},
-                   {"winner_top", Wins(2), 0.8, true}, {"jackpot_preview", Preview, 1},
-                   {"jackpot_change", Change, 1},      {"speech_box", Speech, 1}};
+const Looks winner{{"winner_own", Wins(0), 0.8, true}, {"winner_right", Wins(1), 0.8},  {"winner_shared", Share, 0.8},
+                   {"winner_top", Wins(2), 0.8, true}, {"jackpot_preview", Preview, 1}, {"jackpot_change", Change, 1},
+                   {"speech_box", Speech, 1}};
 
 }  // namespace

@@ -25,7 +25,8 @@ struct HandBegins {};
 class WinnerShow : public View {
 public:
     static inline Ref<WinnerShow> Instance;
-    Words youWin = GAMELTEXTUIIDX::T_YOUWIN, otherWins = GAMELTEXTUIIDX::T_OTHERWINS;
+    Words youWin = GAMELTEXTUIIDX::T_YOUWIN, otherWins = GAMELTEXTUIIDX::T_OTHERWINS,
+          othersWin = GAMELTEXTUIIDX::T_OTHERSWIN;
     // The widest ribbon, whatever the language and the name: longer words get smaller.
     static constexpr Vec2 kRibbon{430, 88};
     // Where it hangs, so that it hides no cards, lists and amounts.
@@ -40,9 +41,12 @@ private:
     void BuildDark(const HandWon& won);
     void BuildCrown(const HandWon& won);
     void BuildRibbon(const HandWon& won);
-    std::string WhoWon(const HandWon& won) const;
+    void AddToRibbon(const HandWon& won);
     void Throw(Vec2 from, float spread, int count);
 
     const Vec2 banner_, othersBanner_;
     std::vector<Ref<Object>> stages_;
+    Ref<Sprite> cloth_;
+    Ref<Label> words_;
+    std::string names_;  // of those who share the hand
 };
