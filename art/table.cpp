@@ -131,13 +131,13 @@ void HandPicture(Canvas& c, const Wanted& wanted) {
 void JackpotSign(Canvas& c, const Wanted& wanted) {
     const double x = c.w / 2;
     c.New()
-        .Star(x, c.h * 0.47, 16, c.h * 0.5, c.h * 0.39)
+        .Star(x, c.h * 0.44, 16, c.h * 0.41, c.h * 0.33)
         .Fill(Paint::Around(x, c.h / 2, c.h * 0.5, {Color::Hex(0xE8523D), Color::Hex(0xA32A1B)}))
         .Stroke(2.5, kGold);
     if (wanted.Is("coins")) {
         for (int i = 0; i < 3; ++i) Stack(c, x + (i - 1) * 24, c.h * 0.62, 13, i == 1 ? 5 : 3);
     } else {
-        Glyph(c, "crown", x, c.h * 0.38, c.h * 0.52, kLightGold);
+        Glyph(c, "crown", x, c.h * 0.38, c.h * 0.46, kLightGold);
     }
     Lettering(c, "JACKPOT", x, c.h * 0.84, 22, c.w - 4, "gold");
 }

@@ -4,7 +4,9 @@
 #include "ui/anim/over.h"
 
 Routine RollMoney(std::function<void(int64_t)> show, int64_t from, int64_t to, TimeContainer time) {
-    co_await Over(time, time->time, [&](float share) { show(Mix(from, to, share)); });
+    constexpr int64_t kGold = 100;
+    const int64_t step = from % kGold == 0 && to % kGold == 0 ? kGold : 1;
+    co_await Over(time, time->time, [&](float share) { show(Mix(from, to, share) / step * step); });
 }
 
 Routine RollMoney(Ref<Label> label, int64_t from, int64_t to, TimeContainer time) {

@@ -108,7 +108,9 @@ TEST_F(SharedParts, OneAmountStandsAtAPlayerUntilTheNextHand) {
         budi.ShowOutcome(30'000, "Scoop");
         EXPECT_EQ(reads("plate_/lbOutcome") + " " + reads("plate_/lbOutcomeWord"), "+300G Scoop");
         budi.ShowOutcome(90'000, {}, 0.5f);
-        Run(0.7);
+        Run(0.2);
+        EXPECT_EQ(reads("plate_/lbOutcome").back(), 'G');  // through whole gold
+        Run(0.5);
         EXPECT_EQ(reads("plate_/lbOutcome") + reads("plate_/lbOutcomeWord"), "+900G");
         budi.ShowOutcome(-20'000);
         EXPECT_EQ(reads("plate_/lbOutcome"), "-200G");

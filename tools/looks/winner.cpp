@@ -16,7 +16,7 @@ std::function<void(Driver&)> Wins(int place) {
         AddZivizedTable(TableMiddle(World::Find("UI Root")));
         driver.Run(0.2);
         int seat = 0;
-        for (const char* name : {"Ana", "Budi", "Citra", "Dewi"}) {
+        for (const char* name : {"Ana", "Budi", "Citra Maharani Dewi", "Dewi"}) {
             SeatedPlayer player;
             player.serial = seat;
             player.id = name;
@@ -28,6 +28,11 @@ std::function<void(Driver&)> Wins(int place) {
         driver.Run(2);
         Seats::At(place)->Win(1'234'500, 0, 3);
     };
+}
+
+void Share(Driver& driver) {
+    Wins(1)(driver);
+    Seats::At(3)->Win(1'234'500, 0, 3);
 }
 
 // What no table opens by itself.
@@ -61,8 +66,8 @@ void Speech(Driver& driver) {
     }
 }
 
-const Looks winner{{"winner_own", Wins(0), 0.8, true}, {"winner_right", Wins(1), 0.8},
-                   {"winner_top", Wins(2), 0.8, true}, {"jackpot_preview", Preview, 1},
-                   {"jackpot_change", Change, 1},      {"speech_box", Speech, 1}};
+const Looks winner{{"winner_own", Wins(0), 0.8, true}, {"winner_right", Wins(1), 0.8},  {"winner_shared", Share, 0.8},
+                   {"winner_top", Wins(2), 0.8, true}, {"jackpot_preview", Preview, 1}, {"jackpot_change", Change, 1},
+                   {"speech_box", Speech, 1}};
 
 }  // namespace

@@ -13,7 +13,7 @@ void Payout::Build() {
     const auto in = In(panel_->object);
     plate_ = Image({-8, 0}, "PLATE_DARK", {160, kHeight});
     number_ = Group({})->Add<ImageNumber>();
-    number_->InitImageNumber(true, UNIT_TYPE::NOT_USE, NUMBER_TYPE::DEFALUT);
+    number_->InitImageNumber(true, UNIT_TYPE::USE_ALL, NUMBER_TYPE::DEFALUT);
     note_ = Text({-8, -30}, 150, winsNote_, {18, Style::kIvory, "bold"});
 }
 
@@ -28,12 +28,12 @@ void Payout::Show(int64_t money, float stay, Call landed, std::optional<Vec2> to
     Object* moving = panel_->object;
     moving->SetLocalPosition({});
     moving->SetLocalScale({1, 1, 1});
-    number_->SetNumber(gold, true);
+    number_->SetNumber(money, true);
     const int note = gold > 0 && !winsNote_.text.empty() ? kNote : 0;
     note_->object->SetActive(note > 0);
     plate_->SetHeight(kHeight + note);
     plate_->object->SetLocalPosition(Vec2{-8, -note / 2.f});
-    plate_->SetWidth(56 + kDigit * static_cast<int>(cGlobalFunctions::GetSeptString(std::abs(gold)).size()));
+    plate_->SetWidth(84 + kDigit * static_cast<int>(cGlobalFunctions::GetSeptString(std::abs(gold)).size()));
     if (gold != 0) {
         panel_->SetAlpha(1);
         flight_ = Tween::MoveBy(moving, {0, 50}, 0.5f);

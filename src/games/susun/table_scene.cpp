@@ -16,10 +16,10 @@ void AddSusunTable(Object* root) {
     ADD(CardManager_05, root);
     for (int pos = 0; pos < Places_05::kSeats; ++pos) Object::Make("Player_05", root)->Add<Player_05>(pos);
     ADD(CoinFlight, root);
-    Object::Make("WinnerShow", root)->Add<WinnerShow>(Vec2{112, 78});  // beside what the others have won
+    Object::Make("WinnerShow", root)->Add<WinnerShow>(Vec2{220, 78});  // beside what the others have won
     ADD(UIManager_05, root);
     Object::Make("Jackpot_05", root)
-        ->Add<JackpotPlate>(Vec2{372, 306}, Vec2{480, 291}, JackpotRules{.travels = false, .silverBelow = 10});
+        ->Add<JackpotPlate>(Vec2{262, 306}, Vec2{370, 291}, JackpotRules{.travels = false, .silverBelow = 10});
     Object::Make("Panel_Chat_05", root)->Add<Panel_Chat_05>(Vec2{588, 224}, Vec2{502, 224});
     Object::Make("UserInfoPanel_05", root)->Add<UserInfoPanel_05>(static_cast<int>(BTN_IDX_05::BTN_LIKE), true, true);
     Object::Make("Panel_Guide_05", root)

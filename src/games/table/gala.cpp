@@ -26,11 +26,12 @@ void Gala::Build() {
 }
 
 void Gala::BuildStar() {
-    constexpr Vec2 kPhoto{150, 150}, kFrame{192, 192};
+    constexpr Vec2 kPhoto{164, 164}, kFrame{192, 192};
     star_ = Group({});
     const auto in = In(star_.get());
     Image(places_.cup, "GALA_CUP", {}, "Winner");
     texStar = Photo(places_.photo, kPhoto);
+    texStar->SetRadius(14);
     Image(places_.photo, "GALA_FRAME", kFrame, "Winner");
     lbStar = Text(places_.name, 560, {}, {44, Style::kIvory, "title"});
     lbStar->SetMarks(false);

@@ -12,7 +12,7 @@
 namespace {
 
 constexpr float kComes = 0.3f, kGoes = 0.3f, kShortest = 2.4f;
-constexpr Vec2 kCrown{104, 80};
+constexpr int kEnds = 110;  // of the ribbon, beside its words
 
 }  // namespace
 
@@ -30,10 +30,11 @@ Routine WinnerShow::Show(HandWon won) {
     {
         const auto in = In(stage->object);
         BuildDark(won);
+        Throw(won.mine ? banner_ : Vec2(object->WorldToLocal(won.seat)), won.mine ? 900 : 420, won.mine ? 22 : 9);
         const auto inFront = In(Layer({}, 0, 2)->object);
         BuildCrown(won);
         if (stages_.empty()) BuildRibbon(won);
-        Throw(won.mine ? banner_ : Vec2(object->WorldToLocal(won.seat)), won.mine ? 900 : 420, won.mine ? 22 : 9);
+        AddToRibbon(won);
     }
     stages_.push_back(stage->object);
     stage->SetAlpha(0);
@@ -45,16 +46,20 @@ Routine WinnerShow::Show(HandWon won) {
 // Whoever else has won the same hand is lit in the dark that lies there already.
 void WinnerShow::BuildDark(const HandWon& won) {
     constexpr float kDark = 0.62f, kTurn = 40;  // degrees in a second
+    constexpr Vec2 kHalo{330, 330};             // leaves his neighbours' gold in sight
     if (stages_.empty()) Image({}, "WALL", {4000, 3000})->SetColor(Color::Hex(0x06180F, kDark));
-    Sprite* halo = Image(object->WorldToLocal(won.seat), "WIN_HALO", {}, "Winner");
+    Sprite* halo = Image(object->WorldToLocal(won.seat), "WIN_HALO", kHalo * won.size, "Winner");
     Tween::RotateBy(halo->object, kTurn * won.seconds, won.seconds).With(Ease::kLinear);
     auto* light = Layer({}, 0, 1)->object->Add<Spotlight>();
     light->lit = won.lit;
     if (CoinFlight::Instance) light->lit.push_back(CoinFlight::Instance->object);
 }
 
+// On his head: what stands around him stays in sight.
 void WinnerShow::BuildCrown(const HandWon& won) {
-    Sprite* crown = Image(object->WorldToLocal(won.crown), "WIN_CROWN", kCrown, "Winner");
+    constexpr Vec2 kCrown{72, 55}, kHead{0, 46};
+    Sprite* crown =
+        Image(Vec2(object->WorldToLocal(won.seat)) + kHead * won.size, "WIN_CROWN", kCrown * won.size, "Winner");
     const Vec3 to = crown->object->LocalPosition();
     crown->object->SetLocalPosition(to + Vec3{0, 60});
     Tween::Move(crown->object, to, kComes).With(Ease::kOutBack);
@@ -63,23 +68,30 @@ void WinnerShow::BuildCrown(const HandWon& won) {
 void WinnerShow::BuildRibbon(const HandWon& won) {
     Object* banner = Group(won.mine ? banner_ : othersBanner_);
     const auto in = In(banner);
-    const int height = won.mine ? 112 : 88, size = won.mine ? 50 : 36;
-    Sprite* cloth = Image({}, won.mine ? "WIN_RIBBON_OWN" : "WIN_RIBBON", {240, static_cast<float>(height)}, "Winner");
-    Label* words = Text({0, won.mine ? 9.f : 7.f}, 600, WhoWon(won), {size, Style::kIvory, "title"});
-    words->SetMarks(false);
-    words->SetEffect(Style::kInk, 2);
-    cloth->SetWidth(std::clamp(static_cast<int>(words->PrintedSize().x) + 130, 240, 730));
+    cloth_ = Image({}, "WIN_RIBBON", kRibbon, "Winner");
+    words_ = Text({0, 7}, static_cast<int>(kRibbon.x) - kEnds, {}, {40, Style::kIvory, "title"});
+    words_->SetMarks(false);
+    words_->SetEffect(Style::kInk, 2);
+    names_.clear();
     banner->SetLocalScale({0.3f, 0.3f, 1});
     Tween::Scale(banner, {1, 1, 1}, kComes).With(Ease::kOutBack);
 }
 
-std::string WinnerShow::WhoWon(const HandWon& won) const {
-    std::string text = (won.mine ? youWin : otherWins).text;
-    if (const size_t at = text.find("@nick"); at != text.npos) text.replace(at, 5, won.name);
-    return text;
+// Several can share a hand. The player reads of himself.
+void WinnerShow::AddToRibbon(const HandWon& won) {
+    constexpr int kLeast = 240;
+    if (!words_ || words_->Text() == youWin.text) return;
+    const bool shared = !names_.empty();
+    names_ += (shared ? " & " : "") + won.name;
+    std::string text = (won.mine ? youWin : shared ? othersWin : otherWins).text;
+    if (const size_t at = text.find("@nick"); at != text.npos) text.replace(at, 5, names_);
+    words_->SetText(text);
+    if (won.mine) cloth_->SetSprite("WIN_RIBBON_OWN");
+    cloth_->SetWidth(
+        std::clamp(static_cast<int>(words_->PrintedSize().x) + kEnds, kLeast, static_cast<int>(kRibbon.x)));
 }
 
-// Confetti of all four suits.
+// Confetti of all four suits, behind what is lit.
 void WinnerShow::Throw(Vec2 from, float spread, int count) {
     for (const char* suit : {"CONFETTI_S", "CONFETTI_H", "CONFETTI_D", "CONFETTI_C"}) {
         auto* confetti = Group(from)->Add<Particles>();

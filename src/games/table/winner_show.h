@@ -9,7 +9,7 @@ struct HandWon {
     bool mine = false;
     float delay = 0, seconds = 2;       // when his moment begins, and how long it lasts at least
     std::vector<Ref<Object>> lit = {};  // what stays bright: his place, his cards
-    Vec3 crown = {};                    // in the world
+    float size = 1;                     // of his place
 };
 
 // The next hand begins: whatever the last one left at the tables' seats goes.
@@ -25,9 +25,12 @@ struct HandBegins {};
 class WinnerShow : public View {
 public:
     static inline Ref<WinnerShow> Instance;
-    Words youWin = GAMELTEXTUIIDX::T_YOUWIN, otherWins = GAMELTEXTUIIDX::T_OTHERWINS;
-    // Where the ribbon hangs: above the cards in the middle, unless the table shows something there.
-    explicit WinnerShow(Vec2 banner = {0, 64}) : WinnerShow(banner, banner) {}
+    Words youWin = GAMELTEXTUIIDX::T_YOUWIN, otherWins = GAMELTEXTUIIDX::T_OTHERWINS,
+          othersWin = GAMELTEXTUIIDX::T_OTHERSWIN;
+    // The widest ribbon, whatever the language and the name: longer words get smaller.
+    static constexpr Vec2 kRibbon{430, 88};
+    // Where it hangs, so that it hides no cards, lists and amounts.
+    explicit WinnerShow(Vec2 banner = {35, 64}) : WinnerShow(banner, banner) {}
     WinnerShow(Vec2 own, Vec2 others) : banner_(own), othersBanner_(others) {}
     void OnCreate() override;
     void Clear();
@@ -38,9 +41,12 @@ private:
     void BuildDark(const HandWon& won);
     void BuildCrown(const HandWon& won);
     void BuildRibbon(const HandWon& won);
-    std::string WhoWon(const HandWon& won) const;
+    void AddToRibbon(const HandWon& won);
     void Throw(Vec2 from, float spread, int count);
 
     const Vec2 banner_, othersBanner_;
     std::vector<Ref<Object>> stages_;
+    Ref<Sprite> cloth_;
+    Ref<Label> words_;
+    std::string names_;  // of those who share the hand
 };

@@ -279,6 +279,19 @@ TEST_F(HoldemStage, ChipsBelongToOnePlaceAtATime) {
     EXPECT_EQ(Player_03::At(4)->tempResSumMoney, 0);
 }
 
+TEST_F(HoldemStage, WhatALostHandCostStandsAtTheOwnPlace) {
+    Dealt();
+    const int64_t before = Player_03::Me()->l_Money;
+    Bet(0, BTN_RAISE, 40'000, 40'000);
+    Step(IS_BET_1ST_END);
+    Bet(0, BTN_RAISE, 10'000, 10'000);
+    Bet(0, BTN_CALL, 20'000, 30'000);
+    Tell(R_38_RESULTINFO{
+        .nSTEP = IS_LAST_ANI,
+        .lRESULT = {{.stUSER = {0, ""}, .stMONEY = before - 65'000, .nWINLOSE = 3, .stRESULTMONEY = 5'000}}});
+    EXPECT_EQ(Player_03::Me()->object->FirstBelow<OutcomePlate>()->Amount(), -65'000);
+}
+
 // Whoever was away hears the end of one hand and the deal of the next at once.
 TEST_F(HoldemStage, LateShowdownLeavesTheNextHandAlone) {
     Dealt();

@@ -10,12 +10,12 @@
 namespace {
 
 constexpr float kBlink = 1;
-constexpr Vec2 kAboveFan{0, 168};
+constexpr Vec2 kAbove{0, 103}, kBeside{132, -54};
 constexpr TableSeat::Shape kShapes[] = {
     {.beyondEdge = {-300, 0}, .exitSign = {20, 50}},
-    {.beyondEdge = {300, 0}, .outcome = kAboveFan},
-    {.beyondEdge = {0, 300}, .balloon = -108, .emptyAlpha = 0.3f, .outcome = Vec2{-232, -50}},
-    {.beyondEdge = {-300, 0}, .outcome = kAboveFan},
+    {.beyondEdge = {300, 0}, .outcome = kAbove},
+    {.beyondEdge = {0, 300}, .balloon = -108, .emptyAlpha = 0.3f, .outcome = kBeside},
+    {.beyondEdge = {-300, 0}, .outcome = kAbove},
 };
 
 TableSeat::Shape ShapeOf(int seat) {
@@ -86,7 +86,7 @@ void CardPlayer::PlayerStateSetting(int state) {
 }
 
 WinnerShow* AddDuelsWinner(Object* root) {
-    return Object::Make("WinnerShow", root)->Add<WinnerShow>(Vec2{0, -234}, Vec2{80, -300});
+    return Object::Make("WinnerShow", root)->Add<WinnerShow>(Vec2{0, -234}, Vec2{300, -88});
 }
 
 void CardPlayer::BlinkReady() {

@@ -383,6 +383,8 @@ void HandFlow_03::PayOut(const R_38_RESULTINFO& result) {
     bool any = false;
     for (const st38_RESULTDATA& one : result.lRESULT) {
         Player_03* seat = Player_03::FindBySerial(one.stUSER.nSERIAL);
+        if (seat && seat->IsMe() && one.nWINLOSE != kWon && seat->paid)
+            seat->ShowOutcome(one.stRESULTMONEY - *seat->paid);
         if (!seat || (one.nWINLOSE != kWon && one.stRESULTMONEY < 1)) continue;
         if (!std::exchange(any, true)) Announce(SOUNDIDX_03::GS_GOLDMOVE);
         seat->ResultMoneySumSecond(one.stRESULTMONEY, one.stMONEY, Sec(one.nMOVETIME));
@@ -425,6 +427,7 @@ void HandFlow_03::BringBack(const st38_STATE_PLAYER& state) {
     if (!seat) return;
     const auto before = static_cast<BTN_IDX_03>(state.stCURBET.nBEFOREBETTYPE.value);
     seat->l_frontMoney = state.stCURBET.stTOTALBETMONEY;
+    seat->paid.reset();
     seat->ShowBet(before);
     if (seat->l_frontMoney > 0) seat->ShowSign(before);  // else it is of the round before
     seat->AllInEff(seat->bPlaying && seat->l_Money == 0 && state.nGIVEUP != 1);

@@ -190,6 +190,7 @@ void Player_03::GameEndInit() {
     cards.clear();
     bFold = bCardOpen = lifted_ = false;
     l_frontMoney = tempResSumMoney = 0;
+    paid = 0;
     nMyJokbo = nBeforeMyJokbo = -1;
     nMyJokboLevel = 0;
     bet_->Hide();
@@ -216,14 +217,6 @@ void Player_03::MyPosEff() {
 }
 
 Vec2 Player_03::PosOf(int place) const { return PositionManager_03::GetPhotoPos(place); }
-
-// Never on a card: where there is no room above him, on the side away from his hand.
-Vec2 Player_03::CrownPlace() const {
-    constexpr float kAbove = 102, kAside = 113;
-    const Vec2 photo = PositionManager_03::GetPhotoPos(nPosNum), hand = PositionManager_03::GetCardPos(nPosNum);
-    if (nPosNum != 0 && photo.y < 200) return {0, kAbove};
-    return {photo.x < hand.x ? -kAside : kAside, -20};
-}
 
 void Player_03::ShowTable(bool on) {
     bet_->SetAlpha(on);

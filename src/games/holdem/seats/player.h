@@ -22,8 +22,9 @@ public:
     const bool bNpc;
     USERSTATE_03 sitState = USERSTATE_03::US_NONE;
     bool bPlaying = false, bFold = false, bCardOpen = false;
-    int64_t l_frontMoney = 0;     // what he has bet in this round
-    int64_t tempResSumMoney = 0;  // what the pots have brought him
+    int64_t l_frontMoney = 0;         // what he has bet in this round
+    std::optional<int64_t> paid = 0;  // in this hand; not known to whoever came in the middle of it
+    int64_t tempResSumMoney = 0;      // what the pots have brought him
     int nMyJokbo = -1, nMyJokboLevel = 0;
     std::vector<Ref<Card_03>> cards;
 
@@ -106,7 +107,6 @@ protected:
     Vec2 PosOf(int place) const override;
     void ShowTable(bool on) override;
     void AskForSeat() override;
-    Vec2 CrownPlace() const override;
 
 private:
     void BuildPads();

@@ -39,6 +39,7 @@ void Player_03::BuildPads() {
 
 void Player_03::Betting(const Bet& bet, float seconds, float delay) {
     l_Money = bet.money;
+    if (paid) *paid += bet.total - l_frontMoney;
     l_frontMoney = bet.total;
     moneyChangeRoutine.Stop();
     betting_.Stop();

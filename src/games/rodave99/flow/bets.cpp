@@ -62,6 +62,7 @@ void HandFlow_39::_rec_Betting(const R_BETTING<39>& bet) {
 
 void HandFlow_39::Betting(PlayerUI& seat, const Bet& bet) {
     seat.user.FrontBetMoeny += bet.amount;
+    seat.user.Paid += bet.amount;
     seat.UpdateUserMoney(bet.money, bet.gap);
     seat.Betting(bet.button, bet.amount, bet.total, kFlight, bet.isBlind);
     Rodave99()._potMoney = bet.pot;
@@ -123,6 +124,7 @@ void HandFlow_39::PayRank(int rank) {
         Announce(PotWon{seat->Idx});
         seat->TakePot(user.WinMoney, kResult);
     }
+    if (PlayerUI* me = PlayerUI::Me(); me && me->user.WinMoney <= 0) me->ShowOutcome(-me->user.Paid);
     side = std::clamp<int64_t>(pot, 0, side);
     Pot_39::instance->SetPotmoney(0, pot - side, side);
 }

@@ -238,6 +238,7 @@ void HandFlow_39::BringBack(const st39_STATE_PLAYER& state) {
     user.IsBlindBet = true;
     user.Jokbo = static_cast<JOKBO>(state.nJOKBO.value);
     seat->UpdateUserMoney(bet.stHAVEMONEY.stHAVEMONEY, bet.stHAVEMONEY.stGAPMONEY);
+    user.Paid = bet.stTOTALBETMONEY;
     std::vector<Dealt> dealt;
     for (const stBONE& bone : state.lBONES) HandOut(*seat, bone, dealt);
     if (Rodave99().IsBetween(IS_TURN_BET_1ST, IS_TURN_BET_1ST) ||

@@ -145,14 +145,6 @@ void PlayerUI::SetTimer(float seconds) {
 
 Vec2 PlayerUI::PosOf(int place) const { return PositionManager::GetPlayerPos(place); }
 
-// Never on a bone: they lie towards the middle of the table, so where there is no room above him, on the other side.
-Vec2 PlayerUI::CrownPlace() const {
-    constexpr float kAbove = 102, kAside = 113;
-    const Vec2 photo = PositionManager::GetPlayerPos(Pos);
-    if (std::abs(photo.y) < 200) return {0, kAbove};
-    return {photo.x < 0 ? -kAside : kAside, -20};
-}
-
 void PlayerUI::ShowTable(bool on) {
     sprBetMoneyBack->SetAlpha(on);
     score_->SetAlpha(!on ? 0 : user.IsFold ? kFaint : 1);

@@ -64,7 +64,6 @@ public:
 protected:
     void Build() override;
     Vec2 PosOf(int place) const override;
-    Vec2 CrownPlace() const override;
     void ShowTable(bool on) override;
     void AskForSeat() override;
 

@@ -7,7 +7,7 @@ struct Rodave99User {
     JOKBO Jokbo = JOKBO::NONE;
     bool IsBlindBet = false, IsFold = false;
     int64_t HaveMoney = 0, Gapmoney = 0;  // what he has, and what he won or lost here
-    int64_t FrontBetMoeny = 0;            // bet in this round
+    int64_t FrontBetMoeny = 0, Paid = 0;  // bet in this round, and in the hand
     int WinType = 0;                      // his rank in the result; 0 for none
     int64_t WinMoney = 0;                 // what he gets from the pot
     int64_t ResultHaveMoney = -1, ResultGapMoney = -1;

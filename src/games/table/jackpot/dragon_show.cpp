@@ -15,7 +15,7 @@ void DragonShow::Build() {
     sprJackPotChar = Image({0, 90}, "CHAR_START_0", {230, 230}, "Jackpot");
     sprJackPotText = Image({0, -24}, "T_JACKPOT_20", {380, 88}, "Jackpot");
     sprGoldBar = Image({0, -110}, "PAD_GOLD_6", {260, 100}, "Jackpot");
-    digits_ = Layer({0, -110})->object->Add<GoldDigits>(silverBelow_);
+    digits_ = Layer({-25, -110})->object->Add<GoldDigits>(silverBelow_);
     coinEff = Group({0, 300}, "coinEff")->Add<Particles>();
     coinEff->SetDepth(NextDepth());
     coinEff->SetSprite("Common", "COIN");

@@ -6,18 +6,20 @@
 
 namespace {
 constexpr size_t kDigits = 21;
-constexpr float kDigit = 45, kBesideSeparator = 35;
+constexpr float kDigit = 45, kBesideSeparator = 35, kUnit = 46;
 constexpr float kHalf = 20.3f;  // of what a sign takes, with the separators
 }  // namespace
 
 void GoldDigits::Build() {
     for (size_t i = 0; i < kDigits; ++i) lNum.push_back(Image({}, "NUM_0", {}, "Jackpot"));
+    unit_ = Image({}, "NUM_WIN_G", {54, 72}, "Digits");
     Hide();
 }
 
 void GoldDigits::Hide() {
     StopAll();
     for (const auto& digit : lNum) digit->object->SetActive(false);
+    unit_->object->SetActive(false);
 }
 
 std::string GoldDigits::TextOf(int64_t money) const {
@@ -33,6 +35,9 @@ Routine GoldDigits::Roll(int64_t money, float rollTime) {
     if (count == 0) co_return;
     const float step = rollTime / static_cast<float>(count);
     float at = static_cast<float>(count) * kHalf - 20, left = rollTime;
+    unit_->object->SetLocalPosition({at + kUnit, 0});
+    unit_->SetSprite(money < 100 ? "NUM_WIN_S" : "NUM_WIN_G");
+    unit_->object->SetActive(true);
     for (size_t k = 0; k < count; ++k) {
         const char sign = text[count - 1 - k];
         const Ref<Sprite> digit = lNum[k];

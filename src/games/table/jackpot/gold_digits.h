@@ -21,4 +21,5 @@ private:
 
     const int64_t silverBelow_;
     std::vector<Ref<Sprite>> lNum;  // the units first
+    Ref<Sprite> unit_;
 };

@@ -20,7 +20,7 @@ void JackpotMark::Build() {
     {
         const auto in = In(amount_.get());
         Image({}, "PAD_GOLD_JACKPOT", {150, 38}, "Jackpot");
-        Image({-50, 4}, "JACKPOT_SMALL", {55, 48}, "Jackpot");
+        Image({-46, 3}, "JACKPOT_SMALL", {48, 42}, "Jackpot");
         m_lbJackpotMoney = Text({22, 0}, 92, {}, {24, Style::kGold, "bold"});
     }
     Clear();

@@ -9,7 +9,7 @@
 #include "ui/money_roll.h"
 
 namespace {
-constexpr int kHeight = 46, kAround = 40, kBetween = 10;
+constexpr int kLeast = 100, kHeight = 46, kAround = 40, kBetween = 10;
 }
 
 void OutcomePlate::Build() {
@@ -46,7 +46,7 @@ void OutcomePlate::Hide() {
 
 // As wide as what is written on it, and wholly on the screen.
 void OutcomePlate::Write(int64_t amount) {
-    const bool gain = amount_ > 0, said = !lbOutcomeWord->Text().empty();
+    const bool gain = amount > 0, said = !lbOutcomeWord->Text().empty();
     plate_->SetSprite(gain ? "OUTCOME_GAIN" : "OUTCOME_LOSS");
     lbOutcome->SetFontSize((gain ? 28 : 25) - (withSilver ? 3 : 0));
     const std::string color = gain ? "[FFE08A]" : "[D8D2C4]";
@@ -54,8 +54,8 @@ void OutcomePlate::Write(int64_t amount) {
                                   : (amount > 0 ? color + "+" : "") +
                                         cGlobalFunctions::GetMoneyString(amount, nullptr, color));
     const float money = lbOutcome->PrintedSize().x, word = said ? lbOutcomeWord->PrintedSize().x + kBetween : 0;
-    plate_->SetWidth(std::max(100, static_cast<int>(money + word) + kAround));
+    plate_->SetWidth(std::max(kLeast, static_cast<int>(money + word) + kAround));
     lbOutcome->object->SetLocalPosition({-word / 2, 1});
     lbOutcomeWord->object->SetLocalPosition({(money + kBetween) / 2, 1});
-    plate_->object->SetLocalPosition(OntoScreen(*object, {}, Size()));
+    plate_->object->SetLocalPosition(OntoScreen(*object, {grows * (Size().x - kLeast) / 2, 0}, Size()));
 }

@@ -10,6 +10,7 @@
 class OutcomePlate : public View {
 public:
     bool withSilver = false;  // of amounts that are not large
+    float grows = 0;          // beside a seat: away from it, 1 to the right
 
     // Counts from what it showed to the amount, where there is time.
     void Show(int64_t amount, const std::string& word = {}, float seconds = 0);

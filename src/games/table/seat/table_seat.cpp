@@ -140,11 +140,13 @@ void TableSeat::MoneyEff(int64_t startMoney, int64_t endMoney, float time) {
     moneyChangeRoutine = Start(RollMoney(lbMoney, startMoney, endMoney, time));
 }
 
+// How large his place is built.
+float TableSeat::Size() const { return sprUserPad->object->ToWorld().d / object->ToWorld().d; }
+
 // The middle of a thing of that size beside the pad; `side` is {0, 1} above it.
 Vec2 TableSeat::Beside(Vec2 side, Vec2 size) const {
     constexpr float kApart = 4;
-    const float pad = sprUserPad->object->ToWorld().d / object->ToWorld().d;
-    const Vec2 reach = kPad * (pad / 2) + size * 0.5f + Vec2{kApart, kApart};
+    const Vec2 reach = kPad * (Size() / 2) + size * 0.5f + Vec2{kApart, kApart};
     return Vec2(object->WorldToLocal(sprUserPad->object->Position())) + Vec2{side.x * reach.x, side.y * reach.y};
 }
 
@@ -156,18 +158,13 @@ Vec2 TableSeat::OutcomePlace() const {
     return OntoScreen(*object, below, kPlate).y > below.y ? Beside({0, 1}, kPlate) : below;
 }
 
-// Above him, or beside him towards the middle of the table where that is taken.
-Vec2 TableSeat::CrownPlace() const {
-    constexpr Vec2 kSize{104, 80};
-    if (shape_.crown) return shape_.at + *shape_.crown;
-    const Vec2 above = Beside({0, 1}, kSize);
-    const bool free = OutcomePlace().y < above.y - kSize.y && OntoScreen(*object, above, kSize).y >= above.y;
-    return free ? OntoScreen(*object, above, kSize)
-                : Beside({sprUserPad->object->Position().x < -0.1f ? 1.f : -1.f, 0}, kSize) + Vec2{0, 40};
-}
-
 void TableSeat::ShowOutcome(int64_t amount, const std::string& word, float seconds) {
-    outcome_->object->SetLocalPosition(OutcomePlace());
+    const Vec2 place = OutcomePlace(), from = place - shape_.at;
+    const bool beside = std::abs(from.x) > kPad.x / 2, above = from.y > 0;
+    outcome_->object->SetLocalPosition(place);
+    // Away from him, or from the cards that stand as high as it does.
+    const float side = beside ? from.x : above ? sprUserPad->object->Position().x : 0;
+    outcome_->grows = static_cast<float>((side > 0) - (side < 0));
     outcome_->Show(amount, word, seconds);
 }
 
@@ -181,8 +178,8 @@ void TableSeat::Win(int64_t amount, float delay, float seconds, std::vector<Ref<
     if (amount && delay <= 0) ShowOutcome(amount);
     if (amount && delay > 0) Start(ShowLater(amount, delay));
     cards.push_back(object);
-    Announce(
-        HandWon{EmoticonPos(), szID(), IsMe(), delay, seconds, std::move(cards), object->LocalToWorld(CrownPlace())});
+    Seats::Each([&](const TableSeat& seat) { cards.push_back(seat.outcome_->object); });  // what it cost the others
+    Announce(HandWon{EmoticonPos(), lbChatName->Text(), IsMe(), delay, seconds, std::move(cards), Size()});
 }
 
 void TableSeat::UserInfoCall() {

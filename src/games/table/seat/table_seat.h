@@ -20,9 +20,9 @@ public:
         float emptyAlpha = 0.4f;  // of a pad where nobody sits
         Vec2 exitSign{0, 50};
         float late = 5;  // seconds left of a turn when its clock warns
-        // Where the hand's outcome and a winner's crown have room: unless set the outcome stands below his money, or
-        // above the photo where the screen ends, and the crown above the photo or beside it.
-        std::optional<Vec2> outcome = {}, crown = {};
+        // Where the hand's outcome has room: unless set it stands below his money, or above the photo where the screen
+        // ends.
+        std::optional<Vec2> outcome = {};
     };
     explicit TableSeat(const Shape& shape) : shape_(shape) {}
 
@@ -79,7 +79,6 @@ protected:
     void ShowMoney();
     virtual std::string& Id() { return id_; }
     virtual std::string ExitSign() const;  // its picture, in the player's language
-    virtual Vec2 CrownPlace() const;       // of who wins
 
     static constexpr int kSmallName = 25, kSmallMoney = 29;  // font sizes before that
     const Shape shape_;
@@ -95,6 +94,7 @@ protected:
     Running moneyChangeRoutine;
 
 private:
+    float Size() const;
     Vec2 Beside(Vec2 side, Vec2 size) const;
     Vec2 OutcomePlace() const;
     Routine ShowLater(int64_t amount, float delay);

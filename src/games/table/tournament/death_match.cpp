@@ -109,7 +109,6 @@ void DeathMatch::BuildWinner() {
     Image({0, -168}, "PAD_GOLD_6", {660, 100}, "Jackpot");
     const auto inPrize = In(Layer({-25, -168}, 0, 1)->object);
     prize_ = Group({})->Add<GoldDigits>();
-    prizeUnit_ = Image({}, "NUM_WIN_G", {54, 72}, "Digits");
     m_aniDMWinner->object->SetActive(false);
 }
 
@@ -386,23 +385,18 @@ void DeathMatch::DMWinner(const R_DMWINNER<38>& winner) {
 }
 
 Routine DeathMatch::Win(R_DMWINNER<38> winner) {
-    constexpr float kRoll = 1.5f, kBesideOnes = 46;
+    constexpr float kRoll = 1.5f;
     const auto& first = winner.lWINNERS.front();
     Play("DM_WIN");
     DeathMatchGameEnd();
     m_sprDMTitle->SetAlpha(0);
     prize_->Hide();
-    prizeUnit_->object->SetActive(false);
     m_aniDMWinner->object->SetActive(true);
     champion_->Open({first.stUSER.szID, first.szPHOTO, first.nSEX});
     co_await RuvoCoroutines::AlphaChange(m_aniDMWinner, true, 0.3f);
     co_await Seconds(Sec(winner.nDELAYTIME));
     Play("GS_GOLDMOVE");
-    Running rolling = Start(prize_->Roll(first.stTOTALWINMONEY, kRoll));
-    const Vec3 ones = prize_->object->FirstBelow<Sprite>()->object->LocalPosition();
-    prizeUnit_->object->SetLocalPosition(ones + Vec3{kBesideOnes, 0, 0});
-    prizeUnit_->object->SetActive(first.stTOTALWINMONEY >= 100);  // less is told in silver
-    co_await rolling;
+    co_await Start(prize_->Roll(first.stTOTALWINMONEY, kRoll));
     co_await Seconds(std::max(0.f, Sec(winner.nANITIME) - Sec(winner.nDELAYTIME) - kRoll));
     m_aniDMWinner->object->SetActive(false);
     m_sprDMTitle->SetAlpha(1);

@@ -110,7 +110,6 @@ private:
     FIELD(Panel, m_aniDMWinner);
     Ref<Gala> champion_;
     Ref<GoldDigits> prize_;
-    Ref<Sprite> prizeUnit_;
     Ref<Panel_DMBuyIn> rebuy_;
     Ref<AudioSource> music_;
     std::map<int, GivenUp> givenUp_;  // by the server's number of the chair
