@@ -322,8 +322,13 @@ void cLobbyInterface::ReceiveChatEmoticon(const R_00_SHOW_LOBBYEMOTICON01& news)
     cChatManager::GetInstance()->ShowEmoticon();
 }
 
-void cLobbyInterface::OnQUIT() {
-    if (OthersTakeBackKey()) return;
-    if (cChatManager::GetInstance()->IsEnableChatWindow()) return cChatManager::GetInstance()->EnableChatWindow(false);
-    OnExitLobby();
+bool cLobbyInterface::OthersTakeBackKey() {
+    if (PlayerScreen::OthersTakeBackKey()) return true;
+    auto& chat = *cChatManager::GetInstance();
+    const bool emoticons = chat.m_panelEmoticonWindow->object->ActiveSelf(), lines = chat.IsEnableChatWindow();
+    if (emoticons)
+        chat.EnableEmoticonWindow(false);
+    else if (lines)
+        chat.EnableChatWindow(false);
+    return emoticons || lines;
 }
