@@ -196,7 +196,7 @@ void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
 void HoldemRoom::StandUp() {
     standing_ = false;
     if (hand_) hand_->Fold(own_);
-    player_.money += ChairOf(own_).stMONEY;
+    if (!IsTournament()) player_.money += ChairOf(own_).stMONEY;  // a buy-in stays with the others
     R_CHAIRMOD<38> change{.nNEXTSTATE = USERSTATE::US_OBSERVER, .stFROM = ChairOf(own_)};
     if (hand_) {
         hand_->chairs[own_].stack = 0;
