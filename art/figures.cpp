@@ -102,7 +102,6 @@ void HostessMouth(Canvas& c, double open) {
         return;
     }
     c.New().Shape("M -4 17 C 2 21 18 21 25 16 C 21 27 3 29 -4 17 Z").Fill(kWhite).Stroke(2.6, lips);
-    c.New().Shape("M -7 15 C -6 17 -5 18 -3 18").Stroke(2, Darker(kSkin, 0.3));
 }
 
 void HostessHead(Canvas& c, const Look& look) {
@@ -168,12 +167,14 @@ void HostessCounter(Canvas& c) {
     c.New().Shape("M -112 214 L 112 214 L 106 244 L -106 244 Z");
     c.Fill(Paint::Down(214, 240, {Color::Hex(0x8A5634), Color::Hex(0x4E2C18)}));
     c.New().Round(-118, 209, 236, 8, 4).Fill(Brass(-118, 118));
-    Sleeve(c, "M -98 150 C -112 176 -106 208 -86 212 L -22 212 L -24 186 L -66 180 Z", -104, -24);
+    Sleeve(c, "M -96 176 C -108 188 -106 210 -88 212 L -22 212 L -24 186 L -62 182 C -74 172 -88 168 -96 176 Z", -104,
+           -24);
     c.New().Shape("M -24 187 C -8 182 12 186 22 196 C 30 202 30 210 22 212 L -22 212 Z");
     c.Fill(Paint::Down(184, 212, {Lighter(kSkin, 0.15), Darker(kSkin, 0.1)})).Stroke(1.4, Darker(kSkin, 0.4));
     c.New().Shape("M 4 196 L 24 203 M 0 203 L 20 208").Stroke(1.3, Darker(kSkin, 0.32));
     c.At(66, 158, 0.44, 8, [&] { Fan(c, 4, 15); });
-    Sleeve(c, "M 92 140 C 112 160 116 196 102 212 L 74 212 L 60 192 L 76 178 Z", 112, 60);
+    Sleeve(c, "M 94 174 C 108 184 110 208 96 212 L 70 212 C 62 206 58 198 62 188 L 72 176 C 80 168 88 168 94 174 Z",
+           112, 60);
     c.New().Shape("M 82 194 C 74 202 58 200 52 192 C 46 184 50 174 60 174 C 72 172 84 180 82 194 Z");
     c.Fill(Paint::Down(172, 202, {Lighter(kSkin, 0.15), Darker(kSkin, 0.1)})).Stroke(1.4, Darker(kSkin, 0.4));
     c.New().Shape("M 53 181 L 68 184 M 53 188 L 67 190").Stroke(1.3, Darker(kSkin, 0.32));

@@ -31,8 +31,13 @@ struct Player {
     struct Room {
         int64_t ante = 0;
         int players = 0, option = 0, number = 0;
+        std::string game = {};  // in whose lobby he can go back to it
     };
     Room room;  // where the main server led him last
+    struct Choice {
+        int players, option;
+    };
+    std::map<std::string, Choice> choices;  // that he made last in the lobby of each game
     Holdings holdings;
     bool hasSeat = false;  // he lost the connection in a game, and it waits for him
     Cup* cup = nullptr;    // that his next table plays for

@@ -12,6 +12,9 @@
 struct Holdings {
     Holdings();
 
+    static constexpr int64_t kFullPiggy = 100'000;
+    int64_t piggy = 25'000;  // saved up by playing
+
     std::string safePassword;
     int64_t safe = 0;
     int movesLeft = 10;

@@ -12,12 +12,10 @@
 
 namespace {
 
-struct Guest {
-    const char* nick;
-    int sex, level;
-};
 constexpr Guest kGuests[] = {{"Ayu", 1, 12},   {"Budi", 0, 31}, {"Citra", 1, 8},  {"Dewa", 0, 44},  {"Eka", 1, 3},
                              {"Fajar", 0, 17}, {"Gita", 1, 25}, {"Hendra", 0, 9}, {"Intan", 1, 52}, {"Joko", 0, 5}};
+
+constexpr int kFirstRoom = 101;
 
 struct Channel {
     const char* name;
@@ -65,7 +63,7 @@ R_00_REF_LOBBYMYINFO01 LobbyOwnInfo(const Player& player) {
 }
 
 R_00_REF_MYFEEINFO01 SavedGold(const Player& player) {
-    const st00_INT64 saved = player.money / 10, most = player.money / 4;
+    const st00_INT64 saved = player.holdings.piggy, most = Holdings::kFullPiggy;
     return {saved.nHI, saved.nLO, most.nHI, most.nLO, BTNSTATE::ENABLE};
 }
 
@@ -108,6 +106,10 @@ R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player) {
         set.lPLAYERLIST = {{all, 0, 0, 0}, {"5", 5, 1, 0}, {"7", 7, 0, 0}};
         set.lOPTIONLIST = {{all, 0, 0, 0}, {say("Special"), 1, 1, 0}, {"Normal", 2, 0, 0}};
     }
+    if (const auto chosen = player.choices.find(player.gameCode); chosen != player.choices.end()) {
+        for (auto& one : set.lPLAYERLIST) one.nCURRENTSET = one.nCOUNT == chosen->second.players;
+        for (auto& one : set.lOPTIONLIST) one.nCURRENTSET = one.nOPTIONIDX == chosen->second.option;
+    }
     return set;
 }
 
@@ -135,12 +137,10 @@ R_00_REF_ANTECCUDATA01 QuickEntries(const Player& player) {
     return list;
 }
 
-int64_t SuitableAnte(const Player& player, int64_t wanted) {
-    constexpr int64_t kStakes = 10;  // antes that he brings to the table
-    if (wanted > 0 && wanted * kStakes <= player.money) return wanted;
+int64_t BestAnte(const Player& player) {
     const auto antes = Antes(player);
     const auto best = std::ranges::find_if(antes.rbegin(), antes.rend(),
-                                           [&](int64_t ante) { return ante * kStakes <= player.money; });
+                                           [&](int64_t ante) { return NeededFor(ante) <= player.money; });
     return best == antes.rend() ? antes.front() : *best;
 }
 
@@ -151,20 +151,36 @@ R_00_REF_LOBBYUSERLIST01 LobbyCrowd() {
     return list;
 }
 
+const Guest& GuestAt(int room, int place) {
+    return kGuests[static_cast<size_t>(std::max(room - kFirstRoom, 0) + place) % std::size(kGuests)];
+}
+
+int FittingRoom(const Player& player, const Player::Room& wanted) {
+    const auto rooms = Rooms(player);
+    const auto fits = std::ranges::find_if(rooms, [&](const auto& room) {
+        return room.nANTEMONEY_H * st00_INT64::kUnit + room.nANTEMONEY_L == wanted.ante &&
+               room.nOPTIONIDX == wanted.option && (!wanted.players || room.nMAXCOUNT == wanted.players) &&
+               room.nCURCOUNT < room.nMAXCOUNT;
+    });
+    return fits == rooms.end() ? kNewRoom : static_cast<int>(fits->nROOMNO);
+}
+
 List<st00_ROOM01> Rooms(const Player& player) {
     List<st00_ROOM01> rooms;
     std::mt19937 random(player.channelLevel);
     const int seats = Seats(player.gameCode);
     const auto antes = Antes(player);
-    for (int number = 101; number <= 114; ++number) {
+    const int others = seats > 4 ? seats - 2 : seats - 1;  // at a table that has a place for him
+    for (int number = kFirstRoom; number < kNewRoom; ++number) {
         const st00_INT64 ante = antes[random() % antes.size()];
         st00_ROOM01 room{.nROOMNO = number,
                          .nANTEMONEY_H = ante.nHI,
                          .nANTEMONEY_L = ante.nLO,
                          .nOPTIONIDX = 1 + static_cast<int>(random() % 2),
                          .nMAXCOUNT = player.gameCode == "39" && number % 2 ? 7 : seats};
-        for (int guest = 0, count = random() % (seats + 1); guest < count; ++guest)
-            room.lUSERLIST.push_back(RoomUser(kGuests[(number + guest) % std::size(kGuests)]));
+        const int here = static_cast<int>(random() % (others + 2)),
+                  count = here > others ? static_cast<int>(room.nMAXCOUNT) : here;
+        for (int guest = 0; guest < count; ++guest) room.lUSERLIST.push_back(RoomUser(GuestAt(number, guest)));
         room.nCURCOUNT = static_cast<int>(room.lUSERLIST.size());
         rooms.push_back(std::move(room));
     }

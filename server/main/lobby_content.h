@@ -16,7 +16,19 @@ R_00_REF_CHANNELLEVEL01 Channels(const Player& player);
 R_00_REF_CHLVCCUINFO01 ChannelCrowds();
 R_00_REF_ANTECCUDATA01 QuickEntries(const Player& player);
 R_00_REF_LOBBYUSERLIST01 LobbyCrowd();
-// The ante of the room that a player gets: what he asks for, or where he said "any" or can't pay it the best that he
-// can.
-int64_t SuitableAnte(const Player& player, int64_t wanted);
 List<st00_ROOM01> Rooms(const Player& player);
+
+constexpr int kNewRoom = 115;  // the first that stands in no list
+struct Guest {
+    const char* nick;
+    int sex, level;
+};
+// Who sits in a room, in the list as at its table.
+const Guest& GuestAt(int room, int place);
+
+// What a player must own to play for an ante.
+constexpr int64_t NeededFor(int64_t ante) { return 20 * ante; }
+// For one who plays for any: the highest that he can pay.
+int64_t BestAnte(const Player& player);
+// One that suits his wishes and has a free seat, or a new one.
+int FittingRoom(const Player& player, const Player::Room& wanted);

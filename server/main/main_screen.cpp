@@ -27,7 +27,7 @@ void FillMainScreen(Connection& client, const Player& player) {
     client.Send(R_00_REF_GAMECCUDATA01{
         {{"41", 70, 840}, {"40", 35, 210}, {"38", 50, 400}, {"36", 20, 90}, {"37", 60, 510}, {"39", 10, 45}}});
     client.Send(R_00_DATA_OTHERGAMES01{OtherApps(player)});
-    client.Send(R_00_DATA_MAIUIDEINFO01{.nSAFEUSELEVEL = 10, .nQUESTREWARDCNT = 3});
+    client.Send(R_00_DATA_MAIUIDEINFO01{.nSAFEUSELEVEL = 10, .nQUESTREWARDCNT = player.holdings.Claimable()});
     Greet(client, player);
     client.Send(R_00_SHOW_INCOMIUI{});
 }

@@ -1,6 +1,7 @@
 #include "server/main/main_server.h"
 
 #include "core/store/launch_settings.h"
+#include "core/text/global_functions.h"
 #include "protocol/main/all.h"
 #include "server/main/desks.h"
 #include "server/main/lobby_content.h"
@@ -10,6 +11,8 @@
 namespace {
 
 constexpr int kAfterVideo = 2;  // why a balance is asked for
+constexpr int kCupRoom = 201;
+constexpr int64_t kLowestAnte = 100;
 
 }  // namespace
 
@@ -82,7 +85,7 @@ void MainServer::ShowLobby(Session& session) {
     client.Send(ChannelCrowds());
     client.Send(QuickEntries(player));
     client.Send(LobbyCrowd());
-    client.Send(R_00_REF_RECENTROOM01{BTNSTATE::ENABLE});
+    client.Send(R_00_REF_RECENTROOM01{player.room.game == player.gameCode ? BTNSTATE::ENABLE : BTNSTATE::INVISIBLE});
     client.Send(R_00_REF_LOBBYCHATLOCK{1});
     TellTournaments(server_, client);
     client.Send(R_00_SHOW_INCOMIUI{});
@@ -90,14 +93,27 @@ void MainServer::ShowLobby(Session& session) {
     mini_.Join(client, *session.player);
 }
 
-void MainServer::SendToRoom(Session& session, int64_t ante, int players, int option, int room, bool create) {
-    session.player->room = {ante, players, option, room};
-    session.player->cup = nullptr;
-    const st00_INT64 money = ante;
+void MainServer::SendToRoom(Session& session, Player::Room room, bool create) {
+    const st00_INT64 money = room.ante;
     const std::string& game = session.player->gameCode;
     const int port = server_.Granted("closed room") ? 1 : server_.RoomPort(game);
-    session.connection.Send(R_00_RECON_GAMECHANNEL01{"127.0.0.1", port, 1, create, money.nHI, money.nLO, option,
-                                                     players, room, game, money.nHI, money.nLO, option, players});
+    session.connection.Send(R_00_RECON_GAMECHANNEL01{"127.0.0.1", port, 1, create, money.nHI, money.nLO, room.option,
+                                                     room.players, room.number, game, money.nHI, money.nLO, room.option,
+                                                     room.players});
+    session.player->cup = nullptr;
+    session.player->room = std::move(room);
+}
+
+void MainServer::Seat(Session& session, const Player::Room& room, bool create) {
+    constexpr int64_t kFresh = 30'000;
+    Player& player = *session.player;
+    if (player.money + player.holdings.safe < NeededFor(kLowestAnte)) {
+        Pay(session, kFresh);
+        SayInTicker(session, "The house gives you new play gold.");
+    }
+    const int64_t needed = NeededFor(room.ante);
+    if (player.money >= needed) return SendToRoom(session, room, create);
+    SayInTicker(session, "You need @ gold for this table.", cGlobalFunctions::GetSeptString(needed / 100));
 }
 
 const std::map<int, MainServer::Handler>& MainServer::Handlers() {
@@ -163,8 +179,10 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             s.player->channelLevel = std::clamp<int>(request.nCHANNELLEVEL, 1, 4);
             server.ShowLobby(s);
         });
-        on(S_00_REQ_ANTECCUINFO01{},
-           [](Server&, Session& s, const auto&) { s.connection.Send(QuickEntries(*s.player)); });
+        on(S_00_REQ_ANTECCUINFO01{}, [](Server&, Session& s, const auto& request) {
+            s.player->choices[s.player->gameCode] = {request.nPLAYERCOUNT, request.nOPTIONIDX};
+            s.connection.Send(QuickEntries(*s.player));
+        });
         on(S_00_REQ_ROOMLIST01{},
            [](Server&, Session& s, const auto&) { s.connection.Send(R_00_SHOW_ROOMLIST01{Rooms(*s.player)}); });
         on(S_00_REQ_ROOMLISTREF01{},
@@ -176,8 +194,10 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         const auto play = [](bool create) {
             return [create](Server& server, Session& s, const auto& request) {
                 const int64_t ante = request.nANTEMONEY_H * st00_INT64::kUnit + request.nANTEMONEY_L;
-                server.SendToRoom(s, SuitableAnte(*s.player, ante), request.nPLAYERCOUNT,
-                                  std::max<int>(request.nOPTIONIDX, 1), create ? 0 : 101, create);
+                Player::Room room{ante > 0 ? ante : BestAnte(*s.player), request.nPLAYERCOUNT,
+                                  std::max<int>(request.nOPTIONIDX, 1), kNewRoom, s.player->gameCode};
+                if (!create) room.number = FittingRoom(*s.player, room);
+                server.Seat(s, room, create);
             };
         };
         on(S_00_REQ_QUICKJOIN01{}, play(false));
@@ -190,21 +210,22 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             if (s.player->money < buyIn) return SayInTicker(s, "You do not have enough gold for the buy-in.");
             const bool domino = s.player->gameCode == "37";
             if (!domino) s.player->gameCode = "38";  // no other table plays one
-            server.SendToRoom(s, std::max(buyIn / kAntes, kLowest), domino ? 4 : 9, 1, 201, false);
+            server.SendToRoom(s, {std::max(buyIn / kAntes, kLowest), domino ? 4 : 9, 1, kCupRoom});
             s.player->cup = cup;
         });
         on(S_00_REQ_ENTERROOM01{}, [](Server& server, Session& s, const auto& request) {
             for (const auto& room : Rooms(*s.player))
-                if (room.nROOMNO == request.nROOMNO)
-                    server.SendToRoom(s, room.nANTEMONEY_H * st00_INT64::kUnit + room.nANTEMONEY_L, room.nMAXCOUNT,
-                                      room.nOPTIONIDX, room.nROOMNO, false);
+                if (room.nROOMNO == request.nROOMNO && room.nCURCOUNT < room.nMAXCOUNT)
+                    return server.Seat(s, {room.nANTEMONEY_H * st00_INT64::kUnit + room.nANTEMONEY_L, room.nMAXCOUNT,
+                                           room.nOPTIONIDX, room.nROOMNO, s.player->gameCode});
+            SayInTicker(s, "This room is full.");
         });
-        on(S_00_REQ_RECENTROOM01{},
-           [](Server& server, Session& s, const auto&) { server.SendToRoom(s, 100, 4, 1, 101, false); });
+        on(S_00_REQ_RECENTROOM01{}, [](Server& server, Session& s, const auto&) {
+            if (s.player->room.game == s.player->gameCode) server.Seat(s, s.player->room);
+        });
         on(S_00_REQ_RECONNECTGAME01{}, [](Server& server, Session& s, const auto& request) {
             if (request.nRECONNECT != 1) return void(s.player->hasSeat = false);
-            const Player::Room room = s.player->room;
-            server.SendToRoom(s, room.ante, room.players, room.option, room.number, false);
+            server.SendToRoom(s, s.player->room);
         });
         on(S_00_REQ_LOBBYCHAT01{}, [](Server&, Session& s, const auto& request) {
             s.connection.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, s.player->nick, request.szMESSAGE});

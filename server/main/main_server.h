@@ -27,7 +27,9 @@ private:
     void SignIn(Session& session, ByteBuffer& body);
     void ShowMain(Session& session);
     void ShowLobby(Session& session);
-    void SendToRoom(Session& session, int64_t ante, int players, int option, int room, bool create);
+    void SendToRoom(Session& session, Player::Room room, bool create = false);
+    // To a table that costs him something: who brings too little hears how much it takes.
+    void Seat(Session& session, const Player::Room& room, bool create = false);
 
     PracticeServer& server_;
     FrameServer frames_;

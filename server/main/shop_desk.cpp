@@ -49,8 +49,7 @@ int64_t GoldForPember(const std::string& item, int64_t& price) {
 }
 
 int64_t GoldForMoney(const Player& player, const std::string& item) {
-    const auto saved = SavedGold(player);
-    if (item == "piggy") return (saved.nCURMONEY_H * st00_INT64::kUnit + saved.nCURMONEY_L) * 3;
+    if (item == "piggy") return player.holdings.piggy * 3;
     for (const auto& goods : GoodsFor(false).lGOODSLIST)
         if (goods.szITEMCODE == item) return goods.nRECVALUE_H * st00_INT64::kUnit + goods.nRECVALUE_L;
     return 0;
@@ -72,7 +71,7 @@ void OpenShop(Desk& desk) {
     Serve<S_00_REQ_MYFEEBUYINFO01>(desk, [](Session& s, const auto&) {
         const auto own = OwnInfo(*s.player);
         const auto saved = SavedGold(*s.player);
-        const st00_INT64 bonus = (saved.nCURMONEY_H * st00_INT64::kUnit + saved.nCURMONEY_L) * 3;
+        const st00_INT64 bonus = GoldForMoney(*s.player, "piggy");
         s.connection.Send(R_00_SHOW_MYFEEBUY01{.szNICK = own.szNICK,
                                                .nMYMONEY_H = own.nMYMONEY_H,
                                                .nMYMONEY_L = own.nMYMONEY_L,

@@ -33,12 +33,10 @@ stBUTTONSET Enabled(BTN_IDX_03 button, int64_t money = 0, bool on = true) {
 HoldemRoom::HoldemRoom(PracticeServer& server, Player& player, const S_CONNECT_INFO<38>& info)
     : TournamentTable(server, player, info, kChairs + 1, 2), jackpot_(50 * ante_) {
     const Person own = people_.front();
-    const char* names[] = {"Ayu", "Budi", "Citra", "", "Dewa", "Eka", "Fajar", "Gita", "Hendra"};
-    for (int chair = 0; chair < kChairs; ++chair) {
-        const bool free = !*names[chair];
-        people_[chair] = {names[chair], chair % 2, 5 + 3 * chair, free ? 0 : (40 + 25 * chair) * ante_, chair};
-    }
-    own_ = IsTournament() ? 3 : kWatcher;
+    constexpr int kFree = 3;
+    for (int chair = 0, place = 0; chair < kChairs; ++chair)
+        people_[chair] = chair == kFree ? Person{} : Other(place++, (40 + 25 * chair) * ante_);
+    own_ = IsTournament() ? kFree : kWatcher;
     people_[own_] = own;
     if (IsTournament())
         for (int chair = 0; chair < kChairs; ++chair) people_[chair].money = BuyIn();
@@ -198,7 +196,7 @@ void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
 void HoldemRoom::StandUp() {
     standing_ = false;
     if (hand_) hand_->Fold(own_);
-    player_.money += ChairOf(own_).stMONEY;
+    if (!IsTournament()) player_.money += ChairOf(own_).stMONEY;  // a buy-in stays with the others
     R_CHAIRMOD<38> change{.nNEXTSTATE = USERSTATE::US_OBSERVER, .stFROM = ChairOf(own_)};
     if (hand_) {
         hand_->chairs[own_].stack = 0;
@@ -262,6 +260,7 @@ void HoldemRoom::BeginHand() {
         }
         stacks.push_back(person.id.empty() ? 0 : person.money);
     }
+    if (Sits() && !IsTournament()) FeedPiggy();
     button_ = (button_ + kChairs - 1) % kChairs;
     hand_ = std::make_unique<HoldemHand>(stacks, button_, Ante(), random_);
     button_ = hand_->button;

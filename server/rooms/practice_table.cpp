@@ -6,6 +6,7 @@
 
 #include "engine/base/log.h"
 #include "protocol/room/buttons.h"
+#include "server/main/lobby_content.h"
 #include "server/web/service_pages.h"
 
 namespace {
@@ -27,12 +28,35 @@ PracticeTableOf<Server>::PracticeTableOf(PracticeServer& server, Player& player,
       ante_(std::clamp<int64_t>(info.stINFO.stMIN_BETMONEY, 1, kHighestAnte)),
       rule_(info.stINFO.nRULE1),
       random_(server.options.seed ? server.options.seed : std::random_device()()),
-      room_(std::max<int>(info.stINFO.nROOMNO, 101)) {
+      room_(info.stINFO.nROOMNO > 0 ? static_cast<int>(info.stINFO.nROOMNO) : kNewRoom) {
     people_ = {{player.nick.empty() ? player.id : player.nick, player.sex, player.level, player.money},
-               {"Ayu", 1, 12, 500 * ante_, 31},
-               {"Budi", 0, 31, 700 * ante_, 8},
-               {"Citra", 1, 8, 300 * ante_, 15}};
+               Other(0, 500 * ante_),
+               Other(1, 700 * ante_),
+               Other(2, 300 * ante_)};
     people_.resize(seats);
+}
+
+template <int Server>
+auto PracticeTableOf<Server>::Other(int place, int64_t money) const -> Person {
+    constexpr int kLikes = 3;
+    const Guest& guest = GuestAt(room_, place);
+    return {guest.nick, guest.sex, guest.level, money, kLikes};
+}
+
+template <int Server>
+void PracticeTableOf<Server>::HelpOut() {
+    for (Person& person : people_) {
+        if (person.id.empty() || person.money >= ante_) continue;
+        person.money = NeededFor(ante_);
+        &person == &people_[own_] ? Say("The house gives you new play gold.")
+                                  : Say("The house gives @ new play gold.", person.id);
+        SendChairs();
+    }
+}
+
+template <int Server>
+void PracticeTableOf<Server>::FeedPiggy() {
+    player_.holdings.piggy = std::min(player_.holdings.piggy + ante_, Holdings::kFullPiggy);
 }
 
 template <int Server>
@@ -168,15 +192,12 @@ stUSER_BASE PracticeTableOf<Server>::User(int seat) const {
 template <int Server>
 bool PracticeTableOf<Server>::PauseBetweenHands() {
     player_.money = people_[own_].money;
+    FeedPiggy();
     if (leaving_) {
         Leave();
         return true;
     }
-    if (std::ranges::any_of(people_, [&](const Person& person) { return person.money < 100 * ante_; })) {
-        for (Person& person : people_) person.money = std::max(person.money, 300 * ante_);
-        Say("The house hands out new play gold.");
-        SendChairs();
-    }
+    HelpOut();
     if (!server_.Granted("room change")) return false;
     ++room_;
     std::ranges::rotate(people_, people_.end() - 1);

@@ -67,6 +67,12 @@ protected:
     virtual void SendChairs();
     stUSER_BASE User(int seat) const;
     int Seats() const { return static_cast<int>(people_.size()); }
+    // One of those who sit in this room.
+    Person Other(int place, int64_t money) const;
+    // Whoever cannot pay any more gets new gold.
+    void HelpOut();
+    // With every hand that he plays.
+    void FeedPiggy();
     // What there is to do between two hands. Returns whether the player left or moves.
     bool PauseBetweenHands();
 

@@ -31,13 +31,11 @@ stBUTTONSET Button(BTN_IDX_RODAVE99 button, bool shown, int64_t money = 0) {
 RodaveTable::RodaveTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<97>& info)
     : PracticeTableOf(server, player, info, info.stINFO.nMAXUSER == 7 ? 8 : 6), gap_(Seats()), jackpot_(50 * ante_) {
     const Person own = people_.front();
-    const char* names[] = {"Ayu", "Budi", "", "Citra", "", "Dewa", "Eka"};
-    for (int chair = 0; chair < Chairs(); ++chair) {
-        const bool free = !*names[chair];
-        people_[chair] = {names[chair], chair % 2, 5 + 3 * chair, free ? 0 : (150 + 125 * chair) * ante_, chair};
-    }
+    constexpr int kOwn = 2, kFree = 4;
+    for (int chair = 0, place = 0; chair < Chairs(); ++chair)
+        people_[chair] = chair == kOwn || chair == kFree ? Person{} : Other(place++, (150 + 125 * chair) * ante_);
     people_[Chairs()] = {};
-    own_ = server.Granted("watcher") ? Chairs() : 2;
+    own_ = server.Granted("watcher") ? Chairs() : kOwn;
     people_[own_] = own;
 }
 
@@ -225,16 +223,10 @@ asio::awaitable<void> RodaveTable::Course() {
 }
 
 void RodaveTable::BeginHand() {
+    HelpOut();
     std::vector<int64_t> stacks;
-    for (int seat = 0; seat < Chairs(); ++seat) {
-        Person& person = people_[seat];
-        if (!person.id.empty() && person.money < ante_) {
-            person.money = 100 * ante_;
-            Say("The house hands out new play gold.");
-            SendChairs();
-        }
-        stacks.push_back(person.money);
-    }
+    for (int seat = 0; seat < Chairs(); ++seat) stacks.push_back(people_[seat].money);
+    if (Sits()) FeedPiggy();
     if (server_.Granted("short ante")) {
         people_[0].money = stacks[0] = ante_ / 2 + 1;
         SendChairs();

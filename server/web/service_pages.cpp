@@ -90,7 +90,10 @@ std::string CheckReceipt(PracticeServer& server, const WebRequest& request) {
     const auto paid = order + "|" + Field(request, "productid");
     if (!StoreSignature::IsSound(paid, Field(request, "product_token"), LaunchSettings::all["storeKey"])) return "1";
     if (!server.services.credited.insert(order).second) return "2";
-    server.players.at(player->id).money += GoldForMoney(*player, Field(request, "productid"));
+    const auto item = Field(request, "productid");
+    Player& buyer = server.players.at(player->id);
+    buyer.money += GoldForMoney(buyer, item);
+    if (item == "piggy") buyer.holdings.piggy = 0;
     return "0";
 }
 

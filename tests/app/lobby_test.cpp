@@ -115,6 +115,12 @@ TEST_F(LobbyTest, TheChannelsShowThemselvesOnceAndCloseAgain) {
     driver.Tap("OnChannelItemClick#1");
     EXPECT_EQ(server.Await<S_00_REQ_CHANGECHANNEL01>().nCHANNELLEVEL, 3);
     EXPECT_FALSE(channels.IsOpen());
+    Answered();
+
+    driver.Tap("OnMainButtonClick");
+    driver.Tap("OnOption1Btn");  // beside the list
+    server.Await<S_00_REQ_ANTECCUINFO01>();
+    EXPECT_FALSE(channels.IsOpen());
 }
 
 TEST_F(LobbyTest, TheCrowdMakesRoomForWhoSpeaks) {

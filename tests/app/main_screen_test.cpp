@@ -184,12 +184,16 @@ TEST_F(MainScreenTest, ADownloadThatFailsOrIsCancelledIsToldOnce) {
 }
 
 TEST_F(MainScreenTest, TheBackKeyClosesWindowsBeforeItSignsOut) {
-    Device::platform = PlatformKind::kAndroid;
-    PANEL_OtherGames::GetInstance()->Show(true, {});
-    driver.Run(0.5);
-    driver.Key("back");
-    driver.Run(0.5);
-    EXPECT_EQ(cPopupManager::gInstance->Count(), 0);
+    for (const auto platform : {PlatformKind::kDesktop, PlatformKind::kAndroid}) {
+        Device::platform = platform;
+        Config::setInt(CONFIGIDX::FULL_SCREEN, 0);
+        PANEL_OtherGames::GetInstance()->Show(true, {});
+        driver.Run(0.5);
+        driver.Key("back");
+        driver.Run(0.5);
+        EXPECT_EQ(cPopupManager::gInstance->Count(), 0);
+        EXPECT_EQ(Config::getInt(CONFIGIDX::FULL_SCREEN), 0);
+    }
     driver.Key("back");
     driver.Run(0.5);
     driver.Tap("m_btnNo");

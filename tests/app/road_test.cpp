@@ -30,6 +30,22 @@ TEST_F(RoadTest, FromTheFirstStartToARoomAndBack) {
     EnterLobby();
 
     SitDownAndLeave("OnEntyBtnLevel#1");
+    const auto left = *cGlobalInfos::GetGameChannelInfo();
+    SitDownAndLeave("m_btnRejoin");
+    EXPECT_EQ(cGlobalInfos::GetGameChannelInfo()->nROOMNO, left.nROOMNO);
+    EXPECT_EQ(cGlobalInfos::GetGameChannelInfo()->nANTE_L, 200);
+    const auto toChannel = [this](const char* which) {
+        driver.Run(3);  // the others have shown themselves
+        driver.Tap("OnMainButtonClick");
+        driver.Run(0.5);
+        driver.Tap(which);
+        driver.Run(1);
+    };
+    toChannel("OnChannelItemClick#2");
+    driver.Tap("OnEntyBtnLevel#3");  // too dear for a newcomer
+    driver.Run(2);
+    EXPECT_EQ(World::CurrentScene(), "Lobby");
+    toChannel("OnChannelItemClick#0");
     TapWhenFree("OnRoomList");
     driver.Run(1);
     const auto rooms = [this] {

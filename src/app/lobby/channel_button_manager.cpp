@@ -25,12 +25,11 @@ void cChannelButtonManager::Build() {
         m_lbNowChannelGage = BarAt({0, -15}, {kGauge, 14}, "BAR_FILL_GOLD");
         Image({34 - kSize.x / 2, 3}, "ARROW_LEFT", {36, 36});
     }
-    m_colWallScreen = Layer({}, 0, 1)->object;
-    const auto in = In(m_colWallScreen.get());
-    Wall(0.01f)->object->Get<Collider>()->onClick = [this] { OpenChannel(false); };
+    m_others = Layer({}, 0, 1)->object;
+    const auto in = In(m_others.get());
     Image({-kSize.x - 2, 0}, "PLATE_DARK", {kSize.x + 12, kSize.y + 8});
     while (m_arrItemChannelButtons.size() < kMostOthers) AddItem();
-    m_colWallScreen->SetActive(false);
+    m_others->SetActive(false);
     InEveryLanguage([this] { Refresh(); });
 }
 
@@ -96,7 +95,7 @@ void cChannelButtonManager::Refresh() {
 void cChannelButtonManager::OpenChannel(bool bOpen) {
     _bIsOpenChannelButtons = bOpen;
     _fBtnTime = 0;
-    m_colWallScreen->SetActive(bOpen);
+    m_others->SetActive(bOpen);
 }
 
 void cChannelButtonManager::OnChannelItemClick(int nIdx) {
@@ -106,6 +105,9 @@ void cChannelButtonManager::OnChannelItemClick(int nIdx) {
 
 void cChannelButtonManager::OnFrame() {
     if (!_bIsOpenChannelButtons) return;
+    // A tap beside the list closes it, and does what it hits all the same.
+    const auto* touched = Input::Down() ? Collider::Topmost(Input::PointerInWorld()) : nullptr;
+    if (touched && !touched->object->Above<cChannelButtonManager>()) return OpenChannel(false);
     for (const auto& item : m_arrItemChannelButtons) {
         const auto state = item.m_btnChannel->GetState();
         if (state == Button::State::kOver || state == Button::State::kPressed) _fBtnTime = 0;

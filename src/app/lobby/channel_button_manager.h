@@ -31,7 +31,7 @@ private:
     void Refresh();
     Routine OnesChannel();
 
-    FIELD(Object, m_colWallScreen);
+    FIELD(Object, m_others);
     List<st00_CHANNELLEVEL01> _info;
     List<st00_CHLVCCU01> _channelInfo;
     bool _bIsOpenChannelButtons = false;

@@ -100,7 +100,8 @@ void cLobbyInterface::BuildMenu() {
     {
         const auto corner = In(Held({-1, -1}));
         icon(-580, "ICON_SHOP", LTEXTUIIDX::T_SHOP, CALL(OnShop));
-        icon(-460, "ICON_TROPHY", LTEXTUIIDX::T_DEATHMATCH, CALL(OnDeathMatch))->object->Add<Btn_DMAni>();
+        auto* cups = icon(-460, "ICON_TROPHY", LTEXTUIIDX::T_DEATHMATCH, CALL(OnDeathMatch))->object->Add<Btn_DMAni>();
+        cups->m_lbTime->object->SetLocalPosition({-38, 50});  // between the lowest of the crowd and the chat
         m_btnRejoin = icon(-340, "ICON_HOME", LTEXTUIIDX::T_REJOIN, CALL(OnReJoin));
         m_btnRejoin->object->SetActive(false);
     }
@@ -322,8 +323,13 @@ void cLobbyInterface::ReceiveChatEmoticon(const R_00_SHOW_LOBBYEMOTICON01& news)
     cChatManager::GetInstance()->ShowEmoticon();
 }
 
-void cLobbyInterface::OnQUIT() {
-    if (OthersTakeBackKey()) return;
-    if (cChatManager::GetInstance()->IsEnableChatWindow()) return cChatManager::GetInstance()->EnableChatWindow(false);
-    OnExitLobby();
+bool cLobbyInterface::OthersTakeBackKey() {
+    if (PlayerScreen::OthersTakeBackKey()) return true;
+    auto& chat = *cChatManager::GetInstance();
+    const bool emoticons = chat.m_panelEmoticonWindow->object->ActiveSelf(), lines = chat.IsEnableChatWindow();
+    if (emoticons)
+        chat.EnableEmoticonWindow(false);
+    else if (lines)
+        chat.EnableChatWindow(false);
+    return emoticons || lines;
 }

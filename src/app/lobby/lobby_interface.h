@@ -58,7 +58,7 @@ public:
     void OnRoomList() { SessionRequests::req_RoomList(); }
     void OnExitLobby() { SessionRequests::req_ExitLobby(); }
     void OnScreen();
-    void OnQUIT() override;
+    void OnQUIT() override { OnExitLobby(); }
 
     void Build() override;
     void OnCreate() override;
@@ -66,6 +66,7 @@ public:
 
 private:
     static inline Ref<cLobbyInterface> _g_Instance;
+    bool OthersTakeBackKey() override;
     void BuildEntries();
     void BuildMenu();
     void AskForCrowds();

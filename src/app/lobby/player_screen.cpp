@@ -67,7 +67,7 @@ bool PlayerScreen::OthersTakeBackKey() {
 }
 
 void PlayerScreen::OnFrame() {
-    if (!Input::Released(Key::kBack)) return;
+    if (!Input::Released(Key::kBack) || OthersTakeBackKey()) return;
     if (cGlobalInfos::IsPlatformAndroid()) OnQUIT();
     if (cGlobalInfos::IsPlatformPC()) cScreenMgr::SetFullScreen(false);
 }

@@ -25,7 +25,7 @@ public:
     void UpdateMoneyInfo(int64_t lGold);
     virtual void OnShop();
     void OnRefresh();
-    // The back key of a phone.
+    // The back key of a phone, where no window took it.
     virtual void OnQUIT() = 0;
 
     void OnFrame() override;
@@ -34,7 +34,8 @@ protected:
     // The floor on which the lower buttons stand.
     void BuildFoot();
     void BuildOwnInfo(Call onPhoto);
-    static bool OthersTakeBackKey();
+    // What lies over the screen closes first.
+    virtual bool OthersTakeBackKey();
     // All but the money.
     template <class Record>
     void ShowOwnInfo(const Record& me) {

@@ -131,7 +131,8 @@ void cLoginInterface::ReturnDoneGetPushDeviceID(bool, const std::string& strResu
 void cLoginInterface::OnFrame() {
     if (Input::Released(Key::kBack)) {
         if (cGlobalInfos::IsPlatformAndroid()) return OnQUIT();
-        return cScreenMgr::SetFullScreen(false);
+        if (!PopupsTakeBackKey()) cScreenMgr::SetFullScreen(false);
+        return;
     }
     if (Input::Pressed(Key::kTab)) FocusNext({m_inputId.get(), m_inputPW.get()});
     if (EnterPresses(*login_)) OnLogin();

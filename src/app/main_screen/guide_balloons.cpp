@@ -6,18 +6,21 @@
 namespace {
 
 constexpr float kShownFor = 5;
-// Where each one points to, from below or from above; or from the left, where its tail is at its right edge.
+constexpr int kMargin = 15;
+// Where each one points to, from below or from above; or from the left, where its tail is at its right edge. They are
+// as wide as leaves the games their names.
 struct Balloon {
     Vec2 edge, at;
+    int width;
     float tail;  // from its middle
     bool below;
     bool beside = false;
     Pivot From() const { return beside ? Pivot::kRight : below ? Pivot::kTop : Pivot::kBottom; }
 };
-constexpr Balloon kBalloons[] = {{{-1, 1}, {-470, 226}, -106, true},  {{-1, 1}, {34, 226}, 0, true},
-                                 {{0, -1}, {70, -232}, -128, false},  {},
-                                 {{0, -1}, {-246, -232}, 90, false},  {},
-                                 {{1, 0}, {384, -52}, 8, false, true}};
+constexpr Balloon kBalloons[] = {{{-1, 1}, {-478, 226}, 280, -98, true},   {{-1, 1}, {34, 226}, 300, 0, true},
+                                 {{0, -1}, {10, -238}, 176, -60, false},   {},
+                                 {{0, -1}, {-318, -238}, 376, 162, false}, {},
+                                 {{1, 0}, {384, -52}, 160, 8, false, true}};
 
 void Replace(std::string& text, std::string_view mark, const std::string& value) {
     if (const size_t at = text.find(mark); at != text.npos) text.replace(at, mark.size(), value);
@@ -29,13 +32,13 @@ void GuideBalloons::Build() {
     for (int i = 0; i < COUNT; ++i) {
         const Balloon& look = kBalloons[i];
         const auto side = In(Held(look.edge));
-        m_sprBallon[i] = Image(look.at, "BALLOON", {300, 80});
+        m_sprBallon[i] = Image(look.at, "BALLOON", {static_cast<float>(look.width), 80});
         m_sprBallon[i]->SetPivot(look.From());
         m_sprBallon[i]->object->SetLocalPosition(look.at);
         const auto in = In(m_sprBallon[i]->object);
         Sprite* tail = Image({look.tail, look.beside ? 0 : look.below ? 8.f : -8.f}, "BALLOON_TAIL");
         tail->object->SetAngleZ(look.beside ? 90 : look.below ? 180 : 0);
-        m_lbBallon[i] = Paragraph({}, {250, 60}, {}, {22, Style::kInk});
+        m_lbBallon[i] = Paragraph({}, {look.width - 2.f * kMargin, 60}, {}, {22, Style::kInk});
         m_lbBallon[i]->SetFlow(Label::Flow::kWrap);
         m_lbBallon[i]->SetPivot(Pivot::kTopLeft);
         m_sprBallon[i]->object->SetActive(false);
@@ -59,9 +62,11 @@ void GuideBalloons::Say(Place place, std::string text) {
     const int high = static_cast<int>(m_lbBallon[place]->PrintedSize().y);
     const int height = (high / 40 + 15) * (high / 20) + 65;
     m_sprBallon[place]->SetHeight(height);
-    const Pivot from = kBalloons[place].From();
+    const Balloon& look = kBalloons[place];
+    const Pivot from = look.From();
+    const int left = from == Pivot::kRight ? look.width : look.width / 2;
     const float middle = from == Pivot::kRight ? 0 : static_cast<float>(from == Pivot::kTop ? -height : height) / 2;
-    m_lbBallon[place]->object->SetLocalPosition({from == Pivot::kRight ? -275.f : -125.f, middle + high / 2.f});
+    m_lbBallon[place]->object->SetLocalPosition({static_cast<float>(kMargin - left), middle + high / 2.f});
     m_sprBallon[place]->object->SetActive(true);
 }
 

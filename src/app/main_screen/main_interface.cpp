@@ -341,7 +341,6 @@ void cMainInterface::OnList() {
 }
 
 void cMainInterface::OnQUIT() {
-    if (OthersTakeBackKey()) return;
     PANEL_MessageBox::GetInstance()->Show(true, MESSAGE_WINDOW_TYPE::CLOSE_YES_NO, {}, LTEXTUIIDX::M_WANT_LOGOUT,
                                           {this, &cMainInterface::ReturnQuit}, true);
 }

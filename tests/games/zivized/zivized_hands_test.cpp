@@ -235,8 +235,9 @@ TEST_F(ZivizedTables, TheOthersAnswerAndThePlayerLeavesAfterTheHand) {
     player.Until([] { return CardManager_01::Instance->hands[0]._bIs_Turn; });
     const auto expect = [&](int message) { player.Until([&] { return player.heard.contains(message % 10'000); }); };
     SendToRoom<S_REQ_CHAT>([](auto& chat) { chat.szMSG = "Hello"; });
-    SendToRoom<S_EMO_TOSEND>([](auto& thrown) { thrown.szTOID = "Ayu"; });
-    SendToRoom<S_REQ_USERINFO>([](auto& who) { who.szID = "Budi"; });
+    const std::string other = Player_01::players[1]->Hand().szID;
+    SendToRoom<S_EMO_TOSEND>([&](auto& thrown) { thrown.szTOID = other; });
+    SendToRoom<S_REQ_USERINFO>([&](auto& who) { who.szID = other; });
     SendToTable<zivized::S_VIEW_CARDCNT>([](auto&) {});
     for (const int message : {R_41_CHAT::id, R_41_EMO_TOSEND::id, R_41_USERINFO::id, R_41_VIEW_CARDCNT::id})
         expect(message);

@@ -7,7 +7,7 @@
 namespace {
 
 constexpr float kStandsStill = 5;
-constexpr Vec2 kPhoto{64, 64};
+constexpr Vec2 kPhoto{60, 60};
 constexpr float kBeside = 34;  // from the middle of his picture to his words
 constexpr int kSpeech = 106;   // as much as there is room for beside the stakes
 constexpr Style::Type kNick{18, Style::kIvory};
@@ -28,7 +28,7 @@ void cLobbyCrowdItem::Build() {
         touch->onClick = [this] {
             if (_info) SessionRequests::req_UserInfo(_info->szNICK);
         };
-        m_lbNick = Text({0, -48}, 104, {}, kNick);
+        m_lbNick = Text({0, -45}, 104, {}, kNick);
     }
     // He nods; his words stand still.
     const float side = object->Position().x < 0 ? 1 : -1;

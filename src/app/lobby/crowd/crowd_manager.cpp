@@ -8,7 +8,7 @@
 namespace {
 
 // At both edges of the screen. Beside each there is room for his words.
-constexpr float kColumn = 582, kRows[] = {153, 48, -57, -162};
+constexpr float kColumn = 582, kRows[] = {145, 43, -59, -161};
 
 auto Named(const std::string& strNick) {
     return [&strNick](const st00_LOBBYUSER01& user) { return user.szNICK == strNick; };

@@ -38,12 +38,14 @@ void PANEL_Capcha::Show(bool bShow, _CAPCHA type) {
 
 // Turned, a 1 is like a 7 and a 6 like a 9: the 1 gets a foot, the 7 a bar, and the other two a line below.
 void PANEL_Capcha::Mark(size_t place, char digit) {
-    static const std::map<char, float> heights{{'1', -18}, {'7', 0}, {'6', -25}, {'9', -25}};
+    static const std::map<char, float> heights{{'1', -18}, {'7', 0}, {'6', -22}, {'9', -22}};
     const auto height = heights.find(digit);
     marks_[place]->SetEnabled(height != heights.end());
     if (height == heights.end()) return;
     marks_[place]->object->SetLocalPosition({0, height->second});
-    marks_[place]->SetTint(Style::kInk);
+    constexpr float kDarker = 0.7f;
+    const Color& own = m_lbCapcha[place]->Tint();
+    marks_[place]->SetTint({own.r * kDarker, own.g * kDarker, own.b * kDarker});
 }
 
 void PANEL_Capcha::EnableWindow(bool bIsEnable) {

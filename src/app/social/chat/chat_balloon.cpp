@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr float kTail = 20, kShown = 4, kFrame = 0.12f, kFade = 0.5f;
+constexpr float kTail = 20, kLeast = 48, kShown = 4, kFrame = 0.12f, kFade = 0.5f;
 constexpr Vec2 kPadding{40, 22}, kNarrow{22, 14};
 constexpr float kEdge = 10;  // of the screen, free
 
@@ -79,7 +79,7 @@ Routine ItemChatBalloon::StartShowMessage(std::string strMessage) {
 void ItemChatBalloon::SetBalloonSize() {
     const Vec2 text = m_lbMessage->PrintedSize(), way = WayOf(*object, from_);
     const Vec2 padding = way.x != 0 ? kNarrow : kPadding;
-    const float width = text.x + padding.x, height = text.y + padding.y;
+    const float width = std::max(text.x + padding.x, kLeast), height = std::max(text.y + padding.y, kLeast);
     const auto* root = object->Above<UIRoot>();
     const Vec2 screen = root ? root->VisibleSize() : Vec2{1280, 720};
     const float middle = object->Position().x * screen.y / 2, room = screen.x / 2 - kEdge - width / 2,

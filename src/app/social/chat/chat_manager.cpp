@@ -24,13 +24,13 @@ bool isThereMsg(const std::string& text) { return text.find_first_not_of(' ') !=
 
 void cChatManager::Build() {
     object->Add<Panel>()->SetDepth(1);
+    const auto foot = In(Held({0, -1}));
     BuildStrip();
     BuildChatWindow();
     BuildEmoticonWindow();
 }
 
 void cChatManager::BuildStrip() {
-    const auto foot = In(Held({0, -1}));
     IconAt({281, kStripAt.y}, "ICON_EMOTICON", CALL(OnEmoticonWindow));
     Sprite* strip = Image(kStripAt, "PLATE_DARK", kStrip);
     strip->object->name = "OnChatWindow";

@@ -30,7 +30,9 @@ void PANEL_WelcomeBonus::OnCreate() {
     On<R_00_SUCC_SETNICKNAME01>(&PANEL_WelcomeBonus::Greet);
 }
 
+// His first gold is kept until he has read of it.
 void PANEL_WelcomeBonus::Greet(const R_00_SUCC_SETNICKNAME01& player) {
+    PANEL_TopDepthEff::instance->bReqMoneyEff = true;
     _nick = player.szNICK;
     Localization();
     Open(false);
@@ -41,11 +43,11 @@ void PANEL_WelcomeBonus::Localization() {
                            {{"@nick", _nick}, {"@gold", cGlobalFunctions::GetMoneyString(OwnMoney()) + "[FFFFFF]"}}));
 }
 
-// The first gold flies to where it can be seen from now on.
-void PANEL_WelcomeBonus::OnClose() {
-    PopupBase::OnClose();
+// However it closes, the gold flies to where it can be seen from now on.
+void PANEL_WelcomeBonus::EnableWindow(bool bIsEnable) {
+    PopupBase::EnableWindow(bIsEnable);
     auto* screen = World::First<MoneyScreen>();
-    if (!screen) return;
-    screen->m_lbMoney->SetText(cGlobalFunctions::GetMoneyString(0));
+    if (bIsEnable || _nick.empty() || !screen) return;
+    PANEL_TopDepthEff::instance->bReqMoneyEff = false;
     PANEL_TopDepthEff::instance->RewardAnimation(0, screen->m_lbMoney);
 }

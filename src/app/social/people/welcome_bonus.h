@@ -9,7 +9,7 @@ public:
 
     void Build() override;
     void OnCreate() override;
-    void OnClose() override;
+    void EnableWindow(bool bIsEnable) override;
 
 private:
     void Greet(const R_00_SUCC_SETNICKNAME01& player);
