@@ -113,7 +113,7 @@ void RodaveTable::Receive(int id, ByteBuffer& body) {
             return Wake();
         case S_BET_BOOKING<39>::id: {
             const auto wanted = static_cast<BTN_IDX_RODAVE99>(Parse<S_BET_BOOKING<39>>(body).nBTNIDX.value);
-            if (!InHand() || hand_->turn == own_) return;
+            if (!InHand() || hand_->turn < 0 || hand_->turn == own_) return;
             const bool on = booked_ != wanted;
             booked_ = on ? std::optional(wanted) : std::nullopt;
             return Send(R_BET_BOOKING<39>{static_cast<int>(wanted), on});
@@ -397,6 +397,7 @@ asio::awaitable<void> RodaveTable::Shuffle() {
 
 asio::awaitable<void> RodaveTable::Bets(GAME_STEP_RODAVE99 step, Stage next) {
     while (hand_->turn >= 0) co_await Turn(step);
+    booked_.reset();  // it was for this round
     stage_ = hand_->Left() > 1 ? next : Stage::kOpen;
     SendStep(step == IS_TURN_BET_1ST ? IS_TURN_BET_1ST_END : IS_TURN_BET_2ND_END);
     co_await Pause(kBets);
