@@ -63,7 +63,7 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"You are out of the tournament.", "Kamu tersingkir dari turnamen."},
     {"The tournament is played at this table.", "Turnamen dimainkan di meja ini."},
     {"You can change the table after this hand.", "Kamu bisa pindah meja setelah permainan ini."},
-    {"You have lost all that you brought to this table. Bring more to play on.", "Gold yang kamu bawa ke meja ini habis. Bawa lagi untuk lanjut bermain."},
+    {"You have lost it all. Bring more to play on.", "Gold-mu habis. Bawa lagi untuk lanjut bermain."},
 
     // gifts and rewards
     {"Thanks for the game!", "Terima kasih sudah bermain!"},

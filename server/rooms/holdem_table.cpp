@@ -384,7 +384,7 @@ void HoldemRoom::EndHand() {
     if (broke || wanted) StandUp();
     if (!broke || wanted || leaving_) return;
     if (player_.money < kLeastBuyIn * ante_) return Send(R_GAMEMESSAGE<38>{.nREQ_GOSHAP = 1});
-    Say("You have lost all that you brought to this table. Bring more to play on.");
+    Say("You have lost it all. Bring more to play on.");
     SendBuyIn(chair);
 }
 
