@@ -137,7 +137,8 @@ void Extra(Canvas& c, std::string_view kind, double phase) {
         for (const double side : {-1., 1.})
             c.New()
                 .Circle(side * (36 + phase * 6), -22 - phase * 10, 7 + phase * 3)
-                .Fill(kWhite.Alpha(0.85 - phase * 0.6));
+                .Fill(Color::Hex(0xDCE6EA).Alpha(1 - phase * 0.6))
+                .Stroke(1.6, Color::Hex(0x7C919C).Alpha(1 - phase * 0.6));
     } else if (kind == "sleep") {
         Rising(phase, [&](double x, double y, double alpha) {
             c.New().Words("Z", 20 + x * 0.5, y, 17, 0, Face::kExtraBold).Fill(kBlue.Alpha(alpha));
@@ -418,13 +419,11 @@ void TabPicture(Canvas& c, const Wanted& wanted) {
     const int page = static_cast<int>(wanted.Number("id"));
     c.New()
         .Round(2, 2, c.w - 4, c.h - 4, 14)
-        .Fill(on ? Paint::Down(0, c.h, {kLightGold, kGold}) : Paint(kNight.Alpha(0.5)));
-    c.Stroke(2, on ? kDarkGold : kIvory.Alpha(0.25));
-    c.Faint(on ? 1 : 0.7, [&] {
-        c.At(c.w / 2, c.h / 2, c.h / 130, 0, [&] {
-            if (!wanted.Is("face")) return ThingOf(page == 1 ? 7 : 21).draw(c);
-            DrawFace(c, FaceOf(page == 1 ? 1 : 13), 0);
-        });
+        .Fill(on ? Paint::Down(0, c.h, {kLightGold, kGold}) : Paint::Down(0, c.h, {kFelt, kDarkFelt}));
+    c.Stroke(2, on ? kDarkGold : kNight.Alpha(0.5));
+    c.At(c.w / 2, c.h / 2, c.h / 130, 0, [&] {
+        if (!wanted.Is("face")) return ThingOf(page == 1 ? 7 : 21).draw(c);
+        DrawFace(c, FaceOf(page == 1 ? 1 : 13), 0);
     });
 }
 

@@ -57,6 +57,8 @@ Skin SkinOf(const Wanted& wanted) {
         {"green", {Color::Hex(0x4DB685), Color::Hex(0x2F9163), Color::Hex(0x23794F), Color::Hex(0x114A30)}},
         {"red", {Color::Hex(0xE5705D), Color::Hex(0xC8402F), Color::Hex(0xAC3021), Color::Hex(0x701A10)}},
         {"blue", {Color::Hex(0x6FB2E0), Color::Hex(0x2F78B5), Color::Hex(0x23629A), Color::Hex(0x113655)}},
+        {"rose", {Color::Hex(0xFFD9D0), Color::Hex(0xF9B0A2), Color::Hex(0xEE9585), Color::Hex(0x9C3B2C)}},
+        {"sky", {Color::Hex(0xDDF0FF), Color::Hex(0xA9D3F5), Color::Hex(0x8ABCE6), Color::Hex(0x2F6796)}},
         {"dark", {Color::Hex(0x2C6B50), Color::Hex(0x1B5139), Color::Hex(0x143F2C), Color::Hex(0x072016)}},
         {"off", {Color::Hex(0xDCD6C8), Color::Hex(0xD0C9BA), Color::Hex(0xC6BEAE), Color::Hex(0x9D9686)}}};
     Skin skin = skins.at(wanted.Off() ? "off" : wanted.Text("skin", "ivory"));

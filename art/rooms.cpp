@@ -96,17 +96,15 @@ void Plant(Canvas& c, double x, double y) {
             });
 }
 
-// Only high screens see the walls, with lamps on the upper one, and only wide screens the plants; a carpet lies around
-// the table.
+// Only high screens see the wall with its lamps, and only wide screens the plants; a carpet lies around the table.
 void Parlour(Canvas& c, double wall, Color key) {
     Ground(c, Mix(Darker(key, 0.62), Color::Hex(0x14332A), 0.4), Color::Hex(0x050F0B), c.h / 2);
     Weave(c, 74, 0.018);
     if (wall <= 0) return;
     Wainscot(c, 0, wall, key);
-    Wainscot(c, c.h - wall, c.h, key);
     c.New().Rect(0, wall, c.w, 26).Fill(Paint::Down(wall, wall + 26, {kNight.Alpha(0.7), kNight.Alpha(0)}));
-    for (const double edge : {wall - 8, c.h - wall}) c.New().Rect(0, edge, c.w, 8).Fill(Brass(0, c.w));
-    for (const double x : {-600., -200., 200., 600.}) Lamp(c, c.w / 2 + x, wall - 72);
+    c.New().Rect(0, wall - 8, c.w, 8).Fill(Brass(0, c.w));
+    for (const double x : {-260., 0., 260.}) Lamp(c, c.w / 2 + x, wall - 72);
     for (const double x : {72., c.w - 72})
         for (const double y : {-210., 210.}) Plant(c, x, c.h / 2 + y);
 }

@@ -6,7 +6,7 @@ namespace {
 
 using enum TAIXIUSTEP;
 
-constexpr int kRed = 3, kBlue = 4, kYellow = 5, kSeconds = 20, kMultiple = 1950;
+constexpr int kRed = 3, kBlue = 4, kYellow = 5, kSeconds = 20, kMultiple = 1950, kGold = 100;
 
 // Three snails race over lists of stretches, some of which hold them up.
 class Snails : public MiniRound {
@@ -90,7 +90,7 @@ private:
         int64_t spent = 0, won = 0;
         for (const auto& [side, money] : guest.bets) {
             spent += money;
-            if (race_.nWINNER == side) won += money * kMultiple / 1000;
+            if (race_.nWINNER == side) won += money * kMultiple / 1000 / kGold * kGold;  // in whole gold
         }
         guest.player->money += won;
         const int64_t gain = won - spent;

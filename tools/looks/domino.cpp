@@ -152,7 +152,7 @@ const Looks domino{
     {"domino_tournament_wait",
      [](Driver& driver) {
          Tournament(driver);
-         Tell(R_DMREADY<37>{.szMSG = "Waiting for players", .nCURUSERCNT = 3, .nSTARTUSERCNT = 4});
+         Tell(R_DMREADY<37>{.szMSG = Said("The last players are taking their seats."), .nCURUSERCNT = 3, .nSTARTUSERCNT = 4});
      },
      1.5},
     {"domino_tournament_count",

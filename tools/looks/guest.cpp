@@ -1,13 +1,17 @@
 #include "core/state/global_infos.h"
+#include "core/store/config.h"
 #include "engine/draw/resources.h"
 #include "engine/scene/world.h"
 #include "net/link/sockets.h"
+#include "server/main/words.h"
 #include "tools/looks/looks.h"
 
 PracticeServer& Practice() {
     static PracticeServer server({0, Resources::Shipped()});
     return server;
 }
+
+std::string Said(const std::string& english) { return Told(Config::getInt(CONFIGIDX::LANGUAGE), english); }
 
 void SignIn(Driver& driver, const std::string& scene, const std::string& gameCode) {
     static int guests = 0;

@@ -161,7 +161,7 @@ void Gathering(Driver& driver) {
     }
     Tell(chairs);
     Tell(R_DMROOMINFO<38>{.stANTE = 10'000, .stSTARTBUYIN = 500'000});
-    Tell(R_DMREADY<38>{.szMSG = "The last players are taking their seats."});
+    Tell(R_DMREADY<38>{.szMSG = Said("The last players are taking their seats.")});
     driver.Run(1.5);
 }
 

@@ -26,5 +26,7 @@ struct Looks {
 
 // The server that all of them talk to.
 PracticeServer& Practice();
+// What a server says, in the language of the picture.
+std::string Said(const std::string& english);
 // Signs a new player in there from this scene: "Login" leads to the main screen, "Lobby" to that of the game.
 void SignIn(Driver& driver, const std::string& scene, const std::string& gameCode = "41");

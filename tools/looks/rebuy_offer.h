@@ -1,5 +1,6 @@
 #pragma once
 #include "protocol/room/tournament.h"
+#include "tools/looks/looks.h"
 
 // What a player is asked after the second round of a tournament who can't pay for the third.
 template <int Server>
@@ -12,7 +13,7 @@ R_DMREBUYIN<Server> RebuyOffer() {
             .stBUYIN = 1'000'000,
             .stANTE = 100'000,
             .nPRICE = 10,
-            .szMSG = "Whoever gives up leaves what he has to the winner.",
+            .szMSG = Said("Whoever gives up leaves what he has to the winner."),
             .nREMAINSEC = 9'000,
             .stNEEDBUYIN = 1'000'000};
 }

@@ -61,29 +61,32 @@ void Mesh::Add(const Box& at, const std::array<float, 4>& part) {
               {{left, bottom}, {u, endV}}}});
 }
 
-// In level slices: thin ones where the corners bend, and one between them.
+// A fan around the middle, and a rim that fades out: without it the corners would stand in steps.
 void Mesh::AddRound(const Box& at, const std::array<float, 4>& part, float radius) {
-    constexpr int kSlices = 8;
+    constexpr int kSteps = 8;  // of each corner
+    constexpr float kSoft = 0.6f, kQuarter = std::numbers::pi_v<float> / 2;
     const auto [left, bottom, right, top] = at;
     const float perX = (part[2] - part[0]) / (right - left), perY = (part[3] - part[1]) / (top - bottom);
     const auto corner = [&](float x, float y) {
         return Corner{{x, y}, {part[0] + (x - left) * perX, part[1] + (top - y) * perY}};
     };
-    struct Level {
-        float y, inset;
-    };
-    std::vector<Level> levels;
-    for (int i = 0; i <= kSlices; ++i) {
-        const float angle = static_cast<float>(i) / kSlices * std::numbers::pi_v<float> / 2;
-        levels.push_back({top - radius * (1 - std::sin(angle)), radius * (1 - std::cos(angle))});
+    std::vector<Corner> body, rim;
+    for (int side = 0; side < 4; ++side) {
+        const float x = side == 0 || side == 3 ? right - radius : left + radius;
+        const float y = side < 2 ? top - radius : bottom + radius;
+        for (int i = 0; i <= kSteps; ++i) {
+            const float angle = (static_cast<float>(side) + static_cast<float>(i) / kSteps) * kQuarter;
+            const Vec2 way{std::cos(angle), std::sin(angle)};
+            body.push_back(corner(x + way.x * (radius - kSoft), y + way.y * (radius - kSoft)));
+            rim.push_back(corner(x + way.x * (radius + kSoft), y + way.y * (radius + kSoft)));
+        }
     }
-    std::ranges::reverse(levels);
-    for (size_t i = levels.size(); i-- > 0;) levels.push_back({bottom + top - levels[i].y, levels[i].inset});
-    for (size_t i = 0; i + 1 < levels.size(); ++i) {
-        const auto [y, inset] = levels[i];
-        const auto [below, belowInset] = levels[i + 1];
-        AddQuad({corner(left + inset, y), corner(right - inset, y), corner(right - belowInset, below),
-                 corner(left + belowInset, below)});
+    const Corner middle = corner((left + right) / 2, (bottom + top) / 2);
+    for (size_t i = 0; i < body.size(); ++i) {
+        const size_t next = (i + 1) % body.size();
+        AddQuad({middle, body[i], body[next], middle});
+        AddQuad({body[i], rim[i], rim[next], body[next]});
+        for (const size_t faded : {3, 2}) vertices_[vertices_.size() - faded].color.a = 0;
     }
 }
 

@@ -7,32 +7,30 @@
 
 namespace {
 
-constexpr Vec2 kDrawer{640, 212};
-constexpr float kSeconds = 0.4f, kLateTaps = 1;
+constexpr float kSeconds = 0.4f;
 
 }  // namespace
 
-// It comes out from behind the lower edge of the window.
+// It comes out from behind the lower edge of the window. Its place takes the taps also while it is away: whoever still
+// taps there means what was there, and not the screen below.
 void BetPad::Build() {
-    place_ = object->Add<Collider>();
-    place_->SetSize(static_cast<int>(kDrawer.x), static_cast<int>(kDrawer.y));
-    ReleaseTaps();
+    object->Add<Collider>()->SetSize(static_cast<int>(kSize.x), static_cast<int>(kSize.y));
     Panel* room = Layer({});
-    room->SetClip({}, kDrawer + Vec2{20, 0});
+    room->SetClip({}, kSize + Vec2{20, 0});
     const auto inside = In(room->object);
-    drawer_ = Group({0, kDrawer.y}, "drawer");
+    drawer_ = Group({0, kSize.y}, "drawer");
     const auto in = In(drawer_.get());
-    Sprite* plate = Image({}, "MINI_PLATE", kDrawer, "Mini");
-    auto* area = plate->object->Add<Collider>();
-    area->SetDepth(plate->Depth());
-    area->SetSize(plate->Width(), plate->Height());
-    head_ = Group({0, 72}, "head");
+    Image({}, "MINI_PLATE", kSize, "Mini");
+    head_ = Group({0, 74}, "head");
     const auto above = In(head_.get());
     Image({}, "PLATE_DARK", {250, 52});
     BetLabelBG = Image({}, "PLATE_ROW_ON", {250, 52});
+    BetLabelBG->SetTint(Color::Hex(0x2F9163));
     BetLabelBG->SetAlpha(0);
     Image({-98, 0}, "COIN", {32, 32});
-    NowBet_Label = Text({14, 0}, 180, "0", Style::kMoney);
+    NowBet_Label = Text({0, 0}, 156, "0", Style::kMoney);
+    clear_ = IconAt({100, 0}, "BTN_CLOSE", CALL(ClearBet), {38, 40});
+    ClearBet();
     const auto below = In(drawer_.get());
     chips_ = Group({0, -28}, "chips")->Add<Chips>(Answer<int64_t>{this, &BetPad::BetMoneyPlus});
     drawer_->SetActive(false);
@@ -45,6 +43,11 @@ void BetPad::BetMoneyPlus(int64_t money) {
     const int64_t before = std::exchange(NowBet, std::min({NowBet + money, owned, maximum}));
     nowBetRolling.Stop();
     nowBetRolling = Start(RollMoney(NowBet_Label, before, NowBet, 0.2f));
+    clear_->object->SetActive(true);
+    PointOut();
+}
+
+void BetPad::PointOut() {
     BetLabelBG->SetAlpha(0);
     Tween::Fade(BetLabelBG.get(), 1, 0.25f).Then(Tween::Fade(BetLabelBG.get(), 0, 0.1f));
 }
@@ -53,21 +56,15 @@ void BetPad::ClearBet() {
     nowBetRolling.Stop();
     NowBet = 0;
     NowBet_Label->SetText("0");
-}
-
-void BetPad::HoldTaps() {
-    CancelLater("ReleaseTaps");
-    place_->SetEnabled(true);
-    if (!open_) Later(kSeconds + kLateTaps, CALL(ReleaseTaps));
+    clear_->object->SetActive(false);
 }
 
 void BetPad::Slide(bool open) {
     if (open == open_) return;
     open_ = open;
-    HoldTaps();
     if (object->Above<Panel>()->Shown()) AudioClip::PlayOnce("CardSlide", Button::soundVolume * 0.5f);
     drawer_->SetActive(true);
     moving_.Kill();
-    moving_ = Tween::Move(drawer_.get(), {0, open ? 0 : kDrawer.y}, kSeconds);
+    moving_ = Tween::Move(drawer_.get(), {0, open ? 0 : kSize.y}, kSeconds);
     if (!open) moving_.End([this] { drawer_->SetActive(false); });
 }

@@ -6,6 +6,7 @@
 // The drawer below a game's window in which the player builds a bet out of chips. It is never more than he owns.
 class BetPad : public View {
 public:
+    static constexpr Vec2 kSize{640, 240};
     int64_t NowBet = 0;
     int64_t minimum = 0;  // without a smaller one: the smallest chip
     int64_t maximum = std::numeric_limits<int64_t>::max();
@@ -15,11 +16,11 @@ public:
     int64_t LargestChip() const { return chips_->Largest(); }
     void BetMoneyPlus(int64_t money);
     void ClearBet();
+    // Nothing was chosen yet: the eye is led to where it will stand.
+    void PointOut();
 
     void OpenWindow() { Slide(true); }
     void CloseMove() { Slide(false); }
-    // Whoever still taps there for a moment means what was there, and not the screen below.
-    void HoldTaps();
     bool IsOpen() const { return open_; }
     // What a game adds stands in the row above the chips.
     Object* Head() const { return head_.get(); }
@@ -28,10 +29,9 @@ public:
 
 private:
     void Slide(bool open);
-    void ReleaseTaps() { place_->SetEnabled(false); }
 
     Ref<Object> drawer_, head_;
-    Ref<Collider> place_;
+    Ref<Button> clear_;
     Ref<Chips> chips_;
     Ref<Sprite> BetLabelBG;
     FIELD(Label, NowBet_Label);

@@ -9,8 +9,8 @@
 namespace {
 
 constexpr int kHidden = -100, kFront = 51;  // below all popups
-constexpr Vec2 kAll{1304, 728};             // with the drawer and the side panels
-constexpr float kWidth = 640, kSideX = 482;
+constexpr Vec2 kAll{1304, 736};             // with the drawer and the side panels
+constexpr float kWidth = BetPad::kSize.x, kSideX = 482;
 constexpr Vec2 kIcon{54, 57};
 constexpr float kMusic = 0.5f;
 constexpr Style::Type kRound = Style::Left({24, Color::Hex(0xC4E1FF), "bold"});
@@ -20,7 +20,7 @@ constexpr Style::Type kRound = Style::Left({24, Color::Hex(0xC4E1FF), "bold"});
 void MiniWindow::BuildWindow(const std::string& title) {
     mainPanel = object->Add<Panel>();
     mainPanel->SetDepth(kHidden);
-    pad = Group({0, -238}, "pad")->Add<BetPad>();
+    pad = Group({0, kBottom + 8 - BetPad::kSize.y / 2}, "pad")->Add<BetPad>();
     pad->balance = [this] { return Available(); };
 
     Sprite* plate = Image({0, (kTop + kBottom) / 2}, "MINI_PLATE", {kWidth, kTop - kBottom}, "Mini");
@@ -38,7 +38,7 @@ void MiniWindow::BuildWindow(const std::string& title) {
     CloseBtn = IconAt({286, kHeadY}, "BTN_CLOSE", CALL(CloseWindow), kIcon);
     lateTap_ = Object::Make("lateTap", object->Parent());
     lateTap_->Add<Panel>()->SetDepth(kFront);
-    lateTap_->Add<Collider>()->SetSize(80, 80);
+    lateTap_->Add<Collider>()->SetSize(static_cast<int>(kWidth), static_cast<int>(kAll.y));
     lateTap_->SetActive(false);
 
     Image({0, kFootY}, "PLATE_DARK", {280, 56});
@@ -115,13 +115,12 @@ void MiniWindow::ComeForward() {
 void MiniWindow::CloseWindow() {
     if (!bOpen) return;
     SessionRequests::req_CloseMiniGame(kind_.code);
-    HoldLateTap();
     Close();
 }
 
-// Who taps the cross twice means the window, and not what lay behind it.
-void MiniWindow::HoldLateTap() {
-    lateTap_->SetPosition(CloseBtn->object->Position());
+// Whoever still taps there means the window, and not what lay behind it.
+void MiniWindow::HoldLateTaps() {
+    lateTap_->SetLocalScale(object->LocalScale());
     lateTap_->SetActive(true);
     CancelLater("ReleaseLateTap");
     Later(1, CALL(ReleaseLateTap));
@@ -134,7 +133,7 @@ void MiniWindow::CloseEndServer() {
 }
 
 void MiniWindow::Close() {
-    bOpen = false;
+    if (std::exchange(bOpen, false)) HoldLateTaps();
     mainPanel->SetDepth(kHidden);
     for (int side = 0; side < kSides; ++side) ShowSide(static_cast<Side>(side), false);
     chat->Clear();

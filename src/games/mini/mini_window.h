@@ -76,6 +76,7 @@ protected:
     virtual int64_t Unanswered() const = 0;
     void ThrowCoins(Vec2 to);
     void BetTaken(const MiniBet& bet);
+    static void TellRefused();
     // Bets of the others fly to their sides, and count at once where nobody looks.
     template <class Bet>
     void HearOthers(const List<Bet>& bets) {
@@ -141,7 +142,7 @@ private:
     void SetMuteBtn();
     void Close();
     void StepBack();
-    void HoldLateTap();
+    void HoldLateTaps();
     void ReleaseLateTap() { lateTap_->SetActive(false); }
     void OtherBet(const MiniBet& bet);
     void SetFlying(int64_t money);

@@ -3,7 +3,8 @@
 #include "core/text/global_functions.h"
 
 namespace {
-constexpr int kHeight = 52, kDigit = 18;  // of the plate, and what each digit takes of its width
+constexpr int kHeight = 52, kNote = 24;  // of the plate, and of what a win says below
+constexpr int kDigit = 18;               // what each digit takes of its width
 }
 
 void Payout::Build() {
@@ -13,6 +14,7 @@ void Payout::Build() {
     plate_ = Image({-8, 0}, "PLATE_DARK", {160, kHeight});
     number_ = Group({})->Add<ImageNumber>();
     number_->InitImageNumber(true, UNIT_TYPE::NOT_USE, NUMBER_TYPE::DEFALUT);
+    note_ = Text({-8, -30}, 150, winsNote_, {18, Style::kIvory, "bold"});
 }
 
 void Payout::Clear() {
@@ -27,6 +29,10 @@ void Payout::Show(int64_t money, float stay, Call landed, std::optional<Vec2> to
     moving->SetLocalPosition({});
     moving->SetLocalScale({1, 1, 1});
     number_->SetNumber(gold, true);
+    const int note = gold > 0 && !winsNote_.text.empty() ? kNote : 0;
+    note_->object->SetActive(note > 0);
+    plate_->SetHeight(kHeight + note);
+    plate_->object->SetLocalPosition(Vec2{-8, -note / 2.f});
     plate_->SetWidth(56 + kDigit * static_cast<int>(cGlobalFunctions::GetSeptString(std::abs(gold)).size()));
     if (gold != 0) {
         panel_->SetAlpha(1);

@@ -6,6 +6,8 @@
 // What a round brought, in gold: it rises from where it stands, stays, and goes on to the balance or fades.
 class Payout : public View {
 public:
+    // What a win says of itself.
+    explicit Payout(Words winsNote = {}) : winsNote_(std::move(winsNote)) {}
     // `landed` is called at the end, also where there is nothing to show or something else takes its place.
     void Show(int64_t money, float stay, Call landed = {}, std::optional<Vec2> to = {});
     void Clear();
@@ -16,5 +18,7 @@ private:
     Ref<Panel> panel_;
     Ref<Sprite> plate_;
     Ref<ImageNumber> number_;
+    const Words winsNote_;
+    Ref<Label> note_;
     Tween flight_;
 };

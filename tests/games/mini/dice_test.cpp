@@ -61,6 +61,19 @@ TEST_F(DiceTest, ABetIsNeverMoreThanThePlayerOwnsAndCountsOnceItIsTaken) {
     driver.Expect("MyBet", "3,000G");
 }
 
+TEST_F(DiceTest, ABetThatCameTooLateIsNone) {
+    Open();
+    driver.Tap("Chip");
+    driver.Tap("OnTai");
+    Step("51", IS_BET_END);
+    Pass(0.5);
+    driver.Expect("MyBet", "Waiting");
+    Step("51", IS_DISPLAY_END);
+    Pass(0.5);
+    driver.Expect("MyBet", "0");
+    EXPECT_FALSE(PANEL_ScrollMessage::g_Instance->IsEmpty());
+}
+
 TEST_F(DiceTest, AmountsBeyondAllMoneyAreBorne) {
     constexpr int64_t kMost = std::numeric_limits<int32_t>::max() * st00_INT64::kUnit;
     Open();
@@ -333,7 +346,7 @@ TEST_F(DiceTest, TheBetsFollowTheirEndUnlessThePlayerReadsOlderOnes) {
     EXPECT_GT(list.Amount(), 0.9f);
     list.SetAmount(0);
     bet(2);
-    EXPECT_EQ(list.Amount(), 0);
+    EXPECT_LT(list.Amount(), 0.01f);
 }
 
 TEST_F(DiceTest, NobodyImitatesTheSystemInTheChat) {

@@ -55,31 +55,26 @@ TEST_F(SnailTest, OneBetOnEachColourWithinTheLimits) {
     EXPECT_EQ(Take(5), 50'000);
 }
 
-// The pad lies over tiles that lead to a table.
-TEST_F(SnailTest, ASecondTapOnThePadReachesNothingBelowIt) {
+// The window lies over tiles that lead to a table.
+TEST_F(SnailTest, ALateTapReachesNothingBelowTheWindow) {
     Open();
+    const Vec2 pad = snails->object->Find("pad")->Position();
+    const Vec2 cross = Find<Button>("CloseWindow", snails)->object->Position();
+    const auto below = [](Vec2 place) {
+        const auto* reached = Collider::Topmost(place);
+        return !reached || (!reached->object->Above<MiniWindow>() && reached->object->name != "lateTap");
+    };
+    EXPECT_FALSE(below(pad));  // nothing is chosen, and the pad is away
     driver.Tap("OnRed");
     Pass(0.6);
-    for (int i = 0; i < 2; ++i) driver.Tap("Chip");
-    const Vec2 place = snails->object->Find("pad")->FirstBelow<Collider>()->object->Position();
-    const auto heldByGame = [=] {
-        const auto* reached = Collider::Topmost(place);
-        return reached && reached->object->Above<MiniWindow>();
-    };
+    driver.Tap("Chip");
     driver.Tap("OnBet");
-    for (double passed = 0; passed < 1.2; passed += 0.1) {
-        EXPECT_TRUE(heldByGame()) << passed;
-        Pass(0.1);
-    }
-    Pass(0.5);
-    EXPECT_FALSE(heldByGame());
-
-    const Vec2 cross = Find<Button>("CloseWindow", snails)->object->Position();
+    Pass(5);
+    EXPECT_FALSE(below(pad));
     driver.Tap("CloseWindow");
-    EXPECT_EQ(Collider::Topmost(cross)->object->name, "lateTap");
+    for (const Vec2 place : {pad, cross}) EXPECT_FALSE(below(place));
     Pass(1.1);
-    const auto* below = Collider::Topmost(cross);
-    EXPECT_TRUE(!below || below->object->name != "lateTap");
+    for (const Vec2 place : {pad, cross}) EXPECT_TRUE(below(place));
 }
 
 TEST_F(SnailTest, ALargeBetIsAskedFor) {

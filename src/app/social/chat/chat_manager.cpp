@@ -50,6 +50,7 @@ Panel* cChatManager::WindowAt(Vec2 at, Vec2 size, Call onClose) {
     Panel* window = Layer(at, 0, 2);
     const auto in = In(window->object);
     Sprite* plate = Image({}, "SCROLL_POPUP", size);
+    plate->SetTint(kLogGround);
     auto* area = plate->object->Add<Collider>();
     area->SetDepth(plate->Depth());
     area->SetSize(plate->Width(), plate->Height());

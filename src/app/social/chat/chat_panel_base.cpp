@@ -1,5 +1,6 @@
 #include "app/social/chat/chat_panel_base.h"
 
+#include "app/social/chat/latest_line.h"
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
@@ -12,8 +13,8 @@
 
 namespace {
 
-constexpr Vec2 kAt{20, 56}, kSize{680, 500}, kBody{620, 290};
-constexpr float kTabs = 198, kMiddle = 20, kBottom = -196;
+constexpr Vec2 kAt{20, 56}, kSize{680, 500}, kBody{620, 272};
+constexpr float kTabs = 198, kMiddle = 6, kBottom = -196;
 constexpr const char* kTabSigns[]{"ICON_EMOTICON", "ICON_MESSAGE", "ICON_LOG"};
 
 // Phrases are kept for each language; one that was changed is the same in both.
@@ -25,11 +26,9 @@ std::string StoredMacro(int macro) { return Config::getString(ByLanguage(kMacroK
 void PanelChatBase::Build() {
     window_ = Layer(kAt, depth_);
     const auto in = In(window_->object);
-    Sprite* plate = Image({}, "PLATE", kSize);
-    auto* area = plate->object->Add<Collider>();
-    area->SetDepth(plate->Depth());
-    area->SetSize(plate->Width(), plate->Height());
-    IconAt({kSize.x / 2 - 42, kSize.y / 2 - 42}, "BTN_CLOSE", CALL(OnExit));
+    plate_ = Image({}, "PLATE", kSize);
+    plate_->object->Add<Collider>()->SetDepth(plate_->Depth());
+    cross_ = IconAt({}, "BTN_CLOSE", CALL(OnExit));
     BuildEmoticons();
     BuildMacros();
     BuildLog();
@@ -85,7 +84,7 @@ void PanelChatBase::BuildMacros() {
 void PanelChatBase::BuildLog() {
     pages_[kLog] = Group({0, kMiddle});
     const auto in = In(pages_[kLog].get());
-    Image({}, "SCROLL_POPUP", kBody);
+    Image({}, "SCROLL_POPUP", kBody)->SetTint(kLogGround);
     auto* area = Group({})->Add<Collider>();
     area->SetDepth(NextDepth());
     area->SetSize(static_cast<int>(kBody.x), static_cast<int>(kBody.y));
@@ -104,7 +103,7 @@ void PanelChatBase::OnStart() {
 
 void PanelChatBase::EnableExtWindow(bool on) {
     window_->object->SetActive(on);
-    rest_->SetActive(true);
+    ShowRest(true);
     if (!cGlobalInfos::IsPlatformMobile()) mInput->SetFocus(on);
     if (!on) return MacroChatIndexConfig();
     mInput->SetValue("");
@@ -115,7 +114,17 @@ void PanelChatBase::EmoticonWinTogle() {
     EnableExtWindow(!IsOpen());
     if (!IsOpen()) return;
     mInput->SetFocus(false);
-    rest_->SetActive(false);
+    ShowRest(false);
+}
+
+// The emoticons alone take less room.
+void PanelChatBase::ShowRest(bool on) {
+    const Vec2 size{kSize.x, on ? kSize.y : kBody.y + 60}, middle{0, on ? 0 : kMiddle};
+    rest_->SetActive(on);
+    plate_->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
+    plate_->object->Get<Collider>()->SetSize(plate_->Width(), plate_->Height());
+    plate_->object->SetLocalPosition(middle);
+    cross_->object->SetLocalPosition(middle + size * 0.5f - Vec2{42, 42});
 }
 
 void PanelChatBase::Turn(Page page) {

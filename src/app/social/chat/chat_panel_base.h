@@ -44,6 +44,7 @@ private:
     void BuildMacros();
     void BuildLog();
     void Turn(Page page);
+    void ShowRest(bool on);
     void ShowEmoticons();
     int IdOf(int pad) const { return pad + 1 + kPads * (emoticonTap - 1); }
     void OnClickEmoticon(int pad);
@@ -52,6 +53,8 @@ private:
 
     const int depth_;
     Ref<Panel> window_;
+    Ref<Sprite> plate_;
+    Ref<Button> cross_;
     Ref<Object> rest_;  // all but the page
     std::array<Ref<Object>, kPages> pages_;
     std::array<Ref<Sprite>, kPages> tabs_, tabIcons_;

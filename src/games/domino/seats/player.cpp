@@ -4,7 +4,6 @@
 
 #include "core/text/global_functions.h"
 #include "core/text/language.h"
-#include "core/text/tables/holdem.h"
 #include "games/domino/sounds.h"
 #include "games/table/layers.h"
 #include "games/table/seat/seats.h"
@@ -80,9 +79,7 @@ void Player_37::BuildMarks() {
     m_sprDMCover = Group({});
     {
         const auto inCover = In(m_sprDMCover.get());
-        Image({}, "PLATE_DARK", {143, 143});
-        m_sprDMEnter = Image({0, 18}, "SPINNER", {50, 50});
-        Text({0, -34}, 128, LTEXTHOLDEMIDX::USER_WAIT, {20, Style::kIvory, "bold"});
+        m_sprDMEnter = Image({0, 14}, "SPINNER", {108, 108});  // around his face
     }
     m_sprDMCover->SetActive(false);
     score = Group(kScore[seat_], "score")->Add<NumSet_37>();

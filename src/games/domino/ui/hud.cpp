@@ -30,7 +30,7 @@ void UIManager_37::Build() {
         BuildDeck();
         BuildOwnPoints();
         BuildWaiting();
-        const auto atEdge = In(Held({-1, 0}));
+        const auto atEdge = In(Held({-1, 1}));
         BuildRoom();
         BuildChatLines({-520, 218});
     }
@@ -47,11 +47,14 @@ void UIManager_37::Build() {
 
 void UIManager_37::BuildMenus() {
     {
-        const auto atEdge = In(Held({-1, 0}));
+        const auto atEdge = In(Held({-1, 1}));
         BuildPhrases({-504, -10});
     }
+    {
+        const auto atFoot = In(Held({1, -1}));
+        BuildAuto({584, -304});
+    }
     const auto atEdge = In(Held({1, 0}));
-    BuildAuto({584, -304});
     BuildMenu({590, 310}, {-75, 0}, CALL(MuteBtnClick));
     panelMenu->AddVibration();
     colorBtn_ = panelMenu->AddItem("bt_color", CALL(OnColorClick));

@@ -43,7 +43,7 @@ std::string WordsOf(BTN_IDX_03 idx) {
 void BetManager_03::Build() {
     Instance = this;
     const auto in = In(Layer({}, TableLayer::kHud)->object);
-    const auto atEdge = In(Held({1, 0}));
+    const auto atEdge = In(Held({1, -1}));
     for (int slot = 0; slot < kSlots; ++slot) {
         Button03& button = slots_[slot];
         button.box = IconAt(kBar + Vec2{150.f * static_cast<float>(slot - 1), 0}, kSprites[slot],

@@ -15,7 +15,7 @@ void RaisePadManager_03::Build() {
     Instance = this;
     pad_ = Layer({}, TableLayer::kActionEmoticons);
     const auto in = In(pad_->object);
-    const auto atEdge = In(Held({1, 0}));
+    const auto atEdge = In(Held({1, -1}));
     BuildSlider({602, 8});
     BuildButtons({346, -240});
     RaisePadOnoff(false);

@@ -69,7 +69,7 @@ void GameMain_03::BuildCloth() {
     sprTableLight->SetAlpha(0);
     m_sprLogoChange = Image({0, -52}, "TITLEGAME_Holdem", {}, "Holdem");
     m_sprLogoChange->SetAlpha(0);
-    const auto atEdge = In(Held({-1, 0}));
+    const auto atEdge = In(Held({-1, 1}));
     m_objAnti = Group({});
     const auto inPlate = In(m_objAnti.get());
     m_sprAntiBG = Image({}, "PLATE_DARK", {190, 46});

@@ -89,10 +89,11 @@ void Player_03::BuildSigns03() {
     };
     sprBetEff = sign(kSign, "RAISE", {}, &sign_, &signWords_);
     sprAllIn = sign(kSign, "ALLIN", LTEXTHOLDEMIDX::T_BET_BTN_ALLIN, nullptr, nullptr);
-    m_sprDMCover = sign({0, -71}, "CHECK1", LTEXTHOLDEMIDX::USER_WAIT, nullptr, nullptr);
+    m_sprDMCover = sign({0, -67}, "CHECK1", LTEXTHOLDEMIDX::USER_WAIT, nullptr, nullptr);
+    m_sprDMCover->SetLocalScale({0.8f, 0.8f, 1});  // within the seat, in place of his money
     {
         const auto inCover = In(m_sprDMCover.get());
-        m_sprDMEnter = Image({44, 115}, "REFRESH", {34, 34});
+        m_sprDMEnter = Image({55, 139}, "REFRESH", {42, 42});
     }
     sprStandUp = Image(kSign, "", {116, 40}, "Table");
     sprStandUp->object->SetActive(false);
@@ -199,7 +200,7 @@ void Player_03::GameEndInit() {
     SetTimerOnOff(false);
     m_PSWinEff->Stop();
     sprUserPad->SetAlpha(!bNpc);  // the dealer has no money of his own
-    texProfile->SetAlpha(1);
+    texProfile->SetTint({});
     ShowMoney();
     if (std::exchange(bPlaying, false)) sitState = USERSTATE_03::US_SIT;
 }

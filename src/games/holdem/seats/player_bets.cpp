@@ -13,6 +13,7 @@
 namespace {
 
 constexpr const char *kPlain = "PAD_BETMONEY", *kLost = "PAD_LOSEMONEY", *kOfTournament = "PAD_GOLD_DEATH";
+constexpr Color kFolded = Color::Hex(0x727A76);
 
 Vec2 BetPlace(const Player_03& seat) { return PositionManager_03::GetBetMoneyPos(seat.nPosNum); }
 // Where his money stands.
@@ -80,7 +81,7 @@ void Player_03::FoldEff() {
     bFold = true;
     SetCardShade(Card_03::kGrey);
     sprUserPad->SetAlpha(0.5f);
-    texProfile->SetAlpha(0.5f);
+    texProfile->SetTint(kFolded);  // the table would shine through his face
     HideJokboLabel();
     ShowSign(BTN_IDX_03::BTN_FOLD);
 }

@@ -34,15 +34,18 @@ void UIManager_03::Build() {
     {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
         {
-            const auto atEdge = In(Held({-1, 0}));
+            const auto atEdge = In(Held({-1, -1}));
             BuildChatLines(kChatLines);
             BuildAuto(kLeftCorner);
             IconAt(kLeftCorner + Vec2{82, 0}, "BTN_ROOM", CALL(RoomMoveBtnClick), {}, "Holdem");
             BuildPhrases({-496, -60});
         }
         if (LaunchSettings::all["frames"] == "yes") lb_FrameCheck = Text({0, 344}, 200, {}, Style::kSmall);
-        const auto atEdge = In(Held({1, 0}));
-        BuildNotices();
+        {
+            const auto atFoot = In(Held({1, -1}));
+            BuildNotices();
+        }
+        const auto atEdge = In(Held({1, 1}));
         panelMenu = Group({590, 310})->Add<SideMenu>(Vec2{-80, 0});
         SideMenu* menu = panelMenu.get();
         using enum BTN_IDX_03;
@@ -76,8 +79,8 @@ void UIManager_03::Build() {
 void UIManager_03::BuildNotices() {
     obj_Notice = Group({390, -310});
     const auto in = In(obj_Notice.get());
-    Image({}, "PLATE_DARK", {440, 60});
-    lb_Notice = Text({0, 1}, 410, {}, Style::kLight);
+    Image({}, "PLATE_DARK", {440, 76});
+    lb_Notice = Paragraph({0, 1}, {412, 68}, {}, {23, Style::kIvory});
     InEveryLanguage([this] { lb_Notice->SetText(notice_ ? TextOf(*notice_) : ""); });
 }
 

@@ -34,8 +34,8 @@ void BetSide::Build() {
     Image({0, -70}, "PLATE_DARK", {168, 96});
     Image({-64, -54}, "COIN", {24, 24});
     MyBet = Text({10, -54}, 118, "0", kMine);
-    waits_ = Text({-76, -90}, 76, LTEXTUIIDX::MINIGAME_BET_WAIT, Style::Left(kWaits));
-    Schedule = Text({78, -90}, 78, {}, Style::Right(kWaits));
+    waits_ = Text({-74, -90}, 76, LTEXTUIIDX::MINIGAME_BET_WAIT, Style::Left(kWaits));
+    Schedule = Text({74, -90}, 68, {}, Style::Right(kWaits));
     balloon_ = Layer({0, -8});
     const auto in = In(balloon_->object);
     Image({}, "BALLOON", {200, 84});

@@ -21,6 +21,7 @@ public:
     bool HasBet() const { return MyBetMoney >= 100 || MyBetBookMoney >= 100 || sent_ > 0; }
     // The player's own bets: on the way to the server, taken by it, and what became of them later.
     void Send(int64_t money);
+    void Refuse() { Send(-sent_); }
     int64_t Sent() const { return sent_; }
     void Take(int64_t money, int64_t booked);
     void Change(int64_t money, int64_t booked);

@@ -2,14 +2,15 @@
 
 // The bets at the dice: the player's own, those of the others, and the list of them all.
 
-Vec2 GameMain_TaiXiu::PlaceOf(BetPosition side) const { return SideOf(side).object->LocalPosition() + Vec3{0, 44}; }
+Vec2 GameMain_TaiXiu::PlaceOf(BetPosition side) const { return SideOf(side).object->LocalPosition() + Vec3{0, 98}; }
 
 // Within a round a player bets on one side only. His bet counts once the server has taken it.
 void GameMain_TaiXiu::Bet(BetPosition side) {
     if (!bBet) return;
     if (!pad->IsOpen()) return OnOpenBtn();
     const int64_t bet = std::min(pad->NowBet, Available());
-    if (bet <= 0 || (MyBetPos != BetPosition::NONE && MyBetPos != side)) return;
+    if (bet <= 0) return pad->PointOut();
+    if (MyBetPos != BetPosition::NONE && MyBetPos != side) return;
     MyBetPos = side;
     BetSide& mine = SideOf(side);
     ThrowCoins(mine.object->LocalPosition() + Vec3{0, -54});
@@ -31,6 +32,14 @@ void GameMain_TaiXiu::CheckGoldCancel() {
     pad->ClearBet();
     if (MyBetPos != BetPosition::NONE && !SideOf(MyBetPos).HasBet()) MyBetPos = BetPosition::NONE;
     EnableBet(bBet);
+}
+
+// The server says nothing of a bet that it does not take.
+void GameMain_TaiXiu::RefuseUnanswered() {
+    if (Unanswered() == 0) return;
+    for (const BetPosition side : kind_.sides) SideOf(side).Refuse();
+    if (!SideOf(MyBetPos).HasBet()) MyBetPos = BetPosition::NONE;
+    TellRefused();
 }
 
 void GameMain_TaiXiu::BetInfo(const R_00_DS_BET& news) {

@@ -44,19 +44,23 @@ void DicePicture::Draw(Mesh& mesh) {
             {{{x - half, 0, z - half}, {x + half, 0, z - half}, {x + half, 0, z + half}, {x - half, 0, z + half}}},
             {1, 1, 1, 0.8f / (1 + high)});
     }
-    for (const auto* die : ordered) DrawDie(mesh, *die);
+    // Nothing smooths the edges of what stands askew: they fade out.
+    for (const auto* die : ordered)
+        for (const auto& [size, alpha] : {std::pair{1.03f, 0.25f}, {1.015f, 0.4f}, {1.f, 1.f}})
+            DrawDie(mesh, *die, size, alpha);
 }
 
-void DicePicture::DrawDie(Mesh& mesh, const Tumble::Die& die) const {
+void DicePicture::DrawDie(Mesh& mesh, const Tumble::Die& die, float size, float alpha) {
     static constexpr const char* kFaces[] = {"", "die_1", "die_2", "die_3", "die_4", "die_5", "die_6"};
     const Turn turn = die.turn * die.paint;
     for (int number = 1; number <= 6; ++number) {
         const Vec3 side = Tumble::SideOf(number), normal = turn(side);
         if (Dot(normal, kViewer) <= 0) continue;
-        const Vec3 u = turn({side.y, side.z, side.x}) * 0.5f, v = Cross(normal, u), middle = die.at + normal * 0.5f;
+        const Vec3 u = turn({side.y, side.z, side.x}) * (size / 2), v = Cross(normal, u);
+        const Vec3 middle = die.at + normal * (size / 2);
         const float light = 0.7f + 0.3f * std::max(0.f, Dot(normal, kLight));
         AddSquare(mesh, kFaces[number], {{middle - u - v, middle + u - v, middle + u + v, middle - u + v}},
-                  {light, light, light});
+                  {light, light, light, alpha});
     }
 }
 

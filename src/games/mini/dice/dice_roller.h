@@ -13,7 +13,7 @@ protected:
     void Draw(Mesh& mesh) override;
 
 private:
-    void DrawDie(Mesh& mesh, const Tumble::Die& die) const;
+    static void DrawDie(Mesh& mesh, const Tumble::Die& die, float size, float alpha);
 };
 
 // The plate with the dice. It turns while bets are made, its fins knocking the dice about; then it throws them.

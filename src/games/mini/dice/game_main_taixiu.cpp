@@ -1,5 +1,7 @@
 #include "games/mini/dice/game_main_taixiu.h"
 
+#include "core/text/tables/app.h"
+
 using enum TAIXIUSTEP;
 
 namespace {
@@ -15,7 +17,7 @@ void GameMain_TaiXiu::Build() {
     Roller->onRollEnd = {this, &GameMain_TaiXiu::RollEnd};
     Roller->onSound = {this, [this](const char* clip) { Sound(clip); }};
     strip = Group({0, -35}, "SmallHistory")->Add<ResultStrip>();
-    flying->start = {95, 44};
+    flying->start = {95, -10};
     BuildBets();
     const auto in = In(topPanel->object);
     MainTimer = Group(kPlate, "MainTimer")->Add<MainCount>();
@@ -23,7 +25,7 @@ void GameMain_TaiXiu::Build() {
     WinParticle = Group({}, "WinParticle")->Add<Particles>();
     WinParticle->SetSprite("Common", "COIN");
     WinParticle->SetDepth(NextDepth());
-    payout_ = Group({}, "payout")->Add<Payout>();
+    payout_ = Group({}, "payout")->Add<Payout>(LTEXTUIIDX::MINIGAME_WITH_STAKE);
 }
 
 void GameMain_TaiXiu::BuildBets() {
@@ -81,6 +83,7 @@ void GameMain_TaiXiu::SetGameStep(int nStep, int) {
         case IS_DISPLAY_END:
             bTime = false;
             flying->Land();
+            RefuseUnanswered();
             break;
         case IS_CLEAR:
             ClearGame();
@@ -129,9 +132,7 @@ void GameMain_TaiXiu::EnableBet(bool on) {
 void GameMain_TaiXiu::ShowPad() {
     const bool open = bOpen && bBet && AutoOpen, invite = bOpen && bBet && !AutoOpen;
     open ? pad->OpenWindow() : pad->CloseMove();
-    if (std::exchange(invites_, invite) == invite) return;
-    OpenBetPanel->ActiveBtn(invite);
-    pad->HoldTaps();
+    if (std::exchange(invites_, invite) != invite) OpenBetPanel->ActiveBtn(invite);
 }
 
 void GameMain_TaiXiu::OnOpenBtn() {

@@ -46,6 +46,7 @@ private:
 
     // Bets.
     void Bet(BetPosition side);
+    void RefuseUnanswered();
     void BetInfo(const R_00_DS_BET& news);
     void BetChange(const R_00_DS_BETCHANGE& news);
     void OtherBetInfo(const R_00_DS_OTHERBET& news) { HearOthers(news.lBET); }

@@ -10,6 +10,9 @@ constexpr int kLast = 5;
 void MainCount::Build() {
     Num10 = Image({}, "", {}, "Mini");
     Num1 = Image({}, "", {}, "Mini");
+    shade_ = Image({}, "dice_shadow", {230, 170}, "Mini");  // the dice below are as white as the digits
+    shade_->SetDepth(0);
+    shade_->SetAlpha(0);
 }
 
 void MainCount::ShowDigit(const Ref<Sprite>& digit, int value, float x, const char* ending) {
@@ -23,6 +26,7 @@ void MainCount::SetNumber(int num) {
     const std::string red = "main_num_" + std::to_string(num) + "_r";
     if (num <= kLast && mySequence.Playing() && Num1->SpriteName() == red) return;
     Clear();
+    shade_->SetAlpha(1);
     num = std::min(num, 99);
     if (num > 9) ShowDigit(Num10, num / 10, kTens);
     ShowDigit(Num1, num % 10, num > 9 ? kUnits : 0, num <= kLast ? "_r" : "");
@@ -37,6 +41,7 @@ void MainCount::SetNumber(int num) {
 
 void MainCount::Clear() {
     mySequence.Kill();
+    shade_->SetAlpha(0);
     Num10->SetSprite("");
     Num1->SetSprite("");
     Num1->SetAlpha(1);

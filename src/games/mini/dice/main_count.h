@@ -11,6 +11,6 @@ public:
 
 private:
     void ShowDigit(const Ref<Sprite>& digit, int value, float x, const char* ending = "");
-    Ref<Sprite> Num10, Num1;
+    Ref<Sprite> Num10, Num1, shade_;
     Tween mySequence;
 };

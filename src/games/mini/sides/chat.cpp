@@ -23,9 +23,9 @@ void MiniChat::Build() {
         const auto in = In(area->object);
         m_textlistChatWindowListMessage->SetLabel(Text({18 - kWidth / 2, -kLog / 2}, kWidth - 36, {}, kLine), kLog);
     }
-    m_inputMessage = InputAt({-32, -126}, 232, LTEXTUIIDX::M_WRITE_HERE);
+    m_inputMessage = InputAt({-28, -126}, 240, LTEXTUIIDX::M_WRITE_HERE);
     m_inputMessage->onSubmit = [this] { OnInputSubmit(); };
-    IconAt({118, -126}, "ICON_CHAT", CALL(OnInputSubmit), {64, 67});
+    IconAt({122, -126}, "ICON_CHAT", CALL(OnInputSubmit), {56, 59});
 }
 
 void ChatPanel_TaiXiu::Build() { BuildPlate(kHeight, "CHAT"); }

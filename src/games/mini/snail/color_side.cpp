@@ -6,7 +6,8 @@
 
 namespace {
 constexpr Vec2 kSize{200, 112};
-constexpr Style::Type kTotal = Style::Right({24, Style::kIvory, "bold"}), kShare = Style::Right({18, Style::kIvory}),
+constexpr Style::Type kTotal = Style::Right({24, Style::kIvory, "bold"}),
+                      kShare = Style::Right({18, Style::kIvory, "bold"}),
                       kMine = Style::Right({22, Style::kGold, "bold"});
 }  // namespace
 
@@ -15,16 +16,16 @@ void ColorSide::Build() {
     Background_Over = Image({}, "snail_glow", kSize + Vec2{24, 24}, "Mini");
     chosen_ = Image({}, "snail_glow", kSize + Vec2{24, 24}, "Mini");
     button_ = IconAt({}, name, onSelect_, kSize, "Mini");
-    auto* face = FigureAt({-58, 14}, {150, 110},
+    auto* face = FigureAt({-64, 14}, {150, 110},
                           color_ == BetPosition::RED    ? "SNAIL_RED"
                           : color_ == BetPosition::BLUE ? "SNAIL_BLUE"
                                                         : "SNAIL_YELLOW");
-    face->object->SetLocalScale({0.5f, 0.5f, 1});
+    face->object->SetLocalScale({0.42f, 0.42f, 1});
     face->SetSkin("smile");
     face->SetAnimation(0, "idle", true);
     Total = Text({88, 32}, 110, "0", kTotal);
     Share = Text({88, 8}, 110, {}, kShare);
-    for (const auto& line : {Ref<Label>(Total), Ref<Label>(Share)}) line->SetEffect(Style::kInk, 1);
+    for (const auto& line : {Ref<Label>(Total), Ref<Label>(Share)}) line->SetEffect(Style::kInk, 2);
     Image({0, -30}, "PLATE_DARK", {184, 36});
     Image({-74, -30}, "COIN", {24, 24});
     MyBet = Text({82, -30}, 140, "0", kMine);

@@ -37,7 +37,7 @@ void GameMain_Snail::BuildPad() {
     const auto in = In(pad->Head());
     IconAt({-282, 0}, "ARROW_UP", CALL(OnBack), {44, 44});
     MaxBet = Text({-196, 0}, 120, {}, {17, Style::kIvory});
-    BetBtn = ButtonAt({222, 0}, LTEXTUIIDX::MINIGAME_BET, CALL(OnBet), {180, 62});
+    BetBtn = ButtonAt({216, 0}, LTEXTUIIDX::MINIGAME_BET, CALL(OnBet), {172, 62});
 }
 
 void GameMain_Snail::OnCreate() {

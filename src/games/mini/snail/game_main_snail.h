@@ -47,7 +47,7 @@ private:
     void OtherBetInfo(const R_00_SR_OTHERBET& news) { HearOthers(news.lBET); }
     void HearBetList(const R_00_SR_BETLIST& news);
     int64_t Unanswered() const override;
-    Vec2 PlaceOf(BetPosition side) const override { return SideOf(side).object->LocalPosition() + Vec3{40, 22}; }
+    Vec2 PlaceOf(BetPosition side) const override { return SideOf(side).object->LocalPosition() + Vec3{-58, 14}; }
     void CountBet(const MiniBet& bet) override;
     void SetShares();
 

@@ -4,17 +4,18 @@
 
 namespace {
 constexpr float kAway = 565, kSize = 0.62f;
+constexpr Vec2 kShell{-12, 4};
 constexpr const char* kMoods[] = {"smile", "angry", "sad"};
 }  // namespace
 
 void Snail::Build() {
-    RankBG = Image({-74, 6}, "place_glow", {70, 70}, "Mini");
+    RankBG = Image(kShell, "place_glow", {70, 70}, "Mini");
     Body = FigureAt({}, {150, 110},
                     "SNAIL_" + std::string(color_ == BetPosition::RED    ? "RED"
                                            : color_ == BetPosition::BLUE ? "BLUE"
                                                                          : "YELLOW"));
     Body->object->SetLocalScale({kSize, kSize, 1});
-    RankNum = Image({-74, 0}, "", {52, 52}, "Mini");
+    RankNum = Image(kShell, "", {44, 44}, "Mini");
     SetRank(0);
     SetSkin("smile");
     SetAni("idle");

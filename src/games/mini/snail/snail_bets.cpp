@@ -38,7 +38,8 @@ void GameMain_Snail::OnBack() {
 }
 
 void GameMain_Snail::OnBet() {
-    if (!bBet || pad->NowBet <= 0 || pad->NowBet < pad->minimum) return;
+    if (!bBet) return;
+    if (pad->NowBet <= 0 || pad->NowBet < pad->minimum) return pad->PointOut();
     if (pad->NowBet < pad->LargestChip()) return sendBetMoney(pad->NowBet);
     asked_ = pad->NowBet;
     checkPopup_->SetLabel(asked_);
@@ -70,6 +71,7 @@ void GameMain_Snail::BetRefused(BetPosition color, int number) {
     if (side.Sent() == 0 || side.betsSent != number) return;
     side.SetOwn(0, true);
     side.SetUsable(bBet);
+    TellRefused();
 }
 
 int64_t GameMain_Snail::Unanswered() const {

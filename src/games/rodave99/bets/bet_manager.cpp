@@ -33,7 +33,7 @@ void BetManager::Build() {
     using enum LTEXTHOLDEMIDX;
     instance = this;
     const auto in = In(Layer({}, TableLayer::kHud)->object);
-    const auto atEdge = In(Held({1, 0}));
+    const auto atEdge = In(Held({1, -1}));
     const auto at = [](int slot, float row) { return Vec2{kLeft + kStep * static_cast<float>(slot), row}; };
     Add(BTN_FOLD, at(0, kRow), "BTN_FOLD", T_BET_BTN_FOLD);
     Add(BTN_CHECK, at(1, kRow), "BTN_CHECK", T_BET_BTN_CHECK);

@@ -79,7 +79,7 @@ void Rodave99GameMain::Build() {
 void Rodave99GameMain::BuildCloth() {
     const auto in = In(Layer({}, TableLayer::kCloth)->object);
     Photo({}, {1600, 1200}, Cloth());
-    const auto atEdge = In(Held({-1, 0}));
+    const auto atEdge = In(Held({-1, 1}));
     Image({-523, 325}, "PLATE_DARK", {210, 46});
     lbOption = Text({-523, 326}, 194, {}, {20, Style::kIvory, "bold"});
     InEveryLanguage([this] {

@@ -24,11 +24,11 @@ void Rodave99GameButton::Build() {
     {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
         {
-            const auto atEdge = In(Held({-1, 0}));
+            const auto atEdge = In(Held({-1, -1}));
             BuildChatLines({-520, -320});
             BuildPhrases({-496, -60});
         }
-        const auto atEdge = In(Held({1, 0}));
+        const auto atEdge = In(Held({1, 1}));
         panelMenu = Group({590, 310})->Add<SideMenu>(Vec2{-80, 0});
         panelMenu->AddItem("BTN_EXIT", CALL(OutBtnClick));
         Button* standUp = panelMenu->AddItem("BTN_STANDUP", CALL(StandUpBtnClick));

@@ -36,7 +36,10 @@ void Panel_Chat_05::Build() {
 }
 
 // It looks switched off, but says why.
-void Panel_Chat_05::OnFrame() { m_pChatBtn->object->Get<Sprite>()->SetAlpha(Susun().MobileChat ? 0.5f : 1); }
+void Panel_Chat_05::OnFrame() {
+    const char* look = Susun().MobileChat ? "BTN_CHAT_OFF" : "BTN_CHAT";
+    m_pChatBtn->SetSprites(look, look, look, "BTN_CHAT_OFF");
+}
 
 void UIManager_05::Build() {
     BuildCloth();
@@ -59,7 +62,7 @@ void UIManager_05::Build() {
 
 void UIManager_05::BuildButtons() {
     {
-        const auto atEdge = In(Held({-1, 0}));
+        const auto atEdge = In(Held({-1, -1}));
         BuildPhrases({-496, -78});
     }
     const auto atEdge = In(Held({1, 0}));
@@ -74,6 +77,7 @@ void UIManager_05::BuildCloth() {
     {
         const auto in = In(Layer({}, TableLayer::kCloth)->object);
         BG = Photo({}, {1600, 1200}, "Textures/TABLE_36");
+        const auto atTop = In(Held({0, 1}));
         m_sprLogo = Image({130, 332}, "TITLEGAME_Susun", {208, 40}, "Susun");
         m_strRoomTitle = Text({130, 298}, 260, {}, Style::kLight);
     }
@@ -81,7 +85,7 @@ void UIManager_05::BuildCloth() {
     m_sprWaitImage = Image(Places_05::kCards[0], "", {420, 60}, "Susun");  // who watches has no cards there
     m_sprWaitImage->object->SetActive(false);
     InEveryLanguage([this] { m_sprWaitImage->SetSprite(GetLanguage("waiting")); });
-    const auto atEdge = In(Held({-1, 0}));
+    const auto atEdge = In(Held({-1, -1}));
     BuildChatLines({-520, -312});
 }
 

@@ -59,6 +59,7 @@ void ProfilePanel::Build() {
 void ProfilePanel::BuildPerson() {
     Image({-330, 120}, "PHOTO_FRAME", {156, 156}, "Table");
     texPicture = Photo({-330, 120}, {142, 142});
+    texPicture->SetRadius(18);
     auto* touch = texPicture->object->Add<Collider>();
     touch->SetDepth(texPicture->Depth());
     touch->SetSize(142, 142);
@@ -81,14 +82,14 @@ void ProfilePanel::BuildPerson() {
 
 void ProfilePanel::BuildEmoticons() {
     for (int tab = 0; tab < kTabs; ++tab)
-        tabBtn[tab] = IconAt({54 + 100.f * static_cast<float>(tab), 180}, "ACTION_EMOTICON_1_TAP", CALL(SetTab, tab),
+        tabBtn[tab] = IconAt({54 + 100.f * static_cast<float>(tab), 168}, "ACTION_EMOTICON_1_TAP", CALL(SetTab, tab),
                              {}, "EmoticonPads");
     for (int choice = 0; choice < kChoices; ++choice) {
-        const Vec2 at{54 + 102.f * static_cast<float>(choice % 4), 84 - 112.f * static_cast<float>(choice / 4)};
+        const Vec2 at{54 + 102.f * static_cast<float>(choice % 4), 70 - 112.f * static_cast<float>(choice / 4)};
         Image(at, "PLATE_ROW", {96, 106});
         btnEmoticon[choice] = IconAt(at, "ACTION_EMOTICON_1", CALL(OnEmoticon, choice), {84, 84}, "EmoticonPads");
     }
-    objCover = Image({207, -28}, "PLATE_ROW", {414, 342});
+    objCover = Image({207, -42}, "PLATE_ROW", {414, 342});
     objCover->SetAlpha(0.8f);
     auto* area = objCover->object->Add<Collider>();
     area->SetDepth(NextDepth());

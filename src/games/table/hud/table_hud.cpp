@@ -32,6 +32,7 @@ void TableHud::AskToLeave() {
 }
 
 SideMenu* TableHud::BuildMenu(Vec2 at, Vec2 step, const Call& soundWindow) {
+    const auto atTop = In(Held({0, 1}));
     panelMenu = Group(at)->Add<SideMenu>(step);
     panelMenu->AddItem("BTN_EXIT", CALL(ExitBtnClick));
     panelMenu->AddItem("BTN_GUIDE", CALL(GuideBtnClick));
@@ -117,7 +118,7 @@ void TableHud::BuildPhrases(Vec2 at) {
     objMacroBtnsGroup = Layer(at, 0, 1)->object;
     const auto in = In(objMacroBtnsGroup.get());
     const float top = 148;
-    Image({}, "PLATE_DARK", {264, 388});
+    Image({}, "SEAT_PAD", {264, 388}, "Table");
     for (int a = 0; a < 5; ++a) {
         const auto phrase = static_cast<GAMELTEXTUIIDX>(static_cast<int>(GAMELTEXTUIIDX::T_MACROCHAT01) + a);
         auto* button = ButtonAt({0, top - 74 * static_cast<float>(a)}, phrase, CALL(MacroChatBtnClick, a), {244, 72},

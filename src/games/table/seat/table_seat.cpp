@@ -36,6 +36,7 @@ void TableSeat::BuildPlayer() {
     sprUserPad_BG = Image(kPadAt, "SEAT_PAD_TURN", kPad, "Table");
     sprUserPad_BG->object->SetActive(false);
     movePanel = Group(shape_.beyondEdge);
+    movePanel->SetActive(!Parked());
     const auto inPanel = In(movePanel.get());
     texProfile = Photo({}, kPhoto);
     texProfile->SetRadius(9);
@@ -95,8 +96,9 @@ void TableSeat::TakeSeat(const SeatedPlayer& player) {
     l_Money = player.money;
     moneyChangeRoutine.Stop();
     ShowMoney();
-    if (player.id.empty()) HideOutcome();
-    if (!player.id.empty()) ShowPhoto(texProfile.get(), m_strPhotoname, nSex, IsMe());
+    if (player.id.empty()) return HideOutcome();
+    movePanel->SetActive(true);
+    ShowPhoto(texProfile.get(), m_strPhotoname, nSex, IsMe());
 }
 
 void TableSeat::MoveUserPanel(bool bIngame) {
@@ -104,11 +106,24 @@ void TableSeat::MoveUserPanel(bool bIngame) {
     moving_.Stop();
     fadingPad_.Stop();
     if (!bIngame && !szID().empty()) Announce(SeatEmptied{std::exchange(Id(), "")});
-    const Vec3 from = movePanel->LocalPosition(), to = bIngame ? Vec3{} : Vec3(shape_.beyondEdge);
     const float alpha = sprUserPad->Alpha();
-    if (from != to) moving_ = Start(RuvoCoroutines::ObjMove(movePanel, shape_.slide, from, to));
+    moving_ = Start(Slide(bIngame ? Vec3{} : Vec3(shape_.beyondEdge)));
     fadingPad_ =
         Start(RuvoCoroutines::AlphaChange(sprUserPad, alpha, bIngame ? 1 : shape_.emptyAlpha, true, shape_.slide));
+}
+
+// On a wide screen it would still be seen beside the table.
+bool TableSeat::Parked() const {
+    return shape_.beyondEdge != Vec2{} && movePanel->LocalPosition() == Vec3(shape_.beyondEdge);
+}
+
+Routine TableSeat::Slide(Vec3 to) {
+    const Vec3 from = movePanel->LocalPosition();
+    if (from != to) {
+        movePanel->SetActive(true);
+        co_await RuvoCoroutines::ObjMove(movePanel, shape_.slide, from, to);
+    }
+    movePanel->SetActive(!Parked());
 }
 
 void TableSeat::BookingOnOff(bool onoff) {

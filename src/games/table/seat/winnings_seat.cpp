@@ -1,6 +1,7 @@
 #include "games/table/seat/winnings_seat.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/holdem.h"
 
 std::string SignedMoney(int64_t money) {
     constexpr int64_t kLarge = 1'000'000;
@@ -18,6 +19,8 @@ void WinningsSeat::BuildPlayer() {
     const auto in = In(movePanel.get());
     lbHistoryMoney = Text(kName, 134, {}, {19, Style::kIvory, "bold"});
     lbHistoryMoney->object->SetActive(false);
+    waits_ = Text(kName, 134, LTEXTHOLDEMIDX::USER_WAIT, {19, Style::kIvory, "bold"});
+    waits_->object->SetActive(false);
     auto* touch = Group(kName - Vec2{0, 15}, "GapMoney")->Add<Collider>();
     touch->SetSize(static_cast<int>(kTouch.x), static_cast<int>(kTouch.y));
     touch->SetDepth(NextDepth());
@@ -40,7 +43,10 @@ void WinningsSeat::BookingOnOff(bool onoff) {
 }
 
 void WinningsSeat::ShowWho(bool on) {
+    constexpr Color kShade = Color::Hex(0x4A5750);
     known_ = on;
+    texProfile->SetTint(on ? Color{} : kShade);
+    waits_->object->SetActive(!on);
     lbMoney->object->SetActive(on);
     ShowGap(lbHistoryMoney->object->ActiveSelf());
 }

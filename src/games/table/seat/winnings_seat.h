@@ -33,4 +33,5 @@ private:
 
     bool known_ = true;
     FIELD(Label, lbHistoryMoney);
+    Ref<Label> waits_;  // says so in place of his name
 };

@@ -17,6 +17,7 @@
 namespace {
 
 constexpr float kMusic = 0.2f;
+constexpr float kDigit = 64, kDigits = 28;  // of the countdown: one's width, and how high they stand
 
 float Sec(int ms) { return static_cast<float>(ms) * 0.001f; }
 std::string RoundName(int round) { return cGlobalFunctions::SetImageLanguage("ROUND_" + std::to_string(round)); }
@@ -47,12 +48,10 @@ void DeathMatch::Build() {
     rebuy_ = ADD(Panel_DMBuyIn, object);
 }
 
-// It is printed on the cloth, and cards and bones lie on it.
+// It lies on the cloth, and cards and bones on it.
 void DeathMatch::BuildTitle() {
-    constexpr Color kPrint = Color::Hex(0x5C8A70);
     const auto in = In(Layer({}, TableLayer::kCloth, 1)->object);
     m_sprDMTitle = Image({0, -64}, "TIT_DEATH", {}, "Digits");
-    m_sprDMTitle->SetTint(kPrint);
     m_sprDMTitle->SetAlpha(0);
     InEveryLanguage([this] { m_sprDMTitle->SetSprite(cGlobalFunctions::SetImageLanguage("TIT_DEATH")); });
 }
@@ -63,19 +62,22 @@ void DeathMatch::BuildWaiting() {
     {
         const auto inPlate = In(m_sprDMReadyBG.get());
         Image({}, "PLATE_DARK", {620, 72});
-        m_lbDMReady = Text({0, 1}, 580, {}, Style::kLight);
+        m_lbDMReady = Paragraph({0, 1}, {580, 68}, {}, {24, Style::kIvory});
     }
-    m_sprDMCover = Group({0, 92});
+    m_sprDMCover = Group({0, 68});  // between the seats above and the title below
     const auto inCover = In(m_sprDMCover.get());
-    Image({}, "PLATE_DARK", {420, 230});
-    for (auto& digit : digits_) digit = Image({0, 26}, "NUM_DEATH_0", {}, "Digits");
-    Text({0, -74}, 390, LTEXTHOLDEMIDX::DM_START, Style::kLight);
+    Image({}, "PLATE_DARK", {420, 180});
+    for (auto& digit : digits_) digit = Image({0, kDigits}, "NUM_DEATH_0", {}, "Digits");
+    Text({0, -58}, 390, LTEXTHOLDEMIDX::DM_START, Style::kLight);
     m_sprDMReadyBG->SetActive(false);
     ShowCount(false);
 }
 
 void DeathMatch::BuildRound() {
-    m_objDMAnti = Layer(TitlePlace(), TableLayer::kHud, 1)->object;
+    {
+        const auto atEdge = In(Held({TitlePlace().x < 0 ? -1.f : 0.f, 1}));
+        m_objDMAnti = Layer(TitlePlace(), TableLayer::kHud, 1)->object;
+    }
     {
         const auto in = In(m_objDMAnti.get());
         Image({}, "PLATE_DARK", {190, 46});
@@ -181,7 +183,7 @@ void DeathMatch::SetNotice(const std::string& text) {
 
 // Not yet: the players are told why. Otherwise the countdown begins, or is called off.
 void DeathMatch::DMReady(const R_DMREADY<38>& ready) {
-    constexpr float kFaint = 0.4f, kBreath = 0.8f;
+    constexpr float kFaint = 0.6f, kBreath = 0.8f;
     if (!beckoning_)
         beckoning_ = Start(RuvoCoroutines::AlphaMinOnOffLoop(m_sprDMTitle, kFaint, kBreath, kBreath, true, true, 0));
     counting_.Stop();
@@ -213,8 +215,8 @@ void DeathMatch::StartDMTime() {
     digits_[0]->object->SetActive(two);
     digits_[0]->SetSprite("NUM_DEATH_" + std::to_string(seconds / 10 % 10));
     digits_[1]->SetSprite("NUM_DEATH_" + std::to_string(seconds % 10));
-    digits_[0]->object->SetLocalPosition(Vec2{-36, 26});
-    digits_[1]->object->SetLocalPosition(Vec2{two ? 36.f : 0.f, 26});
+    digits_[0]->object->SetLocalPosition(Vec2{-kDigit / 2, kDigits});
+    digits_[1]->object->SetLocalPosition(Vec2{two ? kDigit / 2 : 0, kDigits});
     if (std::exchange(_strSPName, digits_[1]->SpriteName()) != _strSPName) Play("DM_COUNT");
 }
 
@@ -285,9 +287,10 @@ auto DeathMatch::GiveUpOf(int serial, int64_t money) -> GivenUp& {
     if (!left.pad) {
         left.pad = Layer({}, TableLayer::kEffects);
         const auto in = In(left.pad->object);
-        Image({}, "PLATE_DARK", {150, 70});
-        Text({0, 16}, 136, LTEXTHOLDEMIDX::DM_GIVEUP, {18, Style::kIvory});
-        left.label = Text({0, -12}, 136, {}, {22, {}, "bold"});
+        for (int i = 0; i < 2; ++i)
+            Image({0, 50}, "PLATE_DARK", {150, 50});  // above his eyes, and nothing shines through
+        Text({0, 62}, 136, LTEXTHOLDEMIDX::DM_GIVEUP, {16, Style::kIvory});
+        left.label = Text({0, 41}, 136, {}, {20, {}, "bold"});
     }
     left.money = money;
     left.rolling.Stop();

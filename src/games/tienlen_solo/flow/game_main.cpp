@@ -51,7 +51,7 @@ void GameMain_02::BuildCloth() {
     const auto in = In(Layer({}, TableLayer::kCloth)->object);
     Photo({}, {1600, 1200}, "Textures/TABLE_40");
     {
-        const auto atEdge = In(Held({-1, 0}));
+        const auto atEdge = In(Held({-1, 1}));
         lbRoomInfo = Text({-512, 318}, 230, {}, Style::kLight);
         BuildAntiEff({-512, 318});
     }

@@ -27,7 +27,7 @@ void UIManager_02::Build() {
     {
         const auto in = In(Layer({}, TableLayer::kHud)->object);
         BuildHandButtons();
-        BuildPhrases({kChatLines, 140});
+        BuildPhrases({kChatLines, 158});
         const auto atEdge = In(Held({1, 0}));
         BuildTurnButtons();
         BuildMenu({592, 312}, {0, -80});

@@ -44,7 +44,7 @@ void GameMain_01::BuildCloth() {
     const auto in = In(Layer({}, TableLayer::kCloth)->object);
     const bool duel = Table().CheckDuel;
     BG = Photo({}, {1600, 1200}, duel ? "Textures/TABLE_40" : "Textures/TABLE_41");
-    const auto atEdge = In(Held({-1, 0}));
+    const auto atEdge = In(Held({-1, 1}));
     spr_title = Image({-516, 328}, duel ? "TITLEGAME_ZivizedSolo" : "TITLEGAME_Zivized", {224, 43}, "Zivized");
     lbRoomInfos = Text({-500, 287}, 260, {}, Style::kLight);
     BuildAntiEff({-500, 287});
