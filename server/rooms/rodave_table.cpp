@@ -116,6 +116,7 @@ void RodaveTable::Receive(int id, ByteBuffer& body) {
             if (!InHand() || hand_->turn < 0 || hand_->turn == own_) return;
             const bool on = booked_ != wanted;
             booked_ = on ? std::optional(wanted) : std::nullopt;
+            bookedAt_ = hand_->CallOf(own_);
             return Send(R_BET_BOOKING<39>{static_cast<int>(wanted), on});
         }
         case S_REQ_SITDOWN<97>::id:
@@ -403,16 +404,23 @@ asio::awaitable<void> RodaveTable::Bets(GAME_STEP_RODAVE99 step, Stage next) {
     co_await Pause(kBets);
 }
 
+// A check holds as long as nobody bets, a call for its amount.
+void RodaveTable::ReviewBooking() {
+    const bool priced = booked_ == BTN_BOOKINGCHECK || booked_ == BTN_BOOKINGCALL;
+    if (!priced || !InHand() || hand_->CallOf(own_) == bookedAt_) return;
+    Send(R_BET_BOOKING<39>{static_cast<int>(*std::exchange(booked_, {})), 0});
+}
+
 asio::awaitable<void> RodaveTable::Turn(GAME_STEP_RODAVE99 step) {
     const int chair = hand_->turn;
     const bool own = chair == own_ && !auto_;
+    ReviewBooking();
     SendStep(step, false, chair, server_.options.turnTime);
     SendButtons(chair == own_);
     const int64_t call = hand_->CallOf(chair);
     BTN_IDX_RODAVE99 action = call > 0 ? BTN_FOLD : BTN_CHECK;
     const auto booked = chair == own_ ? std::exchange(booked_, {}) : std::nullopt;
-    const bool holds = booked && (booked != BTN_BOOKINGCHECK || call == 0);
-    if (own && !holds) {
+    if (own && !booked) {
         if (server_.Granted("away")) Send(R_AFK<97>{1});
         const auto until = Clock::now() + std::chrono::milliseconds(server_.options.turnTime);
         asked_.reset();
