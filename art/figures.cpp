@@ -218,13 +218,13 @@ void Intro(Canvas& c, const Wanted& wanted) {
 // Shows whether twos are high or low.
 void TwoSign(Canvas& c, const Wanted& wanted) {
     const bool down = wanted.Is("down");
-    const double sway = Wave(wanted.Number("frame") / 4) * 4, x = c.w / 2;
+    const double sway = Wave(wanted.Number("frame") / 4) * 4, x = 33;
     c.New().Round(x - 30, 12, 60, 82, 8).Shadow(4, 3).Fill(Paint::Down(12, 94, {kWhite, kCream})).Stroke(2, kSand);
     c.New().Words("2", x, 43, 54, 0, Face::kExtraBold).Fill(kInk);
     for (int i = 0; i < 4; ++i) Suit(c.New(), "SHCD"[i], x - 19.5 + i * 13, 80, 11).Fill(i % 2 ? kRed : kInk);
-    const double y = (down ? c.h - 24 : 26) + sway;
-    c.New().Circle(x + 26, y, 17).Shadow(3, 2).Fill(down ? kRed : kGreen).Stroke(2.2, kIvory);
-    Glyph(c, down ? "arrow_down" : "arrow_up", x + 26, y, 25, kIvory);
+    const double y = c.h / 2 + sway, beside = x + 38;
+    c.New().Circle(beside, y, 16).Shadow(2, 1).Fill(down ? kRed : kGreen).Stroke(2.2, kIvory);
+    Glyph(c, down ? "arrow_down" : "arrow_up", beside, y, 24, kIvory);
 }
 
 }  // namespace

@@ -60,8 +60,11 @@ Skin SkinOf(const Wanted& wanted) {
         {"rose", {Color::Hex(0xFFD9D0), Color::Hex(0xF9B0A2), Color::Hex(0xEE9585), Color::Hex(0x9C3B2C)}},
         {"sky", {Color::Hex(0xDDF0FF), Color::Hex(0xA9D3F5), Color::Hex(0x8ABCE6), Color::Hex(0x2F6796)}},
         {"dark", {Color::Hex(0x2C6B50), Color::Hex(0x1B5139), Color::Hex(0x143F2C), Color::Hex(0x072016)}},
+        {"dull", {Color::Hex(0x5E6A63), Color::Hex(0x4E5A53), Color::Hex(0x444F49), Color::Hex(0x2E3632)}},
         {"off", {Color::Hex(0xDCD6C8), Color::Hex(0xD0C9BA), Color::Hex(0xC6BEAE), Color::Hex(0x9D9686)}}};
-    Skin skin = skins.at(wanted.Off() ? "off" : wanted.Text("skin", "ivory"));
+    const std::string name = wanted.Text("skin", "ivory");
+    const char* off = name == "gold" || name == "ivory" ? "off" : "dull";  // the others have light letters
+    Skin skin = skins.at(wanted.Off() ? off : name);
     if (wanted.Ends("_OVER")) skin = {Lighter(skin.light, 0.3), Lighter(skin.face, 0.14), skin.face, skin.edge};
     if (wanted.Ends("_DOWN")) skin = {skin.deep, skin.deep, skin.face, skin.edge};
     return skin;
@@ -76,7 +79,10 @@ void ButtonFace(Canvas& c, const Wanted& wanted) {
     const double radius = wanted.Number("radius", 20), x = 2, width = c.w - 4, height = c.h - 10;
     const double sunk = Sunk(wanted);
     c.New().Round(x, 5, width, height + 1, radius).Shadow(4, 2, kNight.Alpha(0.38)).Fill(skin.edge);
-    c.New().Round(x, 1 + sunk, width, height, radius).Fill(Paint::Down(0, c.h, {skin.light, skin.face, skin.deep}));
+    c.New()
+        .Round(x, 1 + sunk, width, height, radius)
+        .Fill(
+            Paint::Down(0, c.h, {skin.light, skin.face, skin.face, skin.deep}));  // level where it is stretched or cut
     c.Stroke(1.4, skin.edge.Alpha(0.75));
     c.New().Round(x + 2, 3 + sunk, width - 4, height - 4, radius - 2);
     c.Stroke(1.5, Paint::Down(3, height, {kWhite.Alpha(wanted.Ends("_DOWN") ? 0.15 : 0.7), kWhite.Alpha(0)}));

@@ -26,7 +26,7 @@ void RoomCard(Canvas& c, const Wanted& wanted) {
 void Choice(Canvas& c, const Wanted& wanted) {
     const bool on = wanted.Ends("_ON");
     c.New().Round(2, 2, c.w - 4, c.h - 4, 18);
-    c.Fill(Paint::Down(0, c.h, {Lighter(kLightFelt, on ? 0.3 : 0.05), on ? kLightFelt : kFelt}));
+    c.Fill(Paint::Down(0, c.h, {Lighter(kLightFelt, 0.05), kFelt}));
     c.Stroke(on ? 6 : 2, on ? kGold : kIvory.Alpha(0.7));
 }
 
@@ -83,8 +83,8 @@ void GuidePage(Canvas& c, const Wanted& wanted) {
         double left = 74;
         if (sign.find('-') != sign.npos) {
             std::istringstream bones(sign);
-            for (std::string bone; bones >> bone; left += 34)
-                Bone(c, left - 30, y - 29, 29, 58, bone[0] - '0', bone[2] - '0', true);
+            for (std::string bone; bones >> bone; left += 59)  // in a row, as they are laid
+                c.At(left, y, 1, -90, [&] { Bone(c, -14.5, -29, 29, 58, bone[0] - '0', bone[2] - '0', true, true); });
         } else if (shows) {
             left = 250;
             SmallHand(c, sign, 130, y, 38, 34);

@@ -9,19 +9,24 @@ namespace {
 
 using namespace Tone;
 
+std::vector<std::string> Cards(const std::string& hand) {
+    std::istringstream in(hand);
+    return {std::istream_iterator<std::string>(in), {}};
+}
+
+Color InkOf(char suit) { return suit == 'H' || suit == 'D' ? kRed : kInk; }
+
 void SmallFace(Canvas& c, double x, double y, double w, const std::string& rank, char suit) {
     const double h = w * 1.36;
     c.New().Round(x - w / 2, y - h / 2, w, h, w * 0.13).Shadow(2.5, 1.5).Fill(kWhite).Stroke(1, kSand);
-    const Color ink = suit == 'H' || suit == 'D' ? kRed : kInk;
-    c.New().Words(rank, x, y - h * 0.2, h * 0.42, w * 0.8).Fill(ink);
-    Suit(c.New(), suit, x, y + h * 0.23, h * 0.32).Fill(ink);
+    c.New().Words(rank, x, y - h * 0.2, h * 0.42, w * 0.8).Fill(InkOf(suit));
+    Suit(c.New(), suit, x, y + h * 0.23, h * 0.32).Fill(InkOf(suit));
 }
 
 }  // namespace
 
 double SmallHand(Canvas& c, const std::string& cards, double x, double y, double width, double step) {
-    std::istringstream in(cards);
-    std::vector<std::string> all{std::istream_iterator<std::string>(in), {}};
+    const std::vector<std::string> all = Cards(cards);
     const double wide = step * (static_cast<double>(all.size()) - 1);
     for (size_t i = 0; i < all.size(); ++i)
         SmallFace(c, x - wide / 2 + static_cast<double>(i) * step, y, width, all[i].substr(0, all[i].size() - 1),
@@ -100,18 +105,26 @@ void CardCount(Canvas& c, const Wanted& wanted) {
     }
 }
 
-// A button that picks a combination of five cards: it shows one.
+// A button that picks a combination of five cards: it shows one, as large as it can be read.
 void QuickPick(Canvas& c, const Wanted& wanted) {
     static const char* const hands[] = {"3S 4H 5C 6D 7S", "3H 6H 8H JH KH", "7S 7H 7C 4D 4S",
                                         "7S 7H 7C 7D 3S", "4C 5C 6C 7C 8C", "10S JS QS KS AS"};
     ButtonFace(c, wanted);
+    constexpr double kStep = 19.5;
     c.Faint(wanted.Off() ? 0.45 : 1, [&] {
-        SmallHand(c, hands[static_cast<int>(wanted.Number("kind"))], c.w / 2, c.h / 2 - 4 + Sunk(wanted), 28, 17);
+        double x = c.w / 2 - 2 * kStep;
+        const double y = c.h / 2 - 4 + Sunk(wanted);
+        for (const std::string& card : Cards(hands[static_cast<int>(wanted.Number("kind"))])) {
+            const char suit = card.back();
+            c.New().Words(card.substr(0, card.size() - 1), x, y - 12, 30, kStep - 1).Fill(InkOf(suit));
+            Suit(c.New(), suit, x, y + 16, 18).Fill(InkOf(suit));
+            x += kStep;
+        }
     });
 }
 
 void HandPicture(Canvas& c, const Wanted& wanted) {
-    SmallHand(c, wanted.Text("cards"), c.w / 2, c.h / 2, c.h * 0.66, c.h * 0.5);
+    SmallHand(c, wanted.Text("cards"), c.w / 2, c.h / 2, c.h * 0.62, c.h * 0.62);
 }
 
 // The small sign of the jackpot, and its coins.

@@ -110,10 +110,9 @@ void OfferPresents(Session& s) {
 
 void GivePresent(Session& s, const std::string& nick, int64_t amount) {
     Player& me = *s.player;
-    const int64_t fee = amount * (kFee / 1000) / 100;
-    if (amount <= 0 || amount > kLargestPresent || amount + fee > me.money || me.circle.presentsToday >= kMostPresents)
+    if (amount <= 0 || amount > kLargestPresent || amount > me.money || me.circle.presentsToday >= kMostPresents)
         return SayInTicker(s, "This present cannot be sent.");
-    me.money -= amount + fee;
+    me.money -= amount;  // the fee is taken out of it
     const st00_INT64 money = me.money;
     s.connection.Send(R_00_SUCC_SENDGIFT01{money.nHI, money.nLO, ++me.circle.presentsToday, kMostPresents, kFee});
     s.connection.Send(OwnInfo(me));
@@ -121,6 +120,10 @@ void GivePresent(Session& s, const std::string& nick, int64_t amount) {
 }
 
 void Name(PracticeServer& server, Session& s, const std::string& nick, int sex) {
+    constexpr size_t kLongest = 16;
+    if (nick.size() > kLongest)
+        return s.connection.Send(
+            R_00_SHOW_NICKNAMESET01{Told(*s.player, "Please choose a shorter name: up to 16 letters.")});
     const bool taken = std::ranges::any_of(server.players, [&](const auto& one) { return one.second.nick == nick; });
     if (nick.empty() || taken || !Guest(nick).szNICK.empty())
         return s.connection.Send(R_00_SHOW_NICKNAMESET01{Told(*s.player, "Somebody is already called @.", nick)});

@@ -134,9 +134,12 @@ int DominoHand::Winner() const {
 std::vector<int64_t> DominoHand::Settle(int64_t ante, const std::vector<int64_t>& money) const {
     const int winner = Winner();
     std::vector<int64_t> won(hands.size());
+    int points = 0;
+    for (int seat = 0; seat < static_cast<int>(hands.size()); ++seat) points += seat == winner ? 0 : Points(seat);
+    const int least = points == 0;  // the winner never goes away with nothing
     for (int seat = 0; seat < static_cast<int>(hands.size()); ++seat) {
         if (seat == winner) continue;
-        won[seat] = -std::min(ante * std::max(Points(seat), 1) * multi[winner], money[seat]);
+        won[seat] = -std::min(ante * std::max(Points(seat), least) * multi[winner], money[seat]);
         won[winner] -= won[seat];
     }
     return won;

@@ -14,7 +14,7 @@ constexpr int kShow = 300, kMove = 400, kOpen = 200, kSun = 900;
 constexpr int kBox = 250, kBoxOpens = 500, kDealMove = 250, kDealGap = 40;
 constexpr int kRaise = 350, kLay = 350, kDraw = 300, kDrawGap = 200, kPass = 250;
 constexpr int kThrow = 900, kDie = 600, kDieBack = 450, kHeart = 700;
-constexpr int kFade = 400, kPenalty = 1200, kCoins = 900, kWinner = 1200, kOpenBone = 220;
+constexpr int kFade = 400, kPenalty = 1200, kCoins = 900, kWinner = 2400, kOpenBone = 220;
 constexpr int kJackpotOpen = 1000, kJackpotMove = 700, kJackpot = 5000, kGoldBar = 1000, kRoll = 1000;
 
 const List<stTIME>& Pace() {
@@ -320,7 +320,8 @@ int DominoTable::SendOpenHands() {
         bones += static_cast<int>(hand_->hands[seat].size());
     }
     Send(open);
-    return bones * kOpenBone + 500;
+    const bool blocked = !hand_->hands[hand_->Winner()].empty();  // then points are compared
+    return bones * kOpenBone + (blocked ? 2500 : 500);
 }
 
 int DominoTable::SendResult(int winner) {

@@ -35,6 +35,25 @@ void BestFirst(Cards& cards) {
     std::ranges::stable_partition(cards, [&](int card) { return std::ranges::count(best, card) > 0; });
 }
 
+// A line keeps what makes it strong; a high card that only lies beside it is worth more in front.
+void StrengthenFront(Cards& cards) {
+    const auto tryFront = [&](int slot, int front) {
+        if (Judge::GetCardScore(cards[slot]) <= Judge::GetCardScore(cards[front])) return false;
+        const LineOrder before = CheckOrder(cards);
+        Cards other = cards;
+        std::swap(other[slot], other[front]);
+        const LineOrder after = CheckOrder(other);
+        if (before.hits[slot] || !after.AllRight() || after.ranks[kBackLine] != before.ranks[kBackLine] ||
+            after.ranks[kMiddleLine] != before.ranks[kMiddleLine])
+            return false;
+        cards = other;
+        return true;
+    };
+    for (int slot = 0; slot < 10; ++slot)
+        for (int front = 10; front < kSlots; ++front)
+            if (tryFront(slot, front)) slot = front = 0;
+}
+
 }  // namespace
 
 int SusunHand::GradeOfLine(std::span<const int> cards, int line) {
@@ -105,5 +124,6 @@ Cards Arrange(const Cards& cards) {
     Cards rest(all.begin() + 5, all.end());
     BestFirst(rest);
     std::ranges::copy(rest, all.begin() + 5);
+    StrengthenFront(all);
     return all;
 }

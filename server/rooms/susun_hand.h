@@ -32,5 +32,5 @@ public:
 std::vector<SusunHand::Cards> DealSusun(int seats, std::mt19937& random);
 // The same, but that seat gets the 13 cards.
 std::vector<SusunHand::Cards> DealSusunWith(int seats, int seat, SusunHand::Cards cards, std::mt19937& random);
-// The strongest back that the cards allow, and of the rest the strongest middle.
+// The strongest back that the cards allow, of the rest the strongest middle, and in front what neither needs.
 SusunHand::Cards Arrange(const SusunHand::Cards& cards);

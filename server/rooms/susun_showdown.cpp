@@ -29,7 +29,7 @@ int64_t Sum(const std::vector<int64_t>& won) { return std::accumulate(won.begin(
 }  // namespace
 
 SusunShowdown::SusunShowdown(const SusunHand& hand, std::vector<Player> all, int64_t ante)
-    : players(std::move(all)), hand_(hand), ante_(ante), sums_(players.size(), std::vector<int64_t>(players.size())) {}
+    : players(std::move(all)), hand_(hand), ante_(ante) {}
 
 auto SusunShowdown::Pay(const std::function<int(int seat, int other)>& antes) -> Won {
     const int seats = hand_.Seats();
@@ -43,8 +43,6 @@ auto SusunShowdown::Pay(const std::function<int(int seat, int other)>& antes) ->
             won[seat][other] += money;
             won[other][seat] -= money;
         }
-    for (int seat = 0; seat < seats; ++seat)
-        for (int other = 0; other < seats; ++other) sums_[seat][other] += won[seat][other];
     for (int seat = 0; seat < seats; ++seat)
         for (int64_t* purse : {&players[seat].money, &players[seat].gap, &players[seat].total})
             *purse += Sum(won[seat]);
@@ -85,12 +83,12 @@ R_36_RESULTPART SusunShowdown::Tell(int part, const Won& won) const {
         info.nSETFAILED = hand_.IsFouled(viewer);
         info.nMAUBINH = hand_.SpecialOf(viewer) != 0;
         for (int seat = 0; seat < seats; ++seat)
-            info.lWINLOSE.push_back(Entry(seat, viewer, part, seat == viewer ? Sum(won[seat]) : won[seat][viewer]));
+            info.lWINLOSE.push_back(Entry(seat, part, seat == viewer ? Sum(won[seat]) : won[seat][viewer]));
     }
     return told;
 }
 
-st36_RESULT_PART SusunShowdown::Entry(int seat, int viewer, int part, int64_t won) const {
+st36_RESULT_PART SusunShowdown::Entry(int seat, int part, int64_t won) const {
     const Player& player = players[seat];
     st36_RESULT_PART entry{.stUSER = player.user,
                            .nWINLOSE = won > 0   ? emRESULT_05::R_WIN
@@ -99,7 +97,7 @@ st36_RESULT_PART SusunShowdown::Entry(int seat, int viewer, int part, int64_t wo
                            .nSETFAILED = hand_.IsFouled(seat),
                            .nMAUBINH = hand_.SpecialOf(seat) != 0,
                            .stRESULTMONEY = won,
-                           .stRESULTTOTAL = TotalOf(seat, viewer),
+                           .stRESULTTOTAL = player.total,
                            .stHAVEMONEY = {player.money, player.gap}};
     if (const int code = hand_.SpecialOf(seat)) {
         entry.nJOKBO = GradeOfSpecial(code);
@@ -111,11 +109,11 @@ st36_RESULT_PART SusunShowdown::Entry(int seat, int viewer, int part, int64_t wo
     return entry;
 }
 
-st36_ALLKILL SusunShowdown::Scoop(int seat, int64_t money, int viewer) const {
+st36_ALLKILL SusunShowdown::Scoop(int seat, int64_t money) const {
     const Player& player = players[seat];
     return {.stUSER = player.user,
             .stKILLMONEY = money,
-            .stRESULTTOTAL = TotalOf(seat, viewer),
+            .stRESULTTOTAL = player.total,
             .stHAVEMONEY = {player.money, player.gap}};
 }
 
@@ -135,9 +133,9 @@ const R_36_RESULTALLKILL& SusunShowdown::Scoops() {
         user.lANITIME = {{EM_TIME::JOKBO_VIEW, 1000}, {EM_TIME::MONEY_MOVE, kMove}};
         auto info = Scoop(seat, 0);
         for (int other = 0; other < hand_.Seats(); ++other) {
-            if (won[seat][other] > 0) user.lKILL.push_back(Scoop(other, won[other][seat], seat));
+            if (won[seat][other] > 0) user.lKILL.push_back(Scoop(other, won[other][seat]));
             if (won[seat][other] >= 0) continue;
-            user.lKILLED.push_back(Scoop(other, won[other][seat], seat));
+            user.lKILLED.push_back(Scoop(other, won[other][seat]));
             info.lTOUSER.push_back(Scoop(other, won[other][seat]));
         }
         if (!info.lTOUSER.empty()) told.lKILLINFO.push_back(info);

@@ -34,17 +34,11 @@ private:
     Won Pay(const std::function<int(int seat, int other)>& antes);
     int SpecialTimes(int seat) const;
     R_36_RESULTPART Tell(int part, const Won& won) const;
-    st36_RESULT_PART Entry(int seat, int viewer, int part, int64_t won) const;
-    // In the view of another player, or of nobody.
-    st36_ALLKILL Scoop(int seat, int64_t money, int viewer = -1) const;
-    // What a viewer sees that the others have won from him so far, and himself from all.
-    int64_t TotalOf(int seat, int viewer) const {
-        return viewer < 0 || seat == viewer ? players[seat].total : sums_[seat][viewer];
-    }
+    st36_RESULT_PART Entry(int seat, int part, int64_t won) const;
+    st36_ALLKILL Scoop(int seat, int64_t money) const;
 
     const SusunHand& hand_;
     const int64_t ante_;
-    Won sums_;
     std::array<std::optional<R_36_RESULTPART>, kLines + 1> parts_;  // the special hands first
     std::optional<R_36_RESULTALLKILL> scoops_;
 };

@@ -159,7 +159,10 @@ Button* View::IconAt(Vec2 at, std::string_view sprite, Call onClick, Vec2 size, 
 Label* View::Plate(Vec2 size, Words title) {
     constexpr Vec2 kShadow{96, 96};
     Image({}, "SHADOW", size + kShadow);
-    Image({}, "PLATE", size);
+    Sprite* plate = Image({}, "PLATE", size);
+    auto* area = plate->object->Add<Collider>();  // a tap on it is none beside it
+    area->SetDepth(plate->Depth());
+    area->SetSize(plate->Width(), plate->Height());
     const Vec2 top{0, (size.y - kTitleHeight) / 2};
     Image(top, "PLATE_TITLE", {size.x, kTitleHeight});
     return Text(top, static_cast<int>(size.x) - 200, std::move(title), Style::kTitle);

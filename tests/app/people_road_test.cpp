@@ -71,7 +71,7 @@ TEST_F(PeopleRoadTest, ANewPlayerBecomesSomebodyAmongOthers) {
     WaitFor([this] { return Reads(TextOf(M_NO_LIST_BLOCK)); });
     BackKey();
     EXPECT_TRUE(driver.CanTap("OnFriend"));
-    EXPECT_EQ(cMainInterface::GetInstance()->m_lbMoney->PlainText(), "2,447G");  // a present of 50 and its fee
+    EXPECT_EQ(cMainInterface::GetInstance()->m_lbMoney->PlainText(), "2,450G");  // after a present of 50
 }
 
 }  // namespace

@@ -34,8 +34,9 @@ struct PopupStackTest : PopupStage {
         PopupStage::SetUp();
         stack = cPopupManager::gInstance.get();
     }
-    void TapBeside() {
-        Input::MovePointer(::Window::ToPixels({600 / 360.f, 0}));
+    void TapBeside() { TapAt(600); }
+    void TapAt(float x) {
+        Input::MovePointer(::Window::ToPixels({x / 360.f, 0}));
         Input::PressPointer();
         driver.Frames(1);
         Input::ReleasePointer();
@@ -118,6 +119,8 @@ TEST_F(PopupStackTest, ATapOnTheWallClosesWhereItMay) {
     windows[0]->Show(false);
     windows[1]->Show(true);
     driver.Run(0.5);
+    TapAt(0);  // on the window itself, where it is empty
+    EXPECT_EQ(windows[1]->closed, 0);
     TapBeside();
     EXPECT_EQ(Shown(), "W...");
     EXPECT_EQ(windows[1]->closed, 1);

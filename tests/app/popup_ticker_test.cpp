@@ -41,6 +41,20 @@ TEST_F(TickerTest, AnImmediateLineIsTheNext) {
     EXPECT_EQ(Now(), "A") << "it stays as long as the line that counts as the one on view";
 }
 
+TEST_F(TickerTest, AnAnswerTakesThePlaceOfTheOneBefore) {
+    ticker->ShowAnswer("Wrong", 5);
+    ticker->ShowMessage("News", 1);
+    driver.Run(1);
+    ticker->ShowAnswer("Right", 1);
+    EXPECT_EQ(Now(), "Right");
+    driver.Run(1 + 2 * kSlide + 0.1);
+    EXPECT_EQ(Now(), "News");
+    ticker->ShowAnswer("Wrong", 1);
+    ticker->ShowAnswer("Right", 1);
+    driver.Run(1 + 2 * kSlide + 0.1);
+    EXPECT_EQ(Now(), "Right");
+}
+
 TEST_F(TickerTest, ConnectionsEndOnlyOnceTheirLineHasGone) {
     struct Ear : Component {
         int ended = 0;

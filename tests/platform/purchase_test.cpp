@@ -137,8 +137,11 @@ TEST_F(PurchaseTest, GoldComesForTheTap) {
     EXPECT_FALSE(shop->retry);
     EXPECT_EQ(Gold(), before + kGold);
 
+    shop->OpenShop();
+    driver.Run(0.5);
     Buy("OnChoice#1");  // and pays later
     driver.Run(3);
+    driver.Tap("m_btnNo");  // the question about the orders stays until it is answered
     EXPECT_EQ(Gold(), before + kGold);
     Restart();
     EXPECT_TRUE(shop->retry);

@@ -139,9 +139,14 @@ const Looks domino{
     {"domino_result", [](Driver& driver) { Result(driver, 1); }, 1.8},
     {"domino_result_mission", [](Driver& driver) { Result(driver, 3); }, 1.2},
     {"domino_winner", [](Driver& driver) { Resume(driver, 4, DRAW, 100).End(); }, 1},
+    {"domino_blocked", [](Driver& driver) { Resume(driver, 2, BLOCK, 100, 4).End(); }, 1},
+    {"domino_blocked_other", [](Driver& driver) { Resume(driver, 4, BLOCK, 100, 23).End(); }, 1},
     {"domino_winner_own",
      [](Driver& driver) {
-         const DominoDealer dealer = Resume(driver, 2, DRAW, 100);
+         DominoDealer dealer = Resume(driver, 2, DRAW, 100);
+         dealer.hand.hands[0].clear();
+         dealer.Resume();
+         driver.Run(0.2);
          Tell(R_37_SHOWWINNER{.lANITIME = DominoDealer::Pace(), .stWINNER = dealer.User(0), .nISALLREG = 1});
          Tell(R_37_RESULT{.nSTEP = 35,
                           .lANITIME = DominoDealer::Pace(),
@@ -152,7 +157,8 @@ const Looks domino{
     {"domino_tournament_wait",
      [](Driver& driver) {
          Tournament(driver);
-         Tell(R_DMREADY<37>{.szMSG = Said("The last players are taking their seats."), .nCURUSERCNT = 3, .nSTARTUSERCNT = 4});
+         Tell(R_DMREADY<37>{
+             .szMSG = Said("The last players are taking their seats."), .nCURUSERCNT = 3, .nSTARTUSERCNT = 4});
      },
      1.5},
     {"domino_tournament_count",

@@ -17,12 +17,13 @@ using Show = std::function<void(Driver&)>;
 // They would cover the first picture of the main screen.
 const bool noNotices = WebViewTest::bStart = true;
 
-const List<st00_GOODSDATA01> kGoods{{.szITEMCODE = "gold.1"}};
+const List<st00_GOODSDATA01> kGoods{{.szITEMCODE = "gold.1", .nRECVALUE_L = 550'000, .nPAYVALUE_L = 499}};
 
 Show PurchaseWords(LTEXTUIIDX text) {
     return [=](Driver&) {
         PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::LOADING, true);
         PANEL_Loading::g_Instance->SetMessage(text);
+        PANEL_Loading::g_Instance->AutoHide(3);
     };
 }
 

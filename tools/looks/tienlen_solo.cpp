@@ -210,9 +210,13 @@ void Last3Spade(Driver& driver) {
 }
 
 void Deck(Driver& driver) {
-    Object* root = World::Find("UI Root");
-    ADD(TestGameMain_02, root)->CardStatus(false);
-    ADD(SpecialWin, root)->_setSpecialWin(1);
+    const auto layer = [](int depth) {
+        Object* made = Object::Make("layer", World::Find("UI Root"));
+        made->Add<Panel>()->SetDepth(depth);
+        return made;
+    };
+    ADD(TestGameMain_02, layer(1))->CardStatus(false);
+    ADD(SpecialWin, layer(2))->_setSpecialWin(1);
     driver.Run(0.1);
 }
 

@@ -81,11 +81,12 @@ void Dealing(Driver&) { Seat(false).DivideStart(4, 0.3f, 0.04f); }
 void Dragged(Driver& driver) {
     Seat(true);
     driver.Run(0.2);
-    const auto point = [](float x, float y) { Input::MovePointer(Window::ToPixels({x / 360, y / 360})); };
-    point(-80, -240);
+    const Vec2 card = CardManager_01::Instance->hands[0].lHand[4]->object->Position();
+    const auto point = [card](float x) { Input::MovePointer(Window::ToPixels(card + Vec2{x, 0})); };
+    point(0);
     Input::PressPointer();
     driver.Frames(2);
-    point(300, -250);
+    point(0.8f);
     driver.Frames(2);
     Input::ReleasePointer();  // seen by the next picture's stage
 }

@@ -58,6 +58,7 @@ void Duel(Driver& driver) {
 void Auto(Driver& driver) {
     Sit(driver, kHand);
     driver.Tap("btnAuto");
+    driver.Tap("btnLock");
     UIManager_01::Instance->SetNo2Down(true);
     UIManager_01::Instance->ShowNo2Down(true);
 }

@@ -96,6 +96,10 @@ void Results(Driver& driver) {
             result.nRANK = std::array{2, 1, 3, 4}[serial];
             result.stRESULTMONEY.nLO = kWon[serial];
             result.stHAVEMONEY.stHAVEMONEY.nLO = 99'999'900;
+            using enum PENALTY_TYPE_ZIVIZED;
+            if (serial == 1) result.lPENALTY = {{MISSION_SUCCESS, 2}};
+            if (serial == 2) result.lPENALTY = {{PENALTY_NO2_S, 2}, {PENALTY_NO2_H, 2}};
+            if (serial == 3) result.lPENALTY = {{PENALTY_NOREG, 3}, {PENALTY_NO2_D, 2}};
         }
     });
     for (int seat = 0; seat < 4; ++seat) At(seat).set13Penalty(0);
@@ -128,7 +132,7 @@ void Ranks(Driver& driver) {
     Seat(driver, USERSTATE_01::US_PLAY, true);
     for (int seat = 0; seat < 4; ++seat) {
         const Vec2 at = PositionManager_01::Instance->tr_TexturePos[seat]->LocalPosition();
-        auto* mark = At(seat).object->Add<RankMark>(at, Vec2{seat == 1 ? -86.f : 86.f, 52});
+        auto* mark = At(seat).object->Add<RankMark>(at, Vec2{seat == 1 ? -100.f : 100.f, 84});
         mark->set_ExitBook(seat == 3);
         if (seat == 2)
             mark->Enable3Penalty(0);

@@ -25,6 +25,11 @@ constexpr Look kLooks[] = {{"36", "APP_36", "APP_TEXT_Susun"},
                            {"41", "APP_41", "APP_TEXT_Zivized"}};
 constexpr Look kTemplate{"", "APP_OTHER", "APP_TEXT_OTHER"};
 
+const Look& LookOf(const std::string& code) {
+    const auto known = std::ranges::find_if(kLooks, [&](const Look& look) { return look.code == code; });
+    return known == std::end(kLooks) ? kTemplate : *known;
+}
+
 void OpenApp(const st00_OTHERGAMES01& app) {
     if (app.szGAMECODE != cGlobalInfos::GetGameCode())
         JavaCallTest::OpenOtherAppFromGameCode(app.szGAMECODE, app.szEXECODE, app.szMARKETURL);
@@ -45,8 +50,7 @@ void ItemMainOtherGameSingle::Build() {
 
 void ItemMainOtherGameSingle::SetInfo(const st00_OTHERGAMES01& info) {
     _Info = info;
-    const auto known = std::ranges::find_if(kLooks, [&](const Look& look) { return look.code == info.szGAMECODE; });
-    const Look& look = known == std::end(kLooks) ? kTemplate : *known;
+    const Look& look = LookOf(info.szGAMECODE);
     m_btnBg->SetSprites(look.button, look.button, look.button, look.button);
     if (info.szSERVICE == "O") m_btnBg->SetUsable(true);
     if (info.szSERVICE == "C") m_btnBg->SetUsable(false);
@@ -103,13 +107,15 @@ void cOtherGameLink::SetOtherGames(const List<st00_OTHERGAMES01>& list) {
 void ItemOtherGame::Build() {
     Image({}, "PLATE_ROW", kRow - Vec2{0, 12});
     m_texIcon = Photo({-290, 0}, {88, 88}, "Textures/APP_ICON");
-    m_lbGameExplanation = Paragraph({-230, 0}, {336, 92}, {}, Style::Left(Style::kBody));
+    m_lbGameExplanation = Paragraph({-230, -18}, {336, 60}, {}, Style::Left({22, Style::kInk}));
     m_btnItem = IconAt(
         {226, 0}, "BTN_OTHERGAME_ENG", [this] { OnItemClick(); }, {}, "Main");
 }
 
 void ItemOtherGame::SetItem(const st00_OTHERGAMES01& info) {
     SetInfo(info);
+    Text({-230, 32}, 336, info.szGAMENAME, Style::Left(Style::kCaption));
+    if (info.szICONIMGURL.empty()) Image({-290, 0}, LookOf(info.szGAMECODE).button, {}, "Main");
     m_lbGameExplanation->SetText(info.szINTRODUCTION);
     const auto look = [](const char* name) { return cGlobalFunctions::SetImageLanguage(name); };
     const auto over = look("BTN_OTHERGAME_OVER");

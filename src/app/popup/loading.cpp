@@ -71,6 +71,9 @@ void PANEL_Loading::AutoHide(float fHideTime) {
     if (!_bIsActive) return;
     CancelLater("StopLoading");
     Later(fHideTime, CALL(StopLoading));
+    if (!m_lbMsg->Enabled()) return;
+    m_sprCircle->SetEnabled(false);
+    m_sprMessageBack->SetEnabled(true);
 }
 
 void PANEL_Loading::SetMessage(const Words& strMessage) {

@@ -25,7 +25,7 @@ public:
     // `returnFunc` is called when no answer came in time.
     void EnableShowWithReturnFunc(LOADING_TYPE type, Call returnFunc, const Words& strMessage = {});
     void StopLoading() { EnableShow(LOADING_TYPE::LOADING, false); }
-    // Hides it in a while, unless it is shown anew.
+    // Nothing is waited for any more: its message stays to be read for a while, unless it is shown anew.
     void AutoHide(float fHideTime);
     void SetMessage(const Words& strMessage);
     bool IsLoadingActive() const { return _bIsActive; }

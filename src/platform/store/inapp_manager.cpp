@@ -217,13 +217,18 @@ void cInappManager::AnswerPending(QA_ACK ack) {
     if (shop && shop->object->Active()) shop->OnClose();
 }
 
-void cInappManager::DeletePendingMessage() {
-    auto& box = *PANEL_MessageBox::g_Instance;
-    if (box.object->Active() && box.m_lbMsg->Text().find(TextOf(IAP_CHECK_PAYERROR)) != std::string::npos)
-        box.OnClose();
+bool cInappManager::AsksAboutPending() {
+    const auto& box = *PANEL_MessageBox::g_Instance;
+    return box.object->Active() && box.m_lbMsg->Text().find(TextOf(IAP_CHECK_PAYERROR)) != std::string::npos;
 }
 
+void cInappManager::DeletePendingMessage() {
+    if (AsksAboutPending()) PANEL_MessageBox::g_Instance->OnClose();
+}
+
+// Where the player is asked something he must be able to answer.
 void cInappManager::Say(LTEXTUIIDX text) {
+    if (AsksAboutPending()) return;
     auto& loading = *PANEL_Loading::g_Instance;
     // Where only the circle turns no words would be seen.
     if (!loading.IsLoadingActive() || !loading.m_lbMsg->Enabled()) loading.EnableShow(LOADING_TYPE::LOADING, true);

@@ -95,6 +95,7 @@ private:
     void OnLogSaved();
     void OnPageAnswer(const PageAnswer& answer);
     void AnswerPending(QA_ACK ack);
+    static bool AsksAboutPending();
     static void DeletePendingMessage();
     void Done(bool bSuccess, bool bCheckResult);
 

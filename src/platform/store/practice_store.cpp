@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <random>
 
+#include "core/state/global_infos.h"
 #include "core/store/files.h"
 #include "core/store/launch_settings.h"
 #include "core/text/language.h"
@@ -15,7 +16,11 @@ using Reports = GoogleIABEventListener;
 
 namespace {
 
-std::filesystem::path Book() { return Files::data / "practice_store.json"; }
+// Each player has an account of his own.
+std::filesystem::path Book() {
+    const auto account = std::hash<std::string>{}(cGlobalInfos::GetLoginID());
+    return Files::data / fmt::format("practice_store_{:x}.json", account);
+}
 
 std::string Sign(const std::string& text) {
     return StoreSignature::Make(text, LaunchSettings::all["practiceStoreKey"]);
@@ -75,14 +80,18 @@ void PracticeStore::Keep(const std::vector<StorePurchase>& owned) {
     Files::Replace(Book(), nlohmann::json{{"owned", list}}.dump(1), Files::For::kOwner);
 }
 
-// What was to be paid later has been paid by the next start of the app.
 void PracticeStore::init(const std::string& publicKey) {
     publicKey_ = publicKey;
+    PayWhatIsDue();
+    Reply(Opening(), [] { Reports::billingSupportedEvent(); });
+}
+
+// What was to be paid later has been paid a minute after, or by the next start of the app.
+void PracticeStore::PayWhatIsDue() {
     auto owned = Owned();
     for (auto& one : owned)
         if (one.IsPending()) one = Write(one.productId, one.orderId, StorePurchase::kPurchased);
     if (!owned.empty()) Keep(owned);
-    Reply(Opening(), [] { Reports::billingSupportedEvent(); });
 }
 
 void PracticeStore::queryInventory(const std::vector<std::string>&) {
@@ -112,6 +121,7 @@ void PracticeStore::Pay(const std::string& productId, int state) {
     if (!StoreSignature::IsSound(bought.originalJson, bought.signature, publicKey_)) return Refuse("wrong store key");
     owned.push_back(bought);
     Keep(owned);
+    if (bought.IsPending()) Later(60, CALL(PayWhatIsDue));
     Reply(manner_, [=] { Reports::purchaseSucceededEvent(bought); });
 }
 

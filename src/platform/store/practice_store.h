@@ -16,6 +16,7 @@ private:
     // One that breaks off does so in the middle of a purchase.
     Manner Opening() const { return manner_ == Manner::kBreaksOff ? Manner::kWorks : manner_; }
     void Pay(const std::string& productId, int state);
+    void PayWhatIsDue();
     void Refuse(const std::string& reason);
     std::vector<StorePurchase> Owned() const;
     static void Keep(const std::vector<StorePurchase>& owned);

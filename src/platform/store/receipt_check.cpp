@@ -85,6 +85,10 @@ void cInappManager::ReceiptIsGood() {
 
 // The store still owns it, so that it comes back when the store is asked next.
 void cInappManager::ReceiptIsBad() {
+    if (curIABpurchase.IsPending()) {  // there is no receipt before it is paid
+        SayAtLast(IAP_PENDING);
+        return ShowPendingMessage();
+    }
     SayAtLast(IAP_FAILED_CONFIRM_RECEIPT);
     if (!DropCurrent() || !Slot::purchasesList.empty()) return;
     DeletePendingMessage();

@@ -25,7 +25,7 @@ public:
         for (int seat = 0; seat < Players(); ++seat) {
             auto& chair = chairs.lCHAIRS.emplace_back();
             chair.stUSER = User(seat);
-            chair.nSEX = seat % 2;
+            chair.nSEX = seat != 1;
             chair.nSTATE = USERSTATE::US_PLAY;
             chair.stHAVEMONEY.stHAVEMONEY = 1'234'500 * (seat + 1);
         }

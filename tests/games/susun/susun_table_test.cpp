@@ -195,6 +195,21 @@ TEST_F(SusunTable36, TheMenuClosesWhenArrangingBegins) {
     EXPECT_FALSE(driver.CanTap("ExitBtnClick"));
 }
 
+// Not what he won from the own player alone: his money and the winner would say something else.
+TEST_F(SusunTable36, BesideEverybodyStandsWhatTheHandHasBroughtHim) {
+    Arranging(kHands[0]);
+    Compared all;
+    Reveal();
+    const auto expect = [&](const auto& told) {
+        Tell(told);
+        Run(5);
+        for (int serial = 0; serial < 4; ++serial)
+            EXPECT_EQ(Player_05::FindBySerial(serial)->total->LastMoney, all.showdown.players[serial].total);
+    };
+    for (int part = 1; part <= kLines; ++part) expect(all.showdown.Line(part));
+    expect(all.showdown.Scoops());
+}
+
 // He has not seen what anybody won in the lines.
 TEST_F(SusunTable36, WhoComesInDuringAScoopSeesItsSums) {
     Open(4);

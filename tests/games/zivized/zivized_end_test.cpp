@@ -1,4 +1,5 @@
 // What a hand brings: missions, penalties, money and the jackpot.
+#include "core/text/tables/zivized.h"
 #include "games/table/jackpot/jackpot_plate.h"
 #include "games/zivized/names.h"
 #include "games/zivized/seats/mission.h"
@@ -128,6 +129,35 @@ TEST_F(ZivizedEnd, ResultsPayWhoeverTheyNameAndTheHandGoesOn) {
         Server::Step(GAME_STEP_ZIVIZED::IS_STOP);
         Run(0.2);
         EXPECT_EQ(Table().gStep, GAME_STEP_ZIVIZED::IS_STOP);
+    }
+}
+
+TEST_F(ZivizedEnd, EverybodyReadsWhyHePaysOrGets) {
+    using enum PENALTY_TYPE_ZIVIZED;
+    struct Case {
+        int64_t money;
+        List<zivized::PENALTY_INFO> marks;
+        const char* why;
+    };
+    const Case cases[]{{2000, {{MISSION_SUCCESS, 2}, {WINNER, 1}}, "1st, Mission x2"},
+                       {1000, {{PENALTY_NO2_S, 2}}, "2nd"},
+                       {-1000, {{MISSION_SUCCESS, 2}, {PENALTY_NO2_S, 2}, {PENALTY_NO2_H, 2}}, "3rd, twos x4"},
+                       {-2000, {{PENALTY_NOREG, 3}, {PENALTY_NO2_D, 2}}, "4th, no play x3, twos x2"}};
+    Open("41");
+    LTEXTTIENLEN::Reset(kEnglish);
+    Server::Tell<zivized::R_RESULT>([&](auto& result) {
+        result.lANITIME = {{0, 100}, {1, 200}, {2, 200}};
+        for (const Case& is : cases) {
+            const int serial = static_cast<int>(result.lUSER.size());
+            result.lUSER.push_back({.stUSER = {serial, ""}, .nRANK = serial + 1, .stRESULTMONEY = is.money});
+            result.lUSER.back().lPENALTY = is.marks;
+        }
+    });
+    Run(2);
+    for (int serial = 0; serial < 4; ++serial) {
+        const Object* word =
+            Server::Seat(serial).object->FirstBelow<OutcomePlate>()->object->Find("plate_/lbOutcomeWord");
+        EXPECT_EQ(word->Get<Label>()->PlainText(), cases[serial].why);
     }
 }
 

@@ -113,7 +113,7 @@ struct Counted : Component {
 TEST_F(ZivizedFlow, AResultCountsToItsAmountAndAJackpotOnTopOfIt) {
     auto* heard = Object::Make("ear")->Add<Counted>();
     int64_t shown = 0;
-    auto* number = host->Add<ResultNum>([&](int64_t amount, float) { shown = amount; });
+    auto* number = host->Add<ResultNum>([&](int64_t amount, const std::string&, float) { shown = amount; });
     number->ResultNumSet(1, 0.5f, 1234);
     Frames(1);
     EXPECT_EQ(shown, 0);

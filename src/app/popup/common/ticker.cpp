@@ -12,7 +12,7 @@
 namespace {
 
 constexpr int kDepth = 900;  // over every window: they tell their errors here
-constexpr Vec2 kPhoto{46, 46};
+constexpr Vec2 kPhoto{40, 40};
 constexpr int kOneLine = 40;
 
 }  // namespace
@@ -48,6 +48,16 @@ void Ticker::ShowMessage(std::string msg, float fPauseTime, int nIsDisconnect, i
     if (_listScollMessage.size() == 1) ShowNext();
 }
 
+void Ticker::ShowAnswer(std::string msg, float fPauseTime) {
+    if (IsSameMessage(msg)) return;
+    const auto old = std::ranges::find(_listScollMessage, true, &stSCROLLMESSAGE_INFO::_bAnswer);
+    const bool shown = old != _listScollMessage.end() && old->_strMessage == _stPlayNowInfo._strMessage;
+    if (old != _listScollMessage.end()) _listScollMessage.erase(old);
+    if (shown) CancelLater("OnPauseTimeIsUp");
+    _listScollMessage.push_front({._fPauseTime = fPauseTime, ._strMessage = std::move(msg), ._bAnswer = true});
+    if (shown || _listScollMessage.size() == 1) ShowNext();
+}
+
 void Ticker::ShowNext() {
     _stPlayNowInfo = _listScollMessage.front();
     m_aniShow->object->SetActive(true);
@@ -74,7 +84,7 @@ void Ticker::OnClose() {
     OnPauseTimeIsUp();
 }
 
-Label* Ticker::Line() { return Paragraph({}, {Room(), size_.y - 4}, {}, Style::kLight); }
+Label* Ticker::Line() { return Paragraph({0, 2}, {Room(), size_.y - 10}, {}, Style::kLight); }
 
 void Ticker::Say(Label& label, const std::string& text) const {
     label.SetWidth(static_cast<int>(Room()));

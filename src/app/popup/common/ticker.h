@@ -11,6 +11,7 @@ struct stSCROLLMESSAGE_INFO {
     int _nDisconnect = 0;        // 1: connections end once it has gone
     int _nDisconnectTarget = 0;  // 1 that to the main server, 2 that to the room, others both
     int _nForm = 0;              // how it looks: each ticker has its own forms
+    bool _bAnswer = false;       // to what the player did last
 };
 
 // Shows one line after another in a strip that slides in, stays and slides out. How the strip looks says the kind of
@@ -24,6 +25,8 @@ public:
     // `bIsImmediatelyShow`: next, before all that wait.
     void ShowMessage(std::string msg, float fPauseTime = 5, int nIsDisconnect = 0, int nIsDisconnectTarget = 0,
                      bool bIsImmediatelyShow = false, std::string strPhoto = {}, int nForm = 0);
+    // What comes of the player's own tap. It takes the place of the answer to an earlier one.
+    void ShowAnswer(std::string msg, float fPauseTime = 5);
     bool IsEmpty() const { return _listScollMessage.empty(); }
     bool IsSameMessage(const std::string& strMessage) const { return FindIdx(strMessage) >= 0; }
     int FindIdx(const std::string& strMsg) const;

@@ -97,7 +97,7 @@ void PANEL_Option::BuildGame() {
 void PANEL_Option::BuildInfo() {
     const float version = Row(T_VERSION);
     m_lbVersion = Text({kAnswers, version}, 300, {}, Style::Left(Style::kBody));
-    m_objNewVersion = Badge({kAnswers + 140, version});
+    m_objNewVersion = Text({kAnswers + 120, version}, 330, M_VERSION_ERR, Style::Left({22, Style::kWarning}));
     const Vec2 ask =
         Way(T_CUSTOMER_CENTER, OPTION_BTN_CS, {this, "OnCustomPage", HelpPages::AskUs})->object->LocalPosition();
     if (cGlobalInfos::IsPlatformMobile())

@@ -14,7 +14,7 @@ public:
     FIELD(Button, m_btnPassword);
     FIELD(Sprite, m_objNewNotice);
     FIELD(Sprite, m_objNewOtherGame);
-    FIELD(Sprite, m_objNewVersion);
+    FIELD(Label, m_objNewVersion);
 
     void OnNotice();
     void OnOtherGames();

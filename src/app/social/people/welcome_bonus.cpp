@@ -18,8 +18,8 @@ int64_t OwnMoney() {
 
 void PANEL_WelcomeBonus::Build() {
     MessageWindow(LTEXTUIIDX::T_WELCOME_TITLE);
-    Image({0, 66}, "REWARD_LIGHT", {230, 230}, "Rewards");
-    Image({0, 66}, "MENU_GOLD_8", {170, 136}, "Panels");
+    Image({0, 60}, "REWARD_LIGHT", {160, 160}, "Rewards");
+    Image({0, 60}, "MENU_GOLD_8", {140, 112}, "Panels");
     phrase = Paragraph({0, -50}, {660, 84}, {}, Style::kMessage);
     MiddleButton(LTEXTUIIDX::T_OK, CALL(OnClose));
     InEveryLanguage([this] { Localization(); });

@@ -41,7 +41,7 @@ void PANEL_AttendReward::BuildGauge() {
     m_sprGauge->SetFill(Sprite::Fill::kVertical, 0);
     for (int step = 1; step <= _nStepCount; ++step) {
         const float y = StepPlace(step);
-        Image({kGaugeX + 40, y}, "COIN", {30, 30});
+        m_arrMark[step - 1] = Image({kGaugeX + 40, y}, "COIN", {30, 30});
         m_arrBtnStep[step - 1] = ButtonAt({kGaugeX + 190, y}, {}, CALL(OnStep, step), {240, 62}, kClaimButton);
     }
 }
@@ -103,6 +103,8 @@ void PANEL_AttendReward::SetReward() {
         const auto step = i < _info.lGAGELIST.size() ? _info.lGAGELIST[i] : st00_PLAYGAGE01{};
         m_arrBtnStep[i]->object->SetActive(step.nBTN_RECEIVE != 0);
         if (step.nBTN_RECEIVE == 1 || step.nBTN_RECEIVE == 2) m_arrBtnStep[i]->SetUsable(step.nBTN_RECEIVE == 1);
+        const bool taken = step.nBTN_RECEIVE == 2 && step.nPERCENTAGE >= 100;
+        m_arrMark[i]->SetSprite(taken ? "TOGGLE_ON" : "COIN");
         auto* label = CaptionOf(m_arrBtnStep[i].get());
         label->SetText(cGlobalFunctions::GetMoneyString(step.nREWARDMONEY_L, label));
     }

@@ -17,6 +17,7 @@ public:
     FIELD(Sprite, m_sprGauge);
     FIELD(Label, m_lbGuide);
     std::array<Ref<Sprite>, 2> m_arrRouletteLight;
+    std::array<Ref<Sprite>, _nStepCount> m_arrMark;  // a coin, or that it has been taken
 
     void Show(const R_00_SHOW_ATTENDINFO01& info);
     void UpdateInfo(const R_00_SHOW_ATTENDINFO01& info);

@@ -94,7 +94,7 @@ void PANEL_Gift::Build() {
     m_lbNotice = Text({0, 142}, 1110, {}, kWords);
     m_gridList = Layer({0, -60})->object->Add<Rows>(Vec2{1120, 372}, 93.f, M_NO_LIST_GIFT);
     Text({-555, -288}, 700, GIFT_3DAY, Style::Left(kWords));
-    m_btnReceiveAll = ButtonAt({425, -288}, T_GIFT_ACCEPTALL, CALL(OnReceiveAll), {280, 72});
+    m_btnReceiveAll = ButtonAt({425, -283}, T_GIFT_ACCEPTALL, CALL(OnReceiveAll), {260, 66});
 }
 
 void PANEL_Gift::BuildFriendReward() {

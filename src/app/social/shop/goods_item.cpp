@@ -45,9 +45,9 @@ void ItemSilverGold::Build() {
         Image({}, "PLATE_ROW", kSize);
     m_sprIcon = Image({0, 52}, "", {138, 110}, "Panels");
     m_sprSalePad = Image({68, 84}, "PAD_BONUS", {122, 36}, "Rewards");
-    m_lbSale = Text({68, 85}, 112, {}, {20, Style::kIvory, "bold"});
-    m_lbBasicMoney = Text({68, 50}, 112, {}, {20, Style::kFaint, "bold"});
-    m_sprLine = Image({68, 49}, "WALL", {100, 3});
+    m_lbSale = Text({68, 85}, 102, {}, {20, Style::kIvory, "bold"});
+    m_lbBasicMoney = Text({68, 50}, 112, {}, {20, Style::kInk, "bold"});
+    m_sprLine = Image({68, 49}, "WALL", {100, 2});
     m_sprLine->SetTint(Style::kWarning);
     Image({0, -28}, "PAD_MONEY", {236, 42}, "Rewards");
     Object* amount = Group({-36, -28});

@@ -42,6 +42,11 @@ void PANEL_QuestionBuyPember::Build() {
     m_btnBuy = ButtonAt({0, -168}, {}, CALL(OnBuy), {280, 80});
 }
 
+void PANEL_QuestionBuyPember::OnCreate() {
+    Popup::OnCreate();
+    On<R_00_REF_GOODSLIST01>(&PANEL_QuestionBuyPember::OnClose);  // it would cover them
+}
+
 void PANEL_QuestionBuyPember::Show(const st00_GOODSDATA01& info, bool bBuy) {
     _bBuy = bBuy;
     _item_info->SetInfo(info);
@@ -66,7 +71,7 @@ void PANEL_QuestionBuyPember::ReturnBuySilverFunc(bool bSuccess, const std::stri
     if (bSuccess && pieces[0] == "0")
         SessionRequests::req_RefreshMoney(0);
     else
-        PANEL_ScrollMessage::g_Instance->ShowMessage(
+        PANEL_ScrollMessage::g_Instance->ShowAnswer(
             bSuccess && pieces.size() > 1 ? pieces[1] : TextOf(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER));
     OnClose();
 }

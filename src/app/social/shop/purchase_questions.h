@@ -30,6 +30,7 @@ public:
     void OnBuy();
 
     void Build() override;
+    void OnCreate() override;
 
 private:
     void ReturnBuySilverFunc(bool bSuccess, const std::string& strReturn);

@@ -52,7 +52,7 @@ void PANEL_SafeBox::Build() {
 }
 
 Label* PANEL_SafeBox::Amount(Vec2 at, Words caption) {
-    Text(at + Vec2{0, 44}, 480, std::move(caption), Style::kCaption);
+    Text(at + Vec2{0, 50}, 480, std::move(caption), Style::kCaption);
     return Layer(at)->object->Add<MoneyPlate>(Vec2{480, 58})->label.get();
 }
 

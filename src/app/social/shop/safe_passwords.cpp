@@ -33,7 +33,7 @@ void PANEL_SafeSetPassword::Build() {
     m_inputPassword = Input(0, kShortest, Kind::kPassword);
     Caption(1, LTEXTUIIDX::T_CONFIRMPASSWORD);
     m_inputConfirmPassword = Input(1, kShortest, Kind::kPassword);
-    m_inputPassword->limit = m_inputConfirmPassword->limit = kLongest;
+    m_inputPassword->limit = m_inputConfirmPassword->limit = kShortest;  // as where it is changed
     m_lbGuide = Paragraph({0, -72}, {720, 80}, {}, Style::kSmall);
     m_btnOKButton = OkButton(0, LTEXTUIIDX::T_OK, CALL(OnOK));
     CloseButton();

@@ -137,7 +137,7 @@ void PANEL_Shop::OnItemSilverGoldClick(const st00_GOODSDATA01& info) {
 }
 
 void PANEL_Shop::DoneCheckUncompletedPurchaseForOnItmeClick(bool bSuccess, bool bCheckResult) {
-    HideCircle();
+    DoneCheckUncompletedPurchase(bSuccess, bCheckResult);
     if (!bSuccess) return;
     if (!bCheckResult) return PANEL_QuestionPurchase::GetInstance()->Show(_infoSelectItem);
     PANEL_MessageBox::GetInstance()->Show(true, MESSAGE_WINDOW_TYPE::CLOSE, {}, LTEXTUIIDX::IAP_FAILED_PURCHASE, {},

@@ -41,6 +41,7 @@ enum class DOMINOLTEXTUIIDX {
     T_PASSPAY,
     T_TAPTABLE,
     T_POINTS,
+    T_BLOCKED,
     T_MAX
 };
 

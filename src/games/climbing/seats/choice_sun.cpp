@@ -31,11 +31,11 @@ void ChoiceSun::Build() {
             _lCardBg[seat]->object->SetActive(false);
         }
     }
-    pInfo = Layer({0, -160}, TableLayer::kMarks);
+    pInfo = Layer({0, -172}, TableLayer::kMarks);
     pInfo->SetAlpha(0);
     const auto in = In(pInfo->object);
-    Image({}, "PLATE_DARK", {560, 56});
-    Text({}, 530, hint_, Style::kLight);
+    Image({}, "PLATE_DARK", {600, 88});
+    Paragraph({}, {570, 76}, hint_, Style::kLight);
 }
 
 void ChoiceSun::Add(CardFace face, bool bClick) {
@@ -72,7 +72,7 @@ void ChoiceSun::choice_card(int nPos, int nCHOICE, CardFace face) {
     card.set_Info(face, true);
     card.EnableCollider(false);
     const Vec3 at = card.object->LocalPosition();
-    _lCardBg[nPos]->object->SetLocalPosition(at - Vec3{0, Card::kHeight / 2 - 24});
+    _lCardBg[nPos]->object->SetLocalPosition(at - Vec3{0, Card::kHeight / 2 + 24});
     _lCardBg[nPos]->object->SetActive(true);
     if (nPos == 0) {
         ownPick_->object->SetLocalPosition(at);

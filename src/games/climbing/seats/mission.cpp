@@ -13,8 +13,8 @@ namespace {
 using enum MISSION_TYPE_ZIVIZED;
 
 constexpr float kFade = 0.2f, kFlight = 0.5f, kAtOnce = 0.1f;
-constexpr Vec2 kPanel{-278, 304}, kDuelHearts[]{{-588, -118}, {196, 160}};
-constexpr Vec2 kBesideSeat[]{{66, 64}, {38, 94}, {-104, 40}, {-38, 94}};
+constexpr Vec2 kPanel{-274, 302}, kInPanel{-78, 0}, kDuelOpponent{196, 160};
+constexpr Vec2 kBesideSeat[]{{66, 0}, {38, 94}, {-104, 40}, {-38, 94}};
 
 // By type, from M_T_BLANK on.
 constexpr std::array kMultipliers{0, 2, 2, 2, 3, 2, 3, 3, 3};
@@ -26,11 +26,11 @@ bool IsMission(MISSION_TYPE_ZIVIZED type) { return type >= M_T_BLANK && type <= 
 void Mission::Build() {
     Instance = this;
     BuildPanel();
+    const auto& seats = ClimbingPositions::Instance->tr_TexturePos;
     for (int seat = 0; seat < ClimbingPositions::kSeats; ++seat)
-        pHeart[seat] =
-            AddHeart(ClimbingPositions::Instance->tr_TexturePos[seat]->LocalPosition() + Vec3(kBesideSeat[seat]), 60);
-    for (int side = 0; side < 2; ++side) pHeartDuel[side] = AddHeart(kDuelHearts[side], 66);
-    for (auto& heart : heartPanels) heart = AddHeart(kPanel - Vec2{82, 0}, 66);
+        pHeart[seat] = AddHeart(Vec2(seats[seat]->LocalPosition()) + kBesideSeat[seat], 60);
+    pHeartDuel = {AddHeart(Vec2(seats[0]->LocalPosition()) + kBesideSeat[0], 60), AddHeart(kDuelOpponent, 66)};
+    for (auto& heart : heartPanels) heart = AddHeart(kPanel + kInPanel, 66);
     _missionHeartPos = heartPanels[0]->heartPanel->object->LocalPosition();
 }
 
@@ -40,8 +40,9 @@ void Mission::BuildPanel() {
     missionPanel = Layer(kPanel, TableLayer::kSeats);
     missionPanel->SetAlpha(0);
     const auto in = In(missionPanel->object);
-    Image({}, "PLATE_DARK", {236, 84});
-    lbInfo = Paragraph({34, -18}, {156, 44}, {}, {18, Style::kIvory});
+    Image({}, "PLATE_DARK", {228, 92});
+    Image(kInPanel, "HEART_MISSION_6", {66, 66}, "Zivized")->SetAlpha(0.25f);  // what the heart leaves when it goes
+    lbInfo = Paragraph({35, -17}, {152, 46}, {}, {18, Style::kIvory});
 }
 
 int Mission::MultiplierOf(MISSION_TYPE_ZIVIZED type) const { return kMultipliers[static_cast<int>(type) - 1]; }

@@ -59,9 +59,10 @@ public:
     void HandCollecting(float time = 0.3f);
     // A hand begins: all who were dealt cards play, and the others' close up.
     static void HideCard(float hideTime);
-    // The result of the hand: its amount, and the money as it is afterwards, which counts along with the coins that
-    // come or go within `coins`. Seconds.
-    void set_Result(const zivized::RESULT& result, float delay, float RollingTime, float coins = 0);
+    // The result of the hand: its amount and why it is that much, and the money as it is afterwards, which counts
+    // along with the coins that come or go within `coins`. Seconds.
+    void set_Result(const zivized::RESULT& result, float delay, float RollingTime, float coins = 0,
+                    const std::string& why = {});
     // His moment, with the play that has won; his amount counts up by itself.
     void ShowVictory(float delay, float seconds);
     // What he has won or lost since he came, where the table shows it. Seconds.
@@ -73,7 +74,6 @@ public:
 protected:
     void Build() override;
     void OnStart() override;
-    void OnFrame() override;
     std::string& Id() override { return Hand().szID; }
     // What he is heard to say.
     virtual void SayHello() {}

@@ -10,8 +10,8 @@ namespace {
 
 constexpr float kFade = 0.3f, kDigit = 7;
 constexpr int kPenaltyWidth = 56, kPenaltyHeight = 66;
-// On the picture: it leaves the face free.
-constexpr Vec2 kTag{116, 40}, kLowTag{0, -56};
+// On the picture: it leaves the eyes free, and the name.
+constexpr Vec2 kTag{116, 40}, kLowTag{0, -21};
 // From the middle of the picture: the number of cards, and over it what so many cost, where their values stay in sight.
 constexpr Vec2 kCount[]{{-60, 42}, {-98, 0}, {98, 0}, {98, 0}};
 
@@ -38,16 +38,9 @@ void CardPlayer::BuildMarks() {
 
     spr13Penalty = Image(kCount[_nPos], "", {kPenaltyWidth, kPenaltyHeight}, "Zivized");
     spr13Penalty->SetAlpha(0);
-    resultNum = Group({}, "ResultNum")->Add<ResultNum>([this](int64_t amount, float seconds) {
-        ShowOutcome(amount, {}, seconds);
+    resultNum = Group({}, "ResultNum")->Add<ResultNum>([this](int64_t amount, const std::string& word, float seconds) {
+        ShowOutcome(amount, word, seconds);
     });
-}
-
-// The name gives way to a mark that lies over it.
-void CardPlayer::OnFrame() {
-    constexpr float kGone = 0.15f;  // how far the mark has come by then
-    const float ready = sprReady->object->ActiveSelf() ? sprReady->Alpha() : 0;
-    lbChatName->SetAlpha(1 - std::min(std::max(ready, spr_Pass->Alpha()) / kGone, 1.f));
 }
 
 void CardPlayer::CountCardNum(const HandChanged& changed) {
@@ -120,8 +113,9 @@ void CardPlayer::HideCard(float hideTime) {
     });
 }
 
-void CardPlayer::set_Result(const zivized::RESULT& result, float delay, float RollingTime, float coins) {
-    resultNum->ResultNumSet(RollingTime, delay, result.stRESULTMONEY);
+void CardPlayer::set_Result(const zivized::RESULT& result, float delay, float RollingTime, float coins,
+                            const std::string& why) {
+    resultNum->ResultNumSet(RollingTime, delay, result.stRESULTMONEY, why);
     // Coins leave in the first half of their time and land in the second.
     const int64_t before = std::exchange(l_Money, result.stHAVEMONEY.stHAVEMONEY);
     moneyChangeRoutine.Stop();

@@ -1,5 +1,6 @@
 #include "games/climbing/seats/rank_mark.h"
 
+#include "core/text/global_functions.h"
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/ruvo.h"
@@ -13,7 +14,8 @@ void RankMark::Build() {
     const auto in = In(Layer(seat_, TableLayer::kMarks, 1)->object);
     sprResult = Image({}, "", {72, 72}, "Zivized");
     spr3Penalty = Image({}, "PENALTY_11", {kWidth, kHeight}, "Zivized");
-    _spr_Exit = Image({0, 50}, "SIGN_EXIT_ENG", {116, 40}, "Table");
+    _spr_Exit = Image({0, 50}, "", {116, 40}, "Table");
+    InEveryLanguage([this] { _spr_Exit->SetSprite(cGlobalFunctions::SetImageLanguage("SIGN_EXIT")); });
     ptcWinEff = Stars(0);
     ptcWinDrop = Stars(400);
     for (const auto& mark : {sprResult, spr3Penalty}) mark->SetAlpha(0);

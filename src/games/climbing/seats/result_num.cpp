@@ -8,16 +8,16 @@ void ResultNum::ResultNumAdd(float m_time, float m_delay, int64_t m_money, bool 
     RollTo(amount_ + m_money, m_time, m_delay);
 }
 
-void ResultNum::RollTo(int64_t amount, float time, float delay) {
+void ResultNum::RollTo(int64_t amount, float time, float delay, std::string word) {
     const bool loud = std::exchange(amount_, amount) != amount;
     rolling_.Stop();
-    rolling_ = Start(Roll(loud, time, delay));
+    rolling_ = Start(Roll(loud, time, delay, std::move(word)));
 }
 
-Routine ResultNum::Roll(bool loud, float time, float delay) {
+Routine ResultNum::Roll(bool loud, float time, float delay, std::string word) {
     co_await Seconds(delay);
     if (loud) Announce(CardSound::GS_RESULT_MONEY);
-    show_(amount_, time);
+    show_(amount_, word, time);
     co_await Seconds(time);
     Announce(CoinShower{false});
 }
@@ -25,7 +25,7 @@ Routine ResultNum::Roll(bool loud, float time, float delay) {
 void ResultNum::Clear() {
     if (rolling_) Announce(CoinShower{false});
     rolling_.Stop();
-    show_(amount_ = 0, 0);
+    show_(amount_ = 0, {}, 0);
 }
 
 void ResultNum::labelSet(int64_t startMoney, int64_t endMoney) {

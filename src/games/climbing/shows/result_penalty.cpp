@@ -14,9 +14,9 @@ namespace {
 
 constexpr PenaltyTimeItem kTimes;
 constexpr ScoreEffItem kPop;
-constexpr Vec2 kPad{0, 52}, kCount{0, 12}, kMoney{0, -38};
+constexpr Vec2 kPad{0, 52}, kCount{44, 12}, kMoney{0, -38};
 // Where a tag appears: at the own side, at the opponent's.
-constexpr Vec2 kOpponent{0, 130}, k13Cards[]{{-300, -150}, {150, 250}}, kMission[]{{-560, -118}, {196, 160}};
+constexpr Vec2 kOpponent{0, 130}, k13Cards[]{{-300, -150}, {150, 250}}, kMission[]{{-481, -234}, {196, 160}};
 
 Vec3 SideOf(const Vec2 (&places)[2], int playerIdx) { return places[playerIdx == 0 ? 0 : 1]; }
 
@@ -40,10 +40,10 @@ void ResultPenalty::BuildPad() {
     const auto in = In(pad_->object);
     Image({}, "PLATE_DARK", {316, 124});
     e_panelEff = Image({}, "PLATE_ROW_ON", {316, 124});
-    Image({-134, 36}, "COIN", {28, 28});
-    l_antiMoney = Text({-112, 36}, 90, {}, Style::Left(Style::kMoney));
+    Image({-136, kCount.y}, "COIN", {28, 28});
+    l_antiMoney = Text({-118, kCount.y}, 74, {}, Style::Left(Style::kMoney));
     e_highlightEff = Image(kCount, "CARD_GLOW", {140, 90}, "Table");
-    Text(kCount - Vec2{64, 4}, 30, "x", {30, Style::kIvory, "bold"});
+    Text(kCount - Vec2{74, 4}, 30, "x", {30, Style::kIvory, "bold"});
     l_penalty = Text(kCount, 200, {}, {54, Style::kIvory, "bold"});
     l_resultMoney = Text(kMoney, 290, {}, {30, Style::kGold, "bold"});
     for (const float x : {70.f, 110.f, -70.f, -110.f}) {

@@ -1,7 +1,5 @@
 #include "games/climbing/ui/card_hud.h"
 
-#include <algorithm>
-
 #include "core/text/tables/card_table.h"
 #include "core/text/tables/holdem.h"
 #include "games/climbing/messages.h"
@@ -15,7 +13,7 @@ CardManager& Manager() { return *CardManager::Instance; }
 }  // namespace
 
 void CardHud::BuildWaitNotice() {
-    obj_GameWaitMsg = Group({80, -254});  // whoever waits for the next hand has no cards there
+    obj_GameWaitMsg = Group({0, -254});  // whoever waits for the next hand has no cards there
     {
         const auto in = In(obj_GameWaitMsg.get());
         Image({}, "PLATE_DARK", {480, 64});
@@ -60,10 +58,9 @@ bool CardHud::MayShowCount() const {
 void CardHud::LightTurn(bool mine, std::vector<Ref<Object>> buttons) {
     if (!TurnLight::Instance) return;  // the buttons stand alone
     if (!mine) return TurnLight::Instance->Off();
-    const CardList& raised = Manager().rules.lSelect;
     std::vector<Ref<Object>> cards;
-    for (const auto& card : Manager().hands[0].lHand)
-        if (std::ranges::find(raised, card->Face()) == raised.end()) cards.push_back(card->object);
+    if (Manager().rules.lSelect.empty())
+        for (const auto& card : Manager().hands[0].lHand) cards.push_back(card->object);
     TurnLight::Instance->Light(std::move(cards), std::move(buttons));
 }
 

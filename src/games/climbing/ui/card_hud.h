@@ -29,7 +29,7 @@ protected:
     void BuildWaitNotice();
     void BuildQuestions();
     bool MayShowCount() const;
-    // While it is the player's turn his cards lie in light, as far as they rest, and the buttons that he can press.
+    // While it is the player's turn his cards lie in light until he has chosen some, and the buttons that he can press.
     void LightTurn(bool mine, std::vector<Ref<Object>> buttons);
     void ThrowBtnClick();
     void PassBtnClick();

@@ -28,7 +28,10 @@ public:
     // Lights it as one that can be played.
     void RegisterBoneMark(bool on);
     bool IsMarked() const { return light_->object->ActiveSelf(); }
-    void Choose(bool on) { chosen_->object->SetActive(on); }
+    void Choose(bool on, Color frame = {}) {
+        chosen_->object->SetActive(on);
+        chosen_->SetTint(frame);
+    }
     void SetDepth(int depth);
     // What is above the table throws a shadow on it.
     void Raise(bool on) { shadow_->object->SetActive(on); }

@@ -44,7 +44,7 @@ void HandEnd_37::_rec_ShowWinner(const R_37_SHOWWINNER& shown) {
     if (!winner || shown.nISALLREG > 1) return;
     winner->RoundWinUser(SecondsOf(SHOW_WINNER));
     winner->Win(0, 0, SecondsOf(SHOW_WINNER), AllHands());
-    if (shown.nISALLREG == 1) winner->WinAniStart();
+    shown.nISALLREG == 1 ? winner->WinAniStart() : winner->ShowBlocked();
 }
 
 void HandEnd_37::_rec_OpenBone(const R_37_BONEOPEN& open) { PacketQueue::Instance()->Enqueue(cr_OpenBone(open)); }
@@ -60,6 +60,7 @@ Routine HandEnd_37::cr_OpenBone(R_37_BONEOPEN open) {
         if (!player) continue;
         const CardManager_37::Hand hand = CardManager_37::Instance->hands[player->Seat()];
         if (hand.size() != shown.lBONES.size()) co_return;
+        CardManager_37::Instance->EnlargeOpened(player->Seat());
         int points = 0;
         for (size_t i = 0; i < hand.size(); ++i) {
             const auto& bone = hand[hand.size() - 1 - i];

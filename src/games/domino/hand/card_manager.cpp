@@ -14,8 +14,6 @@ void CardManager_37::Build() {
     Instance = this;
     for (int seat = 0; seat < SeatPlaces::kSeats; ++seat) {
         Panel* panel = Layer(SeatPlaces::kHand[seat], TableLayer::kCards + 1);
-        const float scale = SeatPlaces::kHandScale[seat];
-        panel->object->SetLocalScale({scale, scale, 1});
         m_objPlayerCardDummy[seat] = panel;
     }
     BuildBox();
@@ -32,7 +30,7 @@ void CardManager_37::BuildHint() {
     const auto in = In(Layer({}, TableLayer::kMarks)->object);
     tapTable_ = Group({});
     const auto inHint = In(tapTable_.get());
-    Sprite* plate = Image({}, "PLATE_DARK", {100, 44});
+    Sprite* plate = Image({}, "PLATE_DARK", {100, 36});
     Label* words = Text({0, 1}, 400, DOMINOLTEXTUIIDX::T_TAPTABLE, {24, Style::kGold, "bold"});
     InEveryLanguage([plate, words = Ref(words)] { plate->SetWidth(static_cast<int>(words->PrintedSize().x) + 40); });
 }
@@ -43,6 +41,7 @@ void CardManager_37::GAMERESET() {
     RegisterBoneFind(false);
     BoneReSet();
     for (Hand& hand : hands) hand.clear();
+    for (int seat = 0; seat < SeatPlaces::kSeats; ++seat) ScaleHand(seat, SeatPlaces::kHandScale[seat]);
     box_.assign(cardInfo.rbegin(), cardInfo.rend());
     for (const auto& bone : cardInfo) {
         constexpr Vec2 kParked{2000, 2000};
@@ -53,6 +52,13 @@ void CardManager_37::GAMERESET() {
         bone->object->SetLocalAngles({});
         bone->object->SetLocalScale({1, 1, 1});
     }
+}
+
+// The others' are small while they lie face down.
+void CardManager_37::EnlargeOpened(int seat) {
+    constexpr float kLargest = 1.15f, kBeside = 5.4f;  // so many bones of the usual size have room
+    const float scale = std::min(kLargest, kBeside / static_cast<float>(std::max<size_t>(hands[seat].size(), 1)));
+    if (seat != 0) ScaleHand(seat, std::max(scale, SeatPlaces::kHandScale[seat]));
 }
 
 Card_37* CardManager_37::FromBox() {

@@ -40,6 +40,7 @@ public:
     // The player may lay a bone, or not any more: the own bones that fit are lit, and the ends where they do.
     void RegisterBoneFind(bool on);
     Object* HandOf(int seat) const { return m_objPlayerCardDummy[seat]->object; }
+    void EnlargeOpened(int seat);
     // The held bone goes back to its slot; the picked one is no more picked.
     void BoneReSet();
     void DropChoice();
@@ -51,6 +52,7 @@ protected:
     void OnFrame() override;
 
 private:
+    void ScaleHand(int seat, float scale) { HandOf(seat)->SetLocalScale({scale, scale, 1}); }
     void BuildBox();
     void BuildHint();
     void LayInBox();

@@ -4,6 +4,7 @@
 
 #include "core/text/global_functions.h"
 #include "core/text/language.h"
+#include "core/text/tables/domino.h"
 #include "games/domino/sounds.h"
 #include "games/table/layers.h"
 #include "games/table/seat/seats.h"
@@ -30,7 +31,7 @@ TableSeat::Shape ShapeOf(int seat) {
 
 // From the middle of the picture, on the side where the board is.
 constexpr Vec2 kScore[]{{138, 0}, {-128, 30}, {132, 14}, {128, 30}};
-constexpr Vec2 kHeart[]{{54, 58}, {-54, 58}, {54, 40}, {54, 58}}, kPass[]{{148, 0}, {-148, 30}, {148, -20}, {148, 30}},
+constexpr Vec2 kHeart[]{{60, 4}, {-60, 4}, {60, 4}, {60, 4}}, kPass[]{{148, 0}, {-148, 30}, {148, -20}, {148, 30}},
     kDomino[]{{226, 128}, {-200, 0}, {0, -136}, {200, 0}};
 
 }  // namespace
@@ -73,6 +74,10 @@ void Player_37::BuildMarks() {
     m_DominoAni = Text(kDomino[seat_], 240, "DOMINO!", {46, Style::kGold, "bold"});
     m_DominoAni->SetEffect(Style::kInk, 3);
     m_DominoAni->SetAlpha(0);
+    const Vec2 room = seat_ == 2 ? Vec2{520, 40} : Vec2{250, 80};  // little above the winner's ribbon
+    blocked_ = Paragraph(kDomino[seat_], room, DOMINOLTEXTUIIDX::T_BLOCKED, {28, Style::kGold, "bold"});
+    blocked_->SetEffect(Style::kInk, 3);
+    blocked_->SetAlpha(0);
     WinUserParticle = Group({})->Add<Particles>();
     WinUserParticle->SetDepth(NextDepth());
     WinUserParticle->SetSprite("Common", "STAR");
@@ -194,15 +199,15 @@ void Player_37::RoundWinUser(float seconds) {
 
 void Player_37::WinAniStart() {
     Announce(SOUNDIDX_37::E_Domino);
-    Start(ShowWords(1.2f));
+    Start(ShowWords(m_DominoAni, 1.2f));
 }
 
-Routine Player_37::ShowWords(float time) {
+Routine Player_37::ShowWords(Ref<Label> words, float time) {
     const GroupTimers timer("ShowWinner");
-    m_DominoAni->SetAlpha(1);
-    co_await CC::Scale(m_DominoAni, {0.4f, 0.4f, 1}, {1, 1, 1}, timer(time / 4), Curve::Smooth());
+    words->SetAlpha(1);
+    co_await CC::Scale(words, {0.4f, 0.4f, 1}, {1, 1, 1}, timer(time / 4), Curve::Smooth());
     co_await Delay(timer(time), time);
-    co_await CC::AlphaTween(m_DominoAni, 0, timer(0.3f));
+    co_await CC::AlphaTween(words, 0, timer(0.3f));
 }
 
 void Player_37::Clear(bool all) {

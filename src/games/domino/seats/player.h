@@ -50,6 +50,8 @@ public:
 
     void RoundWinUser(float seconds);
     void WinAniStart();
+    // He wins with bones left: nobody could lay one any more.
+    void ShowBlocked() { Start(ShowWords(blocked_, 4)); }
     // Results go; with `all` everything else of the hand, too.
     void Clear(bool all);
 
@@ -59,7 +61,7 @@ protected:
 
 private:
     void BuildMarks();
-    Routine ShowWords(float time);
+    Routine ShowWords(Ref<Label> words, float time);
     void ShowHeart(int multi);
     Routine TakeHeart(Vec3 from, int multi, float wait, float time);
     Routine FlyHeart(Vec3 from, Vec3 to, int multi, TimeContainer time);
@@ -73,6 +75,7 @@ private:
     FIELD(Sprite, flyingHeart_);
     FIELD(Sprite, MultEffect);
     FIELD(Label, m_DominoAni);
+    Ref<Label> blocked_;
     FIELD(Particles, WinUserParticle);
     Running passing_, heartMoving_, waiting_;
 };

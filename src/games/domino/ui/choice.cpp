@@ -24,7 +24,7 @@ void Panel_SunChoice_37::Build() {
     m_sprSunChoiceAlpha = Layer({}, TableLayer::kMarks);
     const auto in = In(m_sprSunChoiceAlpha->object);
     Image({0, kRow + 24}, "PLATE_DARK", {860, 270})->SetAlpha(0.7f);
-    m_sprChoiceText = Image({0, 92}, "", {420, 56}, "Domino");
+    m_sprChoiceText = Image({0, 92}, "", {800, 56}, "Domino");
     InEveryLanguage([this] { m_sprChoiceText->SetSprite(cGlobalFunctions::SetImageLanguage("text_select")); });
     ChoiceCardReset();
 }
@@ -33,6 +33,7 @@ void Panel_SunChoice_37::ChoiceCardReset() {
     StopAll();
     nChoicePlayerInfo.clear();
     for (const auto& bone : std::exchange(m_sprChoiceCard, {})) bone->object->Destroy();
+    for (const auto& name : std::exchange(names_, {})) name->object->Destroy();
     m_sprSunChoiceAlpha->object->SetActive(false);
 }
 
@@ -71,15 +72,25 @@ void Panel_SunChoice_37::ChoiceBoneSelect(int seat, const R_37_CHOICE_BONE& pick
     const auto& bone = m_sprChoiceCard[pick.nCHOICE];
     bone->SetTint(kTaken);
     bone->touch->SetEnabled(false);
-    if (seat != 0) return bone->RegisterBoneMark(true);
-    bone->Choose(true);
+    bone->Choose(true, seat == 0 ? Color{} : kTaken);
+    if (seat >= 0) WriteName(*bone, Player_37::players[seat]->szID());
+    if (seat != 0) return;
     for (const auto& other : m_sprChoiceCard) other->touch->SetEnabled(false);
+}
+
+// Who has taken it.
+void Panel_SunChoice_37::WriteName(const Card_37& bone, const std::string& name) {
+    const auto in = In(m_sprSunChoiceAlpha->object);
+    names_.push_back(Text(Vec2(bone.object->LocalPosition()) + Vec2{0, -93}, 92, {}, {20, Style::kIvory, "bold"}));
+    names_.back()->SetMarks(false);
+    names_.back()->SetText(name);
 }
 
 Routine Panel_SunChoice_37::Result(int sun, Pace pace) {
     const GroupTimers timer(kTimers);
     const auto picks = nChoicePlayerInfo;
     m_sprChoiceText->object->SetActive(false);
+    for (const auto& name : names_) name->object->SetActive(false);
     for (size_t i = 0; i < m_sprChoiceCard.size(); ++i) {
         const auto isThis = [i](const auto& pick) { return static_cast<size_t>(pick.nCHOICE) == i; };
         if (std::ranges::none_of(picks, isThis)) CC::AlphaTween(m_sprChoiceCard[i]->Face(), 0, timer(pace.move));
@@ -107,7 +118,6 @@ Routine Panel_SunChoice_37::ChoiceBoneMove(R_37_CHOICE_BONE pick, float move, fl
     }
     co_await Delay(timer(wait), wait);
     bone->Choose(false);
-    bone->RegisterBoneMark(false);
     bone->SetTint({});
     bone->Take(pick.stBONE);
     bone->CardSpriteOpen();

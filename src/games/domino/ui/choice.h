@@ -20,11 +20,13 @@ protected:
 
 private:
     void OnCardSelect(int bone);
+    void WriteName(const Card_37& bone, const std::string& name);
     Routine Result(int sun, Pace pace);
     Routine ChoiceBoneMove(R_37_CHOICE_BONE pick, float move, float wait);
 
     FIELD(Panel, m_sprSunChoiceAlpha);  // fades as a whole
     FIELD(Sprite, m_sprChoiceText);
     std::vector<Ref<Card_37>> m_sprChoiceCard;
+    std::vector<Ref<Label>> names_;
     std::vector<R_37_CHOICE_BONE> nChoicePlayerInfo;  // in the order in which they came
 };

@@ -70,6 +70,7 @@ void UIManager_37::BuildRoom() {
         m_sprLogoChange->SetAlpha(0);
     }
     m_lbRoomAnti = Text({-500, 290}, 260, {}, Style::kLight);
+    m_lbRoomAnti->SetEffect(Style::kInk, 3);
     On<TournamentBegun>(&UIManager_37::ClearTitle);
 }
 

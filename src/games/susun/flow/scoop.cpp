@@ -21,25 +21,30 @@ void Showdown_05::ResultAllkill(const R_36_RESULTALLKILL& scoops) {
     if (!scoops.lUSER.empty()) scoopTimes_.Store(scoops.lUSER.front().lANITIME);
     Announce(SOUNDIDX_05::GS_ALLKILL_1);
     for (const auto& player : Player_05::players) player->ShowLine(0);
-    for (const st36_RESULT_ALLKILL& user : scoops.lUSER)
-        if (user.stUSER.nSERIAL == table.nMySerial && !(user.lKILL.empty() && user.lKILLED.empty()))
-            return OwnScoops(user);
-    OtherScoops(scoops.lKILLINFO);
+    const auto own = std::ranges::find(scoops.lUSER, table.nMySerial,
+                                       [](const st36_RESULT_ALLKILL& user) { return int{user.stUSER.nSERIAL}; });
+    const bool involved = own != scoops.lUSER.end() && !(own->lKILL.empty() && own->lKILLED.empty());
+    involved ? OwnScoops(*own) : OtherScoops(scoops.lKILLINFO);
+    for (const st36_ALLKILL& user : scoops.lKILLINFO) {
+        ShowTotal(user.stUSER.nSERIAL, user.stRESULTTOTAL);
+        for (const st36_ALLKILL& by : user.lTOUSER) ShowTotal(by.stUSER.nSERIAL, by.stRESULTTOTAL);
+    }
 }
 
 void Showdown_05::Scooped(Player_05& loser, Player_05& winner) {
     const float view = scoopTimes_.Get(EM_TIME::JOKBO_VIEW), move = scoopTimes_.Get(EM_TIME::MONEY_MOVE);
     const Vec3 from = loser.MoneyPos(), to = winner.MoneyPos();
-    loser.AllKillEffCreat(kTimes);
+    loser.AllKillEffCreat(kTimes, winner.szID());
     CoinFlight::Instance->CoinEff(from, to, kCoins, move, view * 2, Mix(from, to, 0.5f) + Vec3{0.2f, 0.3f});
 }
 
-// By itself first, and then with what the lines brought.
-void Showdown_05::ShowScoop(Player_05& player, int64_t money) {
+// Who came while the hand ran has not seen what anybody won in it, and sees it at once.
+void Showdown_05::ShowTotal(int serial, int64_t total) {
     const GroupTimers timer("ResultTime");
     const float view = scoopTimes_.Get(EM_TIME::JOKBO_VIEW), move = scoopTimes_.Get(EM_TIME::MONEY_MOVE);
-    if (money) player.total->NumberSetImage(money, TextOf(GAMELTEXTUIIDX::T_SCOOP));
-    player.total->NumberSetImageRolling(player.total->LastMoney + money, timer(view * 2 + move / 2), timer(view));
+    if (Player_05* player = Player_05::FindBySerial(serial))
+        player->total->Add(total - player->total->LastMoney, TextOf(GAMELTEXTUIIDX::T_SCOOP), total,
+                           timer(Susun().bMiddleJoin ? 0 : view * 2 + move / 2), timer(view));
 }
 
 // The player's own, from where he sits.
@@ -53,14 +58,12 @@ void Showdown_05::OwnScoops(const st36_RESULT_ALLKILL& own) {
             Player_05* player = Player_05::FindBySerial(user.stUSER.nSERIAL);
             if (!player || player->IsMe()) continue;
             others += user.stKILLMONEY;
-            ShowScoop(*player, user.stKILLMONEY);
             won ? Scooped(*player, me) : Scooped(me, *player);
         }
     };
     each(own.lKILL, true);
     each(own.lKILLED, false);
     others = std::clamp(others, -kMost, kMost);
-    ShowScoop(me, -others);
     Start(RollingSound(SOUNDIDX_05::GS_ROLLINGMONEY_SHOT, timer, view));
     Start(RollingSound(SOUNDIDX_05::GS_ROLLINGMONEY_LONG, timer, view * 2 + move / 2));
     me.SetGapMoney(std::clamp(me.l_HistoryMoney - others, -kMost, kMost));
@@ -72,26 +75,15 @@ void Showdown_05::OwnScoops(const st36_RESULT_ALLKILL& own) {
 void Showdown_05::OtherScoops(const List<st36_ALLKILL>& scooped) {
     const GroupTimers timer("ResultTime");
     const float view = scoopTimes_.Get(EM_TIME::JOKBO_VIEW);
-    std::array<int64_t, Places_05::kSeats> sums{};
-    // Who came while the hand ran has not seen what anybody won in it.
-    const auto showTotal = [&](Player_05& player, int64_t money) {
-        if (Susun().bMiddleJoin) player.total->NumberSetImageRolling(money, 0.0, timer(view * 0.75f));
-    };
     for (const st36_ALLKILL& user : scooped) {
         Player_05* loser = Player_05::FindBySerial(user.stUSER.nSERIAL);
         for (const st36_ALLKILL& by : user.lTOUSER) {
             Player_05* winner = Player_05::FindBySerial(by.stUSER.nSERIAL);
             if (!loser || !winner) continue;
             Scooped(*loser, *winner);
-            showTotal(*loser, user.stRESULTTOTAL);
-            showTotal(*winner, by.stRESULTTOTAL);
             loser->AllKillEffAplahClear(2 * view, view);
-            sums[winner->Pos()] += by.stKILLMONEY;
-            sums[loser->Pos()] -= by.stKILLMONEY;
         }
     }
     const float move = scoopTimes_.Get(EM_TIME::MONEY_MOVE);
     Start(RollingSound(SOUNDIDX_05::GS_ROLLINGMONEY_LONG, timer, view * 2 + move / 2));
-    for (const auto& player : Player_05::players)
-        if (const int64_t sum = sums[player->Pos()]; sum && !Susun().bMiddleJoin) ShowScoop(*player, sum);
 }

@@ -108,11 +108,7 @@ Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
     const int number = table.m_nResultNum;
     if (number > kLines) co_return;
     MarkSpecials(part);
-    for (const auto& player : Player_05::players) {
-        player->ShowSetOK(false);
-        // What they paid for a special hand doesn't count among the lines.
-        if (number == 1 && !player->m_bMaubinh) player->total->Clear();
-    }
+    for (const auto& player : Player_05::players) player->ShowSetOK(false);
     ReverseCard(part, timer);
 
     if (part.nMAUBINH > 0 && number == 1 && !table.bMaubinhh) {
@@ -232,26 +228,25 @@ void Showdown_05::MoveBalances(const R_36_RESULTPART& part, const GroupTimers& t
                 player->UserMoneySet(entry.stHAVEMONEY, timer(times.Late()), times.move);
 }
 
-// As the own player sees it: what he won from each of the others, or lost to them.
+// What the line brought the own player, and what each of the others won from him or lost to him. Then everybody's own
+// sum counts on, as his money does.
 void Showdown_05::MoveMoney(const R_36_RESULTPART& part, const GroupTimers& timer, const Times& times) {
     const SusunTable& table = Susun();
     const auto* own = OwnInfo(part);
     if (!own) return;
     Player_05& me = *Player_05::players[0];
-    int64_t net = 0;
     int ownMulti = 0;
-    for (const auto& entry : own->lWINLOSE) {
-        if (entry.stUSER.nSERIAL == table.nMySerial)
-            ownMulti = entry.nMULTI;
-        else
-            net -= entry.stRESULTMONEY;
-    }
+    for (const auto& entry : own->lWINLOSE)
+        if (entry.stUSER.nSERIAL == table.nMySerial) ownMulti = entry.nMULTI;
     for (const auto& entry : own->lWINLOSE) {
         Player_05* player = Player_05::FindBySerial(entry.stUSER.nSERIAL);
-        if (!player || me.m_bMaubinh || player->m_bMaubinh) continue;
-        const int64_t money = player->IsMe() ? net : int64_t{entry.stRESULTMONEY};
-        if (money) player->total->NumberSetImage(money, TextOf(kLineNames[table.m_nResultNum - 1]));
-        player->total->NumberSetImageRolling(entry.stRESULTTOTAL, timer(times.Late()), timer(times.move));
+        if (!player || player->m_bMaubinh) continue;
+        const int64_t total = entry.stRESULTTOTAL, fromMe = entry.stRESULTMONEY;
+        const int64_t money = player->IsMe() ? total - player->total->LastMoney : fromMe;
+        const auto word = player->IsMe() ? kLineNames[table.m_nResultNum - 1]
+                          : money > 0    ? GAMELTEXTUIIDX::T_FROMYOU
+                                         : GAMELTEXTUIIDX::T_TOYOU;
+        player->total->Add(money, TextOf(word), total, timer(times.Late()), timer(times.move));
         if (money > 0) player->RoundWinUser(timer, times.view / 2, false);
         if (!player->IsMe() && money < 0) FlyCoins(*player, me, CoinCount(ownMulti), 1, times.move);
         if (!player->IsMe() && money > 0) FlyCoins(me, *player, CoinCount(entry.nMULTI), 1, times.move);

@@ -35,7 +35,7 @@ private:
     void OwnScoops(const st36_RESULT_ALLKILL& own);
     void OtherScoops(const List<st36_ALLKILL>& scooped);
     void Scooped(Player_05& loser, Player_05& winner);
-    void ShowScoop(Player_05& player, int64_t money);
+    void ShowTotal(int serial, int64_t total);
 
     void Result(const R_36_RESULT& result);
 

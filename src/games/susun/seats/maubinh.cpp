@@ -67,9 +67,9 @@ Routine PartnerMaubinhAnimaition_05::Dim() {
 void MaubinhAnimaition_05::Build() {
     MaubinhBanner_05::Build();
     const auto in = In(panel_->object);
-    m_sprMaubinhTigerLight = Image({0, 60}, "LIGHT_EFFECT_1", {240, 240}, "Jackpot");
-    m_sprMaubinhTiger = Image({0, 60}, "TIGER_0", {}, "Susun");
-    m_sprMaubinhCrown = Image({0, 140}, "WIN_CROWN", {104, 80}, "Winner");
+    m_sprMaubinhTigerLight = Image({0, 94}, "LIGHT_EFFECT_1", {240, 240}, "Jackpot");
+    m_sprMaubinhTiger = Image({0, 94}, "TIGER_0", {}, "Susun");
+    m_sprMaubinhCrown = Image({0, 174}, "WIN_CROWN", {104, 80}, "Winner");
     m_sprMaubinhCrownPos = Group({0, 70}, "crown");
     m_sprMaubinhEff = Image({}, "LIGHT_EFFECT_3", {420, 420}, "Jackpot");
     for (Sprite* part :

@@ -12,6 +12,11 @@ void NumSet_05::Clear() {
     seat_->HideOutcome();
 }
 
+void NumSet_05::Add(int64_t part, const std::string& word, int64_t total, TimeContainer wait, TimeContainer time) {
+    if (part) seat_->ShowOutcome(part, word);
+    NumberSetImageRolling(total, part ? std::move(wait) : TimeContainer(0.0), std::move(time));
+}
+
 void NumSet_05::NumberSetImageRolling(int64_t money, TimeContainer wait, TimeContainer time) {
     constexpr int64_t kMost = 1'000'000'000'000'000'000;  // sums of whatever a server sends stay numbers
     running_.Stop();

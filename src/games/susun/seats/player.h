@@ -43,7 +43,7 @@ public:
     void UserBingLung();
     void RoundWinUser(GroupTimers timer, float WaitTime, bool loop);
     void GameWinUser(float WaitTime);
-    void AllKillEffCreat(int multi);
+    void AllKillEffCreat(int multi, const std::string& by);
     void AllKillEffAplahClear(float wait, float AlphaTime) { Start(FadeScoop(wait, AlphaTime)); }
     void PartnerMaubinEffCreat();
     // A sign that he has something to say. It blinks, and goes by itself.
@@ -70,6 +70,7 @@ private:
     FIELD(Sprite, m_PlayerBingLungMarkImg);
     FIELD(Sprite, m_sprAllKillImg);
     FIELD(Sprite, m_sprAllKillMult);
+    FIELD(Label, lbScoopedBy);
     std::array<Ref<Sprite>, kLines> m_sprOverCard;
     FIELD(Particles, WinUserParticle);
     FIELD(Particles, GameWinUserParticle);

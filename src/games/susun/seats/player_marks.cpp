@@ -1,4 +1,6 @@
 // What the showdown leaves at a seat: the line that is compared, fouls, scoops and stars for who wins.
+#include "core/text/phrases.h"
+#include "core/text/tables/card_table.h"
 #include "engine/motion/clip_player.h"
 #include "games/susun/language.h"
 #include "games/susun/seats/player.h"
@@ -39,7 +41,7 @@ void Player_05::BuildMarks() {
             m_sprOverCard[line]->SetAlpha(0);
         }
     }
-    total = object->Add<NumSet_05>(*this, me);
+    total = object->Add<NumSet_05>(*this);
     label = Group(Places_05::kLabel[_nPos], "HandLabel")->Add<HandLabel_05>(me ? 1.1f : 0.62f);
     {
         const auto behind = In(Layer({}, TableLayer::kPlayers - 1)->object);  // stars fly from behind his picture
@@ -56,6 +58,12 @@ void Player_05::BuildMarks() {
     m_sprXepxongImg = Mark(me ? Places_05::kArranging : middle, "Tsetok2");
     m_PlayerBingLungMarkImg = Mark(middle, "T_WRONG1");
     m_sprAllKillImg = Mark(middle, "T_ALLKILL");
+    {
+        const auto inScoop = In(m_sprAllKillImg->object);
+        lbScoopedBy = Text({0, 44}, me ? 420 : 230, {}, {22, Style::kIvory, "bold"});
+        lbScoopedBy->SetMarks(false);
+        lbScoopedBy->SetEffect(Style::kInk, 3);
+    }
     m_sprAllKillMult = Image(middle + Vec2{0, -56}, "", {}, "Susun");
     m_sprAllKillMult->object->Add<ClipPlayer>();
     sprChatMark = Image(shape_.at + Vec2{50, 54}, "LABEL_CHAT", {40, 40}, "Table");
@@ -119,8 +127,9 @@ Routine Player_05::Sparkle(Ref<Particles> stars, TimeContainer wait, int resultN
 }
 
 // Once, however many have scooped him.
-void Player_05::AllKillEffCreat(int multi) {
-    if (m_sprAllKillImg->object->ActiveSelf()) return;
+void Player_05::AllKillEffCreat(int multi, const std::string& by) {
+    if (m_sprAllKillImg->object->ActiveSelf()) return lbScoopedBy->SetText(lbScoopedBy->Text() + ", " + by);
+    lbScoopedBy->SetText(Filled(TextOf(GAMELTEXTUIIDX::T_SCOOPEDBY), {{"@nick", by}}));
     m_sprAllKillMult->SetSprite("NUM_X" + std::to_string(multi));
     m_sprAllKillMult->MakePixelPerfect();
     Pop(m_sprAllKillImg, IsMe() ? "MyAllkill" : "Allkill");

@@ -80,6 +80,7 @@ void UIManager_05::BuildCloth() {
         const auto atTop = In(Held({0, 1}));
         m_sprLogo = Image({130, 332}, "TITLEGAME_Susun", {208, 40}, "Susun");
         m_strRoomTitle = Text({130, 298}, 260, {}, Style::kLight);
+        m_strRoomTitle->SetEffect(Style::kInk, 3);
     }
     const auto in = In(Layer({}, TableLayer::kSeats)->object);
     m_sprWaitImage = Image(Places_05::kCards[0], "", {420, 60}, "Susun");  // who watches has no cards there

@@ -42,9 +42,6 @@ void ProfilePanel::Build() {
         Sprite* wall = Wall(0.4f);
         wall->object->Get<Collider>()->onClick = [this] { UserInfoPanleOff(); };
         Plate(kSize, GAMELTEXTUIIDX::T_USERINFOTITLE);
-        auto* area = Group({})->Add<Collider>();
-        area->SetDepth(NextDepth());
-        area->SetSize(static_cast<int>(kSize.x), static_cast<int>(kSize.y));
         CrossAt(kSize, CALL(UserInfoPanleOff));
         BuildPerson();
         BuildEmoticons();

@@ -16,7 +16,7 @@ void JackpotMark::Build() {
     m_sprPlayerJackpotCircleRotate = Image({}, "LIGHT_EFFECT_2", kLight, "Jackpot");
     JackpotTexProfile = Photo({}, kPhoto);
     m_sprPlayerJackpotPad = Image({}, "", kPad, "Jackpot");
-    amount_ = Group({0, -22});
+    amount_ = Group({0, 56});  // clear of the face
     {
         const auto in = In(amount_.get());
         Image({}, "PAD_GOLD_JACKPOT", {150, 38}, "Jackpot");

@@ -10,7 +10,7 @@ protected:
     void Build() override {
         Mission::Build();
         const auto in = In(missionPanel->object);
-        Image({36, 18}, InLanguage("LABEL_MISSION", Ending::kSolo), {130, 34}, "Zivized");
+        Image({35, 25}, InLanguage("LABEL_MISSION", Ending::kSolo), {130, 34}, "Zivized");
     }
     std::string TextFor(MISSION_TYPE_ZIVIZED type) const override {
         return TextOf(static_cast<LTEXTTIENLENSOLOIDX>(static_cast<int>(type) + 1));

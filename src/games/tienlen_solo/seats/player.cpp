@@ -13,6 +13,8 @@ void Player_02::Build() {
 
 void Player_02::BuildName() {
     const auto in = In(movePanel.get());
+    gain_ = Image({}, "BTN_CHART_0", {45, 20}, "Zivized");
+    gain_->object->SetActive(false);
     auto* touch = Group(lbChatName->object->LocalPosition(), "ViewName")->Add<Collider>();
     touch->SetSize(150, 36);
     touch->SetDepth(NextDepth());
@@ -27,6 +29,7 @@ void Player_02::ViewName() {
 }
 
 void Player_02::ShowName() {
+    gain_->object->SetActive(false);
     lbChatName->SetMarks(false);
     lbChatName->SetText(szID());
 }
@@ -65,6 +68,10 @@ void Player_02::ShowGap(int64_t gap) {
     const char* color = gap < 0 ? "[FF6B6B]" : "[64F5FA]";
     const std::string amount = cGlobalFunctions::GetMoneyString(std::abs(gap), nullptr, color);
     lbChatName->SetText(gap < 0 ? std::string(color) + "-[-]" + amount : amount);
+    constexpr float kApart = 9;
+    const Vec3 beside{lbChatName->PrintedSize().x / 2 + kApart, 0};
+    gain_->object->SetLocalPosition(lbChatName->object->LocalPosition() - beside);
+    gain_->object->SetActive(gap > 0);
 }
 
 void Player_02::OnTimeOver() {

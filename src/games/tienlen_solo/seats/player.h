@@ -35,6 +35,7 @@ private:
     void ShowName();
     void ViewHistory();
 
+    Ref<Sprite> gain_;  // tells that the sum beside it is one, and no balance
     int64_t GapMoney = 0;
     bool bClickName = false;  // the name is on show
     int nAutoCnt = kPatience;

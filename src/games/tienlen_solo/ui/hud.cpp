@@ -10,7 +10,7 @@ using enum LTEXTTIENLENSOLOIDX;
 
 // To the right of the own hand what the thumb plays with, to its left what keeps it in order. A full hand with raised
 // cards reaches from -361 to 521, and up to -126.
-constexpr float kThumb = 579, kLeft = -418, kChatLines = -288;
+constexpr float kThumb = 579, kLeft = -418, kChatLines = -280;
 constexpr Vec2 kThrow{98, 104}, kPass{98, 76}, kSort{98, 72}, kQuickPitch{82, 80};
 constexpr Style::Press kWords{"BTN_IVORY", {24, Style::kInk, "bold"}};
 

@@ -1,3 +1,6 @@
+#include <algorithm>
+
+#include "core/text/tables/zivized.h"
 #include "games/climbing/flow/outcome.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/seat/coin_flight.h"
@@ -42,6 +45,32 @@ std::vector<Payment> PaymentsOf(const Results& results) {
     return payments;
 }
 
+// Of four, each pays or gets by his place. Who pays does so for what he held too, and who gets, for his mission.
+std::string WhySoMuch(const zivized::RESULT& result) {
+    using enum PENALTY_TYPE_ZIVIZED;
+    using enum LTEXTTIENLENIDX;
+    struct Cause {
+        PENALTY_TYPE_ZIVIZED first, last;
+        LTEXTTIENLENIDX name;
+    };
+    constexpr Cause kPays[]{{PENALTY_NOREG, PENALTY_NOREG, T_NONE_PLAYED},
+                            {PENALTY_11CARDOVER, PENALTY_11CARDOVER, T_MANY_LEFT},
+                            {PENALTY_NO2_S, PENALTY_NO2_H, T_TWO_LEFT}},
+        kGets[]{{MISSION_SUCCESS, MISSION_SUCCESS, T_OPTION_1}};
+    constexpr int kMost = 999;
+
+    if (result.nRANK < 1 || result.nRANK > 4) return {};
+    std::string why = TextOf(static_cast<LTEXTTIENLENIDX>(static_cast<int>(T_FIRST) + result.nRANK - 1));
+    for (const Cause& cause : result.stRESULTMONEY > 0 ? std::span<const Cause>(kGets) : kPays) {
+        int times = 1;
+        for (const auto& penalty : result.lPENALTY)
+            if (const PENALTY_TYPE_ZIVIZED type{penalty.nTYPE}; type >= cause.first && type <= cause.last)
+                times = std::min(times * penalty.nMULT, kMost);
+        if (times > 1) why += ", " + TextOf(cause.name) + " x" + std::to_string(times);
+    }
+    return why;
+}
+
 void Sing(bool won, int sex) {
     SoundOutcome(won);
     Announce(won ? VoiceLine{SOUNDIDX_ZIVIZED::M_Win_1, sex, 4} : VoiceLine{SOUNDIDX_ZIVIZED::M_Defeat_1, sex, 2});
@@ -79,7 +108,7 @@ Routine HandEnd_01::ResultRoutine(zivized::R_RESULT<40> result) {
 
     const float wait = SecondsAt(result.lANITIME, 0), roll = SecondsAt(result.lANITIME, 1) / 2,
                 move = SecondsAt(result.lANITIME, 2);
-    const bool duel = Table().CheckDuel && !Table().spReg;
+    const bool duel = Table().CheckDuel && !Table().spReg, byPlace = result.lUSER.size() > 2 && !Table().spReg;
     for (const auto& entry : result.lUSER) {
         Player_01* player = Player_01::FindBySerial(entry.stUSER.nSERIAL);
         if (!player) continue;
@@ -87,10 +116,9 @@ Routine HandEnd_01::ResultRoutine(zivized::R_RESULT<40> result) {
         if (entry.nRANK == 1 && entry.stRESULTMONEY > 0) player->ShowVictory(wait, 2 * roll + move);
         if (player->IsMe() && me.Hand().bPlaying) Sing(entry.nRANK == 1, me.nSex);
         const bool later = result.lUSER.size() > 3 && (entry.nRANK == 2 || entry.nRANK == 3);
-        player->set_Result(entry, later ? wait + move : wait, roll, move);
+        player->set_Result(entry, later ? wait + move : wait, roll, move, byPlace ? WhySoMuch(entry) : "");
         if (!duel) Mission_01::Instance->ShowResult(entry);
-        if (duel && entry.stRESULTMONEY > 0)
-            ResultPenalty_01::Instance->ResultNumSet(entry.stRESULTMONEY, wait, roll);
+        if (duel && entry.stRESULTMONEY > 0) ResultPenalty_01::Instance->ResultNumSet(entry.stRESULTMONEY, wait, roll);
     }
 
     Running last;

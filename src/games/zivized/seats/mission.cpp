@@ -20,7 +20,7 @@ void Mission_01::Build() {
     Mission::Build();
     BuildPatterns();
     const auto in = In(missionPanel->object);
-    sprTitle = Image({34, 22}, "", {130, 34}, "Zivized");
+    sprTitle = Image({35, 25}, "", {130, 34}, "Zivized");
 }
 
 std::string Mission_01::TextFor(MISSION_TYPE_ZIVIZED type) const {
@@ -52,5 +52,5 @@ void Mission_01::OnStart() {
     InEveryLanguage([this] {
         sprTitle->SetSprite(InLanguage(_bMission_Active ? "LABEL_MISSION" : "LABEL_MISSION_NO", Ending::kSmall));
     });
-    jokboInfoPenal->object->SetActive(Table().CheckDuel);
+    jokboInfoPenal->object->SetActive(Table().CheckDuel && _bMission_Active);
 }

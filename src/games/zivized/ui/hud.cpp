@@ -9,7 +9,7 @@ namespace {
 
 // Beside the own hand: to its right what the thumb plays with, to its left what keeps it in order. A full hand with
 // raised cards reaches from -361 to 521, and up to -126.
-constexpr float kThumb = 579, kLeft = -418, kChatLines = -288;
+constexpr float kThumb = 579, kLeft = -418, kChatLines = -280;
 constexpr float kQuickScale = 0.72f, kQuickPitch = 117, kQuickEnd = 585;
 constexpr Vec2 kBacking{92, 96};
 

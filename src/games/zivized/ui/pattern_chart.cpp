@@ -9,10 +9,10 @@
 
 namespace {
 
-constexpr Vec2 kSize{204, 208};
-constexpr float kRow = 27, kTab = 40;
-// Pushed away it hangs from the upper edge by its tab.
-constexpr Vec2 kShown{-294, 76}, kAway{-294, 360 + kSize.y / 2 - kTab};
+constexpr Vec2 kPlace{-280, 76}, kSize{216, 208};
+constexpr float kRow = 27, kTab = 36;
+// Pushed away it is rolled up as far as its tab.
+constexpr Vec2 kAway{0, kSize.y - kTab};
 constexpr std::array kPatterns{LTEXTHOLDEMIDX::T_JOKBO_TRIPLE, LTEXTHOLDEMIDX::T_JOKBO_STRAIGHT,
                                LTEXTHOLDEMIDX::T_JOKBO_FLUSH,  LTEXTHOLDEMIDX::T_JOKBO_FULLHOUSE,
                                LTEXTHOLDEMIDX::T_JOKBO_POKER,  LTEXTHOLDEMIDX::T_JOKBO_SF};
@@ -20,16 +20,19 @@ constexpr std::array kPatterns{LTEXTHOLDEMIDX::T_JOKBO_TRIPLE, LTEXTHOLDEMIDX::T
 }  // namespace
 
 void JokboInfoObj::Build() {
-    panel_ = Layer(kShown, TableLayer::kSeats)->object;
-    const auto in = In(panel_.get());
+    window_ = Layer(kPlace, TableLayer::kSeats);
+    window_->SetClip({}, kSize);
+    const auto inWindow = In(window_->object);
+    panel_ = Layer({});
+    const auto in = In(panel_->object);
     Image({}, "PLATE_DARK", kSize);
     float y = kSize.y / 2 - 8 - kRow / 2;
     for (size_t i = 0; i < kPatterns.size(); ++i, y -= kRow) {
         Sprite* light = Image({0, y}, "WALL", {kSize.x - 10, kRow - 2});
         light->SetColor(Color::Hex(0xB4432F, 0));
         effects.push_back(light);
-        Image({-64, y}, "PATTERN_" + std::to_string(i), {}, "Zivized");
-        Text({-22, y}, 116, kPatterns[i], Style::Left({16, Style::kIvory}));
+        Image({-61, y}, "PATTERN_" + std::to_string(i), {}, "Zivized");
+        Text({-14, y}, 118, kPatterns[i], Style::Left({16, Style::kIvory}));
     }
     btnLock = IconAt({0, (kTab - kSize.y) / 2}, "BTN_CHART_0", CALL(LockBtnClick), {}, "Zivized");
     On<LeadDrawn>(&JokboInfoObj::OnLeadDrawn);
@@ -37,13 +40,13 @@ void JokboInfoObj::Build() {
 
 void JokboInfoObj::OnLeadDrawn(const LeadDrawn& draw) {
     fading_.Stop();
-    fading_ = CC::AlphaTween(panel_->Get<Panel>(), !draw.on, 0.3f);
+    fading_ = CC::AlphaTween(window_, !draw.on, 0.3f);
 }
 
 void JokboInfoObj::OnStart() {
     isLocked = Config::getInt(CONFIGIDX::JOKBO_INFO_OBJ) == 1;
     SetLockBtn();
-    panel_->SetLocalPosition(isLocked ? kAway : kShown);
+    panel_->object->SetLocalPosition(isLocked ? kAway : Vec2{});
 }
 
 void JokboInfoObj::LockBtnClick() {
@@ -53,7 +56,7 @@ void JokboInfoObj::LockBtnClick() {
 }
 
 void JokboInfoObj::JokboPanelMove(bool enable, float time) {
-    CC::MoveLocal(panel_->Get<Panel>(), enable ? kAway : kShown, time);
+    CC::MoveLocal(panel_, enable ? kAway : Vec2{}, time);
     Config::setInt(CONFIGIDX::JOKBO_INFO_OBJ, isLocked);
 }
 

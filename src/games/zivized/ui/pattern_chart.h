@@ -25,7 +25,7 @@ private:
 
     std::vector<Ref<Sprite>> effects;
     FIELD(Button, btnLock);
-    FIELD(Object, panel_);
+    Ref<Panel> window_, panel_;
     Running fading_;
     bool isLocked = false;
 };
