@@ -66,7 +66,8 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"Whoever gives up leaves what he has to the winner.", "Yang menyerah meninggalkan sisanya untuk pemenang."},
     {"You are out of the tournament.", "Kamu tersingkir dari turnamen."},
     {"The tournament is played at this table.", "Turnamen dimainkan di meja ini."},
-    {"After this hand.", "Setelah permainan ini."},
+    {"You can change the table after this hand.", "Kamu bisa pindah meja setelah permainan ini."},
+    {"You have lost it all. Bring more to play on.", "Gold-mu habis. Bawa lagi untuk lanjut bermain."},
 
     // gifts and rewards
     {"Thanks for the game!", "Terima kasih sudah bermain!"},

@@ -15,6 +15,7 @@ using enum BTN_IDX_03;
 // Milliseconds of what the client shows.
 constexpr int kChips = 400, kCardMove = 300, kCardGap = 160, kOpenCards = 900, kThink = 900;
 constexpr int kWon = 2, kLost = 3;
+constexpr int kLeastBuyIn = 20, kMostBuyIn = 220;  // antes
 
 List<stCARD> OnWire(const std::vector<int>& cards) {
     List<stCARD> all;
@@ -119,7 +120,7 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
         }
         case S_BET_BOOKING<38>::id: {
             const auto wanted = static_cast<BTN_IDX_03>(Parse<S_BET_BOOKING<38>>(body).nBTNIDX.value);
-            if (!InHand() || hand_->turn == own_) return;
+            if (!InHand() || hand_->turn < 0 || hand_->turn == own_) return;
             const bool on = booked_ != wanted;
             booked_ = on ? wanted : BTN_MAX;
             bookedAt_ = hand_->CallOf(own_);
@@ -168,8 +169,8 @@ void HoldemRoom::SendBuyIn(int chair) {
         return Send(R_SITERR<38>{Told(player_, "Somebody has just taken this seat."), 3});
     Send(R_BUYININFO<38>{.nSIT_NO = chair,
                          .stMONEY = player_.money,
-                         .stMIN_BUYIN = 20 * ante_,
-                         .stMAX_BUYIN = 220 * ante_,
+                         .stMIN_BUYIN = kLeastBuyIn * ante_,
+                         .stMAX_BUYIN = kMostBuyIn * ante_,
                          .nBUYIN_PER = buyInPer_,
                          .nAUTOBUYIN = autoBuyIn_});
 }
@@ -177,8 +178,8 @@ void HoldemRoom::SendBuyIn(int chair) {
 void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
     const int chair = wanted.nSIT_NO;
     const int64_t money = wanted.stBUYINMONEY;
-    if (chair < 0 || chair >= kChairs || !people_[chair].id.empty() || Sits() || money < 20 * ante_ ||
-        money > std::min(player_.money, 220 * ante_))
+    if (chair < 0 || chair >= kChairs || !people_[chair].id.empty() || Sits() || money < kLeastBuyIn * ante_ ||
+        money > std::min(player_.money, kMostBuyIn * ante_))
         return Send(R_SITERR<38>{Told(player_, "You cannot sit down here."), 3});
     buyInPer_ = wanted.nBUYIN_PER;
     autoBuyIn_ = wanted.nAUTOBUYIN == 1;
@@ -223,7 +224,7 @@ void HoldemRoom::Move() {
         Send(R_MESSAGE<38>{.szMSG = Told(player_, why), .nTYPE = 1, .nCLOSESEC = 3});
     };
     if (IsTournament()) return refuse("The tournament is played at this table.");
-    if (InHand()) return refuse("After this hand.");
+    if (InHand()) return refuse("You can change the table after this hand.");
     if (Sits()) StandUp();
     gone_ = true;
     Send(R_38_MOVEOK{.nRECONNECT = 1,
@@ -317,6 +318,7 @@ asio::awaitable<void> HoldemRoom::Play() {
                 break;
             case kGather: {
                 hand_->Gather();
+                EndBooking();
                 const bool over = hand_->Left() < 2, last = hand_->shown == 5;
                 stage_ = over ? kWin : last ? kShow : kOpen;
                 SendStep(kGathered[round_++], kChips);
@@ -371,12 +373,18 @@ void HoldemRoom::EndHand() {
     SendStep(IS_GAME_END);
     HandOver();
     if (!Sits() || IsTournament()) return;
-    if (autoBuyIn_ && people_[own_].money < 20 * ante_ && player_.money >= 100 * ante_) {
+    if (autoBuyIn_ && people_[own_].money < kLeastBuyIn * ante_ && player_.money >= 100 * ante_) {
         player_.money -= 100 * ante_;
         people_[own_].money += 100 * ante_;
         return Send(R_38_BUYIN{User(own_), people_[own_].money});
     }
-    if (standing_ || people_[own_].money < ante_ || server_.Granted("stand up")) StandUp();
+    const int chair = own_;
+    const bool broke = people_[chair].money < ante_, wanted = standing_ || server_.Granted("stand up");
+    if (broke || wanted) StandUp();
+    if (!broke || wanted || leaving_) return;
+    if (player_.money < kLeastBuyIn * ante_) return Send(R_GAMEMESSAGE<38>{.nREQ_GOSHAP = 1});
+    Say("You have lost it all. Bring more to play on.");
+    SendBuyIn(chair);
 }
 
 void HoldemRoom::SendBlinds() {
@@ -423,11 +431,12 @@ void HoldemRoom::SendTurn() {
     turn.lBTNS = {Enabled(BTN_FOLD), Enabled(call > 0 ? BTN_CALL : BTN_CHECK, call),
                   Enabled(BTN_RAISE, 0, who.stack > call)};
     const int64_t least = hand_->LeastRaise(), pot = std::max(hand_->pot, Ante());
-    constexpr int kCells = 20;
+    constexpr int64_t kMostCells = 20, kGold = 100;  // in steps of whole gold
+    const int64_t range = who.stack - least, cells = std::clamp<int64_t>(range / kGold, 1, kMostCells);
     turn.stRAISE = {.stBUYIN_MONEY = who.stack,
                     .stRAISE_MONEY = least,
-                    .nGAGE_CELL_COUNT = kCells,
-                    .stGAGE_CELL_MONEY = (who.stack - least) / kCells};
+                    .nGAGE_CELL_COUNT = static_cast<int>(cells),
+                    .stGAGE_CELL_MONEY = range / cells / kGold * kGold};
     turn.stRAISE.lBTN = {Enabled(BTN_RAISE_ALLIN)};
     int64_t part = pot;
     for (const BTN_IDX_03 button : {BTN_RAISE_POT, BTN_RAISE_POTX5, BTN_RAISE_POTX10, BTN_RAISE_POTX20}) {
@@ -452,6 +461,14 @@ void HoldemRoom::SendBooking() {
     Send(
         R_38_BETBUTTON{{Enabled(BTN_CHECKFOLD), Enabled(call > 0 ? BTN_CALL : BTN_CHECK, call), Enabled(BTN_ANYCALL)}});
     if (booked_ != BTN_MAX) Send(R_BET_BOOKING<38>{static_cast<int>(booked_), 1});
+}
+
+// With the betting round.
+void HoldemRoom::EndBooking() {
+    booked_ = BTN_MAX;
+    if (InHand())
+        Send(R_38_BETBUTTON{
+            {Enabled(BTN_CHECKFOLD, 0, false), Enabled(BTN_CHECK, 0, false), Enabled(BTN_ANYCALL, 0, false)}});
 }
 
 asio::awaitable<void> HoldemRoom::Turn() {

@@ -61,6 +61,7 @@ private:
     void SendTurn();
     void SendBooking();
     void ReviewBooking();
+    void EndBooking();
     void SendBet(int chair, int64_t money);
     void SendBoard(bool opens);
     void SendOwnHand();

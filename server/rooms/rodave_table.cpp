@@ -111,9 +111,10 @@ void RodaveTable::Receive(int id, ByteBuffer& body) {
             return Wake();
         case S_BET_BOOKING<39>::id: {
             const auto wanted = static_cast<BTN_IDX_RODAVE99>(Parse<S_BET_BOOKING<39>>(body).nBTNIDX.value);
-            if (!InHand() || hand_->turn == own_) return;
+            if (!InHand() || hand_->turn < 0 || hand_->turn == own_) return;
             const bool on = booked_ != wanted;
             booked_ = on ? std::optional(wanted) : std::nullopt;
+            bookedAt_ = hand_->CallOf(own_);
             return Send(R_BET_BOOKING<39>{static_cast<int>(wanted), on});
         }
         case S_REQ_SITDOWN<97>::id:
@@ -389,21 +390,29 @@ asio::awaitable<void> RodaveTable::Shuffle() {
 
 asio::awaitable<void> RodaveTable::Bets(GAME_STEP_RODAVE99 step, Stage next) {
     while (hand_->turn >= 0) co_await Turn(step);
+    booked_.reset();  // it was for this round
     stage_ = hand_->Left() > 1 ? next : Stage::kOpen;
     SendStep(step == IS_TURN_BET_1ST ? IS_TURN_BET_1ST_END : IS_TURN_BET_2ND_END);
     co_await Pause(kBets);
 }
 
+// A check holds as long as nobody bets, a call for its amount.
+void RodaveTable::ReviewBooking() {
+    const bool priced = booked_ == BTN_BOOKINGCHECK || booked_ == BTN_BOOKINGCALL;
+    if (!priced || !InHand() || hand_->CallOf(own_) == bookedAt_) return;
+    Send(R_BET_BOOKING<39>{static_cast<int>(*std::exchange(booked_, {})), 0});
+}
+
 asio::awaitable<void> RodaveTable::Turn(GAME_STEP_RODAVE99 step) {
     const int chair = hand_->turn;
     const bool own = chair == own_ && !auto_;
+    ReviewBooking();
     SendStep(step, false, chair, server_.options.turnTime);
     SendButtons(chair == own_);
     const int64_t call = hand_->CallOf(chair);
     BTN_IDX_RODAVE99 action = call > 0 ? BTN_FOLD : BTN_CHECK;
     const auto booked = chair == own_ ? std::exchange(booked_, {}) : std::nullopt;
-    const bool holds = booked && (booked != BTN_BOOKINGCHECK || call == 0);
-    if (own && !holds) {
+    if (own && !booked) {
         if (server_.Granted("away")) Send(R_AFK<97>{1});
         const auto until = Clock::now() + std::chrono::milliseconds(server_.options.turnTime);
         asked_.reset();

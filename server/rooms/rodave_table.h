@@ -55,6 +55,7 @@ private:
     void SendState() override;
     void SendStep(GAME_STEP_RODAVE99 step, bool end = false, int serial = kNoSeat, int ms = 0);
     void SendButtons(bool turn);
+    void ReviewBooking();
     void SendBet(int seat, BTN_IDX_RODAVE99 action, int64_t money);
     void SendResult();
     void SendHistory();
@@ -73,6 +74,7 @@ private:
     int dealer_ = 0;
     std::vector<int64_t> gap_;  // won since everybody came
     std::optional<BTN_IDX_RODAVE99> asked_, booked_;
+    int64_t bookedAt_ = 0;  // what a call cost then
     std::optional<S_39_REQ_SHUFFLEDONE> cut_;
     bool shuffles_ = false, auto_ = false, standing_ = false, allFold_ = false, allIn_ = false, allCall_ = false;
     int64_t jackpot_;

@@ -17,7 +17,7 @@ using enum BTN_IDX_03;
 
 // Spades, clubs, diamonds, hearts from the ace on: 1, 14, 27, 40.
 const std::vector kOwn{1, 14};
-const std::vector kBoard{27, 12, 25, 38, 51};
+const std::vector kBoard{27, 12, 25, 33, 44};
 
 void Watch(Driver& driver) {
     Open(World::Find("UI Root"), kWatcher);
@@ -104,9 +104,10 @@ void Showdown(Driver& driver) {
     driver.Run(1.2);
     R_38_CARDOPEN open{.nSTEP = IS_CARD_OPEN};
     const std::vector<std::vector<int>> hands{{1, 14}, {2, 3}, {}, {40, 13}, {5, 6}, {7, 8}, {}, {9, 10}, {11, 15}};
+    const int ranks[] = {6, 1, 0, 2, 2, 2, 0, 1, 1};
     for (const int serial : {0, 1, 3, 4, 5, 7, 8})
         open.lUSER.push_back(
-            {.stUSER = {serial, ""}, .nJOKBO = serial ? 3 : 6, .nWIN = serial ? 3 : 2, .lCARDS = Wire(hands[serial])});
+            {.stUSER = {serial, ""}, .nJOKBO = ranks[serial], .nWIN = serial ? 3 : 2, .lCARDS = Wire(hands[serial])});
     Tell(open);
 }
 

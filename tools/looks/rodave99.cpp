@@ -52,11 +52,11 @@ void Bets(Driver& driver) {
     Bet(3, BTN_RAISE_POT, 7'000);
     Bet(4, BTN_CALL, 7'000);
     Bet(1, BTN_FOLD, 0);
-    Bet(2, BTN_RAISE_X3, 63'000);
+    Bet(2, BTN_RAISE_X3, 163'000);
     driver.Run(0.8);
     Step(IS_TURN_BET_1ST, false, 0);
     Offer({BTN_FOLD, BTN_RAISE});
-    Offer({BTN_CALL}, 63'000);
+    Offer({BTN_CALL}, 163'000);
 }
 
 void Booking(Driver& driver) {
@@ -72,7 +72,7 @@ void Booking(Driver& driver) {
 template <int Chairs>
 void Fourth(Driver& driver) {
     Bets<Chairs>(driver);
-    Bet(0, BTN_CALL, 63'000);
+    Bet(0, BTN_CALL, 163'000);
     driver.Run(0.8);
     Step(IS_TURN_BET_1ST_END);
     driver.Run(0.8);

@@ -1,3 +1,5 @@
+#include "engine/device/window.h"
+#include "engine/input/input.h"
 #include "engine/scene/world.h"
 #include "games/rodave99/shows/shuffle.h"
 #include "games/rodave99/table/table_events.h"
@@ -29,7 +31,10 @@ void Offered(Driver& driver) {
     Tell(R_39_SHUFFLEBTN{1});
 }
 
-void Cutting(Driver&) { Step(IS_USER_SHUFFLE, false, 0, 5'000); }
+void Cutting(Driver&) {
+    Step(IS_USER_SHUFFLE, false, 0, 5'000);
+    Input::MovePointer(Window::ToPixels(CARD_SHUFFLE_DIVIDE::GetCardPos(9) * (1 / 360.f)));
+}
 
 void RowFades(Driver& driver) {
     Cutting(driver);

@@ -339,9 +339,12 @@ TEST_F(HoldemStage, RaiseAmountsAndBookings) {
     Tell(R_38_BETBUTTON{{Offer(BTN_CHECKFOLD), Offer(BTN_CALL, 10'000), Offer(BTN_ANYCALL)}});
     EXPECT_FALSE(pad.IsOpen());
     Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_ANYCALL), 1});
-    EXPECT_TRUE(BetManager_03::Instance->IsBooked());
-    Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_ANYCALL), 0});
-    EXPECT_FALSE(BetManager_03::Instance->IsBooked());
+    BetManager_03& bar = *BetManager_03::Instance;
+    bar.BetBtnClick(BetManager_03::kFold);  // still meant for what stood there before
+    EXPECT_TRUE(bar.IsBooked());
+    Run(0.6);
+    bar.BetBtnClick(BetManager_03::kFold);
+    EXPECT_FALSE(bar.IsBooked());
     Turn(0, Player_03::Me()->l_Money);  // nothing is left to raise with
     EXPECT_FALSE(pad.IsOpen());
 }

@@ -12,10 +12,10 @@ public:
     explicit HoldemPlayer(PracticeServer& server)
         : PracticePlayer(server, "38", "Game38", BuildHoldemScene, 10'000'000) {}
 
-    // Takes the free chair with real taps.
+    // Takes the free chair with real taps. Whoever has lost everything is asked for more by himself.
     void Sit() {
-        Until([&] { return driver_.CanTap("btnSit"); });
-        Tap("btnSit");
+        Until([&] { return driver_.CanTap("btnSit") || driver_.CanTap("OKBtnClick"); });
+        if (driver_.CanTap("btnSit")) Tap("btnSit");
         Until([&] { return driver_.CanTap("OKBtnClick"); });
         Tap("OKBtnClick");
         Until([] { return Player_03::Me() != nullptr; });

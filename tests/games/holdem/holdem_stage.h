@@ -75,7 +75,7 @@ inline void Turn(int serial, int64_t call) {
                                                                {BTN_RAISE_POT, 80'000},
                                                                {BTN_RAISE_POTX5, 400'000},
                                                                {BTN_RAISE_POTX10, 800'000},
-                                                               {BTN_RAISE_POTX20, 1'600'000}})
+                                                               {BTN_RAISE_POTX20, 1'200'000}})
         turn.stRAISE.lBTN.push_back(Offer(button, money));
     Tell(turn);
 }

@@ -52,7 +52,7 @@ void BetManager_03::Build() {
         button.box->object->name = "spr_BetBox" + std::to_string(slot);
         const auto inBox = In(button.box->object);
         const Color ink = slot == kCall ? Style::kIvory : Style::kInk;
-        button.label = Text({0, 2}, 124, {}, {24, ink, "bold"});
+        button.label = Text({0, 2}, 114, {}, {24, ink, "bold"});
         button.amount = Text({0, -13}, 124, {}, {20, slot == kCall ? Color{} : Style::kInk, "bold"});
         button.light = Image({-52, 24}, "CHECK2", {24, 24}, "Table");
         button.over = Image({-52, 24}, "CHECK", {30, 30}, "Table");
@@ -72,11 +72,13 @@ BetManager_03::Slot BetManager_03::SlotOf(BTN_IDX_03 idx) {
 }
 
 void BetManager_03::Name(Slot slot, BTN_IDX_03 idx) {
+    if (slots_[slot].idx != idx) fresh_.Changed();
     slots_[slot].idx = idx;
     slots_[slot].label->SetText(WordsOf(idx));
 }
 
 void BetManager_03::SetBetBtnText(int64_t callMoney, bool betTurn) {
+    if (bBoxOver == betTurn) fresh_.Changed();
     bBoxOver = !betTurn;
     callMoney_ = callMoney;
     if (betTurn) BetOverOff();
@@ -100,7 +102,9 @@ void BetManager_03::BtnSet(BTN_IDX_03 idx, int state) {
     if (!shown) return;
     Name(slot, idx);
     Use(slot, usable);
+    const std::string before = button.amount->Text();
     ShowAmount(slot, usable && idx == BTN_CALL ? callMoney_ : 0);
+    if (button.amount->Text() != before) fresh_.Changed();
     if (!usable && nbooking == slot) nbooking = kSlots;
     ShowLights();
 }
@@ -153,6 +157,7 @@ void BetManager_03::BetOverOff() {
 }
 
 void BetManager_03::BetBtnClick(int slot) {
+    if (!TakesTaps()) return;
     Announce(TableCue::kClick);
     Announce(SidePopupOpened{});
     const BTN_IDX_03 idx = slots_[slot].idx;

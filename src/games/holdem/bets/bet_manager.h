@@ -1,5 +1,6 @@
 #pragma once
 #include "games/holdem/bets/time_board.h"
+#include "games/table/hud/fresh_buttons.h"
 #include "protocol/room/buttons.h"
 #include "ui/view.h"
 
@@ -16,7 +17,10 @@ public:
     // The player can do that now.
     bool Offers(BTN_IDX_03 idx) const { return slots_[SlotOf(idx)].idx == idx && slots_[SlotOf(idx)].box->Usable(); }
     // It has buttons for the own turn, and waits for one of them.
-    bool IsMyTurn() const { return !bBoxOver && slots_[kFold].box->object->Active() && slots_[kFold].box->Usable(); }
+    bool IsMyTurn() const {
+        return !bBoxOver && TakesTaps() && slots_[kFold].box->object->Active() && slots_[kFold].box->Usable();
+    }
+    bool TakesTaps() const { return fresh_.TakeTaps(); }
     void Disable();
     void Hide();
     // The third button sends the amount that the raise pad has chosen, and tells it.
@@ -61,6 +65,7 @@ private:
     int64_t callMoney_ = 0;
     bool bBoxOver = true;  // others think
     int nbooking = kSlots;
+    FreshButtons fresh_;
     Ref<TimeBoard_03> timeBoard_;
     Running time_;
 };

@@ -80,6 +80,7 @@ void RaisePadManager_03::BtnSet(BTN_IDX_03 idx, int state, int64_t money) {
 }
 
 void RaisePadManager_03::BetClick(int button) {
+    if (!BetManager_03::Instance->TakesTaps()) return;
     Announce(TableCue::kClick);
     const int idx = static_cast<int>(BTN_IDX_03::BTN_RAISE_ALLIN) + button;
     S_BETTING<38>{.nBTNIDX = idx, .stBETMONEY = button ? money_[button] : l_MaxMoney}.send();

@@ -64,9 +64,9 @@ void WinBanner_03::Build() {
     Instance = this;
     sprWinJokboLabelBack = Layer(PositionManager_03::kBanner, TableLayer::kEffects)->object;
     const auto in = In(sprWinJokboLabelBack.get());
-    for (int coat = 0; coat < 2; ++coat) Image({}, "PLATE_DARK", {330, 76});  // nothing of the cloth shows through
-    sprWinJokboLabel = Image({}, "JOKBO_HIGH", {300, 64}, "Holdem");
-    c_WinParticle = Group({})->Add<HandSparks_03>(170.f);
+    for (int coat = 0; coat < 2; ++coat) Image({}, "PLATE_DARK", {196, 60});  // nothing of the cloth shows through
+    sprWinJokboLabel = Image({}, "JOKBO_HIGH", {188, 40}, "Holdem");
+    c_WinParticle = Group({})->Add<HandSparks_03>(100.f);
     InEveryLanguage([this] { sprWinJokboLabel->SetSprite(cGlobalFunctions::SetImageLanguage(name_)); });
     Hide();
 }

@@ -18,7 +18,7 @@ private:
     std::array<std::array<Ref<Particles>, 2>, kKinds> sparks_;
 };
 
-// The winner's hand by its name, below the cards of the middle.
+// The winner's hand by its name, below the cards of the middle and between those of the seats.
 class WinBanner_03 : public View {
 public:
     static inline Ref<WinBanner_03> Instance;

@@ -136,6 +136,7 @@ private:
     FIELD(Object, m_sprDMCover);
     FIELD(Sprite, m_sprDMRebuyInCheck);
     FIELD(Object, sprJokboLabelBack);
+    std::array<Ref<Sprite>, 2> jokboPlate_;
     FIELD(Label, lbJokboLabel);
     FIELD(Bar, sprJokboLevel);
     Ref<HandSparks_03> c_WinParticle;

@@ -32,9 +32,9 @@ std::string HandName(int rank) {
 void Player_03::BuildLabel() {
     sprJokboLabelBack = Layer({}, TableLayer::kMarks, 1)->object;
     const auto in = In(sprJokboLabelBack.get());
-    Image({}, "PLATE_DARK", {IsMe() ? 150.f : 132.f, 34});
-    lbJokboLabel = Text({0, 1}, 116, {}, {20, Style::kGold, "bold"});
-    sprJokboLevel = BarAt({0, -23}, {132, 12}, "BAR_FILL_GOLD");
+    for (auto& coat : jokboPlate_) coat = Image({}, "PLATE_DARK", {132, 34});  // no card shines through
+    lbJokboLabel = Text({}, 116, {}, {20, Style::kGold, "bold"});
+    sprJokboLevel = BarAt({0, -16}, {116, 12}, "BAR_FILL_GOLD");
     c_WinParticle = Group({})->Add<HandSparks_03>(80.f);
     HideJokboLabel();
     InEveryLanguage([this] {
@@ -120,6 +120,8 @@ void Player_03::SetJokboLabel(bool bHand) {
     const bool appears = !sprJokboLabelBack->ActiveSelf();
     sprJokboLabelBack->SetActive(true);
     if (appears) Start(RuvoCoroutines::ScaleChange(sprJokboLabelBack, true, 0, 1, 0.4f, true, false, false));
+    for (const auto& coat : jokboPlate_) coat->SetHeight(IsMe() ? 60 : 34);
+    lbJokboLabel->object->SetLocalPosition(Vec2{0, IsMe() ? 10.f : 1.f});
     sprJokboLevel->object->SetActive(IsMe());
     sprJokboLevel->SetValue(static_cast<float>(nMyJokboLevel) / kStrongest);
     if (!bHand) handText_.clear();

@@ -103,7 +103,7 @@ void UIManager_03::Refresh() {
             Player_03::players, [](const auto& seat) { return !seat->bNpc && !seat->szID().empty(); });
         if (people < 2 && !table.bTournament) notice = M_ALONEPLAY;
     } else if (!me->bPlaying && table.InHand()) {
-        notice = M_GAMEWAIT;
+        notice = table.bTournament && me->l_Money == 0 ? M_OUTOFROUND : M_GAMEWAIT;
     }
     if (notice_ == notice && obj_Notice->ActiveSelf() == notice.has_value()) return;
     notice_ = notice;

@@ -13,10 +13,17 @@ namespace {
 using enum BTN_IDX_RODAVE99;
 
 constexpr Vec2 kBox{106, 76};
-constexpr float kStep = 112, kLeft = 236, kBets = -310, kBookings = -230;
+constexpr float kStep = 112, kLeft = 236, kRow = -310, kRaises = -230;
 constexpr Style::Type kLetters{21, {}, "bold"}, kAmount{18, {}, "bold"};
 
 bool IsBooking(BTN_IDX_RODAVE99 idx) { return idx >= BTN_BOOKINGFOLD && idx <= BTN_BOOKINGANYCALL; }
+
+// What can be raised by.
+struct PotRaise {
+    const char* words;
+    int times;
+};
+constexpr PotRaise kPotRaises[] = {{"Pot", 1}, {"Pot × 3", 3}, {"Pot × 5", 5}};
 
 int64_t Times(int64_t pot, int times) { return pot > INT64_MAX / times ? INT64_MAX : pot * times; }
 
@@ -28,24 +35,23 @@ void BetManager::Build() {
     const auto in = In(Layer({}, TableLayer::kHud)->object);
     const auto atEdge = In(Held({1, -1}));
     const auto at = [](int slot, float row) { return Vec2{kLeft + kStep * static_cast<float>(slot), row}; };
-    Add(BTN_FOLD, at(0, kBets), "BTN_FOLD", T_BET_BTN_FOLD);
-    Add(BTN_CHECK, at(1, kBets), "BTN_CHECK", T_BET_BTN_CHECK);
-    Add(BTN_CALL, at(2, kBets), "BTN_CALL", T_BET_BTN_CALL);
-    Add(BTN_RAISE, at(3, kBets), "BTN_RAISE", T_BET_BTN_RAISE);
-    Add(BTN_BOOKINGFOLD, at(0, kBookings), "BTN_BOOK", T_BET_BTN_FOLD);
-    Add(BTN_BOOKINGCHECK, at(1, kBookings), "BTN_BOOK", T_BET_BTN_CHECK);
-    Add(BTN_BOOKINGCALL, at(2, kBookings), "BTN_BOOK", T_BET_BTN_CALL);
-    Add(BTN_BOOKINGANYCALL, at(3, kBookings), "BTN_BOOK", T_BET_BTN_ANYCALL);
+    Add(BTN_FOLD, at(0, kRow), "BTN_FOLD", T_BET_BTN_FOLD);
+    Add(BTN_CHECK, at(1, kRow), "BTN_CHECK", T_BET_BTN_CHECK);
+    Add(BTN_CALL, at(2, kRow), "BTN_CALL", T_BET_BTN_CALL);
+    Add(BTN_RAISE, at(3, kRow), "BTN_RAISE", T_BET_BTN_RAISE);
+    // What is booked stands where it is done.
+    Add(BTN_BOOKINGFOLD, at(0, kRow), "BTN_BOOK", T_BET_BTN_FOLD);
+    Add(BTN_BOOKINGCHECK, at(1, kRow), "BTN_BOOK", T_BET_BTN_CHECK);
+    Add(BTN_BOOKINGCALL, at(2, kRow), "BTN_BOOK", T_BET_BTN_CALL);
+    Add(BTN_BOOKINGANYCALL, at(3, kRow), "BTN_BOOK", T_BET_BTN_ANYCALL);
     raise_ = Group({});
     const auto inRaise = In(raise_.get());
-    const char* const captions[] = {"Pot", "Pot × 3", "Pot × 5"};
-    for (int i = 0; i < 3; ++i) {
+    for (int i = 0; i < std::ssize(raises_); ++i) {
         const auto idx = static_cast<BTN_IDX_RODAVE99>(static_cast<int>(BTN_RAISE_POT) + i);
-        const Vec2 place = at(i + 1, kBookings);
-        auto* button = Box(place, "BTN_RAISE", CALL(Click, idx));
-        button->object->name = "PotBtnClick" + std::to_string(i);
-        const auto inButton = In(button->object);
-        Letters({0, 14}, captions[i], kLetters);
+        raises_[i] = Box(at(i + 1, kRaises), "BTN_RAISE", CALL(Click, idx));
+        raises_[i]->object->name = "PotBtnClick" + std::to_string(i);
+        const auto inButton = In(raises_[i]->object);
+        raiseWords_[i] = Letters({0, 14}, {}, kLetters);
         lbRaisePot[i] = Letters({0, -12}, {}, kAmount);
     }
     Hide();
@@ -79,7 +85,7 @@ std::vector<Ref<Object>> BetManager::Boxes() const {
     std::vector<Ref<Object>> boxes;
     for (const BetButton& button : buttons_)
         if (!IsBooking(button.idx)) boxes.emplace_back(button.box->object);
-    for (const auto& amount : lbRaisePot) boxes.emplace_back(amount->object->Parent());
+    for (const auto& raise : raises_) boxes.emplace_back(raise->object);
     return boxes;
 }
 
@@ -99,25 +105,34 @@ void BetManager::BtnSet(BTN_IDX_RODAVE99 idx, int state, int64_t money) {
     if (!button) return;
     const bool usable = state == static_cast<int>(BTN_STATE::BTN_ENABLE);
     const bool shown = (usable || state == static_cast<int>(BTN_STATE::BTN_DISABLE)) && Rodave99().bPlayMode;
+    const bool costs = usable && money > 0;
+    const std::string price = costs ? cGlobalFunctions::GetMoneyString(money) : "";
+    if (button->box->object->ActiveSelf() != shown || button->gold->Text() != price) fresh_.Changed();
     button->box->object->SetActive(shown);
     button->box->SetUsable(usable);
     button->label->SetAlpha(usable ? 1 : 0.3f);
     if (!shown || !usable) button->mark->object->SetActive(false);
-    const bool costs = usable && money > 0;
-    button->gold->SetText(costs ? cGlobalFunctions::GetMoneyString(money) : "");
+    button->gold->SetText(price);
     button->label->object->SetLocalPosition(Vec2{0, costs ? 13.f : 2.f});
     if (idx == BTN_RAISE) SetActiveRaisePopUp(shown && usable);
 }
 
-// The raises stand there in place of the button.
+// The raises stand there in place of the button. The first one that takes all he has is the last one he can pay.
 void BetManager::SetActiveRaisePopUp(bool open) {
     raise_->SetActive(open);
     if (!open) return;
     Find(BTN_RAISE)->box->object->SetActive(false);
-    constexpr int kTimes[] = {1, 3, 5};
-    for (size_t i = 0; i < lbRaisePot.size(); ++i)
-        lbRaisePot[i]->SetText(
-            cGlobalFunctions::GetMoneyString(Times(Rodave99()._potMoney, kTimes[i]), nullptr, "[FFFFFF]"));
+    const int64_t own = Rodave99()._ownMoney;
+    bool payable = true;
+    for (size_t i = 0; i < raises_.size(); ++i) {
+        const int64_t amount = Times(Rodave99()._potMoney, kPotRaises[i].times);
+        const bool allIn = payable && amount >= own;
+        raises_[i]->SetUsable(payable);
+        raiseWords_[i]->SetText(allIn ? TextOf(LTEXTHOLDEMIDX::T_BET_BTN_ALLIN) : kPotRaises[i].words);
+        lbRaisePot[i]->SetText(cGlobalFunctions::GetMoneyString(allIn ? own : amount, nullptr, "[FFFFFF]"));
+        for (const auto& letters : {raiseWords_[i], lbRaisePot[i]}) letters->SetAlpha(payable ? 1 : 0.3f);
+        payable = payable && !allIn;
+    }
 }
 
 void BetManager::SetBookingBookOnoff(int idx, bool on) {
@@ -143,6 +158,7 @@ void BetManager::Hide() {
 }
 
 void BetManager::Click(BTN_IDX_RODAVE99 idx) {
+    if (!fresh_.TakeTaps()) return;
     Announce(SidePopupOpened{});
     if (IsBooking(idx))
         S_BET_BOOKING<39>{.nBTNIDX = idx}.send();

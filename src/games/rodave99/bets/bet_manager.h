@@ -1,5 +1,6 @@
 #pragma once
 #include "core/text/tables/holdem.h"
+#include "games/table/hud/fresh_buttons.h"
 #include "protocol/room/buttons.h"
 #include "ui/view.h"
 
@@ -43,5 +44,7 @@ private:
 
     std::vector<BetButton> buttons_;
     FIELD(Object, raise_);
-    std::array<Ref<Label>, 3> lbRaisePot;
+    std::array<Ref<Button>, 3> raises_;
+    std::array<Ref<Label>, 3> raiseWords_, lbRaisePot;
+    FreshButtons fresh_;
 };

@@ -166,6 +166,8 @@ void Rodave99GameMain::_rec_GameState(const R_39_GAMESTATE& state) {
 void Rodave99GameMain::TakeButton(const stBUTTONSET& button) {
     const auto idx = static_cast<BTN_IDX_RODAVE99>(button.nINDEX.value);
     using enum BTN_IDX_RODAVE99;
+    const PlayerUI* me = PlayerUI::Me();
+    Rodave99()._ownMoney = me ? me->user.HaveMoney : 0;
     if (idx >= BTN_FOLD && idx <= BTN_BOOKINGANYCALL)
         BetManager::instance->BtnSet(idx, button.nSTATE, button.stMONEY);
     else if (idx == BTN_EMO_CHAT)

@@ -80,7 +80,7 @@ void PlayerUI::BuildSigns39() {
     waiting_ = Group(kSign);
     const auto inWaiting = In(waiting_.get());
     Image({}, "PLATE_DARK", {112, 36});
-    Text({0, 1}, 100, LTEXTRODAVE99IDX::T_WATTING, {20, Style::kIvory, "bold"});
+    Text({0, 1}, 92, LTEXTRODAVE99IDX::T_WATTING, {20, Style::kIvory, "bold"});
     SetWaitingMsg(false);
 }
 

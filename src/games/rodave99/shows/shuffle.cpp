@@ -104,12 +104,13 @@ Routine CARD_SHUFFLE_DIVIDE::MixDeck() {
 }
 
 void CARD_SHUFFLE_DIVIDE::ShuffleTurn(const ::ShuffleTurn& turn) {
+    constexpr Vec2 kEdge{0, 62};  // of his photo: his face stays free
     ShuffleClear();
     const PlayerUI* me = PlayerUI::Me();
     const bool mine = me && me->Idx == turn.serial;
     if (PlayerUI* seat = PlayerUI::BySerial(turn.serial)) {
         seat->SetTimer(turn.seconds);
-        m_sprTimerCount->object->SetLocalPosition(PositionManager::GetPlayerPos(seat->Pos));
+        m_sprTimerCount->object->SetLocalPosition(PositionManager::GetPlayerPos(seat->Pos) + kEdge);
         counting_ = Start(Count(turn.seconds));
     }
     Say(mine ? LTEXTRODAVE99IDX::T_DRAGE_SHUFFLE : LTEXTRODAVE99IDX::T_USER_SHUFFLE);
@@ -117,7 +118,7 @@ void CARD_SHUFFLE_DIVIDE::ShuffleTurn(const ::ShuffleTurn& turn) {
     showing_ = Start(Spread(mine));
 }
 
-// Over the face of whoever shuffles. At its end the server goes on by itself.
+// At whoever shuffles. At its end the server goes on by itself.
 Routine CARD_SHUFFLE_DIVIDE::Count(float seconds) {
     m_sprTimerCount->SetEnabled(true);
     for (float left = seconds; left > 0; left -= Clock::Passed()) {

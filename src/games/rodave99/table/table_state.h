@@ -10,6 +10,7 @@ struct Rodave99Table : TableState {
     int nDealer = -1;           // the server's number of the dealer's seat
     int64_t _potMoney = 0;      // as last announced
     int64_t _sideMoney = 0;     // the part of it that the player cannot win
+    int64_t _ownMoney = 0;      // what the player still has to bet
     bool _isSideMoeny = false;  // it lies apart
     bool IsGameState = false;   // the player came while a hand ran: the jackpot is in its place at once
 

@@ -4,6 +4,10 @@
 #include "games/table/layers.h"
 #include "games/table/seat/seats.h"
 
+namespace {
+const std::string kHandEnds(27, '-');
+}
+
 void PANEL_HISTORY::Build() {
     Window({640, 560}, LTEXTUIIDX::USER_RECORD);
     CloseButton();
@@ -13,7 +17,7 @@ void PANEL_HISTORY::Build() {
 
 void PANEL_HISTORY::SetHistory(const R_39_HISTORYMSG& news) {
     constexpr size_t kKept = 100;
-    lines_.insert(lines_.begin(), std::string(27, '-'));
+    lines_.insert(lines_.begin(), kHandEnds);
     lines_.insert(lines_.begin(), news.lMSGLIST.begin(), news.lMSGLIST.end());
     lines_.resize(std::min(lines_.size(), kKept));
     if (object->ActiveSelf()) m_tlHistory->Refresh(lines_.size());
@@ -23,6 +27,10 @@ void PANEL_HISTORY::SetHistory(const R_39_HISTORYMSG& news) {
 void PANEL_HISTORY::OnOpen() {
     Open(true, true, TableLayer::kGuide);
     m_tlHistory->Fill(lines_.size(), [this](Row& row, int i) {
+        if (lines_[i] == kHandEnds) {
+            row.Image({}, "WALL", {560, 2})->SetTint(Style::kInk);
+            return;
+        }
         const std::string own = Seats::OwnID();
         const bool mine = !own.empty() && lines_[i].find(own) != std::string::npos;
         if (mine) row.Image({}, "PLATE_ROW_ON", {596, 42});
