@@ -134,7 +134,7 @@ void Track(Canvas& c, const Wanted&) {
     for (int lane = 0; lane <= 3; ++lane) c.New().Rect(0, kTop + lane * kLane - 1.5, c.w, 3).Fill(kIvory);
     for (double x = 30; x < c.w; x += 47)
         c.New().Oval(x, kTop + 9 + std::fmod(x * 7, 100), 5, 2).Fill(Darker(kSoil, 0.25));
-    const double start = c.w / 2 - 388, finish = c.w / 2 + 470, lean = 33, height = 3 * kLane;
+    const double start = c.w / 2 - 388, finish = c.w / 2 + 506, lean = 33, height = 3 * kLane;
     c.New().Poly({{start, kTop}, {start + 7, kTop}, {start + 7 - lean, kTop + height}, {start - lean, kTop + height}});
     c.Fill(kWhite);
     for (int row = 0; row < 12; ++row)

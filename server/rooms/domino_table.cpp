@@ -271,10 +271,9 @@ int DominoTable::DrawOrPass() {
 
 // To whoever laid the latest bone.
 int DominoTable::PayForPass(int payer) {
-    constexpr int64_t kAntes = 5;
-    const int getter = hand_->player, multi = hand_->passes + 1;
+    const int getter = hand_->player, multi = std::max(hand_->passes, 1);
     if (getter < 0 || getter == payer) return 0;
-    const int64_t amount = std::min(kAntes * Ante() * multi, people_[payer].money);
+    const int64_t amount = std::min(Ante() * multi, people_[payer].money);
     people_[payer].money -= amount;
     people_[getter].money += amount;
     Send(R_37_PASSPANALTY{.stGET = User(getter),

@@ -204,7 +204,7 @@ void HoldemRoom::StandUp() {
         hand_->chairs[own_].plays = false;
     }
     people_[kWatcher] = std::exchange(people_[own_], {});
-    people_[kWatcher].money = player_.money;
+    people_[kWatcher].money = settled_ = player_.money;
     own_ = kWatcher;
     change.stTO = ChairOf(kWatcher);
     Send(change);
@@ -596,11 +596,12 @@ void HoldemRoom::SendWinners() {
 // The main pot, and then all others. Returns how long it takes to show.
 int HoldemRoom::SendPot(bool side) {
     const auto pots = hand_->Pots();
-    std::map<int, int64_t> shares;
+    std::map<int, int64_t> shares, returned;
     std::set<int> winners;
     for (size_t i = side; i < (side ? pots.size() : 1); ++i)
         for (const auto& [chair, money] : pots[i].shares) {
             shares[chair] += money;
+            if (pots[i].returned) returned[chair] += money;
             if (pots[i].returned) continue;
             winners.insert(chair);
             hand_->chairs[chair].wins = true;
@@ -610,7 +611,10 @@ int HoldemRoom::SendPot(bool side) {
     R_38_RESULTINFO result{.nSTEP = step_, .stPOTMONEY = hand_->pot};
     for (const auto& [chair, money] : shares) {
         hand_->pot -= money;
-        hand_->chairs[chair].won += money;
+        // What nobody could call was not won.
+        const int64_t own = hand_->chairs[chair].wins ? returned[chair] : 0;
+        hand_->chairs[chair].won += money - own;
+        hand_->chairs[chair].stack += own;
         result.lRESULT.push_back({.stUSER = User(chair),
                                   .stMONEY = hand_->chairs[chair].stack,
                                   .nWINLOSE = winners.contains(chair) ? kWon : kLost,

@@ -34,6 +34,7 @@ PracticeTableOf<Server>::PracticeTableOf(PracticeServer& server, Player& player,
                Other(1, 700 * ante_),
                Other(2, 300 * ante_)};
     people_.resize(seats);
+    settled_ = player.money;
 }
 
 template <int Server>
@@ -190,8 +191,14 @@ stUSER_BASE PracticeTableOf<Server>::User(int seat) const {
 }
 
 template <int Server>
+void PracticeTableOf<Server>::SettleUp() {
+    player_.money += Purse(own_) - std::exchange(settled_, Purse(own_));
+}
+
+template <int Server>
 bool PracticeTableOf<Server>::PauseBetweenHands() {
-    player_.money = people_[own_].money;
+    SettleUp();
+    people_[own_].money = settled_ = player_.money;
     FeedPiggy();
     if (leaving_) {
         Leave();
@@ -209,7 +216,7 @@ bool PracticeTableOf<Server>::PauseBetweenHands() {
 template <int Server>
 void PracticeTableOf<Server>::Leave() {
     gone_ = true;
-    player_.money = Purse(own_);
+    SettleUp();
     Send(R_EXIT<Server>{.stUSER = User(own_)});
 }
 

@@ -73,6 +73,8 @@ protected:
     void HelpOut();
     // With every hand that he plays.
     void FeedPiggy();
+    // What he has won or lost here goes to his purse, which a mini game may have changed meanwhile.
+    void SettleUp();
     // What there is to do between two hands. Returns whether the player left or moves.
     bool PauseBetweenHands();
 
@@ -88,6 +90,7 @@ protected:
     Player& player_;
     std::vector<Person> people_;  // by seat
     int own_ = 0;
+    int64_t settled_ = 0;  // of his money here, what his purse has
     const int64_t ante_;
     const int rule_;
     std::mt19937 random_;

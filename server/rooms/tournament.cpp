@@ -42,7 +42,7 @@ void TournamentTable<Server>::Receive(int id, ByteBuffer& body) {
 // What he has at the table stays there.
 template <int Server>
 void TournamentTable<Server>::Quit() {
-    this->people_[this->own_].money = this->player_.money;
+    this->people_[this->own_].money = this->settled_ = this->player_.money;
     this->Leave();
 }
 

@@ -29,7 +29,11 @@ public:
         loopback_.server.onPacket = [this](Connection&, int id, ByteBuffer& body) { packets_.push_back({id, body}); };
     }
     ~ScriptedServer() {
-        loopback_.Do([this] { client_ = nullptr; });  // it may not outlive its thread
+        // No client may outlive the thread, not even one that is just coming.
+        loopback_.Do([this] {
+            loopback_.server.onConnect = [](Connection&) {};
+            client_ = nullptr;
+        });
     }
     int Port() const { return loopback_.server.Port(); }
     // Returns when both sides know of the connection: what is sent before would go to the last one.

@@ -146,7 +146,7 @@ int TakeAll(const std::vector<std::string>& names, const std::filesystem::path& 
         if (atWork.size() >= std::max(1u, std::thread::hardware_concurrency())) await();
         const pid_t child = fork();
         if (child < 0) throw std::system_error(errno, std::generic_category(), "fork");
-        if (child == 0) std::exit(Take(shot, folder) ? 0 : 1);
+        if (child == 0) std::_Exit(Take(shot, folder) ? 0 : 1);
         atWork[child] = shot.file;
     }
     while (!atWork.empty()) await();

@@ -73,17 +73,19 @@ void WinnerShow::BuildRibbon(const HandWon& won) {
     words_->SetMarks(false);
     words_->SetEffect(Style::kInk, 2);
     names_.clear();
+    others_ = 0;
+    mine_ = false;
     banner->SetLocalScale({0.3f, 0.3f, 1});
     Tween::Scale(banner, {1, 1, 1}, kComes).With(Ease::kOutBack);
 }
 
-// Several can share a hand. The player reads of himself.
+// Several can share a hand. The player reads of himself first.
 void WinnerShow::AddToRibbon(const HandWon& won) {
     constexpr int kLeast = 240;
-    if (!words_ || words_->Text() == youWin.text) return;
-    const bool shared = !names_.empty();
-    names_ += (shared ? " & " : "") + won.name;
-    std::string text = (won.mine ? youWin : shared ? othersWin : otherWins).text;
+    if (!words_) return;
+    mine_ |= won.mine;
+    if (!won.mine) names_ += (others_++ ? " & " : "") + won.name;
+    std::string text = (mine_ ? others_ ? youShare : youWin : others_ > 1 ? othersWin : otherWins).text;
     if (const size_t at = text.find("@nick"); at != text.npos) text.replace(at, 5, names_);
     words_->SetText(text);
     if (won.mine) cloth_->SetSprite("WIN_RIBBON_OWN");

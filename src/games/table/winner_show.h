@@ -26,7 +26,7 @@ class WinnerShow : public View {
 public:
     static inline Ref<WinnerShow> Instance;
     Words youWin = GAMELTEXTUIIDX::T_YOUWIN, otherWins = GAMELTEXTUIIDX::T_OTHERWINS,
-          othersWin = GAMELTEXTUIIDX::T_OTHERSWIN;
+          othersWin = GAMELTEXTUIIDX::T_OTHERSWIN, youShare = GAMELTEXTUIIDX::T_YOUSHARE;
     // The widest ribbon, whatever the language and the name: longer words get smaller.
     static constexpr Vec2 kRibbon{430, 88};
     // Where it hangs, so that it hides no cards, lists and amounts.
@@ -48,5 +48,7 @@ private:
     std::vector<Ref<Object>> stages_;
     Ref<Sprite> cloth_;
     Ref<Label> words_;
-    std::string names_;  // of those who share the hand
+    std::string names_;  // of those who share the hand, but for the player
+    int others_ = 0;
+    bool mine_ = false;
 };

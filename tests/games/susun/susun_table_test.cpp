@@ -107,19 +107,15 @@ TEST_F(SusunTable36, AGreyDoneSaysWhichLineIsTooWeak) {
     EXPECT_FALSE(World::Find("lbWeak")->Active());
 }
 
-TEST_F(SusunTable36, ConfirmedCardsCanStillBeMovedAndTheNextHandBeginsAnew) {
+TEST_F(SusunTable36, ConfirmedCardsLieStillAndTheNextHandBeginsAnew) {
     Arranging(kOrdered);
-    const auto own = Cards().Own();
     const auto marked = [] { return World::Find("m_RuleSet1")->Active(); };
     EXPECT_TRUE(marked());
     Tell(R_36_SETJOKBO{.stUSER = {0, ""}});
     Run(0.2);
     EXPECT_FALSE(driver.CanTap("m_objXepButton"));
     EXPECT_FALSE(marked());
-    for (const int slot : {0, 5}) driver.Tap(CardName(slot));
-    Run(0.5);
-    EXPECT_EQ(Cards().Own()[0], own[5]);
-    EXPECT_TRUE(marked());
+    EXPECT_FALSE(driver.CanTap(CardName(0)));
     Deal(kOrdered);  // nothing was said in between
     Run(3.5);
     Make();

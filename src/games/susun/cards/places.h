@@ -11,7 +11,7 @@ constexpr Vec2 kSeat[kSeats]{{553, -234}, {-547, 274}, {-547, 80}, {-547, -114}}
 // The middle of the seat's cards.
 constexpr Vec2 kCards[kSeats]{{162, -178}, {-343, 258}, {-343, 64}, {-343, -130}};
 // What a hand is called, and what it brings.
-constexpr Vec2 kLabel[kSeats]{{162, 24}, {-145, 238}, {-145, 44}, {-145, -150}};
+constexpr Vec2 kLabel[kSeats]{{162, 24}, {-145, 332}, {-145, 138}, {-145, -56}};
 constexpr Vec2 kMoney[kSeats]{{150, 88}, {-169, 288}, {-169, 94}, {-169, -100}};
 constexpr Vec2 kArranging{168, -94}, kDeck{150, 210};
 

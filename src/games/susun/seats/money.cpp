@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/text/tables/card_table.h"
 #include "games/table/seat/coin_flight.h"
 #include "games/table/seat/seats.h"
 #include "ui/anim/over.h"
@@ -30,5 +31,5 @@ void NumSet_05::CoinDis(int EndPos) {
 
 Routine NumSet_05::Roll(TimeContainer wait, TimeContainer time) {
     co_await Delay(wait, wait->time);
-    seat_->ShowOutcome(LastMoney, {}, time->time);
+    seat_->ShowOutcome(LastMoney, TextOf(GAMELTEXTUIIDX::T_TOTAL), time->time);
 }

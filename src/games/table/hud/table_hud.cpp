@@ -58,6 +58,7 @@ void TableHud::OnFrame() {
     if (const TableDialog* open = TopDialog()) return open->Refuse();
     if (const auto& profile = ProfilePanel::Instance; profile && profile->IsOpen()) return profile->UserInfoPanleOff();
     if (const auto& chat = TableChat::Instance; chat && chat->IsOpen()) return chat->OnExit();
+    if (panelMenu->IsOpen()) return panelMenu->OnMenu();
     FoldOutMsgOnoff(true);
 }
 
