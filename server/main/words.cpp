@@ -53,6 +53,7 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"The house gives you new play gold.", "Bandar memberimu gold latihan baru."},
     {"The house gives @ new play gold.", "Bandar memberi @ gold latihan baru."},
     {"This room is closed.", "Ruang ini ditutup."},
+    {"You are out of this cup. Watch it to the end, or leave.", "Kamu keluar dari turnamen ini. Tonton sampai selesai, atau pergi."},
     {"Somebody has just taken this seat.", "Kursi ini baru saja diambil orang lain."},
     {"You cannot sit down here.", "Kamu tidak bisa duduk di sini."},
     {"Nobody stands up in a tournament.", "Di turnamen tidak ada yang boleh berdiri."},

@@ -85,6 +85,7 @@ void CardManager_37::BoneReSet() {
 }
 
 void CardManager_37::OnCardOver(Card_37& bone) {
+    if (TableChat::Instance->IsOpen()) return TableChat::Instance->OnExit();  // it kept the bones from playing
     if (!MayPick()) return;
     Announce(SOUNDIDX_37::E_RecBone1);
     if (obj_ChoiceCard) return DropChoice();
