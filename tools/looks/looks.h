@@ -11,7 +11,7 @@ struct Look {
     std::string name;  // of the picture
     // Brings up what it shows; it may load another scene and play.
     std::function<void(Driver&)> show;
-    double seconds = 1.0;  // until it has come to rest
+    double seconds = 1.0;       // until it has come to rest
     bool inEveryShape = false;  // also on the narrowest and widest screens, and on large ones
 };
 

@@ -270,7 +270,9 @@ const Looks susun{{"susun_seated", Seated<4>, 1},
                   {"susun_tournament_wait",
                    [](Driver& driver) {
                        TournamentWaits(driver);
-                       Tell(R_DMREADY<36>{.szMSG = Said("The last players are taking their seats."), .nCURUSERCNT = 3, .nSTARTUSERCNT = 4});
+                       Tell(R_DMREADY<36>{.szMSG = Said("The last players are taking their seats."),
+                                          .nCURUSERCNT = 3,
+                                          .nSTARTUSERCNT = 4});
                    },
                    1.5},
                   {"susun_tournament_count",

@@ -5,7 +5,7 @@
 namespace {
 constexpr int kHeight = 52, kNote = 24;  // of the plate, and of what a win says below
 constexpr int kDigit = 18;               // what each digit takes of its width
-}
+}  // namespace
 
 void Payout::Build() {
     panel_ = Layer({});

@@ -7,10 +7,10 @@
 #include "games/table/seat/coin_flight.h"
 #include "games/table/winner_show.h"
 #include "games/zivized/flow/game_main.h"
+#include "games/zivized/names.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/zivized/ui/hud.h"
-#include "games/zivized/names.h"
 #include "games/zivized/ui/sound.h"
 
 void AddZivizedTable(Object* root) {
