@@ -28,6 +28,16 @@ void Showdown_05::ResultAllkill(const R_36_RESULTALLKILL& scoops) {
     for (const st36_ALLKILL& user : scoops.lKILLINFO) {
         ShowTotal(user.stUSER.nSERIAL, user.stRESULTTOTAL);
         for (const st36_ALLKILL& by : user.lTOUSER) ShowTotal(by.stUSER.nSERIAL, by.stRESULTTOTAL);
+        if (involved) NameOthers(user);
+    }
+}
+
+// Beside the player's own scoops, so that nobody's amount comes from nowhere.
+void Showdown_05::NameOthers(const st36_ALLKILL& scooped) {
+    Player_05* loser = Player_05::FindBySerial(scooped.stUSER.nSERIAL);
+    for (const st36_ALLKILL& by : scooped.lTOUSER) {
+        const Player_05* winner = Player_05::FindBySerial(by.stUSER.nSERIAL);
+        if (loser && winner && !loser->IsMe() && !winner->IsMe()) loser->AllKillEffCreat(kTimes, winner->szID());
     }
 }
 

@@ -34,6 +34,7 @@ private:
     void ResultAllkill(const R_36_RESULTALLKILL& scoops);
     void OwnScoops(const st36_RESULT_ALLKILL& own);
     void OtherScoops(const List<st36_ALLKILL>& scooped);
+    void NameOthers(const st36_ALLKILL& scooped);
     void Scooped(Player_05& loser, Player_05& winner);
     void ShowTotal(int serial, int64_t total);
 

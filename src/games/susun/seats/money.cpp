@@ -21,15 +21,17 @@ void NumSet_05::Add(int64_t part, const std::string& word, int64_t total, TimeCo
 void NumSet_05::NumberSetImageRolling(int64_t money, TimeContainer wait, TimeContainer time) {
     constexpr int64_t kMost = 1'000'000'000'000'000'000;  // sums of whatever a server sends stay numbers
     running_.Stop();
-    LastMoney = std::clamp(money, -kMost, kMost);
-    running_ = Start(Roll(std::move(wait), std::move(time)));
+    const int64_t before = std::exchange(LastMoney, std::clamp(money, -kMost, kMost));
+    running_ = Start(Roll(before, std::move(wait), std::move(time)));
 }
 
 void NumSet_05::CoinDis(int EndPos) {
     if (const TableSeat* seat = Seats::At(EndPos)) CoinFlight::Instance->CoinDis(seat->lbMoney->object->Position());
 }
 
-Routine NumSet_05::Roll(TimeContainer wait, TimeContainer time) {
+Routine NumSet_05::Roll(int64_t before, TimeContainer wait, TimeContainer time) {
     co_await Delay(wait, wait->time);
-    seat_->ShowOutcome(LastMoney, TextOf(GAMELTEXTUIIDX::T_TOTAL), time->time);
+    const std::string total = TextOf(GAMELTEXTUIIDX::T_TOTAL);
+    seat_->ShowOutcome(before, total);
+    seat_->ShowOutcome(LastMoney, total, time->time);
 }

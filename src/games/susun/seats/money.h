@@ -21,7 +21,7 @@ public:
     void Clear();
 
 private:
-    Routine Roll(TimeContainer wait, TimeContainer time);
+    Routine Roll(int64_t before, TimeContainer wait, TimeContainer time);
 
     Ref<TableSeat> seat_;
     Running running_;
