@@ -387,8 +387,11 @@ void HandFlow_03::PayOut(const R_38_RESULTINFO& result) {
             seat->ShowOutcome(one.stRESULTMONEY - *seat->paid);
         if (!seat || (one.nWINLOSE != kWon && one.stRESULTMONEY < 1)) continue;
         if (!std::exchange(any, true)) Announce(SOUNDIDX_03::GS_GOLDMOVE);
+        // Whoever took a small pot and lost more in another has not won.
+        const int64_t gain = seat->paid ? one.stMONEY - seat->l_Money - *seat->paid : int64_t{one.stRESULTMONEY};
         seat->ResultMoneySumSecond(one.stRESULTMONEY, one.stMONEY, Sec(one.nMOVETIME));
-        if (one.nWINLOSE == kWon) seat->Win(one.stRESULTMONEY, 0, kMoment, WinningCards(*seat));
+        if (one.nWINLOSE != kWon) continue;
+        gain < 0 ? seat->ShowOutcome(gain) : seat->Win(one.stRESULTMONEY, 0, kMoment, WinningCards(*seat));
     }
 }
 
