@@ -159,7 +159,7 @@ Glyph Font::Make(Letter letter, TTF_Font* font) {
 }
 
 Texture& Font::Sheet() {
-    static Texture sheet(kSheet, kSheet, [] { return NewPixels(kSheet, kSheet); });
+    static Texture sheet(kSheet, kSheet);
     return sheet;
 }
 

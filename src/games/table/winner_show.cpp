@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/text/phrases.h"
 #include "engine/motion/particles.h"
 #include "engine/motion/tween.h"
 #include "engine/widgets/spotlight.h"
@@ -85,9 +86,8 @@ void WinnerShow::AddToRibbon(const HandWon& won) {
     if (!words_) return;
     mine_ |= won.mine;
     if (!won.mine) names_ += (others_++ ? " & " : "") + won.name;
-    std::string text = (mine_ ? others_ ? youShare : youWin : others_ > 1 ? othersWin : otherWins).text;
-    if (const size_t at = text.find("@nick"); at != text.npos) text.replace(at, 5, names_);
-    words_->SetText(text);
+    const std::string& text = (mine_ ? others_ ? youShare : youWin : others_ > 1 ? othersWin : otherWins).text;
+    words_->SetText(Filled(text, {{"@nick", names_}}));
     if (won.mine) cloth_->SetSprite("WIN_RIBBON_OWN");
     cloth_->SetWidth(
         std::clamp(static_cast<int>(words_->PrintedSize().x) + kEnds, kLeast, static_cast<int>(kRibbon.x)));

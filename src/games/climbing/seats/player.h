@@ -92,7 +92,6 @@ private:
 
     bool CountsDown() const { return _nStage == PSTEP::REG_TURN || _nStage == PSTEP::SUN_CHOICE; }
     void CountCardNum(const HandChanged& changed);
-    Routine ShowPenalty(float delay);
     void GatherCards(float time);
 
     FIELD(Sprite, sprReady);

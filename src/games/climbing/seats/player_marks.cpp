@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "games/climbing/seats/player.h"
+#include "games/climbing/seats/rank_mark.h"
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/ruvo.h"
@@ -9,7 +10,7 @@
 namespace {
 
 constexpr float kFade = 0.3f, kDigit = 7;
-constexpr int kPenaltyWidth = 56, kPenaltyHeight = 66;
+constexpr Vec2 kPenalty{56, 66};
 // On the picture: it leaves the eyes free, and the name.
 constexpr Vec2 kTag{116, 40}, kLowTag{0, -21};
 // From the middle of the picture: the number of cards, and over it what so many cost, where their values stay in sight.
@@ -36,7 +37,7 @@ void CardPlayer::BuildMarks() {
     On<HandChanged>(&CardPlayer::CountCardNum);
     CountCardNum({_nPos});
 
-    spr13Penalty = Image(kCount[_nPos], "", {kPenaltyWidth, kPenaltyHeight}, "Zivized");
+    spr13Penalty = Image(kCount[_nPos], "", kPenalty, "Zivized");
     spr13Penalty->SetAlpha(0);
     resultNum = Group({}, "ResultNum")->Add<ResultNum>([this](int64_t amount, const std::string& word, float seconds) {
         ShowOutcome(amount, word, seconds);
@@ -74,21 +75,7 @@ void CardPlayer::set13Penalty(float delay) {
         Announce(SelectionChanged{});
     }
     penalty_.Stop();
-    penalty_ = Start(ShowPenalty(delay));
-}
-
-// It comes up, jumps and grows once, and lies down again.
-Routine CardPlayer::ShowPenalty(float delay) {
-    constexpr float kRise = 0.2f, kFall = 0.15f, kHeight = 30;
-    const auto lift = [this](float share) {
-        spr13Penalty->SetSize(static_cast<int>(kPenaltyWidth * (1 + share)),
-                              static_cast<int>(kPenaltyHeight * (1 + share)));
-        spr13Penalty->object->SetLocalPosition(kCount[_nPos] + Vec2{0, kHeight * share});
-    };
-    lift(0);
-    co_await RuvoCoroutines::StartDealyAlphaChange(spr13Penalty, 0, 1, true, kFade, delay);
-    for (Progress passed{kRise}; !passed.Done(); co_await NextFrame()) lift(passed.Step());
-    for (Progress passed{kFall}; !passed.Done(); co_await NextFrame()) lift(1 - passed.Step());
+    penalty_ = Start(Jump(spr13Penalty, kCount[_nPos], kPenalty, delay));
 }
 
 void CardPlayer::HandCollecting(float time) {

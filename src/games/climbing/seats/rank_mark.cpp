@@ -7,13 +7,25 @@
 
 namespace {
 constexpr float kFade = 0.3f;
-constexpr int kWidth = 40, kHeight = 60;
+constexpr Vec2 kPenalty{40, 60};
 }  // namespace
+
+Routine Jump(Ref<Sprite> mark, Vec2 place, Vec2 size, float delay) {
+    constexpr float kRise = 0.2f, kFall = 0.15f, kHeight = 30;
+    const auto lift = [&](float share) {
+        mark->SetSize(static_cast<int>(size.x * (1 + share)), static_cast<int>(size.y * (1 + share)));
+        mark->object->SetLocalPosition(place + Vec2{0, kHeight * share});
+    };
+    lift(0);
+    co_await RuvoCoroutines::StartDealyAlphaChange(mark, 0, 1, true, kFade, delay);
+    for (Progress passed{kRise}; !passed.Done(); co_await NextFrame()) lift(passed.Step());
+    for (Progress passed{kFall}; !passed.Done(); co_await NextFrame()) lift(1 - passed.Step());
+}
 
 void RankMark::Build() {
     const auto in = In(Layer(seat_, TableLayer::kMarks, 1)->object);
     sprResult = Image({}, "", {72, 72}, "Zivized");
-    spr3Penalty = Image({}, "PENALTY_11", {kWidth, kHeight}, "Zivized");
+    spr3Penalty = Image({}, "PENALTY_11", kPenalty, "Zivized");
     _spr_Exit = Image({0, 50}, "", {116, 40}, "Table");
     InEveryLanguage([this] { _spr_Exit->SetSprite(cGlobalFunctions::SetImageLanguage("SIGN_EXIT")); });
     ptcWinEff = Stars(0);
@@ -57,18 +69,7 @@ Routine RankMark::ShowRank(float time) {
 
 void RankMark::Enable3Penalty(float delay) {
     penalty_.Stop();
-    penalty_ = Start(Jump(spr3Penalty, delay));
-}
-
-Routine RankMark::Jump(Ref<Sprite> mark, float delay) {
-    constexpr float kRise = 0.2f, kFall = 0.15f, kLift = 30;
-    const auto lift = [&](float share) {
-        mark->SetSize(static_cast<int>(kWidth * (1 + share)), static_cast<int>(kHeight * (1 + share)));
-        mark->object->SetLocalPosition(Vec2{0, kLift * share});
-    };
-    co_await RuvoCoroutines::StartDealyAlphaChange(mark, 0, 1, true, kFade, delay);
-    for (Progress passed{kRise}; !passed.Done(); co_await NextFrame()) lift(passed.Step());
-    for (Progress passed{kFall}; !passed.Done(); co_await NextFrame()) lift(1 - passed.Step());
+    penalty_ = Start(Jump(spr3Penalty, {}, kPenalty, delay));
 }
 
 Routine RankMark::Chase(Ref<Object> go, Ref<Object> target, float time) {

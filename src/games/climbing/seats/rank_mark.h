@@ -2,6 +2,9 @@
 #include "engine/motion/particles.h"
 #include "ui/view.h"
 
+// A mark comes after the delay, jumps and grows once, and lies down again in its place.
+Routine Jump(Ref<Sprite> mark, Vec2 place, Vec2 size, float delay);
+
 // What can also be told at a seat: the player's rank in the hand, a win that bursts or rains, a second penalty, and
 // that he goes.
 class RankMark : public View {
@@ -11,7 +14,6 @@ public:
 
     // It turns as it comes, beats twice and goes to its place. One that is on its way is not disturbed.
     void setRank(int nRank, float fTime);
-    // It comes after the delay, grows once and lies down again.
     void Enable3Penalty(float delay);
     void PlayWinEff() { ptcWinEff->Play(); }
     void PlayWinDrop() { ptcWinDrop->Play(); }
@@ -27,7 +29,6 @@ private:
     Particles* Stars(float gravity);
     Routine ShowRank(float time);
     static Routine Chase(Ref<Object> go, Ref<Object> target, float time);
-    Routine Jump(Ref<Sprite> mark, float delay);
 
     const Vec2 seat_, rest_;
     FIELD(Sprite, sprResult);

@@ -150,7 +150,6 @@ void UIManager_03::RoomMoveBtnClick() {
 // Whoever still has something to lose is asked first.
 void UIManager_03::OutBtnClick() { HasStakes() ? p_FoldLeaveMsg->Show(true) : AskToLeave(); }
 
-// The back key also closes the table's own pads, those below its questions.
 // For developers, by the settings file: "frames": "yes".
 void UIManager_03::CountFrames() {
     if (!lb_FrameCheck) return;
@@ -161,6 +160,7 @@ void UIManager_03::CountFrames() {
     frameTime = 0;
 }
 
+// The back key also closes the table's own pads, those below its questions.
 void UIManager_03::OnFrame() {
     CountFrames();
     if (!BackPressed() || TopDialog()) return TableHud::OnFrame();

@@ -49,8 +49,9 @@ void CardManager_05::GameAllReset() {
     arranging_ = false;
 }
 
+// What is confirmed counts as it lies.
 void CardManager_05::SetPlayerCardCol(bool enable) {
-    for (int slot = 0; slot < kSlots; ++slot) At(0, slot).EnableTouch(enable);
+    for (int slot = 0; slot < kSlots; ++slot) At(0, slot).EnableTouch(enable && !Susun().recJokbo);
 }
 
 void CardManager_05::FaceAces(const std::array<bool, 4>& suits) {
@@ -92,7 +93,7 @@ void CardManager_05::ScaleUp(const GroupTimers& timer) {
 
 void CardManager_05::BeginArranging() {
     arranging_ = true;
-    SetPlayerCardCol(!Susun()._bAuto && !Susun().recJokbo);
+    SetPlayerCardCol(!Susun()._bAuto);
     UpdateRuleCheck();
 }
 

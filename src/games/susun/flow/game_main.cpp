@@ -187,7 +187,7 @@ void GameMain_05::_rec_SetJockbo(const R_36_SETJOKBO& set) {
     Susun().recJokbo = true;
     Cards().StopAuto();
     Cards().CardClickReset();
-    Cards().SetPlayerCardCol(false);  // it counts as it lies
+    Cards().SetPlayerCardCol(false);
     Board().OnConfirmed();
     Chat().EmoticonBtnSet();
 }
