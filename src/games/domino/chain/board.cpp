@@ -173,16 +173,14 @@ bool BoneCenterArray_37::FitsSomewhere(const st37_BONE& bone) const {
     return places.empty() || std::ranges::any_of(places, [&](const auto& place) { return Fits(bone, place, chain); });
 }
 
-// On a bone of the chain that one is meant, beside them the nearest end that fits.
+// On an end of the chain that one is meant, elsewhere the nearest end that fits.
 std::optional<int> BoneCenterArray_37::PlaceFor(const st37_BONE& bone, Vec2 at, bool dropped) const {
     const auto& places = Bones().BoneRegPlaces;
     const List<st37_BONE> chain = Laid();
     if (places.empty() || chain.empty()) return 0;
     const LaidBone* meant = nullptr;
-    for (const LaidBone& one : layout_.Bones()) {
-        const Vec2 away = at - one.at;
-        if (dropped && std::abs(away.x) <= one.Reach({1, 0}) && std::abs(away.y) <= one.Reach({0, 1})) meant = &one;
-    }
+    for (const st37_REGPLACE& place : places)
+        if (const LaidBone* end = layout_.Find(place.nBONEIDX); dropped && end && end->Covers(at)) meant = end;
     if (!meant)
         for (const st37_REGPLACE& place : places) {
             const LaidBone* end = layout_.Find(place.nBONEIDX);

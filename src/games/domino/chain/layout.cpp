@@ -23,6 +23,11 @@ int PipsOf(const st37_BONE& bone, emBONESEQ_37 half) {
 
 float LaidBone::Reach(Vec2 direction) const { return (direction.y == 0) == IsLying() ? kHalfLength : kHalfWidth; }
 
+bool LaidBone::Covers(Vec2 point) const {
+    const Vec2 away = point - at;
+    return std::abs(away.x) <= Reach({1, 0}) && std::abs(away.y) <= Reach({0, 1});
+}
+
 const LaidBone* ChainLayout::Find(int nIDX) const {
     const auto found = std::ranges::find_if(bones_, [=](const LaidBone& one) { return one.bone.nIDX == nIDX; });
     return found == bones_.end() ? nullptr : &*found;

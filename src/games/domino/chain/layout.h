@@ -17,6 +17,7 @@ struct LaidBone {
     bool IsLying() const { return angle == 90 || angle == -90; }
     // How far it reaches from its middle that way.
     float Reach(Vec2 direction) const;
+    bool Covers(Vec2 point) const;
 };
 
 // Where the bones of a chain lie, on plain numbers: the same bones in the same order lie the same, whether they were
