@@ -31,6 +31,7 @@ bool CardManager_37::MayPick() const {
 }
 
 void CardManager_37::OnDragStart(Card_37& bone) {
+    if (TableChat::Instance->IsOpen()) return TableChat::Instance->OnExit();
     if (!MayPick()) return;
     BoneReSet();
     DropChoice();

@@ -40,7 +40,10 @@ SideMenu* TableHud::BuildMenu(Vec2 at, Vec2 step, const Call& soundWindow) {
     return panelMenu.get();
 }
 
-void TableHud::GuideBtnClick() { GuidePanel::Instance->EnableWindow(true); }
+void TableHud::GuideBtnClick() {
+    Announce(SidePopupOpened{});
+    GuidePanel::Instance->EnableWindow(true);
+}
 
 TableDialog* TableHud::TopDialog() const {
     const auto open = object->AllBelow<TableDialog>(false);
