@@ -117,6 +117,7 @@ void Player_37::PlayerOut() {
     MoveUserPanel(false);
     bPlaying = false;
     SunTimer(0);
+    SetDeathMatch(false);
 }
 
 void Player_37::UserMoneySet(int64_t money, float time) {

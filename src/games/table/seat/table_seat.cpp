@@ -44,10 +44,10 @@ void TableSeat::BuildPlayer() {
     lbChatName = Text({0, -57}, 132, {}, {20, Style::kIvory, "bold"});
     lbChatName->SetMarks(false);
     lbMoney = Text({0, -89}, 138, {}, {24, {}, "bold"});
-    auto* touch = Group(kPadAt, "UserInfoCall")->Add<Collider>();
-    touch->SetSize(static_cast<int>(kPad.x), static_cast<int>(kPad.y));
-    touch->SetDepth(NextDepth());
-    touch->onClick = CALL(UserInfoCall);
+    profileTouch_ = Group(kPadAt, "UserInfoCall")->Add<Collider>();
+    profileTouch_->SetSize(static_cast<int>(kPad.x), static_cast<int>(kPad.y));
+    profileTouch_->SetDepth(NextDepth());
+    profileTouch_->onClick = CALL(UserInfoCall);
 }
 
 Object* TableSeat::BuildSmallPlayer() {

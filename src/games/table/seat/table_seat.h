@@ -90,6 +90,7 @@ protected:
     Ref<TurnClock> clock_;
     FIELD(Sprite, sprBooking);
     FIELD(Particles, ptcLevelUp);
+    Ref<Collider> profileTouch_;
     Ref<Panel> player_;  // what is there only while somebody sits
     Running moneyChangeRoutine;
 

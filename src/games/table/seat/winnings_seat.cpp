@@ -48,6 +48,7 @@ void WinningsSeat::ShowWho(bool on) {
     texProfile->SetTint(on ? Color{} : kShade);
     waits_->object->SetActive(!on);
     lbMoney->object->SetActive(on);
+    profileTouch_->SetEnabled(on);
     ShowGap(lbHistoryMoney->object->ActiveSelf());
 }
 
