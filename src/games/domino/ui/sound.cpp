@@ -16,7 +16,7 @@ AudioClip* ClipOf(SOUNDIDX_37 sound, int offset = 0) {
 
 Sound_37::Sound_37()
     : TableSound({"E_click", "E_NS_OUT_VOL", "E_NS_OUT_CAN", "E_AUTO_ON", "E_AUTO_OFF", "E_MovingMoney",
-                  "E_RollingLong_Money", "E_Lighting", "E_Lighting", "E_Dragon", "E_Jackpot_mark_Centermove",
+                  "E_RollingLong_Money", nullptr, "E_Lighting", "E_Dragon", "E_Jackpot_mark_Centermove",
                   "E_Jackpot_mark_move", "E_Jackpot_winner", nullptr, nullptr, "E_Rolling_sound",
                   "E_Last_rolling_sound"}) {}
 
