@@ -74,8 +74,8 @@ void Player_37::BuildMarks() {
     m_DominoAni = Text(kDomino[seat_], 240, "DOMINO!", {46, Style::kGold, "bold"});
     m_DominoAni->SetEffect(Style::kInk, 3);
     m_DominoAni->SetAlpha(0);
-    const Vec2 room = seat_ == 2 ? Vec2{520, 40} : Vec2{250, 80};  // little above the winner's ribbon
-    blocked_ = Paragraph(kDomino[seat_], room, DOMINOLTEXTUIIDX::T_BLOCKED, {28, Style::kGold, "bold"});
+    constexpr Vec2 kAboveRibbon{35, 132};
+    blocked_ = Text(kAboveRibbon - shape_.at, 520, DOMINOLTEXTUIIDX::T_BLOCKED, {28, Style::kGold, "bold"});
     blocked_->SetEffect(Style::kInk, 3);
     blocked_->SetAlpha(0);
     WinUserParticle = Group({})->Add<Particles>();
