@@ -30,6 +30,10 @@ struct DominoTable37 : TableStage {
             });
         return found;
     }
+    auto Seen(const std::string& sprite) const {
+        return std::ranges::count_if(root->AllBelow<Sprite>(false),
+                                     [&](const Sprite* one) { return one->SpriteName() == sprite; });
+    }
     template <class Message>
     static void Tell(const Message& message) {
         ::Tell(message);
@@ -39,8 +43,9 @@ struct DominoTable37 : TableStage {
 
 // A chain, its open places, and what is meant where a bone is put down.
 TEST_F(DominoTable37, ABoneGoesToTheEndThatIsMeantAndFits) {
-    const st37_BONE four{4, 4, 22}, fourOne{1, 4, 10}, oneSix{1, 6, 12}, threeFive{3, 5, 20};
-    const List<st37_REGPLACE> lone{{1, 22, 1}, {2, 22, 2}}, both{{2, 22, 2}, {3, 10, 1}};
+    const st37_BONE four{4, 4, 22}, fourOne{1, 4, 10}, fourSix{4, 6, 24}, oneSix{1, 6, 12}, oneTwo{1, 2, 8},
+        threeFive{3, 5, 20};
+    const List<st37_REGPLACE> lone{{1, 22, 1}, {2, 22, 2}}, both{{2, 22, 2}, {3, 10, 1}}, outer{{3, 10, 1}, {4, 24, 2}};
     struct Case {
         const char* what;
         List<st37_BONE> chain;
@@ -48,14 +53,18 @@ TEST_F(DominoTable37, ABoneGoesToTheEndThatIsMeantAndFits) {
         st37_BONE bone;
         float x;
         std::optional<int> place;
+        bool dropped = false;
     };
-    const Case cases[] = {{"an empty board", {}, {}, oneSix, 50, 0},
-                          {"left of a lone double", {four}, lone, fourOne, -9, 1},
-                          {"right of a lone double", {four}, lone, fourOne, 9, 2},
-                          {"exactly on it", {four}, lone, fourOne, 0, 2},
-                          {"it fits no end", {four}, lone, threeFive, 9, std::nullopt},
-                          {"only one end fits, however far", {four, fourOne}, both, oneSix, 400, 3},
-                          {"the nearer end", {four, fourOne}, both, {4, 6, 24}, 300, 2}};
+    const Case cases[] = {
+        {"an empty board", {}, {}, oneSix, 50, 0},
+        {"left of a lone double", {four}, lone, fourOne, -9, 1},
+        {"right of a lone double", {four}, lone, fourOne, 9, 2},
+        {"exactly on it", {four}, lone, fourOne, 0, 2},
+        {"it fits no end", {four}, lone, threeFive, 9, std::nullopt},
+        {"only one end fits, however far", {four, fourOne}, both, oneSix, 400, 3},
+        {"the nearer end", {four, fourOne}, both, fourSix, 300, 2},
+        {"dropped in the middle", {four, fourOne, fourSix}, outer, oneTwo, 9, 3, true},
+        {"dropped on the other end", {four, fourOne, fourSix}, outer, oneTwo, 67, std::nullopt, true}};
     Open(DominoDealer(2, emRULE_37::DRAW));
     BoneCenterArray_37& board = *BoneCenterArray_37::Instance;
     for (const Case& one : cases) {
@@ -64,11 +73,11 @@ TEST_F(DominoTable37, ABoneGoesToTheEndThatIsMeantAndFits) {
         board.Clear();
         for (const st37_BONE& bone : one.chain) {
             BoneJoin join{bone};
-            if (bone.nIDX != four.nIDX) join.nONTO = 22, join.nHALF = emBONESEQ_37::BS_FIRST;
+            if (bone.nIDX != four.nIDX) join.nONTO = 22, join.nHALF = emBONESEQ_37(bone.nIDX == fourSix.nIDX ? 2 : 1);
             board.BoneAnimation(*CardManager_37::Instance->FromBox(), join, BoneCenterArray_37::Way::kAtOnce);
         }
         Bones().BoneRegPlaces = one.places;
-        EXPECT_EQ(board.PlaceFor(one.bone, {one.x, 0}, false), one.place);
+        EXPECT_EQ(board.PlaceFor(one.bone, {one.x, 0}, one.dropped), one.place);
     }
 }
 
@@ -168,6 +177,28 @@ TEST_F(DominoTable37, ABoneThatIsLetGoBesideTheBoardComesBack) {
     }
 }
 
+// It keeps the bones from playing.
+TEST_F(DominoTable37, WhateverElseIsTouchedClosesTheChat) {
+    DominoDealer dealer(2, emRULE_37::DRAW);
+    Open(dealer);
+    dealer.Resume();
+    dealer.Turn();
+    Run(1);
+    const std::string bone = CardManager_37::Instance->hands[0][3]->touch->object->name;
+    const std::function<void()> touches[] = {[&] { driver.Tap(bone); }, [&] { driver.Drag(bone, 0, 60); },
+                                             [&] {
+                                                 driver.Tap("menuBtn");
+                                                 Run(0.5);
+                                                 driver.Tap("GuideBtnClick");
+                                             }};
+    for (const auto& touch : touches) {
+        TableChat::Instance->EnableExtWindow(true);
+        Run(1);
+        touch();
+        EXPECT_FALSE(TableChat::Instance->IsOpen()) << &touch - touches;
+    }
+}
+
 TEST_F(DominoTable37, OnlyTheOwnExitLeadsOut) {
     Open(DominoDealer(2, emRULE_37::DRAW));
     for (const int other : {255, 99, 1, 2, 2}) Tell(R_EXIT<37>{.stUSER = {other, "Budi"}});
@@ -230,10 +261,7 @@ TEST_F(DominoTable37, APickedBoneShowsWhereItGoes) {
     dealer.Resume();
     dealer.Turn();
     Run(1);
-    const auto ends = [&] {
-        return std::ranges::count_if(root->AllBelow<Sprite>(false),
-                                     [](const Sprite* one) { return one->SpriteName() == "BONE_END"; });
-    };
+    const auto ends = [&] { return Seen("BONE_END"); };
     EXPECT_EQ(ends(), 2);
     EXPECT_FALSE(Shows(TextOf(DOMINOLTEXTUIIDX::T_TAPTABLE)));
     driver.Tap("bone10");
@@ -265,6 +293,26 @@ TEST_F(DominoTable37, TheWinnerIsNamedAtOnceAndEachAmountStandsOnceUntilTheNextH
     EXPECT_EQ(amounts(), (std::vector<int64_t>{400, -400}));
     Tell(R_37_GAMESTEP{.nSTEP = 0});
     EXPECT_TRUE(amounts().empty());
+}
+
+TEST_F(DominoTable37, APassCostsWhoPassedWhatTheOtherGets) {
+    const DominoDealer dealer(2, emRULE_37::BLOCK_PANALTY);
+    Open(dealer);
+    dealer.Resume();
+    Tell(R_37_PASSPANALTY{.stGET = dealer.User(0),
+                          .stLOST = dealer.User(1),
+                          .stGET_PENALTY = 500,
+                          .stLOSE_PENALTY = 500,
+                          .stGET_HAVEMONEY = {1'235'000, 700},
+                          .stLOSE_HAVEMONEY = {2'468'500, -900},
+                          .nMULTI = 1,
+                          .lANITIME = DominoDealer::Pace()});
+    Run(3);
+    const Player_37 &gets = *Player_37::players[0], &pays = *Player_37::players[2];
+    EXPECT_EQ(gets.l_Money, 1'235'000);
+    EXPECT_EQ(pays.l_Money, 2'468'500);
+    EXPECT_EQ(gets.l_HistoryMoney, 700);
+    EXPECT_EQ(pays.l_HistoryMoney, -900);
 }
 
 TEST_F(DominoTable37, ATournamentIsShownFromTheCountdownToItsWinner) {
@@ -314,6 +362,21 @@ TEST_F(DominoTable37, ATournamentIsShownFromTheCountdownToItsWinner) {
     Tell(R_DMWINNER<37>{});
     World::Clear();
     EXPECT_FALSE(cGlobalInfos::IsDeathMatch()) << "it ends for whoever leaves";
+}
+
+TEST_F(DominoTable37, WhoWaitsForACupIsNobodyYetAndLeavesNothing) {
+    const DominoDealer dealer(4, emRULE_37::DRAW);
+    Open(dealer);
+    EXPECT_TRUE(driver.CanTap("UserInfoCall#1"));
+    CHAIR<37> budi;
+    budi.stUSER = dealer.User(1);
+    budi.nSTATE = USERSTATE::US_SIT;
+    budi.nHIDDEN = 1;
+    Tell(R_CHAIRMOD<37>{.nNEXTSTATE = USERSTATE::US_SIT, .stTO = budi});
+    EXPECT_FALSE(driver.CanTap("UserInfoCall#1")) << "his profile would tell who he is";
+    EXPECT_EQ(Seen("SPINNER"), 1);
+    Tell(R_CHAIRMOD<37>{.nNEXTSTATE = USERSTATE::US_NONE, .stFROM = budi, .stTO = {.stUSER = {kNoSeat, ""}}});
+    EXPECT_EQ(Seen("SPINNER"), 0);
 }
 
 // What a table may do to its bones, and no step of the server asks for.
