@@ -123,12 +123,21 @@ int DominoHand::Points(int seat) const {
 }
 
 // An empty hand wins even against one that holds nothing but 0-0.
+std::pair<bool, int> DominoHand::Rank(int seat) const { return {!hands[seat].empty(), Points(seat)}; }
+
 int DominoHand::Winner() const {
-    const auto rank = [this](int seat) { return std::pair(!hands[seat].empty(), Points(seat)); };
-    int best = 0;
-    for (int seat = 1; seat < static_cast<int>(hands.size()); ++seat)
-        if (rank(seat) < rank(best)) best = seat;
+    const int seats = static_cast<int>(hands.size());
+    int best = lead;
+    for (int next = 1; next < seats; ++next)
+        if (const int seat = (lead + next) % seats; Rank(seat) < Rank(best)) best = seat;
     return best;
+}
+
+bool DominoHand::IsTied() const {
+    const int winner = Winner();
+    for (int seat = 0; seat < static_cast<int>(hands.size()); ++seat)
+        if (seat != winner && Rank(seat) == Rank(winner)) return true;
+    return false;
 }
 
 std::vector<int64_t> DominoHand::Settle(int64_t ante, const std::vector<int64_t>& money) const {

@@ -34,14 +34,16 @@ public:
 
     bool IsOver() const { return hands[Winner()].empty() || IsBlocked(); }
     bool IsBlocked() const { return passes >= static_cast<int>(hands.size()); }
-    // Who holds the fewest points.
+    // Who holds the fewest points; of equals who led, or who sits next after him.
     int Winner() const;
+    bool IsTied() const;
     int Points(int seat) const;
     // What each wins or loses. Nobody pays more than he has.
     std::vector<int64_t> Settle(int64_t ante, const std::vector<int64_t>& money) const;
 
 private:
     const st37_REGPLACE* Place(int nREPLACE_NO) const;
+    std::pair<bool, int> Rank(int seat) const;
     void Next() { turn = (turn + 1) % static_cast<int>(hands.size()); }
 
     int places_ = 0;

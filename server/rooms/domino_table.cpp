@@ -14,7 +14,7 @@ constexpr int kShow = 300, kMove = 400, kOpen = 200, kSun = 900;
 constexpr int kBox = 250, kBoxOpens = 500, kDealMove = 250, kDealGap = 40;
 constexpr int kRaise = 350, kLay = 350, kDraw = 300, kDrawGap = 200, kPass = 250;
 constexpr int kThrow = 900, kDie = 600, kDieBack = 450, kHeart = 700;
-constexpr int kFade = 400, kPenalty = 1200, kCoins = 900, kWinner = 2400, kOpenBone = 220;
+constexpr int kFade = 400, kPenalty = 1200, kCoins = 900, kWinner = 2400, kOpenBone = 220, kCompare = 2000;
 constexpr int kJackpotOpen = 1000, kJackpotMove = 700, kJackpot = 5000, kGoldBar = 1000, kRoll = 1000;
 
 const List<stTIME>& Pace() {
@@ -297,6 +297,10 @@ asio::awaitable<void> DominoTable::End() {
                          .nISALLREG = hand_->hands[winner].empty()});
     co_await Pause(kWinner);
     co_await Pause(SendOpenHands());
+    if (!hand_->hands[winner].empty()) {  // the points are compared
+        if (hand_->IsTied()) Say("Equally few points: who led wins, or who sits next after him.");
+        co_await Pause(kCompare);
+    }
     const int result = SendResult(winner);
     co_await Pause(result);
     if (server_.Granted("jackpot win")) co_await Pause(PayJackpot(winner));
@@ -319,8 +323,7 @@ int DominoTable::SendOpenHands() {
         bones += static_cast<int>(hand_->hands[seat].size());
     }
     Send(open);
-    const bool blocked = !hand_->hands[hand_->Winner()].empty();  // then points are compared
-    return bones * kOpenBone + (blocked ? 2500 : 500);
+    return bones * kOpenBone + 500;
 }
 
 int DominoTable::SendResult(int winner) {

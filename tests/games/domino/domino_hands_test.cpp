@@ -35,6 +35,19 @@ TEST(DominoRules, TwoHundredHandsEndWithAWinnerAndMoneyThatAddsUp) {
     }
 }
 
+TEST(DominoRules, OfEquallyFewPointsWhoLedWinsOrWhoSitsNext) {
+    std::mt19937 random(1);
+    for (const auto& [lead, winner] : {std::pair{0, 1}, {1, 1}, {2, 3}, {3, 3}}) {
+        DominoHand hand(4, BLOCK, lead, random);
+        hand.hands = {{{4, 5, 23}}, {{1, 2, 8}}, {{3, 4, 19}}, {{0, 3, 3}}};
+        EXPECT_EQ(hand.Winner(), winner) << "led by " << lead;
+        EXPECT_TRUE(hand.IsTied());
+        hand.hands[3].clear();
+        EXPECT_EQ(hand.Winner(), 3);
+        EXPECT_FALSE(hand.IsTied());
+    }
+}
+
 struct DominoTables : FreshDevice {
     static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
     static void TearDownTestSuite() { Window::Close(); }
