@@ -80,7 +80,7 @@ TEST_F(DominoTables, HandsOfEachRuleForTwoToFourArePlayedToTheEndOneAfterTheOthe
     for (const emRULE_37 rule : {DRAW, BLOCK, DRAW_MISSION, BLOCK_PANALTY})
         for (const int players : {2, 3, 4}) {
             SCOPED_TRACE(fmt::format("rule {} for {}", static_cast<int>(rule), players));
-            PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = 0});
+            PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = 0, .turnTime = 200'000});
             DominoPlayer player(server);
             player.Join(players, rule);
             player.onTurn = [&] { ExpectAsTold(player); };
