@@ -28,6 +28,7 @@ PracticeTableOf<Server>::PracticeTableOf(PracticeServer& server, Player& player,
       ante_(std::clamp<int64_t>(info.stINFO.stMIN_BETMONEY, 1, kHighestAnte)),
       rule_(info.stINFO.nRULE1),
       random_(server.options.seed ? server.options.seed : std::random_device()()),
+      places_(seats),
       room_(info.stINFO.nROOMNO > 0 ? static_cast<int>(info.stINFO.nROOMNO) : kNewRoom) {
     people_ = {{player.nick.empty() ? player.id : player.nick, player.sex, player.level, player.money},
                Other(0, 500 * ante_),
@@ -69,7 +70,7 @@ void PracticeTableOf<Server>::LetIn(Connection& client) {
 template <int Server>
 void PracticeTableOf<Server>::EnterRoom() {
     R_INTOROOMOK<Server> room{
-        .nROOMIDX = 1, .nNO = room_, .nMAXUSER = Seats(), .nCURCNT = Seats(), .nSERIAL = Serial(own_), .nRULE1 = rule_};
+        .nROOMIDX = 1, .nNO = room_, .nMAXUSER = places_, .nCURCNT = Seats(), .nSERIAL = Serial(own_), .nRULE1 = rule_};
     if constexpr (Server != 38) room.stANTE = ante_;
     Send(room);
 }

@@ -100,6 +100,7 @@ protected:
     void Stop();
     void Leave();
 
+    const int places_;  // with which the room began
     int room_;
     bool leaving_ = false, gone_ = false;
 

@@ -38,7 +38,6 @@ const Cards kThreeFlushes{2, 4, 6, 8, 10, 16, 18, 20, 22, 24, 28, 30, 32};
 
 SusunTable36::SusunTable36(PracticeServer& server, Player& player, const S_CONNECT_INFO<36>& info)
     : TournamentTable(server, player, info, info.stINFO.nMAXUSER >= 2 ? std::min<int>(info.stINFO.nMAXUSER, 4) : 4, 1),
-      places_(Seats()),
       chairs_(Seats()),
       jackpot_(50 * ante_) {
     std::iota(chairs_.begin(), chairs_.end(), 0);
@@ -91,17 +90,6 @@ void SusunTable36::SendStep(GAME_STEP_05 step) { Send(R_GAMESTEP<36>{.nSTEP = st
 void SusunTable36::Confirm(int seat) {
     hand_->set[seat] = true;
     Send(R_36_SETJOKBO{.stUSER = User(seat)});
-}
-
-// Free places stay where they are.
-void SusunTable36::EnterRoom() {
-    Send(R_INTOROOMOK<36>{.nROOMIDX = 1,
-                          .nNO = room_,
-                          .nMAXUSER = places_,
-                          .nCURCNT = Seats(),
-                          .nSERIAL = Serial(own_),
-                          .nRULE1 = rule_,
-                          .stANTE = ante_});
 }
 
 // Of the others a player sees what was compared already.

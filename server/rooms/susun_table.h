@@ -23,7 +23,6 @@ private:
 
     bool InHand() const override { return hand_ != nullptr; }
     void SendState() override;
-    void EnterRoom() override;
     int Serial(int seat) const override { return chairs_[seat]; }
     bool IsHidden(int seat) const override { return IsGathering() && seat != own_; }
     void BeginWith(int /*seat*/) override {}
@@ -38,7 +37,6 @@ private:
     void Tell(const Message& message);
     int PayJackpot();
 
-    const int places_;
     std::vector<int> chairs_;  // the client's numbers of them, by seat
     std::unique_ptr<SusunHand> hand_;
     std::unique_ptr<SusunShowdown> showdown_;

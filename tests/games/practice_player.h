@@ -84,10 +84,13 @@ public:
         Until([] { return World::CurrentScene() == "Lobby"; });
         SignIn();
     }
-    // Buys in again whenever she may, until the tournament is over.
+    // Whenever the tournament lets her.
+    void BuyAgain() {
+        if (AtTable() && Panel_DMBuyIn::GetInstance()->IsOpen()) Panel_DMBuyIn::GetInstance()->OnMoney();
+    }
     void PlayTournament() {
         Until([this] {
-            if (AtTable() && Panel_DMBuyIn::GetInstance()->IsOpen()) Panel_DMBuyIn::GetInstance()->OnMoney();
+            BuyAgain();
             return World::CurrentScene() == "Lobby";
         });
     }

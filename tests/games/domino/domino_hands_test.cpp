@@ -204,6 +204,28 @@ TEST_F(DominoTables, ATournamentIsPlayedToItsEnd) {
         EXPECT_TRUE(heard.contains(message)) << message;
 }
 
+// A table for two has no places at its sides.
+TEST_F(DominoTables, TheRoomStaysAsLargeAsItBeganWhenSomebodyIsOutOfTheTournament) {
+    for (unsigned seed = 4; seed < 20; ++seed) {
+        PracticeServer server({.data = Resources::Shipped(), .seed = seed, .hurry = 0});
+        DominoPlayer player(server);
+        server.Wish("tournament");
+        player.Join(4, DRAW);
+        player.Until([&] {
+            player.BuyAgain();
+            return !player.AtTable() || (player.hands > 0 && player.bones.held.size() < 4);
+        });
+        if (!player.AtTable()) continue;  // all others were out at once
+        server.Wish(fmt::format("drop at {}", static_cast<int>(IS_NEXT_WAIT)));
+        player.Until([] { return SubGameSocket::m_bdisMessage; });
+        player.ComeBack();
+        player.Until([&] { return player.AtTable() && player.states > 0; });
+        EXPECT_EQ(cGlobalInfos::_g_pacIntoRoomOK_37->nMAXUSER, 4);
+        return;
+    }
+    FAIL() << "nobody was ever out alone";
+}
+
 // Taps and drags whatever there is, as fast as it goes, but for what leads away from the table.
 TEST_F(DominoTables, ARestlessPlayerBreaksNothing) {
     const char* wanted = std::getenv("DOMINO_HANDS");
