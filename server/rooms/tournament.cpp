@@ -231,7 +231,7 @@ void TournamentTable<Server>::Answer(int seat, bool buys) {
         ++bought_[seat];
     } else {
         out_.insert(seat);
-        if (seat == this->own_) this->Say("You are out of this cup. Watch it to the end, or leave.");
+        if (Server == 38 && seat == this->own_) this->Say("You are out of this cup. Watch it to the end, or leave.");
     }
     this->Send(R_DMREBUYINDONE<Server>{.stUSER = this->User(seat), .stBUYINMONEY = buys ? person.money : 0});
     if (buys) SendCounts();
