@@ -233,7 +233,7 @@ void TournamentTable<Server>::Answer(int seat, bool buys) {
         out_.insert(seat);
         if (Server == 38 && seat == this->own_) this->Say("You are out of this cup. Watch it to the end, or leave.");
     }
-    this->Send(R_DMREBUYINDONE<Server>{.stUSER = this->User(seat), .stBUYINMONEY = buys ? person.money : 0});
+    this->Send(R_DMREBUYINDONE<Server>{.stUSER = this->User(seat), .stBUYINMONEY = person.money});
     if (buys) SendCounts();
 }
 

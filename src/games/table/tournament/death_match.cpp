@@ -273,7 +273,7 @@ void DeathMatch::DMReBuyInDone(const R_DMREBUYINDONE<38>& done) {
     if (RoomFamily() == 38 && done.stBUYINMONEY < m_lBuyIn) return;
     constexpr int kCoins = 20;
     const Vec3 from = DealerPos(), to = seat->lbMoney->object->Position();
-    CoinFlight::Instance->CoinEff(from, to, kCoins, 1, 0, (from + to) * 0.5f);
+    if (done.stBUYINMONEY > seat->l_Money) CoinFlight::Instance->CoinEff(from, to, kCoins, 1, 0, (from + to) * 0.5f);
     seat->MoneyEff(seat->l_Money, done.stBUYINMONEY, 1);
 }
 
