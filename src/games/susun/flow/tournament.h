@@ -9,7 +9,7 @@ public:
 
 private:
     Vec2 TitlePlace() const override { return {130, 328}; }
-    bool KeepsName() const override { return false; }  // the own cards lie there
+    bool KeepsName() const override { return false; }  // the jackpot stands in its place
     TableSeat* ChairOf(int serial) override { return Player_05::FindBySerial(serial); }
     void SetStep(int step) override { Susun().gStep = GAME_STEP_05{step}; }
     void SetDealer(int /*serial*/) override {}

@@ -41,19 +41,11 @@ DeathMatch::DeathMatch(PacketHandlers& handlers) {
 void DeathMatch::Build() {
     Instance = this;
     music_ = object->Add<AudioSource>();
-    BuildTitle();
+    cloth_ = Layer({}, TableLayer::kCloth, 1)->object;
     BuildWaiting();
     BuildRound();
     BuildWinner();
     rebuy_ = ADD(Panel_DMBuyIn, object);
-}
-
-// It lies on the cloth, and cards and bones on it.
-void DeathMatch::BuildTitle() {
-    const auto in = In(Layer({}, TableLayer::kCloth, 1)->object);
-    m_sprDMTitle = Image({0, -64}, "TIT_DEATH", {}, "Digits");
-    m_sprDMTitle->SetAlpha(0);
-    InEveryLanguage([this] { m_sprDMTitle->SetSprite(cGlobalFunctions::SetImageLanguage("TIT_DEATH")); });
 }
 
 void DeathMatch::BuildWaiting() {
@@ -87,13 +79,26 @@ void DeathMatch::BuildRound() {
         m_particleAnti = Group({})->Add<Particles>();
         m_particleAnti->SetDepth(NextDepth());
         m_particleAnti->SetSprite("Common", "STAR");
+        m_sprDMTitle = Image({}, "TIT_DEATH", {}, "Digits");
     }
+    InEveryLanguage([this] { m_sprDMTitle->SetSprite(cGlobalFunctions::SetImageLanguage("TIT_DEATH")); });
+    PutTitle(true);
     m_objDMAnti->SetActive(false);
     m_objRoundAni = Layer({0, 60}, TableLayer::kEffects, 2);
     const auto in = In(m_objRoundAni->object);
     Image({}, "PLATE_DARK", {620, 150});
     m_lbDMRound = Image({}, "", {420, 112}, "Digits");
     m_objRoundAni->object->SetActive(false);
+}
+
+// While players gather it lies large on the cloth. In play that is full, and it goes beside the round's number.
+void DeathMatch::PutTitle(bool inPlay) {
+    constexpr float kSmall = 0.45f;
+    Object* title = m_sprDMTitle->object;
+    title->SetParent(inPlay ? m_objDMAnti.get() : cloth_.get(), false);
+    title->SetLocalPosition(inPlay ? Vec2{162, -50} : Vec2{0, -64});
+    title->SetLocalScale(inPlay ? Vec3{kSmall, kSmall, 1} : Vec3{1, 1, 1});
+    m_sprDMTitle->SetAlpha(0);
 }
 
 void DeathMatch::BuildWinner() {
@@ -147,7 +152,7 @@ Routine DeathMatch::FadeMusic() {
 
 void DeathMatch::DeathMatchGameEnd() {
     if (!_bStartDM) return;
-    if (!beckoning_) m_sprDMTitle->SetAlpha(1);
+    if (!beckoning_) m_sprDMTitle->SetAlpha(KeepsName());
     _bStartDMBG = true;
     fading_ = Start(FadeMusic());
 }
@@ -183,8 +188,10 @@ void DeathMatch::SetNotice(const std::string& text) {
 // Not yet: the players are told why. Otherwise the countdown begins, or is called off.
 void DeathMatch::DMReady(const R_DMREADY<38>& ready) {
     constexpr float kFaint = 0.6f, kBreath = 0.8f;
-    if (!beckoning_)
+    if (!beckoning_) {
+        PutTitle(false);
         beckoning_ = Start(RuvoCoroutines::AlphaMinOnOffLoop(m_sprDMTitle, kFaint, kBreath, kBreath, true, true, 0));
+    }
     counting_.Stop();
     if (ready.nREMAINSEC > 0 && ready.nISSHOW != 0) {
         SetNotice("");
@@ -222,6 +229,7 @@ void DeathMatch::StartDMTime() {
 void DeathMatch::EndCount() {
     _fDMStartCheckTime = -1;
     counting_.Stop();
+    if (beckoning_) PutTitle(true);
     beckoning_.Stop();
     Start(RuvoCoroutines::AlphaChange(m_sprDMTitle, m_sprDMTitle->Alpha(), KeepsName(), true, 0.4f));
     SetNotice("");
@@ -389,7 +397,6 @@ Routine DeathMatch::Win(R_DMWINNER<38> winner) {
     const auto& first = winner.lWINNERS.front();
     Play("DM_WIN");
     DeathMatchGameEnd();
-    m_sprDMTitle->SetAlpha(0);
     prize_->Hide();
     m_aniDMWinner->object->SetActive(true);
     champion_->Open({first.stUSER.szID, first.szPHOTO, first.nSEX});
@@ -399,5 +406,4 @@ Routine DeathMatch::Win(R_DMWINNER<38> winner) {
     co_await Start(prize_->Roll(first.stTOTALWINMONEY, kRoll));
     co_await Seconds(std::max(0.f, Sec(winner.nANITIME) - Sec(winner.nDELAYTIME) - kRoll));
     m_aniDMWinner->object->SetActive(false);
-    m_sprDMTitle->SetAlpha(1);
 }

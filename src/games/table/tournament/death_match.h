@@ -53,7 +53,7 @@ protected:
 
     // Of the ante and the round.
     virtual Vec2 TitlePlace() const { return {-536, 328}; }
-    // Whether the tournament's name stays on the cloth while hands are played.
+    // Whether the tournament's name is there while hands are played.
     virtual bool KeepsName() const { return true; }
     // The chair of that number, also once its player is out. None where the table has no such chair.
     virtual TableSeat* ChairOf(int serial) = 0;
@@ -75,10 +75,10 @@ private:
         Running rolling = {};
     };
 
-    void BuildTitle();
     void BuildWaiting();
     void BuildRound();
     void BuildWinner();
+    void PutTitle(bool inPlay);
     void ShowCount(bool on);
     void StartDMTime();
     void EndCount();
@@ -100,6 +100,7 @@ private:
     FIELD(Label, m_lbDMReady);
     FIELD(Object, m_sprDMCover);
     std::array<Ref<Sprite>, 2> digits_;  // tens and ones
+    FIELD(Object, cloth_);
     FIELD(Sprite, m_sprDMTitle);
     FIELD(Object, m_objDMAnti);
     FIELD(Label, m_lbDMAnti);
