@@ -38,6 +38,15 @@ struct SusunTable36 : TableStage {
         Run(0.2);
     }
     static CardManager_05& Cards() { return *CardManager_05::Instance; }
+    // What stands beside his cards: "+300G Scoop".
+    static std::string Plate(int serial) {
+        const OutcomePlate& plate = *Player_05::FindBySerial(serial)->object->FirstBelow<OutcomePlate>();
+        const auto reads = [&](const char* label) { return plate.object->Find(label)->Get<Label>()->PlainText(); };
+        return plate.IsShown() ? reads("plate_/lbOutcome") + " " + reads("plate_/lbOutcomeWord") : "";
+    }
+    static std::string Amount(int64_t money, GAMELTEXTUIIDX word) {
+        return SignedMoney(money) + " " + std::string(TextOf(word));
+    }
     static void ExpectAtHome(int slot) {
         const Vec3 at = Cards().At(0, slot).object->LocalPosition();
         EXPECT_EQ(Vec2(at), Places_05::Arranging(slot)) << slot;
@@ -204,20 +213,41 @@ TEST_F(SusunTable36, BesideEverybodyStandsWhatTheHandHasBroughtHim) {
     };
     for (int part = 1; part <= kLines; ++part) expect(all.showdown.Line(part));
     expect(all.showdown.Scoops());
+    EXPECT_EQ(Player_05::players[0]->l_HistoryMoney, all.showdown.players[0].gap);
 }
 
-// He has not seen what anybody won in the lines.
-TEST_F(SusunTable36, WhoComesInDuringAScoopSeesItsSums) {
-    Open(4);
-    Tell(R_36_GAMESTATE{.nSTEP = GAME_STEP_05::IS_RESULT_ALLKILL});
+TEST_F(SusunTable36, ALineTellsWhoTookWhatFromWhom) {
+    Arranging(kHands[0]);
     Compared all;
-    for (int part = 1; part <= kLines; ++part) all.showdown.Line(part);
-    auto scoops = all.showdown.Scoops();
-    scoops.lUSER.clear();
-    Tell(scoops);
-    Run(6);
-    for (const st36_ALLKILL& loser : scoops.lKILLINFO)
-        EXPECT_EQ(Player_05::FindBySerial(loser.stUSER.nSERIAL)->total->LastMoney, loser.stRESULTTOTAL);
+    Reveal();
+    for (const int part : {1, 2}) {
+        Tell(all.showdown.Line(part));
+        Run(1);
+        for (int serial = 1; serial < 4; ++serial) {
+            const int64_t fromMe = all.showdown.Line(part).lWINLOSE[0].lWINLOSE[serial].stRESULTMONEY;
+            EXPECT_EQ(Plate(serial), Amount(fromMe, fromMe > 0 ? GAMELTEXTUIIDX::T_FROMYOU : GAMELTEXTUIIDX::T_TOYOU));
+        }
+    }
+}
+
+// Neither who comes late nor who comes back has seen what anybody won in the lines.
+TEST_F(SusunTable36, WhoComesInDuringAScoopSeesItsSums) {
+    for (const bool back : {false, true}) {
+        Open(4);
+        Compared all;
+        R_36_GAMESTATE state{.nSTEP = GAME_STEP_05::IS_RESULT_ALLKILL};
+        for (int serial = back ? 0 : 1; serial < 4; ++serial)
+            state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .lCARDS = Wire(all.hand.hands[serial])});
+        Tell(state);
+        for (int part = 1; part <= kLines; ++part) all.showdown.Line(part);
+        auto scoops = all.showdown.Scoops();
+        if (!back) scoops.lUSER.erase(scoops.lUSER.begin());
+        Tell(scoops);
+        Run(1.5);
+        for (const st36_ALLKILL& loser : scoops.lKILLINFO)
+            EXPECT_EQ(Plate(loser.stUSER.nSERIAL), Amount(loser.stRESULTTOTAL, GAMELTEXTUIIDX::T_TOTAL));
+        EXPECT_EQ(Player_05::players[0]->l_HistoryMoney, int64_t{MoneyOf(0).stGAPMONEY});
+    }
 }
 
 TEST_F(SusunTable36, NobodyHasCardsAtAnEmptyPlace) {
