@@ -120,8 +120,13 @@ TEST_F(SusunTable36, ConfirmedCardsLieStillAndTheNextHandBeginsAnew) {
     Arranging(kOrdered);
     const auto marked = [] { return World::Find("m_RuleSet1")->Active(); };
     EXPECT_TRUE(marked());
+    const auto own = Cards().Own();
+    driver.Tap("m_objXepButton");
+    for (const int slot : {0, 12}) driver.Tap(CardName(slot));  // too late
+    EXPECT_NE(Cards().Own(), own);
     Tell(R_36_SETJOKBO{.stUSER = {0, ""}});
     Run(0.2);
+    EXPECT_EQ(Cards().Own(), own);
     EXPECT_FALSE(driver.CanTap("m_objXepButton"));
     EXPECT_FALSE(marked());
     EXPECT_FALSE(driver.CanTap(CardName(0)));

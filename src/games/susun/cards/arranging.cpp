@@ -186,9 +186,19 @@ Routine CardManager_05::AutoSetPlay(std::vector<int> arranged, float seconds) {
 void CardManager_05::OnSeletDown() {
     const auto own = Own();
     if (!AreDealt(own)) return;
+    sent_ = own;
     TimeContainer::Clear("FakeMove");
     S_36_SETJOKBO{.nOVER = 0, .lCARDS = OnWire(own)}.send();
     Announce(ArrangementSent{});
+}
+
+void CardManager_05::OnConfirmed() {
+    StopAuto();
+    settling_.Stop();
+    CardClickReset();
+    for (int slot = 0; slot < static_cast<int>(sent_.size()); ++slot) At(0, slot).Show(sent_[slot]);
+    UpdateRuleCheck();
+    SetPlayerCardCol(false);
 }
 
 void CardManager_05::ResultCardinfo() const {

@@ -185,9 +185,7 @@ void GameMain_05::_rec_SetJockbo(const R_36_SETJOKBO& set) {
     Cards().FakeMoves(player->Pos(), false);
     if (!player->IsMe()) return;
     Susun().recJokbo = true;
-    Cards().StopAuto();
-    Cards().CardClickReset();
-    Cards().SetPlayerCardCol(false);
+    Cards().OnConfirmed();
     Board().OnConfirmed();
     Chat().EmoticonBtnSet();
 }
