@@ -137,6 +137,14 @@ TEST_F(SusunTable36, ConfirmedCardsLieStillAndTheNextHandBeginsAnew) {
     EXPECT_TRUE(driver.CanTap("m_objXepButton"));
 }
 
+TEST_F(SusunTable36, WhoArrangesHimselfHasHisCardsForHimself) {
+    Arranging(kOrdered);
+    const auto own = Cards().Own();
+    Tell(R_36_AUTOJOKBO{.lLINE1 = Wire({own.rbegin(), own.rend()})});
+    Run(0.5);
+    EXPECT_EQ(Cards().Own(), own);
+}
+
 TEST_F(SusunTable36, TheFastestTapsCount) {
     Arranging(kOrdered);
     const auto own = Cards().Own();

@@ -176,6 +176,7 @@ Routine CardManager_05::AutoSetPlay(std::vector<int> arranged, float seconds) {
         AutoCount += PlainCard(before[slot]) == arranged[slot];
         const float due = seconds / kSlots * static_cast<float>(slot - AutoCount);
         if (due > passed) co_await Seconds(due - std::exchange(passed, due));
+        if (!Susun()._bAuto) co_return;
         const auto from = static_cast<int>(placeOf(arranged[slot]));
         if (from < kSlots && from != slot) SwitchCard(from, slot);
     }
