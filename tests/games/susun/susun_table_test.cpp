@@ -327,6 +327,24 @@ TEST_F(SusunTable36, WhoComesBackInAPartFindsWhatItLeft) {
     Tell(all.showdown.Line(2));
     Run(0.3);
     EXPECT_EQ(Susun().m_nResultNum, 2);
+    Step(GAME_STEP_05::IS_STOP);
+    Run(0.1);
+    for (const auto& player : Player_05::players) EXPECT_FALSE(player->IsFailed);
+
+    state.nSTEP = GAME_STEP_05::IS_RESULT_2;
+    Tell(state);
+    Run(0.1);
+    EXPECT_EQ(Susun().ReconnectResultcount, 2);
+}
+
+TEST_F(SusunTable36, NobodyComesBackToOpenCardsBeforeAllHaveArrangedTheirs) {
+    Open(4);
+    R_36_GAMESTATE state{.nSTEP = GAME_STEP_05::IS_MAKE_WAIT, .nTIME = 20'000};
+    for (int serial = 0; serial < 4; ++serial)
+        state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .lCARDS = Wire(Compared::Usual()[serial])});
+    Tell(state);
+    Run(0.1);
+    for (int serial = 0; serial < 4; ++serial) EXPECT_EQ(Cards().At(serial, 0).nCardValue == kFaceDown, serial > 0);
 }
 
 TEST_F(SusunTable36, KeysOfTheTableAreLettersWhereSomebodyWrites) {
