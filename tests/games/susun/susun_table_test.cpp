@@ -7,6 +7,7 @@
 #include "games/table/hud/table_music.h"
 #include "games/table/seat/coin_flight.h"
 #include "games/table/winner_show.h"
+#include "protocol/room/tournament.h"
 #include "tests/games/susun/susun_stage.h"
 #include "tests/games/table_stage.h"
 #include "ui/anim/clips.h"
@@ -345,6 +346,13 @@ TEST_F(SusunTable36, NobodyComesBackToOpenCardsBeforeAllHaveArrangedTheirs) {
     Tell(state);
     Run(0.1);
     for (int serial = 0; serial < 4; ++serial) EXPECT_EQ(Cards().At(serial, 0).nCardValue == kFaceDown, serial > 0);
+}
+
+TEST_F(SusunTable36, WhenAllHaveBoughtInNobodysChipsChange) {
+    Open(4);
+    Tell(R_DMREBUYINDONE<36>{.nALL = 1});
+    Run(0.1);
+    EXPECT_EQ(Player_05::players[0]->l_Money, int64_t{MoneyOf(0).stHAVEMONEY});
 }
 
 TEST_F(SusunTable36, KeysOfTheTableAreLettersWhereSomebodyWrites) {
