@@ -1,6 +1,7 @@
 // The Susun table with nobody behind it: it hears only what a test tells it, and is touched at the wrong moments.
 #include "app/popup/common/common_popups.h"
 #include "core/store/config.h"
+#include "core/store/launch_settings.h"
 #include "core/text/tables/card_table.h"
 #include "core/text/text_table.h"
 #include "games/susun/ui/sound.h"
@@ -355,8 +356,13 @@ TEST_F(SusunTable36, WhenAllHaveBoughtInNobodysChipsChange) {
     EXPECT_EQ(Player_05::players[0]->l_Money, int64_t{MoneyOf(0).stHAVEMONEY});
 }
 
-TEST_F(SusunTable36, KeysOfTheTableAreLettersWhereSomebodyWrites) {
+TEST_F(SusunTable36, KeysOfTheTableAreForDevelopersAndLettersWhereSomebodyWrites) {
     Arranging(kOrdered);
+    driver.Key("left");
+    EXPECT_TRUE(driver.CanTap(CardName(0)));
+    LaunchSettings::all = JsonText::Read(R"({"keys":"yes"})").value();
+    Arranging(kOrdered);
+    LaunchSettings::all = {};
     driver.Key("left");
     EXPECT_FALSE(driver.CanTap(CardName(0)));
     driver.Key("right");

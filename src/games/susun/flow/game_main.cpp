@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/state/global_infos.h"
+#include "core/store/launch_settings.h"
 #include "engine/base/random.h"
 #include "games/susun/flow/tournament.h"
 #include "games/susun/table_sounds.h"
@@ -34,6 +35,7 @@ std::vector<int> CodesOf(const List<st36_BCARD>& cards) {
 
 void GameMain_05::Build() {
     Instance = this;
+    keys_ = LaunchSettings::all["keys"] == "yes";
     HearTheRoom();
     HearInTurn(m_evtFuncDic, this, &GameMain_05::_rec_GameStep);
     HearInTurn(m_evtFuncDic, this, &GameMain_05::_rec_AutoJokbo);
@@ -70,10 +72,10 @@ void GameMain_05::OnStart() {
     SendToRoom<S_GAMESYNC>();
 }
 
-// With a keyboard: leave, wait for nothing any more, lock or free the own cards.
+// For developers, by the settings file: "keys": "yes". Leave, wait for nothing any more, lock or free the own cards.
 void GameMain_05::Tick() {
     Susun().fSysTime += Clock::Passed();
-    if (InputField::Focused()) return;
+    if (!keys_ || InputField::Focused()) return;
     if (Input::Pressed(Key::kR)) DisConnectGotoLobby();
     if (Input::Pressed(Key::kC)) TimeContainer::AllClear();
     if (Input::Pressed(Key::kLeft)) Cards().SetPlayerCardCol(false);
