@@ -379,6 +379,7 @@ TEST_F(SusunTable36, KeysOfTheTableAreForDevelopersAndLettersWhereSomebodyWrites
 TEST_F(SusunTable36, SoundsAreSetInTheirWindow) {
     Open(4);
     Config::setInt(CONFIGIDX::SOUND_VOICE, 1);
+    TableSound::Instance->EffMute(true);
     driver.Tap("menuBtn");
     driver.Run(0.5);
     driver.Tap("btnMute");
@@ -387,6 +388,8 @@ TEST_F(SusunTable36, SoundsAreSetInTheirWindow) {
     EXPECT_EQ(Config::getInt(CONFIGIDX::SOUND_VOICE), 0);
     driver.Tap("voicesOn");
     EXPECT_EQ(Config::getInt(CONFIGIDX::SOUND_VOICE), 1);
+    driver.Tap("effectsOn");
+    EXPECT_TRUE(TableMusic::IsEffPlaying(AudioClip::Find("GS_CLICK")));
     Sound_05::SpecialEffSound();
     EXPECT_TRUE(TableMusic::IsEffPlaying(AudioClip::Find("GS_SPECIAL_PEDIGREE1")));
 }
