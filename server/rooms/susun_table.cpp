@@ -304,5 +304,5 @@ int SusunTable36::PayJackpot() {
         .stHAVEMONEY = {people_[winner].money, people_[winner].gap}});
     jackpot_ = 50 * ante_;
     jackpotAt_ = -1;
-    return kShow * 8 / 10 + kMove + 3500;
+    return kShow * 8 / 10 + kMove + 5500;
 }

@@ -236,7 +236,8 @@ void GameMain_05::_rec_ResultJackpot(const R_RESULTJACKPOT<36>& result) {
                                              result.nTO_POS, false);
     Player_05* winner = Player_05::FindBySerial(result.nTO_POS);
     if (!winner) return;
-    const float middle = 4 * move;  // until the plate is there
+    const float show = times_.Get(EM_TIME::JACKPOT_ANI);
+    const float middle = 4 * move + 0.2f + show / 9 + show / 2;  // until the plate is there and the digits stand
     winner->total->NumberSetImageRolling(result.stRESULTTOTAL, middle, roll);
     winner->UserMoneySet(result.stHAVEMONEY, middle, roll);
 }
