@@ -132,6 +132,7 @@ void CardManager::OnCARDUP() {
 
 void CardManager::OnCardClick(Card* card) {
     if (const auto chosen = std::find(lChoice.begin(), lChoice.end(), card); chosen != lChoice.end()) {
+        if (table.gStep != GAME_STEP_ZIVIZED::IS_CHOICE_CARD) return;  // too early: the server would not hear it
         const auto place = chosen - lChoice.begin();
         SendToTable<zivized::S_CHOICE_CARD>([=](auto& request) { request.nCHOICE = static_cast<int>(place); });
         for (const auto& one : lChoice) one->EnableCollider(false);
