@@ -90,6 +90,16 @@ TEST_F(SoloTable, ACardCanBeDraggedToBothEndsOfAFullHand) {
         EXPECT_EQ(drag(CardManager::Instance->hands[0].lHand.back()->object->name.c_str(), first + right), hand);
 }
 
+TEST_F(SoloTable, WhoEndsAutoPlayBeforeTheFirstTurnHasHisCards) {
+    Server::Tell<R_AUTOSET>([](auto& state) { state.nISAUTO = 1; });
+    Server::Deal("3S 4C 5S 6C 7D 9C 9D KS KC AC AD 2S 2C");
+    driver.Run(3);
+    driver.Tap("btnAuto");
+    Server::Step(IS_FIRST_REG);
+    Turn(0);
+    EXPECT_TRUE(driver.CanTap("card5"));
+}
+
 TEST_F(SoloTable, AHandIsSortedByRankAndBySuit) {
     Begin("KH 3S AS 2C 3H", 13);
     const auto hand = [] { return Written(FacesOf(CardManager_02::Instance->hands[0].lHand)); };

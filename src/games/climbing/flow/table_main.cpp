@@ -131,6 +131,7 @@ void ClimbingMain::EnterStep(GAME_STEP_ZIVIZED step, float steptime) {
         case IS_DIVIDE_WAIT:
             return Choice().clear();
         case IS_FIRST_REG:
+            Manager().hands[0].EnableHandCard(!Table()._bAuto);
             Manager().FindPlays();
             return TableHud::Instance->Refresh();
         case IS_PATTERN_CLEAR:
