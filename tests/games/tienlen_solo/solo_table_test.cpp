@@ -100,6 +100,13 @@ TEST_F(SoloTable, WhoEndsAutoPlayBeforeTheFirstTurnHasHisCards) {
     EXPECT_TRUE(driver.CanTap("card5"));
 }
 
+TEST_F(SoloTable, ChairsThatATableForTwoDoesNotHaveEmptyNone) {
+    Server::Tell<R_CHAIRSTATE>([](auto& chairs) {
+        for (const int serial : {2, 3}) chairs.lCHAIRS.emplace_back().stUSER.nSERIAL = serial;
+    });
+    EXPECT_EQ(CardPlayer::At(2)->szID(), "Budi");
+}
+
 TEST_F(SoloTable, AHandIsSortedByRankAndBySuit) {
     Begin("KH 3S AS 2C 3H", 13);
     const auto hand = [] { return Written(FacesOf(CardManager_02::Instance->hands[0].lHand)); };

@@ -65,8 +65,8 @@ void ClimbingMain::TakeRoom(const std::optional<R_INTOROOMOK<Server>>& room) {
 TableSeat* ClimbingMain::SeatOf(int serial) {
     const CardTable& table = Table();
     if (serial < 0 || serial == kNoSeat) return nullptr;
-    if (table.CheckDuel) return Seats::At(serial == table.nMySerial ? 0 : 2);
     const int seats = std::min(table.nMaxPeople, ClimbingPositions::kSeats);
+    if (table.CheckDuel) return Seats::At(serial == table.nMySerial ? 0 : serial < seats ? 2 : -1);
     if (serial >= seats || table.nMySerial >= seats) return nullptr;
     return Seats::At((serial + seats - table.nMySerial) % seats);
 }
