@@ -16,9 +16,9 @@ struct SoloTable : TableStage {
     void SetUp() override { OpenTable(Server::OpenSolo, Server::Sit); }
 
     // Both hands as they stand in the middle of the game.
-    void Begin(const std::string& own, size_t others) {
+    void Begin(const std::string& own, size_t others, GAME_STEP_ZIVIZED step = IS_REG) {
         Server::Tell<zivized::R_GAMESTATE>([&](auto& state) {
-            state.nSTEP = static_cast<int>(IS_REG);
+            state.nSTEP = static_cast<int>(step);
             state.stMISSIONPOS.nSERIAL = kNoSeat;
             for (int serial : {0, 1}) {
                 auto& seat = state.lUSERSTATE.emplace_back();
@@ -139,6 +139,14 @@ TEST_F(SoloTable, ATurnRunsOnWhileTheAppIsAway) {
     EXPECT_EQ(CardPlayer::At(0)->timeCnt, 0);
     Run(2);
     EXPECT_EQ(CardPlayer::At(0)->timeCnt, 1);
+}
+
+TEST_F(SoloTable, WhoComesBackAtTheEndSeesWhatTheHeldCardsCost) {
+    Begin("3S 7C 2C 2H", 0, IS_RESULT);
+    std::string marks;
+    for (const auto& card : CardManager::Instance->hands[0].lHand)
+        marks += card->hold2Penalty->Alpha() == 1 ? card->hold2Penalty->Text() + " " : "- ";
+    EXPECT_EQ(marks, "x2 - x2 x3 ");
 }
 
 struct SoloEnd : SoloTable, testing::WithParamInterface<bool> {};
