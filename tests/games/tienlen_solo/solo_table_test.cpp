@@ -141,6 +141,16 @@ TEST_F(SoloTable, ATurnRunsOnWhileTheAppIsAway) {
     EXPECT_EQ(CardPlayer::At(0)->timeCnt, 1);
 }
 
+TEST_F(SoloTable, AMissionForAllGoesToTheSeats) {
+    Begin("3S 5C 9D KH", 13);
+    Server::Tell<zivized::R_SETMISSION>([](auto& mission) { mission.nMISSION_TYPE = 2; });
+    driver.Run(0.5);
+    EXPECT_TRUE(Mission::Instance->heartPanels[0]->IsVisible());
+    driver.Run(2);
+    EXPECT_FALSE(Mission::Instance->heartPanels[0]->IsVisible());
+    for (const auto& heart : Mission::Instance->pHeartDuel) EXPECT_TRUE(heart->IsVisible());
+}
+
 TEST_F(SoloTable, WhoComesBackAtTheEndSeesWhatTheHeldCardsCost) {
     Begin("3S 7C 2C 2H", 0, IS_RESULT);
     std::string marks;
