@@ -180,6 +180,18 @@ TEST_P(SoloEnd, WhatTheLoserKeepsMultipliesHisCards) {
     if (!GetParam()) Server::Step(IS_GAMEEND);
     driver.Run(30);
     EXPECT_EQ(ResultPenalty::Instance->penaltyNum, 4 * 2 * 2 * 3 * 3);
+
+    Server::Tell<zivized::R_RESULT>([](auto& result) {
+        for (const int serial : {0, 1})
+            result.lUSER.push_back(
+                {.stUSER = {serial, ""}, .nRANK = serial + 1, .stRESULTMONEY = serial ? -14'400 : 14'400});
+    });
+    driver.Run(3);
+    EXPECT_EQ(ResultPenalty::Instance->l_resultMoney->Text(), "144G");
+    EXPECT_TRUE(CardPlayer::At(0)->Plays()) << "a jackpot is still his";
+    Server::Step(IS_STOP);
+    driver.Run(1);
+    EXPECT_FALSE(CardPlayer::At(0)->Plays());
 }
 
 // It leaves the buttons before it alone.
