@@ -224,13 +224,28 @@ TEST_F(SoloTable, TheGuideOpensByItselfOnlyWithAnAddress) {
     Config::setInt(CONFIGIDX::GUIDE_CHECK, 0);
 }
 
-TEST_F(SoloTable, TheOwnTotalFollowsAJackpot) {
-    Server::Tell<R_RESULTJACKPOT>([](auto& won) {
+TEST_F(SoloTable, TheOwnMoneyAndTotalFollowAJackpot) {
+    const auto pay = [](auto& won) {
         won.lANITIME = {{0, 500}, {1, 500}, {2, 500}};
+        won.stJACKPOTMONEY = 500'000;
         won.stHAVEMONEY = {750'000, 500'000};
+    };
+    Server::Tell<R_RESULTJACKPOT>(pay);
+    driver.Run(0.5);
+    Server::Tell<R_CHAIRSTATE>([](auto& chairs) {
+        auto& chair = chairs.lCHAIRS.emplace_back();
+        chair.stUSER.szID = "Ana";
+        chair.nSTATE = static_cast<int>(USERSTATE_01::US_SIT);
+        chair.stHAVEMONEY = {750'000, 500'000};
     });
-    driver.Run(3);
+    driver.Run(6);
     driver.Expect("lbChatName", "5,000G");
+    EXPECT_EQ(CardPlayer::At(0)->l_Money, 750'000) << "once, though it was told while it flew";
+
+    CardPlayer::At(0)->l_Money = 250'000;
+    Server::Tell<R_SYSTEMJACKPOT>(pay);
+    driver.Run(3);
+    EXPECT_EQ(CardPlayer::At(0)->l_Money, 750'000);
 }
 
 TEST_F(SoloTable, OnlyTheOwnExitLeadsAway) {
