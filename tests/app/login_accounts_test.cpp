@@ -221,6 +221,7 @@ TEST_F(FacebookTest, ADesktopSignsInThroughTheBrowser) {
     Answer("chkpclogin.html", R"({"jsonrtn0":"Y","jsonrtn1":"account|SESSION"})");
     WaitFor([this] { return !Sent("gamecnnt_mproc.html").empty(); });
     EXPECT_EQ(cGlobalInfos::GetLoginID(), "account");
+    cLoginInterface::GetInstance()->SignIn("account", "secret");
     EXPECT_EQ(Config::getString(CONFIGIDX::LOGIN_PASS), "");
 }
 

@@ -147,8 +147,11 @@ TEST_F(PhotoTest, NobodyWearsAnothersPhotoHoweverFastTheListMoves) {
             EXPECT_TRUE(seen == 0 || seen == Portrait() || seen == shows[i]) << seen << " for " << shows[i];
         }
     }
-    for (size_t i = 0; i < rows.size(); ++i)
-        if (Shown(rows[i].get())) EXPECT_TRUE(WaitForPhoto(rows[i].get(), shows[i]));
+    for (size_t i = 0; i < rows.size(); ++i) {
+        if (Shown(rows[i].get())) {
+            EXPECT_TRUE(WaitForPhoto(rows[i].get(), shows[i]));
+        }
+    }
 }
 
 TEST_F(PhotoTest, TheLeastUsedOfAHundredGoes) {
