@@ -60,7 +60,7 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"Pocket pair", "Sepasang"}, {"High card", "Kartu tinggi"},
     {"Good luck!", "Semoga beruntung!"},
     {"This bone is taken.", "Batu ini sudah diambil."},
-    {"Equally few points: who led wins, or who sits next after him.", "Poin terkecilnya sama: yang membuka menang, atau yang duduk setelahnya."},
+    {"Equally few points: who led wins, or who sits next after him.", "Poin terkecil sama: pembuka menang, atau yang duduk setelahnya."},
     {"This card is taken.", "Kartu ini sudah diambil."},
     {"The jackpot is nearly full.", "Jackpot hampir penuh."},
     {"The jackpot is open!", "Jackpot terbuka!"},
