@@ -185,6 +185,11 @@ TEST_F(DominoTables, ATournamentIsPlayedToItsEnd) {
         SCOPED_TRACE(seed);
         PracticeServer server({.data = Resources::Shipped(), .seed = seed, .hurry = 0});
         DominoPlayer player(server);
+        player.onTable = [&] {
+            player.Hear<R_DMREBUYINDONE<37>>([&](const R_DMREBUYINDONE<37>& done) {
+                EXPECT_GE(done.stBUYINMONEY, player.money[done.stUSER.nSERIAL]) << "what is left is his until it flies";
+            });
+        };
         server.Wish("tournament");
         player.Join(4, DRAW);
         player.onTurn = [&] { ExpectAsTold(player); };
