@@ -383,15 +383,18 @@ void HandFlow_03::PayOut(const R_38_RESULTINFO& result) {
     bool any = false;
     for (const st38_RESULTDATA& one : result.lRESULT) {
         Player_03* seat = Player_03::FindBySerial(one.stUSER.nSERIAL);
-        if (seat && seat->IsMe() && one.nWINLOSE != kWon && seat->paid)
-            seat->ShowOutcome(one.stRESULTMONEY - *seat->paid);
-        if (!seat || (one.nWINLOSE != kWon && one.stRESULTMONEY < 1)) continue;
-        if (!std::exchange(any, true)) Announce(SOUNDIDX_03::GS_GOLDMOVE);
+        if (!seat) continue;
+        const bool wins = one.nWINLOSE == kWon;
+        const int64_t gain = seat->paid ? one.stMONEY - seat->l_Money - *seat->paid : 0;
+        if (wins || one.stRESULTMONEY > 0) {
+            if (!std::exchange(any, true)) Announce(SOUNDIDX_03::GS_GOLDMOVE);
+            seat->ResultMoneySumSecond(one.stRESULTMONEY, one.stMONEY, Sec(one.nMOVETIME));
+        }
         // Whoever took a small pot and lost more in another has not won.
-        const int64_t gain = seat->paid ? one.stMONEY - seat->l_Money - *seat->paid : int64_t{one.stRESULTMONEY};
-        seat->ResultMoneySumSecond(one.stRESULTMONEY, one.stMONEY, Sec(one.nMOVETIME));
-        if (one.nWINLOSE != kWon) continue;
-        gain < 0 ? seat->ShowOutcome(gain) : seat->Win(one.stRESULTMONEY, 0, kMoment, WinningCards(*seat));
+        if (wins && gain >= 0)
+            seat->Win(gain, 0, kMoment, WinningCards(*seat));
+        else if (wins || seat->IsMe())
+            seat->ShowOutcome(gain);
     }
 }
 
