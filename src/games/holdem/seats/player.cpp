@@ -21,7 +21,8 @@ namespace {
 constexpr int kDealerState = 99;
 constexpr float kFade = 0.8f;
 constexpr Vec2 kSign{0, 60};  // on the upper edge of the photo: his face stays free
-constexpr TableSeat::Shape kShape{.balloon = 60, .exitSign = kSign, .late = 3};
+constexpr TableSeat::Shape kShape{
+    .balloon = 60, .exitSign = kSign, .late = 3, .ownOutcome = Vec2{-113, -72}};  // free of his neighbours
 
 }  // namespace
 

@@ -153,6 +153,7 @@ Vec2 TableSeat::Beside(Vec2 side, Vec2 size) const {
 // Below the money, unless the screen ends there.
 Vec2 TableSeat::OutcomePlace() const {
     constexpr Vec2 kPlate{100, 46};
+    if (IsMe() && shape_.ownOutcome) return shape_.at + *shape_.ownOutcome;
     if (shape_.outcome) return shape_.at + *shape_.outcome;
     const Vec2 below = Beside({0, -1}, kPlate);
     return OntoScreen(*object, below, kPlate).y > below.y ? Beside({0, 1}, kPlate) : below;
