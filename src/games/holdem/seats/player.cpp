@@ -94,7 +94,7 @@ void Player_03::BuildSigns03() {
     m_sprDMCover->SetLocalScale({0.8f, 0.8f, 1});  // within the seat, in place of his money
     {
         const auto inCover = In(m_sprDMCover.get());
-        m_sprDMEnter = Image({55, 139}, "REFRESH", {42, 42});
+        m_sprDMEnter = Image({55, 139}, "SPINNER", {42, 42});
     }
     sprStandUp = Image(kSign, "", {116, 40}, "Table");
     sprStandUp->object->SetActive(false);
@@ -179,6 +179,7 @@ void Player_03::PlayerStandUp() {
     HideJokboLabel();
     SetDeathMatch(false);
     SetDeathMatchRebuyInCheck(false);
+    HideOutcome();
     sprBooking->object->SetActive(false);
     StandUpBooking(false);
     bPlaying = bFold = bCardOpen = lifted_ = false;
