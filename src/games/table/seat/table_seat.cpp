@@ -169,15 +169,8 @@ void TableSeat::ShowOutcome(int64_t amount, const std::string& word, float secon
     outcome_->Show(amount, word, seconds);
 }
 
-Routine TableSeat::ShowLater(int64_t amount, float delay) {
-    co_await Seconds(delay);
-    ShowOutcome(amount);
-}
-
 void TableSeat::Win(int64_t amount, float delay, float seconds, std::vector<Ref<Object>> cards) {
-    // Without a delay at once: after a long frame the next hand may begin in this very one, and takes it away again.
-    if (amount && delay <= 0) ShowOutcome(amount);
-    if (amount && delay > 0) Start(ShowLater(amount, delay));
+    if (amount) ShowOutcome(amount);
     cards.push_back(object);
     Seats::Each([&](const TableSeat& seat) { cards.push_back(seat.outcome_->object); });  // what it cost the others
     Announce(HandWon{EmoticonPos(), lbChatName->Text(), IsMe(), delay, seconds, std::move(cards), Size()});

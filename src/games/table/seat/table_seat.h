@@ -98,7 +98,6 @@ private:
     float Size() const;
     Vec2 Beside(Vec2 side, Vec2 size) const;
     Vec2 OutcomePlace() const;
-    Routine ShowLater(int64_t amount, float delay);
     bool Parked() const;
     Routine Slide(Vec3 to);
 
