@@ -29,7 +29,9 @@ TEST(Rodave99Rules, SpecialHandsBeatPairs) {
                                              {small, JOKBO::SMALL}, {twin, JOKBO::TWIN},    {six, JOKBO::SIXDEVIL}};
     for (size_t i = 0; i < std::size(hands); ++i) {
         EXPECT_EQ(JudgeBones(hands[i].first).jokbo, hands[i].second);
-        if (i) EXPECT_GT(JudgeBones(hands[i].first), JudgeBones(hands[i - 1].first));
+        if (i) {
+            EXPECT_GT(JudgeBones(hands[i].first), JudgeBones(hands[i - 1].first));
+        }
     }
 }
 
@@ -61,6 +63,16 @@ TEST(Rodave99Rules, NoMoneyIsLostOrMade) {
         if (std::ranges::count_if(stacks, [](int64_t one) { return one > 0; }) < 2)
             stacks = {5'000, 600, 0, 1'000, 250'000, 77'777, 3};
     }
+}
+
+TEST(Rodave99Rules, ARaiseCostsWhatItsButtonSays) {
+    std::mt19937 random(7);
+    RodaveHand hand({10'000, 10'000, 10'000}, 0, 1'000, random);
+    hand.PayAntes();
+    hand.Deal();
+    hand.OpenBets();
+    for (const int64_t pot : {3'000, 6'000}) EXPECT_EQ(hand.Act(BTN_RAISE_POT), pot);
+    EXPECT_EQ(hand.Act(BTN_CALL), 6'000);
 }
 
 TEST(Rodave99Rules, EqualScoresShareThePot) {
