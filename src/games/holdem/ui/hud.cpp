@@ -152,6 +152,8 @@ void UIManager_03::RoomMoveBtnClick() {
 // Whoever still has something to lose is asked first.
 void UIManager_03::OutBtnClick() { HasStakes() ? p_FoldLeaveMsg->Show(true) : AskToLeave(); }
 
+void UIManager_03::AskWhetherToLeave() { HasStakes() ? p_FoldLeaveMsg->Show(true) : TableHud::AskWhetherToLeave(); }
+
 // For developers, by the settings file: "frames": "yes".
 void UIManager_03::CountFrames() {
     if (!lb_FrameCheck) return;
@@ -165,13 +167,11 @@ void UIManager_03::CountFrames() {
 // The back key also closes the table's own pads, those below its questions.
 void UIManager_03::OnFrame() {
     CountFrames();
-    if (!BackPressed() || TopDialog()) return TableHud::OnFrame();
-    if (AutoPanel_03& panel = *AutoPanel_03::GetInstance(); panel.IsOpen()) return panel.OnClose();
-    if (ByInPad_03& pad = *ByInPad_03::Instance; pad.IsOpen()) return pad.CloseBtnClick();
+    if (BackPressed() && !TopDialog()) {
+        if (AutoPanel_03& panel = *AutoPanel_03::GetInstance(); panel.IsOpen()) return panel.OnClose();
+        if (ByInPad_03& pad = *ByInPad_03::Instance; pad.IsOpen()) return pad.CloseBtnClick();
+    }
     TableHud::OnFrame();
-    if (!TopDialog() || !HasStakes()) return;
-    FoldOutMsgOnoff(false);  // it asked whether to leave, not knowing what that costs here
-    p_FoldLeaveMsg->Show(true);
 }
 
 void UIManager_03::FoldLeaveYes() {

@@ -46,6 +46,8 @@ protected:
     void BuildChatLines(Vec2 at);
     void BuildPhrases(Vec2 at);
     void BuildDialogs();
+    // Asks the player first. Where he would lose something the table says so.
+    virtual void AskWhetherToLeave() { FoldOutMsgOnoff(true); }
     // The one on top of those that are open; none where there is none.
     TableDialog* TopDialog() const;
     // The back key was pressed, and is the table's own.

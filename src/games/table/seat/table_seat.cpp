@@ -50,6 +50,14 @@ void TableSeat::BuildPlayer() {
     touch->onClick = CALL(UserInfoCall);
 }
 
+void TableSeat::AddNameTouch(Call onTap) {
+    const auto in = In(movePanel.get());
+    auto* touch = Group({0, -72}, "GapMoney")->Add<Collider>();
+    touch->SetSize(static_cast<int>(kPhoto.x), 60);
+    touch->SetDepth(NextDepth());
+    touch->onClick = std::move(onTap);
+}
+
 Object* TableSeat::BuildSmallPlayer() {
     constexpr float kSmall = 0.75f;
     Object* small = Group({});

@@ -77,6 +77,8 @@ protected:
     // what is smaller.
     Object* BuildSmallPlayer();
     void BuildSigns();
+    // Name and money take taps of their own.
+    void AddNameTouch(Call onTap);
     void ShowMoney();
     virtual std::string& Id() { return id_; }
     virtual std::string ExitSign() const;  // its picture, in the player's language
