@@ -19,24 +19,26 @@ bool Has(const auto& names, std::string_view name) { return std::ranges::find(na
 
 std::string_view Text(const xmlChar* text) { return text ? reinterpret_cast<const char*>(text) : ""; }
 
-// What the line that an element begins looks like.
-PageLine LineOf(const xmlNode& element) {
+// What the line that an element begins looks like. An item is the `number`th of its list.
+PageLine LineOf(const xmlNode& element, int number) {
     const auto name = Text(element.name);
     if (name == "title" || name == "h1") return {Kind::kTitle};
     if (name.size() == 2 && name[0] == 'h' && name != "hr") return {Kind::kHeading};
     if (name != "li") return {};
     PageLine item{Kind::kItem};
-    if (element.parent && Text(element.parent->name) == "ol")
-        for (const xmlNode* one = &element; one; one = one->prev) item.number += Text(one->name) == "li";
+    if (element.parent && Text(element.parent->name) == "ol") item.number = number;
     return item;
 }
 
 class PageReader {
 public:
     void Read(const xmlNode* node) {
+        int items = 0;
         for (; node; node = node->next) {
             if (node->type == XML_TEXT_NODE) Add(Text(node->content));
-            if (node->type == XML_ELEMENT_NODE) ReadElement(*node);
+            if (node->type != XML_ELEMENT_NODE) continue;
+            items += Text(node->name) == "li";
+            ReadElement(*node, items);
         }
     }
 
@@ -50,7 +52,7 @@ public:
     }
 
 private:
-    void ReadElement(const xmlNode& element) {
+    void ReadElement(const xmlNode& element, int number) {
         const auto name = Text(element.name);
         const bool title = name == "title" && lines_.size() == 1;
         if (Has(kUnseen, name) || (name == "title" && !title)) return;
@@ -58,7 +60,7 @@ private:
         if (!title && !Has(kBlocks, name)) return Read(element.children);
         EndLine();
         // A paragraph within an item goes on with that.
-        if (const PageLine line = LineOf(element); line.kind != Kind::kText) lines_.back() = line;
+        if (const PageLine line = LineOf(element, number); line.kind != Kind::kText) lines_.back() = line;
         Read(element.children);
         EndLine();
         lines_.back() = {};

@@ -133,7 +133,9 @@ TEST(WebText, IsWhatAReaderSees) {
     };
     for (const auto& [page, lines] : pages) EXPECT_EQ(ReadableLines(page), lines) << page;
 
-    std::string deep;
+    std::string deep, list = "<ol>";
+    for (int i = 0; i < 50'000; ++i) list += "<li>x";
+    EXPECT_EQ(ReadableLines(list).back(), (PageLine{kItem, "x", 50'000}));  // and at once
     for (int i = 0; i < 100'000; ++i) deep += "<div>";
     EXPECT_TRUE(ReadableLines(deep + "x").size() <= 1);  // and there is room for it on the stack
 }

@@ -65,6 +65,11 @@ struct CoreBundleTest : FreshDevice {
     }
 };
 
+TEST_F(CoreBundleTest, WhereThereIsNoRoomForABundleThePlayerIsToldSo) {
+    std::filesystem::remove_all(Files::data / "bundles");  // nothing can be written there, as on a full disk
+    EXPECT_EQ(Load(server.Address("/Game41")), "-" + LTEXTUI::get(LTEXTUIIDX::ASSET_NO_ROOM));
+}
+
 TEST_F(CoreBundleTest, ABundleIsDownloadedOnceAndDroppedOnTheMainScreen) {
     const auto address = server.Address("/Game41");
     EXPECT_EQ(Check(address), "-");

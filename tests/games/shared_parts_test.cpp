@@ -5,6 +5,7 @@
 #include "engine/device/audio.h"
 #include "games/domino/seats/player.h"
 #include "games/susun/seats/player.h"
+#include "games/susun/ui/hud.h"
 #include "games/table/hud/profile_panel.h"
 #include "games/table/hud/speech_box.h"
 #include "games/table/hud/table_dialog.h"
@@ -16,8 +17,11 @@
 #include "games/table/winner_show.h"
 #include "protocol/room/betting.h"
 #include "protocol/room/domino.h"
+#include "protocol/room/holdem.h"
 #include "protocol/room/jackpot.h"
 #include "protocol/room/social.h"
+#include "protocol/room/susun.h"
+#include "protocol/room/zivized.h"
 #include "tests/games/any_table.h"
 
 // What the address sanitizer knows to be in use; its header is not everywhere.
@@ -97,6 +101,43 @@ TEST_F(SharedParts, WhoGaveUpIsToldWhereHisChairIs) {
             EXPECT_NEAR(label->object->Position().x, budi.EmoticonPos().x, 0.01);
         }
     EXPECT_EQ(told, 1);
+}
+
+// Its server has counted since.
+TEST_F(SharedParts, ATurnThatCameWhileTheAppWasAwayHasBegun) {
+    constexpr int kTime = 1400;
+    const stUSER_BASE own{0, "Ana"};
+    const std::map<std::string, std::function<void()>> turns{
+        {"36", [&] { room.Send(R_36_MODSTART{.nSTEP = GAME_STEP_05::IS_MAKE, .nTIME = kTime}); }},
+        {"37", [&] { room.Send(R_37_CURRENTTURN{.nTIME = kTime, .stUSER = own}); }},
+        {"38", [&] { room.Send(R_38_CURRENTTURN{.stUSER = own, .nTIME = kTime}); }},
+        {"39",
+         [&] {
+             room.Send(R_GAMESTEP<97>{.nSTEP = GAME_STEP_RODAVE99::IS_TURN_BET_1ST, .nSTEPTIME = kTime, .stUSER = own});
+         }},
+        {"40", [&] { room.Send(zivized::R_CURRENTTURN<40>{.stUSER = own, .nTIME = kTime}); }},
+        {"41", [&] { room.Send(zivized::R_CURRENTTURN<41>{.stUSER = own, .nTIME = kTime}); }}};
+    for (const auto& [game, turn] : turns) {
+        SCOPED_TRACE(game);
+        World::Load("Lobby");  // the last table takes its connection along
+        Run(0.1);
+        SitDown(game);
+        World::Pause(true);
+        turn();
+        std::this_thread::sleep_for(std::chrono::milliseconds(500));
+        World::Pause(false);
+        World::Frame(0.5);
+        World::EndFrame();
+        const auto shown = [](const Object& above, std::string_view name) {
+            const auto all = above.AllBelow<Sprite>();
+            return *std::ranges::find(all, name, [](const Sprite* one) { return std::string_view(one->object->name); });
+        };
+        if (game == "36") {
+            EXPECT_EQ(shown(*UIManager_05::Instance->object, "spr_TimeCount")->SpriteName(), "Num_Timer_1");
+        } else {
+            EXPECT_NEAR(shown(*Seats::BySerial(0)->object, "sprTimeBar")->FillAmount(), 0.9 / 1.4, 0.1);
+        }
+    }
 }
 
 TEST_F(SharedParts, OneAmountStandsAtAPlayerUntilTheNextHand) {

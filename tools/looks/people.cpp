@@ -24,6 +24,7 @@ std::function<void(Driver&)> Then(std::function<void(Driver&)> first, std::initi
     return [=, taps = std::vector(taps)](Driver& driver) {
         first(driver);
         for (const char* tap : taps) {
+            driver.Wait(tap, 20);
             driver.Tap(tap);
             driver.Run(0.5);
         }

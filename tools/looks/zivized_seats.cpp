@@ -2,6 +2,7 @@
 #include "engine/scene/world.h"
 #include "games/climbing/seats/rank_mark.h"
 #include "games/climbing/seats/score.h"
+#include "games/table/layers.h"
 #include "games/zivized/cards/card_manager.h"
 #include "games/zivized/seats/player.h"
 #include "tests/games/zivized/zivized_deck.h"
@@ -130,6 +131,8 @@ void Jackpot(Driver& driver) {
 // Ranks, second penalties, small numbers and who goes.
 void Ranks(Driver& driver) {
     Seat(driver, USERSTATE_01::US_PLAY, true);
+    auto* scores = Object::Make("scores", World::Find("UI Root"))->Add<Panel>();
+    scores->SetDepth(TableLayer::kMarks);
     for (int seat = 0; seat < 4; ++seat) {
         const Vec2 at = PositionManager_01::Instance->tr_TexturePos[seat]->LocalPosition();
         auto* mark = At(seat).object->Add<RankMark>(at, Vec2{seat == 1 ? -100.f : 100.f, 84});
@@ -140,7 +143,7 @@ void Ranks(Driver& driver) {
             mark->setRank(seat + 1, 0.4f);
         mark->PlayWinEff();
         mark->PlayWinDrop();
-        Object::Make("Score", At(seat).object, Vec3(at) + Vec3{0, 88})->Add<Score_01>()->ScoreSet(60 * (seat + 1));
+        Object::Make("Score", scores->object, at * 0.5f)->Add<Score_01>()->ScoreSet(45 * (seat + 1));
     }
 }
 

@@ -92,7 +92,8 @@ Routine AssetBundleManager::LoadAsset(std::string path, int version, ProgressCal
         const auto key = Lower(path);
         if (key.find("mainasset") == key.npos) m_loadedAssetBundle[key] = std::move(bundle);
     }
-    result(loaded, loaded ? "" : LTEXTUI::get(LTEXTUIIDX::ASSET_FAILED_DOWNLOAD));
+    const auto why = request.Unkept() ? LTEXTUIIDX::ASSET_NO_ROOM : LTEXTUIIDX::ASSET_FAILED_DOWNLOAD;
+    result(loaded, loaded ? "" : LTEXTUI::get(why));
 }
 
 void AssetBundleManager::Cancel() {

@@ -71,7 +71,8 @@ Routine cAssetBundleLoad::LoadBundle(std::string strGameCode, std::string path, 
     else if (Keep(strGameCode, request).empty())
         funcReturn(true, "");
     else
-        funcReturn(false, LTEXTUI::get(LTEXTUIIDX::ASSET_FAILED_DOWNLOAD));
+        funcReturn(false,
+                   LTEXTUI::get(request.Unkept() ? LTEXTUIIDX::ASSET_NO_ROOM : LTEXTUIIDX::ASSET_FAILED_DOWNLOAD));
 }
 
 void cAssetBundleLoad::StopBundleLoad(BundleStore::Request request) {

@@ -13,7 +13,7 @@ struct BundleStore::Job {
     std::string address;  // empty: only this file
     fs::path file;
     Http download;
-    bool asked = false, done = false;
+    bool asked = false, done = false, unkept = false;
     long since = Clock::Frame();
     std::string error;
     std::unique_ptr<Bundle> bundle;
@@ -115,7 +115,8 @@ void BundleStore::Job::Keep() {
     if (!(std::ofstream(written, std::ios::binary) << download.Body()).flush())
         failed = std::make_error_code(std::errc::io_error);
     if (!failed) fs::rename(written, file, failed);
-    if (failed) {
+    unkept = static_cast<bool>(failed);
+    if (unkept) {
         error = "the bundle cannot be kept: " + failed.message();
         fs::remove(written, failed);
     } else if (!Open() && !Bundle::IsOpen(file)) {
@@ -130,6 +131,7 @@ bool BundleStore::Request::Done() const {
 }
 float BundleStore::Request::Progress() const { return Done() ? 1 : job->download.Progress(); }
 std::string BundleStore::Request::Error() const { return job ? job->error : "nothing was asked for"; }
+bool BundleStore::Request::Unkept() const { return job && job->unkept; }
 std::unique_ptr<Bundle> BundleStore::Request::Take() { return Done() && job ? std::move(job->bundle) : nullptr; }
 
 void BundleStore::Request::Cancel() {

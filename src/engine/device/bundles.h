@@ -51,6 +51,7 @@ public:
         bool Done() const;
         float Progress() const;
         std::string Error() const;  // of a request that is done; empty when it has brought a bundle
+        bool Unkept() const;        // it came, and this device could not store it
         std::unique_ptr<Bundle> Take();
         void Cancel();
         Routine Finished() const;  // co_await request.Finished()

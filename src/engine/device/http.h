@@ -16,7 +16,7 @@ public:
         std::string field, name, type, bytes;
     };
     struct State;
-    static constexpr size_t kLongestBody = 64 << 20;
+    static constexpr size_t kLongestBody = 1 << 20;  // of a text
 
     static Http Get(const std::string& address, size_t longestBody = kLongestBody);
     static Http Head(const std::string& address);

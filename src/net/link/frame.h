@@ -1,4 +1,5 @@
 #pragma once
+#include <chrono>
 #include <cstdint>
 #include <span>
 #include <vector>
@@ -12,6 +13,7 @@ Bytes WriteFrame(int iProtocol, std::span<const uint8_t> pPacket);
 struct Packet {
     int id = 0;
     ByteBuffer body;
+    std::chrono::steady_clock::time_point came;  // to the client
 };
 using PacketPool = ObjectPool<Packet>;
 

@@ -63,7 +63,10 @@ bool ServerLink::Reach(const Places& places, Deadline until) {
 
 void ServerLink::OnPackets(std::vector<Packet>& packets) {
     const std::lock_guard hold(lock_);
-    for (Packet& packet : packets) waiting_.push_back(std::move(packet));
+    for (Packet& packet : packets) {
+        packet.came = std::chrono::steady_clock::now();
+        waiting_.push_back(std::move(packet));
+    }
 }
 
 void ServerLink::OnEnd() {

@@ -50,6 +50,7 @@ bool ServerSocket<Self>::GetPacket(std::array<int, 2>& iData, ByteBuffer& bytebu
     if (Self::IsHeldBack()) return true;
     Packet packet = Link()->TakePacket();
     iData = {packet.id, packet.body.GetDataSize() + 4};
+    cameLast = packet.came;
     std::swap(bytebuffer, packet.body);
     readByteBufferPool.ReleaseObj(std::move(packet));
     Self::Record(iData[0], bytebuffer);

@@ -25,6 +25,7 @@ public:
     static inline std::array<int, 2> m_iData{};
     static inline ByteBuffer m_bytebuffer;
     static inline std::chrono::milliseconds connectLimit{6000};
+    static inline std::chrono::steady_clock::time_point cameLast;  // the packet that was taken last
 
     // Blocks until the connection stands or the limit has passed.
     static bool Connect(const std::string& serverIP, int iPort);

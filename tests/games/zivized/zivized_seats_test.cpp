@@ -94,6 +94,9 @@ TEST_F(ZivizedSeats, ACountdownIsHeardFiveTimesForAllSeatsTogether) {
     EXPECT_EQ(heard->Count(SOUNDIDX_01::GS_TURN), 1);
     driver.Run(5);
     EXPECT_NEAR(Part<Sprite>(0, "sprTimeBar")->FillAmount(), 0.5, 0.01);
+    for (const bool away : {true, false}) World::Pause(away);
+    World::Frame(2);  // so long it was
+    EXPECT_NEAR(Part<Sprite>(0, "sprTimeBar")->FillAmount(), 0.3, 0.01);
     Tick(12);
     EXPECT_EQ(heard->Count(SOUNDIDX_01::GS_TIMER), 5);
     // Whoever let two turns run out is reminded in the next one, and not after a play.

@@ -100,7 +100,7 @@ void PlayFlow::ShowTurn(const zivized::R_CURRENTTURN<40>& turn) {
     const auto time = static_cast<float>(turn.nTIME);
     if (player->is_PassMark()) player->set_PassMark(false);
     player->set_Stage(PSTEP::REG_TURN, time);
-    ownTurnEnds_ = player->IsMe() ? Table().fSysTime + time * 0.001f : 0;
+    ownTurnEnds_ = player->IsMe() ? Table().fSysTime - PacketTime::Waited() + time * 0.001f : 0;
     OnTurn(*player);
     OnMayPlay();
 }

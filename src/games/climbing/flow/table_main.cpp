@@ -84,7 +84,7 @@ void ClimbingMain::TakeNextRoom(ByteBuffer& body) {
     OpenNextRoom();
 }
 
-// A turn that is told in this frame has only begun, however long the app was away before it.
+// First: what is told in this frame knows how long it has waited, for the app too.
 void ClimbingMain::OnFrame() {
     if (!bBlockSocketFromOutside) Table().fSysTime += Clock::Passed();
     RoomTable::OnFrame();

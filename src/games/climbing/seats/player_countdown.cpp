@@ -3,6 +3,7 @@
 
 #include "games/climbing/seats/player.h"
 #include "games/climbing/sounds.h"
+#include "games/table/room/packet_time.h"
 
 namespace {
 constexpr int kHeard = 4;  // seconds left, and each one after that
@@ -18,7 +19,7 @@ void CardPlayer::set_Stage(PSTEP nStage, float nTime, bool bReset) {
     sprUserPad_BG->object->SetActive(turn);
     if (!CountsDown()) return;
     if (!bReset) {
-        _fTime = Table().fSysTime;
+        _fTime = Table().fSysTime - PacketTime::Waited();
         _nSec = -1;
     }
     if (turn) Announce(SelectionChanged{});

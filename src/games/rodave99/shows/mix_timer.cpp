@@ -2,6 +2,7 @@
 
 #include "core/text/tables/rodave99.h"
 #include "games/table/layers.h"
+#include "games/table/room/packet_time.h"
 
 void Panel_MixTimer::Build() {
     panel_mixTimer = Layer({0, -24}, TableLayer::kMarks)->object;
@@ -25,7 +26,7 @@ void Panel_MixTimer::Active(const MixTime& time) {
 // From the whole seconds down to 1.
 Routine Panel_MixTimer::Count(float seconds) {
     const int first = std::clamp(static_cast<int>(seconds), 1, 60);
-    for (float left = seconds; left > 0; left -= Clock::Passed()) {
+    for (float left = seconds - PacketTime::Waited(); left > 0; left -= Clock::Passed()) {
         sprGage->SetValue(left / seconds);
         sprTimer->SetSprite("timer_num_" + std::to_string(std::clamp(static_cast<int>(left) + 1, 1, first)));
         co_await NextFrame();

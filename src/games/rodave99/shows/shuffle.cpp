@@ -11,6 +11,7 @@
 #include "games/rodave99/sound.h"
 #include "games/rodave99/table/table_state.h"
 #include "games/table/layers.h"
+#include "games/table/room/packet_time.h"
 #include "ui/anim/cc.h"
 
 namespace {
@@ -121,7 +122,7 @@ void CARD_SHUFFLE_DIVIDE::ShuffleTurn(const ::ShuffleTurn& turn) {
 // At whoever shuffles. At its end the server goes on by itself.
 Routine CARD_SHUFFLE_DIVIDE::Count(float seconds) {
     m_sprTimerCount->SetEnabled(true);
-    for (float left = seconds; left > 0; left -= Clock::Passed()) {
+    for (float left = seconds - PacketTime::Waited(); left > 0; left -= Clock::Passed()) {
         m_sprTimerCount->SetSprite("timer_num_" + std::to_string(std::min(static_cast<int>(left) + 1, 60)));
         co_await NextFrame();
     }

@@ -10,6 +10,7 @@
 #include "games/susun/table_sounds.h"
 #include "games/table/hud/sound_setting.h"
 #include "games/table/layers.h"
+#include "games/table/room/packet_time.h"
 #include "games/table/room/room_link.h"
 #include "games/table/tournament/death_match.h"
 #include "protocol/room/buttons.h"
@@ -207,9 +208,10 @@ void UIManager_05::LogoStart() {
 
 void UIManager_05::GameTimer(float time) {
     if (time <= 0) return StopTimer();
-    left_ = time;
+    left_ = std::max(time - PacketTime::Waited(), 0.f);
+    begun_ = Clock::Frame();
     m_objGameTimer->SetActive(true);
-    ShowTime(time);
+    ShowTime(left_);
 }
 
 void UIManager_05::StopTimer() {
@@ -219,7 +221,7 @@ void UIManager_05::StopTimer() {
 
 void UIManager_05::OnFrame() {
     TableHud::OnFrame();
-    if (left_ <= 0) return;
+    if (!m_objGameTimer->ActiveSelf() || begun_ == Clock::Frame()) return;
     left_ -= Clock::Passed();
     if (left_ > 0) return ShowTime(left_);
     if (!bRoundstart) Announce(SOUNDIDX_05::GS_E_TIMEREND);

@@ -95,5 +95,6 @@ private:
     FIELD(Sprite, m_sprWaitImage);
     std::string banner_;
     float left_ = 0;  // of the time to arrange the cards
+    long begun_ = 0;  // in this frame
     Running logo_, waiting_;
 };

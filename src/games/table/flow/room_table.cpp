@@ -5,6 +5,7 @@
 #include "core/state/scene_manager.h"
 #include "engine/widgets/button.h"
 #include "games/table/hud/gives_way.h"
+#include "games/table/room/packet_time.h"
 #include "net/link/sockets.h"
 #include "net/record/packet_tracker.h"
 #include "net/session/session_events.h"
@@ -61,7 +62,9 @@ void RoomTable::Socket_Process() {
     for (int i = 0; i < pace_.packets && !_bBlockSocket; ++i) {
         if (!SubGameSocket::GetPacket(SubGameSocket::m_iData, SubGameSocket::m_bytebuffer)) return;
         resting_ = pace_.rest;
+        PacketTime::came = SubGameSocket::cameLast;
         Take(SubGameSocket::m_iData[0]);
+        PacketTime::came.reset();
     }
 }
 

@@ -5,7 +5,7 @@
 #include "ui/anim/time_container.h"
 
 void PacketQueue::Enqueue(Routine routine) {
-    m_queue.push_back(std::move(routine));
+    m_queue.push_back({std::move(routine), PacketTime::came});
     CatchUp();
     if (!isPlay) Start(Play());
 }
@@ -18,11 +18,18 @@ Routine PacketQueue::Call(std::function<void()> call) {
 Routine PacketQueue::Play() {
     isPlay = true;
     while (!m_queue.empty()) {
-        Routine next = std::move(m_queue.front());
+        Waiting next = std::move(m_queue.front());
         m_queue.pop_front();
-        co_await std::move(next);
+        PacketTime::came = next.came;
+        co_await std::move(next.routine);
+        PacketTime::came.reset();
     }
     isPlay = false;
+}
+
+void PacketQueue::OnHide() {
+    isPlay = false;
+    PacketTime::came.reset();
 }
 
 Routine PacketQueue::Watch() {

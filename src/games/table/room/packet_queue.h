@@ -4,6 +4,7 @@
 
 #include "engine/scene/routine.h"
 #include "engine/scene/world.h"
+#include "games/table/room/packet_time.h"
 
 // Plays what the packets of a table start one after another, each to its end. When the table falls behind, every
 // running timer jumps to its end, so that the backlog drains.
@@ -17,13 +18,17 @@ public:
     static Routine Call(std::function<void()> call);
 
     void OnStart() override { Start(Watch()); }
-    void OnHide() override { isPlay = false; }
+    void OnHide() override;
 
 private:
     Routine Play();
     Routine Watch();
     void CatchUp();
 
-    std::deque<Routine> m_queue;
+    struct Waiting {
+        Routine routine;
+        decltype(PacketTime::came) came;
+    };
+    std::deque<Waiting> m_queue;
     bool isPlay = false;
 };

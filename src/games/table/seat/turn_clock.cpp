@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "games/table/layers.h"
+#include "games/table/room/packet_time.h"
 #include "ui/anim/id_tables.h"
 #include "ui/anim/ruvo.h"
 
@@ -50,7 +51,7 @@ void TurnClock::Run(float seconds, float passed) {
     sprTimeBar->object->SetActive(true);
     sprTimeBarBack->object->SetActive(true);
     sprTimeBar->SetAlpha(1);
-    running_ = Start(CountDown(seconds, passed));
+    running_ = Start(CountDown(seconds, passed + PacketTime::Waited()));
 }
 
 void TurnClock::Stop() {
