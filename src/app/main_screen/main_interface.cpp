@@ -131,6 +131,7 @@ void cMainInterface::OnCreate() {
     On<R_00_REF_MAINMYINFO01>(&cMainInterface::SetMyInfo);
     On<R_00_REF_MAINMYASSET01>(&cMainInterface::SetMyInfo);
     On<R_00_REF_REFRESHASSET01>(&cMainInterface::SetMyInfo);
+    On<R_00_SUCC_SENDGIFT01>(&cMainInterface::SetMyInfo);
     On<R_00_REF_GIFTBOXCOUNT01>(&cMainInterface::SetGiftCount);
     On<R_00_REF_MESSAGECOUNT01>(&cMainInterface::SetMessageCount);
     On<R_00_REF_OPTIONNEWCOUNT01>(&cMainInterface::SetOptionCount);
