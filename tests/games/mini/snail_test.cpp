@@ -1,3 +1,4 @@
+#include "core/state/balance.h"
 #include "tests/games/mini/mini_stage.h"
 
 namespace {
@@ -51,6 +52,10 @@ TEST_F(SnailTest, OneBetOnEachColourWithinTheLimits) {
     driver.Tap("Chip#2");
     Pass(0.5);
     driver.Expect("NowBet_Label", "500G");
+    Balance::Set(40'000);  // the rest went at the dice
+    driver.Tap("OnBet");
+    EXPECT_TRUE(PANEL_ScrollMessage::g_Instance->IsSameMessage(TextOf(LTEXTUIIDX::MINIGAME_OVER_GOLD)));
+    Balance::Set(50'000);
     driver.Tap("OnBet");
     EXPECT_EQ(Take(5), 50'000);
 }

@@ -1,3 +1,4 @@
+#include "app/popup/common/ticker.h"
 #include "core/text/global_functions.h"
 #include "core/text/tables/app.h"
 #include "games/mini/snail/game_main_snail.h"
@@ -54,7 +55,8 @@ void GameMain_Snail::OnOK() {
 // Until the server has answered, nobody bets on that colour again.
 void GameMain_Snail::sendBetMoney(int64_t bet) {
     ColorSide& side = SideOf(nowBetColor);
-    if (!bBet || bet <= 0 || bet > Available() || side.HasOwn()) return;
+    if (!bBet || bet <= 0 || side.HasOwn()) return;
+    if (bet > Available()) return PANEL_ScrollMessage::g_Instance->ShowMessage(TextOf(LTEXTUIIDX::MINIGAME_OVER_GOLD));
     ThrowCoins(side.object->LocalPosition() + Vec3{0, -30});
     side.SetOwn(bet, false);
     side.SetUsable(false);
