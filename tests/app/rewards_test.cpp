@@ -146,9 +146,11 @@ TEST_F(RewardsTest, RewardsFollowEachOther) {
     EXPECT_FALSE(popup->object->ActiveSelf());
     driver.Run(2);
     driver.Expect("m_lbTitle", "second");
-    EXPECT_EQ(Shown(), "300G");  // both are his by now
-    BackKey();
-    EXPECT_EQ(Shown(), "300G");
+    driver.Tap("OnOK");
+    for (int i = 0; i < 25; ++i) {
+        EXPECT_EQ(Shown(), "300G");  // both are his by now
+        driver.Run(0.1);
+    }
 
     Tell(reward("third", 2, 40'000), 0);
     Load();  // the next scene shows it
