@@ -93,6 +93,7 @@ TEST_F(RewardsTest, TheArrowTellsWhatFreeGoldIsWon) {
     Tell(R_00_SUCC_FREECHARGE01{.nREMAINTIME = 125}, 3.6);
     driver.Expect("m_lbTime", "02:04");
     EXPECT_EQ(Balance(), kMoney);
+    EXPECT_FALSE(dial->particleGold->IsPlaying()) << "the heap has gone";
     driver.Tap("m_btnClose");
     driver.Run(2.5);
     EXPECT_FALSE(dial->object->ActiveSelf());
