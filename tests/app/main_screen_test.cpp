@@ -123,7 +123,8 @@ TEST_F(MainScreenTest, GamesWearTheFlagsOfTheList) {
                             {{"41", 2, 4}, "LABEL_NEW", true, true},
                             {{"41", 1, 5, 1}, "LABEL_NEW", true, false},
                             {{"41", 1, 0, 1, 1}, "LABEL_SOON", true, false},
-                            {{"41", 1, 0, 1}, "LABEL_HOT", true, false}}) {
+                            {{"41", 1, 0, 1}, "LABEL_HOT", true, false},
+                            {{"41", 1}, "", true, false}}) {
         cGlobalInfos::SetGameList(R_00_REF_MAINGAMELIST01{{one.entry}});
         games->SetGamesInfo();
         const auto& game = *games->m_OtherGame[0];
