@@ -5,6 +5,7 @@
 #include "app/main_screen/main_scene.h"
 #include "app/main_screen/mascot.h"
 #include "app/main_screen/other_games_manager.h"
+#include "app/main_screen/question_popups.h"
 #include "app/main_screen/sibling_apps.h"
 #include "app/popup/common/ticker.h"
 #include "core/sound/sound_manager.h"
@@ -84,6 +85,21 @@ TEST_F(MainScreenTest, ItShowsWhatWasStoredBeforeItCame) {
     Answered();
     EXPECT_EQ(screen->l_money, 500);
     EXPECT_EQ(PANEL_TopDepthEff::instance->l_ReqMoneyEff, 900);
+}
+
+TEST_F(MainScreenTest, PhotosAreAskedForUntilTheQuestionWasSeen) {
+    Device::platform = PlatformKind::kAndroid;
+    Device::reach = Reach::kMobile;
+    const auto asked = [] { return PANEL_QuestionPictureDownload::GetInstance()->object->ActiveSelf(); };
+    Load();
+    EXPECT_FALSE(asked());
+    Load();  // he was in a game at once
+    driver.Run(3);
+    EXPECT_TRUE(asked());
+    Load();
+    driver.Run(3);
+    EXPECT_FALSE(asked());
+    Device::reach = Reach::kLocal;
 }
 
 TEST_F(MainScreenTest, ThePiggyBankShowsItsFill) {

@@ -172,8 +172,10 @@ void cMainInterface::OnStart() {
 void cMainInterface::AskForPhotos() {
     if (!cGlobalInfos::IsPlatformMobile() || Device::reach == Reach::kLocal) return;
     if (Config::getInt(CONFIGIDX::FRIST_CHECK_3GPHOTODOWN) != 0) return;
-    Config::setInt(CONFIGIDX::FRIST_CHECK_3GPHOTODOWN, 1);
-    OpenInTurn({this, "AskForPhotos", [] { PANEL_QuestionPictureDownload::GetInstance()->Show(true); }});
+    OpenInTurn({this, "AskForPhotos", [] {
+                    Config::setInt(CONFIGIDX::FRIST_CHECK_3GPHOTODOWN, 1);
+                    PANEL_QuestionPictureDownload::GetInstance()->Show(true);
+                }});
 }
 
 void cMainInterface::SetMyInfo() {
