@@ -103,6 +103,11 @@ void PanelChatBase::OnStart() {
 
 void PanelChatBase::EnableExtWindow(bool on) {
     window_->object->SetActive(on);
+// Its fields are filled only once it has started.
+void PanelChatBase::OnDestroy() {
+    if (IsOpen()) MacroChatIndexConfig();
+}
+
     ShowRest(true);
     if (!cGlobalInfos::IsPlatformMobile()) mInput->SetFocus(on);
     if (!on) return MacroChatIndexConfig();
