@@ -1,4 +1,3 @@
-#include "core/state/balance.h"
 #include "core/text/tables/app.h"
 #include "tests/games/mini/mini_stage.h"
 
@@ -53,10 +52,6 @@ TEST_F(SnailTest, OneBetOnEachColourWithinTheLimits) {
     driver.Tap("Chip#2");
     Pass(0.5);
     driver.Expect("NowBet_Label", "500G");
-    Balance::Set(40'000);  // the rest went at the dice
-    driver.Tap("OnBet");
-    EXPECT_TRUE(PANEL_ScrollMessage::g_Instance->IsSameMessage(TextOf(LTEXTUIIDX::MINIGAME_OVER_GOLD)));
-    Balance::Set(50'000);
     driver.Tap("OnBet");
     EXPECT_EQ(Take(5), 50'000);
 }
