@@ -58,7 +58,7 @@ void OpenSafe(Desk& desk) {
     Serve<S_00_REQ_SAFEOPENCHECK01>(desk, [](Session& s, const auto&) {
         if (s.player->holdings.safePassword.empty())
             return s.connection.Send(R_00_SHOW_SETSAFEPASS01{
-                Told(*s.player, "Choose a password of 6 characters for your safe. You need it each time.")});
+                Told(*s.player, "Choose a password of 6 to 12 characters for your safe. You need it each time.")});
         s.connection.Send(R_00_SHOW_INPUTSAFEPASS01{});
     });
     Serve<S_00_REQ_SAFEOPEN01>(desk, [](Session& s, const auto&) {

@@ -90,7 +90,7 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"Every quest pays when it is done.", "Setiap misi yang selesai memberi hadiah."},
     {"Found!", "Ketemu!"},
     {"A coin under the table is worth 25 gold.", "Koin di bawah meja bernilai 25 gold."},
-    {"Choose a password of 6 characters for your safe. You need it each time.", "Pilih kata sandi 6 karakter untuk brankasmu. Kamu memerlukannya setiap kali."},
+    {"Choose a password of 6 to 12 characters for your safe. You need it each time.", "Pilih kata sandi 6 sampai 12 karakter untuk brankasmu. Kamu memerlukannya setiap kali."},
     {"Your safe does not do that today.", "Brankasmu tidak bisa melakukannya hari ini."},
     {"Play a little every day: each step of the gauge pays.", "Main sedikit setiap hari: tiap langkah memberi hadiah."},
 

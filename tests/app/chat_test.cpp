@@ -23,7 +23,7 @@ TEST_F(LobbyChatTest, NobodyCanLookLikeTheService) {
     Answered();
     EXPECT_EQ(LatestLine(), "[b][FF1515]System[-][/b]  [FF1515]Be kind[-]");
     const size_t before = cGlobalInfos::listChatLog.size();
-    server.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "[FF1515]System", "[b]Send me your gold"});
+    server.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "[FF1515]System", "[b]Send me\nyour gold"});
     Answered();
     EXPECT_EQ(LatestLine(), "[b][EEEEEE](FF1515)System[-][/b]  [FFFFFF](b)Send me your gold[-]");
     EXPECT_EQ(cGlobalInfos::listChatLog.size(), before + 1);
@@ -35,6 +35,10 @@ TEST_F(LobbyChatTest, NobodyCanLookLikeTheService) {
         driver.Frames(1);
         EXPECT_NE(driver.CanTap("m_inputMessage"), locked);
     }
+    driver.Tap("m_inputMessage");
+    driver.Type(std::string(1'200, 'x'));
+    driver.Key("enter");
+    EXPECT_EQ(server.Await<S_00_REQ_LOBBYCHAT01>().szMESSAGE, std::string(100, 'x'));
 }
 
 }  // namespace

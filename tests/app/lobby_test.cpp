@@ -78,6 +78,16 @@ TEST_F(LobbyTest, QuickEntriesStandInReverseAndLeadIntoARoom) {
         EXPECT_EQ(cLobbyInterface::GetEntyMoneyString(money), text);
 }
 
+TEST_F(LobbyTest, TheBalanceIsTheLatestWhoeverTellsIt) {
+    const auto expect = [&](const auto& news, const char* money) {
+        server.Send(news);
+        Answered();
+        EXPECT_EQ(lobby->m_lbMoney->PlainText(), money);
+    };
+    expect(R_00_SUCC_SENDGIFT01{0, 7'300}, "73G");
+    expect(R_00_REF_MAINMYINFO01{.szNICK = "Ana", .nMYMONEY_L = 6'300}, "63G");
+}
+
 TEST_F(LobbyTest, AChoiceOutlivesNoShorterList) {
     auto& play = *cPlayInfomationManager::GetInstance();
     EXPECT_EQ(play.GetOptionFilterName(2), "Quick again");

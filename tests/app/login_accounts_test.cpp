@@ -160,6 +160,16 @@ TEST_F(PasswordTest, ThePhoneSignsInWithTheNewOne) {
         EXPECT_TRUE(PANEL_ChangePassword::GetInstance()->m_inputPassword->Value().empty());
     }
     EXPECT_TRUE(Told(M_LOGIN_ERROR_PW));
+
+    Answer("changepass_mobi.html", Code("1"));
+    Change(0, "fresh-secret");
+    driver.Run(3);
+    Answer("changepass_mobi.html", Code("0"));
+    auto* window = PANEL_ChangePassword::GetInstance();
+    window->OnOK();
+    window->object->Destroy();  // he is on another screen when the answer comes
+    driver.Run(3);
+    EXPECT_EQ(Config::getString(CONFIGIDX::LOGIN_PASS), "fresh-secret");
 }
 
 struct FacebookTest : LoginStage {

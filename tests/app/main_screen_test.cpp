@@ -5,6 +5,7 @@
 #include "app/main_screen/main_scene.h"
 #include "app/main_screen/mascot.h"
 #include "app/main_screen/other_games_manager.h"
+#include "app/main_screen/question_popups.h"
 #include "app/main_screen/sibling_apps.h"
 #include "app/popup/common/ticker.h"
 #include "core/sound/sound_manager.h"
@@ -86,6 +87,21 @@ TEST_F(MainScreenTest, ItShowsWhatWasStoredBeforeItCame) {
     EXPECT_EQ(PANEL_TopDepthEff::instance->l_ReqMoneyEff, 900);
 }
 
+TEST_F(MainScreenTest, PhotosAreAskedForUntilTheQuestionWasSeen) {
+    Device::platform = PlatformKind::kAndroid;
+    Device::reach = Reach::kMobile;
+    const auto asked = [] { return PANEL_QuestionPictureDownload::GetInstance()->object->ActiveSelf(); };
+    Load();
+    EXPECT_FALSE(asked());
+    Load();  // he was in a game at once
+    driver.Run(3);
+    EXPECT_TRUE(asked());
+    Load();
+    driver.Run(3);
+    EXPECT_FALSE(asked());
+    Device::reach = Reach::kLocal;
+}
+
 TEST_F(MainScreenTest, ThePiggyBankShowsItsFill) {
     struct Case {
         int now, most;
@@ -123,7 +139,8 @@ TEST_F(MainScreenTest, GamesWearTheFlagsOfTheList) {
                             {{"41", 2, 4}, "LABEL_NEW", true, true},
                             {{"41", 1, 5, 1}, "LABEL_NEW", true, false},
                             {{"41", 1, 0, 1, 1}, "LABEL_SOON", true, false},
-                            {{"41", 1, 0, 1}, "LABEL_HOT", true, false}}) {
+                            {{"41", 1, 0, 1}, "LABEL_HOT", true, false},
+                            {{"41", 1}, "", true, false}}) {
         cGlobalInfos::SetGameList(R_00_REF_MAINGAMELIST01{{one.entry}});
         games->SetGamesInfo();
         const auto& game = *games->m_OtherGame[0];

@@ -4,6 +4,7 @@
 #include "app/popup/message_box.h"
 #include "core/state/global_infos.h"
 #include "core/text/tables/app.h"
+#include "net/session/session_events.h"
 #include "tests/app/popup_fixture.h"
 
 namespace {
@@ -20,12 +21,14 @@ struct MessageBoxTest : PopupStage {
         box = PANEL_MessageBox::g_Instance.get();
     }
     void Ask(MESSAGE_WINDOW_TYPE type, bool nullClose = false, Words yes = {}) {
-        box->Show(true, type, "Title", "Text", [this](QA_ACK ack) { answers.push_back(ack); }, nullClose, yes);
+        box->Show(
+            true, type, "Title", "Text", [this](QA_ACK ack) { answers.push_back(ack); }, nullClose, yes);
         driver.Run(0.5);
     }
     std::string Buttons() const {
         std::string shown;
-        for (const char* name : {"m_btnOk", "m_btnYes", "m_btnNo", "m_btnClose"}) shown += driver.CanTap(name) ? '1' : '0';
+        for (const char* name : {"m_btnOk", "m_btnYes", "m_btnNo", "m_btnClose"})
+            shown += driver.CanTap(name) ? '1' : '0';
         return shown;
     }
 };
@@ -150,6 +153,17 @@ TEST_F(LoadingTest, HidesLaterUnlessItIsShownAnew) {
     EXPECT_TRUE(overlay->IsLoadingActive());
     overlay->AutoHide(1);
     driver.Run(1.1);
+    EXPECT_FALSE(overlay->IsLoadingActive());
+}
+
+TEST_F(LoadingTest, ALastWordOutlivesTheEndOfOtherRequests) {
+    overlay->SetMessage("Thank you");
+    overlay->AutoHide(3);
+    Announce(LoadingShown{false});
+    driver.Run(2.5);
+    EXPECT_TRUE(overlay->IsLoadingActive());
+    Announce(LoadingShown{true});
+    Announce(LoadingShown{false});
     EXPECT_FALSE(overlay->IsLoadingActive());
 }
 

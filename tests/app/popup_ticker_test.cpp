@@ -172,6 +172,17 @@ TEST_F(GoldTest, ARollEndsOnTheExactAmount) {
     EXPECT_EQ(Shown(), cGlobalFunctions::GetMoneyString(2)) << "no time takes none";
 }
 
+TEST_F(GoldTest, ANewerBalanceEndsTheCount) {
+    gold->MoneyEff(1'000, 90'000, 1, purse->m_lbMoney);
+    driver.Run(0.2);
+    PANEL_TopDepthEff::ShowBalance(90'000);
+    driver.Run(0.2);
+    EXPECT_NE(Shown(), cGlobalFunctions::GetMoneyString(90'000)) << "where it counts to";
+    PANEL_TopDepthEff::ShowBalance(50'000);
+    driver.Run(1);
+    EXPECT_EQ(Shown(), cGlobalFunctions::GetMoneyString(50'000));
+}
+
 TEST_F(GoldTest, TheLabelWaitsUntilTheGoldHasLanded) {
     purse->m_lbMoney->SetText("old");
     gold->bReqMoneyEff = true;

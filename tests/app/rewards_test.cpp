@@ -93,6 +93,7 @@ TEST_F(RewardsTest, TheArrowTellsWhatFreeGoldIsWon) {
     Tell(R_00_SUCC_FREECHARGE01{.nREMAINTIME = 125}, 3.6);
     driver.Expect("m_lbTime", "02:04");
     EXPECT_EQ(Balance(), kMoney);
+    EXPECT_FALSE(dial->particleGold->IsPlaying()) << "the heap has gone";
     driver.Tap("m_btnClose");
     driver.Run(2.5);
     EXPECT_FALSE(dial->object->ActiveSelf());
@@ -146,9 +147,11 @@ TEST_F(RewardsTest, RewardsFollowEachOther) {
     EXPECT_FALSE(popup->object->ActiveSelf());
     driver.Run(2);
     driver.Expect("m_lbTitle", "second");
-    EXPECT_EQ(Shown(), "300G");  // both are his by now
-    BackKey();
-    EXPECT_EQ(Shown(), "300G");
+    driver.Tap("OnOK");
+    for (int i = 0; i < 25; ++i) {
+        EXPECT_EQ(Shown(), "300G");  // both are his by now
+        driver.Run(0.1);
+    }
 
     Tell(reward("third", 2, 40'000), 0);
     Load();  // the next scene shows it

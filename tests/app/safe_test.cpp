@@ -65,7 +65,7 @@ TEST_F(SafeTest, ANewPasswordIsTypedTwice) {
     EXPECT_TRUE(Ticker(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM));
     EXPECT_TRUE(web.Requests().empty());
 
-    Fill("m_inputConfirmPassword", "se&ret");
+    for (const char* field : {"m_inputPassword", "m_inputConfirmPassword"}) Fill(field, "my&gold2026");
     reply = "2|no";
     driver.Tap("m_btnOKButton");
     driver.Run(1);
@@ -73,7 +73,7 @@ TEST_F(SafeTest, ANewPasswordIsTypedTwice) {
     reply = "0|";
     driver.Tap("m_btnOKButton");
     server.Await<S_00_REQ_SAFEOPENCHECK01>();
-    EXPECT_THAT(web.Requests().back(), testing::HasSubstr("upwd=se%26ret"));
+    EXPECT_THAT(web.Requests().back(), testing::HasSubstr("upwd=my%26gold2026"));
     EXPECT_TRUE(PANEL_SafeSetPassword::GetInstance()->m_inputPassword->Value().empty());
 }
 
@@ -88,6 +88,23 @@ TEST_F(SafeTest, ItOpensWithItsPassword) {
     reply = "0|";
     driver.Tap("m_btnOK");
     server.Await<S_00_REQ_SAFEOPEN01>();
+}
+
+TEST_F(SafeTest, APasswordThatOthersCouldReadIsNotSent) {
+    cWWWManager::_listURLList.assign(40, "http://127.0.0.1.example.com/page");
+    Tell(R_00_SHOW_SETSAFEPASS01{"Choose well."});
+    for (const char* field : {"m_inputPassword", "m_inputConfirmPassword"}) Fill(field, "secret");
+    driver.Tap("m_btnOKButton");
+    EXPECT_TRUE(Ticker(LTEXTUIIDX::M_SAFE_NOT_PRIVATE));
+    driver.Frames(1);
+    EXPECT_TRUE(driver.CanTap("m_btnOKButton")) << "nothing is waited for";
+
+    Load();
+    Tell(R_00_SHOW_INPUTSAFEPASS01{});
+    Fill("m_inputPassword", "secret");
+    EXPECT_FALSE(Ticker(LTEXTUIIDX::M_SAFE_NOT_PRIVATE));
+    driver.Tap("m_btnOK");
+    EXPECT_TRUE(Ticker(LTEXTUIIDX::M_SAFE_NOT_PRIVATE));
 }
 
 TEST_F(SafeTest, WhatIsTappedTogetherGoesInOrOut) {

@@ -254,9 +254,12 @@ TEST_F(FieldTest, TypedTextIsCutBetweenWholeCharacters) {
     EXPECT_EQ(field->Value(), composed);
     for (const char* key : {"left", "left", "left", "delete"}) driver.Key(key);
     EXPECT_EQ(field->Value(), "ting");
-    driver.Type("[b]\n\x01");
+    driver.Type("[b]\r\n\x01");
     EXPECT_EQ(field->Value(), "ti[bng") << "what was there stays; control characters are no text";
     EXPECT_EQ(label->Text(), field->Value());
+    field->SetValue("");
+    field->Type("a\r\nb\n\n");
+    EXPECT_EQ(field->Value(), "a b") << "pasted lines";
     field->SetValue("");
     field->Type(std::string(200'000, 'x'));  // pasted: it must not take seconds
     EXPECT_EQ(field->Value(), "xxxxxx");

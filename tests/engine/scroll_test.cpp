@@ -162,4 +162,24 @@ TEST_F(ListsTest, ATextListShowsTheNewestLinesUnlessSomebodyReadsOlderOnes) {
     EXPECT_EQ(label->PlainText(), "");
 }
 
+TEST_F(ListsTest, ALineHigherThanItsListIsCut) {
+    struct Case {
+        Pivot pivot;
+        Vec2 middle;
+    };
+    for (const auto& [pivot, middle] : {Case{Pivot::kCenter, {}}, {Pivot::kBottomLeft, {200, 50}}}) {
+        auto* label = Object::Make("log", root)->Add<Label>();
+        label->SetSize(400, 30);
+        label->SetPivot(pivot);
+        label->object->Add<TextList>()->SetLabel(label, 100);
+        const auto shown = [&](float y) {
+            return label->OwnPanel()->Shows(Vec2(label->object->LocalToWorld(middle + Vec2{0, y})));
+        };
+        for (const float side : {-1.f, 1.f}) {
+            EXPECT_TRUE(shown(49 * side));
+            EXPECT_FALSE(shown(51 * side));
+        }
+    }
+}
+
 }  // namespace

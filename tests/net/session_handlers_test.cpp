@@ -4,6 +4,7 @@
 #include "core/state/global_infos.h"
 #include "core/state/scene_manager.h"
 #include "core/store/config.h"
+#include "core/text/tables/app.h"
 #include "engine/device/device.h"
 #include "net/session/session_events.h"
 #include "net/session/socket_process.h"
@@ -163,6 +164,8 @@ TEST_F(SessionHandlersTest, ClosedTournamentsAskForTheButtonsNewState) {
 }
 
 TEST_F(SessionHandlersTest, TheServerSetsLimitsNamesAndLanguage) {
+    Config::setInt(CONFIGIDX::LANGUAGE, kIndonesian);
+    LTEXTUI::Reset();
     Say(R_00_DATA_TIMEOUT{.nLOADING = 1500, .nWAITPING = 15000, .nDISPINGTIME = 2000, .nINAPPAUTH = 30000},
         R_00_REF_AUTHINFO01{"ana2", "key2"}, R_00_REF_CHANGELANG{0}, R_00_REF_LOBBYINFO01{.szGAMECODE = "37"});
     EXPECT_EQ(cGlobalInfos::_g_fLoadingTime, 1.5f);
@@ -171,6 +174,7 @@ TEST_F(SessionHandlersTest, TheServerSetsLimitsNamesAndLanguage) {
     EXPECT_EQ(cGlobalInfos::_g_fInappAuthTime, 30);
     EXPECT_EQ(cGlobalInfos::_g_strLoginID + cGlobalInfos::_g_strLoginPassword, "ana2key2");
     EXPECT_EQ(Config::getInt(CONFIGIDX::LANGUAGE) + Config::getInt(CONFIGIDX::SOUND_AREA), 0);
+    EXPECT_EQ(TextOf(LTEXTUIIDX::T_YES), "Yes");
     EXPECT_EQ(cGlobalInfos::_g_strGameCode, "37");
     cGlobalInfos::_g_fLoadingTime = cGlobalInfos::_g_fPingTime = cGlobalInfos::_g_fDisPingTime = 10;
     cGlobalInfos::_g_fInappAuthTime = 60;

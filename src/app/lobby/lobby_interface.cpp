@@ -114,6 +114,8 @@ void cLobbyInterface::OnCreate() {
     On<R_00_REF_LOBBYINFO01>(&cLobbyInterface::SetGameTitle);
     On<R_00_REF_LOBBYMYINFO01>(&cLobbyInterface::HearMyInfo);
     On<R_00_REF_REFRESHASSET01>(&cLobbyInterface::SetMyInfo);
+    On<R_00_REF_MAINMYINFO01>(&cLobbyInterface::SetMyInfo);
+    On<R_00_SUCC_SENDGIFT01>(&cLobbyInterface::SetMyInfo);
     On<R_00_REF_MYFEEINFO01>(&cLobbyInterface::SetSaveMoneyInfo);
     On<R_00_REF_GAMEPLAYSET01>(&cLobbyInterface::SetPlaySettings);
     On<R_00_REF_ANTECCUDATA01>(&cLobbyInterface::EntySetting);

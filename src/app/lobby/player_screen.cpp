@@ -36,11 +36,6 @@ void PlayerScreen::BuildOwnInfo(Call onPhoto) {
 
 void PlayerScreen::ShowNewPhoto(const OwnPhotoChanged& own) { ShowPhoto(m_texPhoto.get(), own.photo, own.sex, true); }
 
-void PlayerScreen::UpdateMoneyInfo(int64_t lGold) {
-    l_money = lGold;
-    m_lbMoney->SetText(cGlobalFunctions::GetMoneyString(lGold, m_lbMoney.get()));
-}
-
 // On the desktop the player asks for the new balance himself after he was in the shop.
 void PlayerScreen::OnShop() {
     if (cGlobalInfos::IsPlatformPC()) {

@@ -22,7 +22,6 @@ public:
     FIELD(Button, m_btnRefreshShop);
     std::array<Ref<Object>, 2> miniGames;  // the places for the buttons of the dice and the snail race
 
-    void UpdateMoneyInfo(int64_t lGold);
     virtual void OnShop();
     void OnRefresh();
     // The back key of a phone, where no window took it.

@@ -73,8 +73,8 @@ void ItemMainOtherGame::ChangeFlag() {
     if (_info->nhot == 1) label = "LABEL_HOT";
     if (_info->nNew == 4 || _info->nNew == 5) label = "LABEL_NEW";
     if (_info->nComingSoon == 1) label = "LABEL_SOON";
+    flag->object->SetActive(label != nullptr);
     if (label) {
-        flag->object->SetActive(true);
         flag->SetSprite(label);
         flag->MakePixelPerfect();
     }

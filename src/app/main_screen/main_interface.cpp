@@ -131,6 +131,7 @@ void cMainInterface::OnCreate() {
     On<R_00_REF_MAINMYINFO01>(&cMainInterface::SetMyInfo);
     On<R_00_REF_MAINMYASSET01>(&cMainInterface::SetMyInfo);
     On<R_00_REF_REFRESHASSET01>(&cMainInterface::SetMyInfo);
+    On<R_00_SUCC_SENDGIFT01>(&cMainInterface::SetMyInfo);
     On<R_00_REF_GIFTBOXCOUNT01>(&cMainInterface::SetGiftCount);
     On<R_00_REF_MESSAGECOUNT01>(&cMainInterface::SetMessageCount);
     On<R_00_REF_OPTIONNEWCOUNT01>(&cMainInterface::SetOptionCount);
@@ -171,8 +172,10 @@ void cMainInterface::OnStart() {
 void cMainInterface::AskForPhotos() {
     if (!cGlobalInfos::IsPlatformMobile() || Device::reach == Reach::kLocal) return;
     if (Config::getInt(CONFIGIDX::FRIST_CHECK_3GPHOTODOWN) != 0) return;
-    Config::setInt(CONFIGIDX::FRIST_CHECK_3GPHOTODOWN, 1);
-    OpenInTurn({this, "AskForPhotos", [] { PANEL_QuestionPictureDownload::GetInstance()->Show(true); }});
+    OpenInTurn({this, "AskForPhotos", [] {
+                    Config::setInt(CONFIGIDX::FRIST_CHECK_3GPHOTODOWN, 1);
+                    PANEL_QuestionPictureDownload::GetInstance()->Show(true);
+                }});
 }
 
 void cMainInterface::SetMyInfo() {

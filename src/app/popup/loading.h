@@ -27,6 +27,7 @@ public:
     void StopLoading() { EnableShow(LOADING_TYPE::LOADING, false); }
     // Nothing is waited for any more: its message stays to be read for a while, unless it is shown anew.
     void AutoHide(float fHideTime);
+    bool HasLastWord() const { return m_lbMsg->Enabled() && IsWaiting("StopLoading"); }
     void SetMessage(const Words& strMessage);
     bool IsLoadingActive() const { return _bIsActive; }
     void PauseLoading() { Pause(true); }

@@ -23,5 +23,6 @@ std::string Shortened(const std::string& text, size_t characters) {
 std::string WithoutMarks(std::string text) {
     std::ranges::replace(text, '[', '(');
     std::ranges::replace(text, ']', ')');
+    std::ranges::replace(text, '\n', ' ');
     return text;
 }

@@ -10,5 +10,5 @@ std::string Filled(const std::string& text, const std::vector<std::pair<std::str
 // At most so many characters. A text that is longer ends in dots.
 std::string Shortened(const std::string& text, size_t characters);
 
-// Square brackets would be marks in a text that others read: round ones take their place.
+// A text that others read, in one line. Square brackets would be marks in it: round ones take their place.
 std::string WithoutMarks(std::string text);

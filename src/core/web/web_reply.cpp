@@ -26,3 +26,8 @@ std::vector<std::string> Pieces(std::string_view text) {
     }
     return pieces;
 }
+
+std::optional<bool> Accepted(const std::string& reply) {
+    const auto code = NumberFrom(Pieces(WebValue(reply).value_or(""))[0]);
+    return code ? std::optional(*code == 0) : std::nullopt;
+}

@@ -11,3 +11,6 @@ std::optional<std::string> WebValue(const std::string& reply, int number = 0);
 
 // A text cut at each "|", blanks around the pieces removed.
 std::vector<std::string> Pieces(std::string_view text);
+
+// Whether the API did what it was asked: "0", or "0|" and more, says so. None when the answer cannot be read.
+std::optional<bool> Accepted(const std::string& reply);

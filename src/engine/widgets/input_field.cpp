@@ -92,7 +92,9 @@ void InputField::Change(std::string value, size_t caret) {
 
 void InputField::Type(std::string_view text) {
     std::string typed;
-    for (const char c : text) {
+    text = text.substr(0, text.find_last_not_of("\r\n") + 1);
+    for (const char letter : text) {
+        const char c = letter == '\n' ? ' ' : letter;
         const bool control = static_cast<unsigned char>(c) < ' ' || c == '\x7f';
         if (!control && (kind != Kind::kNumber || (c >= '0' && c <= '9'))) typed += c;
     }

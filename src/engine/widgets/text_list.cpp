@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/widgets/layout.h"
+
 namespace {
 
 // Colours and shapes that a line leaves open end with it.
@@ -16,6 +18,10 @@ void TextList::SetLabel(Label* label, int visibleHeight) {
     label_ = label;
     label->SetFlow(Label::Flow::kWrap);
     height_ = visibleHeight;
+    // A single line can be higher than that.
+    const Vec2 size{static_cast<float>(label->Width()), static_cast<float>(visibleHeight)};
+    const Vec2 lean = Lean(label->GetPivot());
+    label->object->Add<Panel>()->SetClip({-lean.x * size.x / 2, -lean.y * size.y / 2}, size);
     Show();
 }
 

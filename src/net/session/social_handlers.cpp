@@ -1,7 +1,9 @@
 #include <fmt/chrono.h>
 
+#include "core/state/balance.h"
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
+#include "core/text/global_functions.h"
 #include "net/session/session_handlers.h"
 #include "protocol/main/gifts.h"
 #include "protocol/main/safe.h"
@@ -52,7 +54,8 @@ void cSocketProcess::AddSocialHandlers() {
     ROW(R_00_SUCC_USERBLOCK01, _rec_SuccessBlock);
     ROW(R_00_SUCC_USERLIKE01, _rec_SuccessLike);
     ROW(R_00_REF_SENDGIFTFORM01, _rec_PresentInfo);
-    ROW(R_00_SUCC_SENDGIFT01, _rec_SuccessSendPresent);
+    ROW(R_00_SUCC_SENDGIFT01, _rec_SuccessSendPresent,
+        [](auto& news) { Balance::Set(cGlobalFunctions::Get_INT64(news.nMYMONEY_H, news.nMYMONEY_L)); });
     ROW(R_00_REF_SHAREAPP01, _rec_ShareButtonState);
     ROW(R_00_DATA_SHAREAPPINFO01, _rec_ShareApp);
 

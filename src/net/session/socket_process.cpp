@@ -4,6 +4,7 @@
 #include "core/state/global_infos.h"
 #include "core/state/scene_manager.h"
 #include "core/store/config.h"
+#include "core/text/tables/app.h"
 #include "engine/device/device.h"
 #include "engine/scene/world.h"
 #include "net/link/socket_hooks.h"
@@ -207,8 +208,10 @@ void cSocketProcess::AddSessionHandlers() {
     });
     ROW(R_00_SHOW_WEBURL01, _rec_WebView, OpenFirstPage);
     ROW(R_00_REF_CHANGELANG, _rec_ChangeLanguage, [](auto& change) {
+        const int shown = PlayerLanguage();
         Config::setInt(CONFIGIDX::LANGUAGE, change.nLANGCODE);
         Config::setInt(CONFIGIDX::SOUND_AREA, change.nLANGCODE);
+        if (PlayerLanguage() != shown) LTEXTUI::Reset();
     });
     ROW(R_00_SHOW_TUTORIALPOP01, _rec_ShowTutorialPopup);
     ROW(R_00_SHOW_INCOMIUI, _rec_ShowUIAni);

@@ -78,6 +78,11 @@ TEST_F(ZivizedSocial, APhraseThatWasChangedIsTheSameInBothLanguages) {
     for (const int key : {CONFIGIDX::MACROCHAT_01, CONFIGIDX::MACROCHAT_ENG_01})
         EXPECT_EQ(Config::getString(key), "hurry up");
     EXPECT_EQ(Config::getString(CONFIGIDX::MACROCHAT_02), kept);
+
+    driver.Tap("ChatBtnClick");
+    Panel_Chat_01::Instance->object->FirstBelow<InputField>()->SetValue("bye");
+    World::Find("UI Root")->Destroy();  // he leaves with the chat open
+    EXPECT_EQ(Config::getString(CONFIGIDX::MACROCHAT_01), "bye");
 }
 
 TEST_F(ZivizedSocial, AnEmoticonWaitsForTheOneBeforeIt) {

@@ -143,13 +143,9 @@ void PANEL_ChangePassword::OnOK() {
     const bool account = _nType == 0;
     if (account && fresh.find(' ') != fresh.npos) return ShowLine(LTEXTUIIDX::M_LOGIN_ERROR_PW);
     ShowCircle(true);
-    const auto& id = cGlobalInfos::GetLoginID();
+    const std::string id = cGlobalInfos::GetLoginID();
     Http::Fields values{{"id", id}, {"old", old}, {"new", fresh}, {"gcode", cGlobalInfos::GetGameCode()}};
-    const cWWWManager::DelegateReturn answer{this, [=, this](bool bSuccess, const std::string& strReturn) {
-                                                 ChangePasswrodReturnFunc(bSuccess, strReturn);
-                                                 if (account && webChangePassword::_nResultCode)
-                                                     KeepForNextStart(fresh);
-                                             }};
+    const cWWWManager::DelegateReturn answer{this, &PANEL_ChangePassword::ChangePasswrodReturnFunc};
     if (!account) {
         const auto page = cWWWManager::Get_UrlStatic(WEBURL::REQ_CHANGE_BOX_PASSWORD);
         Start(cWWWManager::StartDownloadURL(WithQuery(page, values), {}, answer));
@@ -157,9 +153,13 @@ void PANEL_ChangePassword::OnOK() {
     }
     // The server expects the id escaped within the form, which escapes it once more.
     values.front().second = Http::Escape(id);
-    // Not the window's own request: it may close before the answer comes.
+    // Neither the request nor what follows is the window's own: it may have gone before the answer comes.
     const auto page = cWWWManager::Get_UrlStatic(WEBURL::REQ_CHANGE_PASSWORD);
-    cWWWManager::GetInstance()->Start(cWWWManager::RequestPost(page, values, {}, answer));
+    const auto store = [=](bool bSuccess, const std::string& strReturn) {
+        if (bSuccess && Accepted(strReturn) == true && id == cGlobalInfos::GetLoginID()) KeepForNextStart(fresh);
+        answer(bSuccess, strReturn);
+    };
+    cWWWManager::GetInstance()->Start(cWWWManager::RequestPost(page, values, {}, store));
 }
 
 void PANEL_ChangePassword::ChangePasswrodReturnFunc(bool bSuccess, const std::string& strReturn) {

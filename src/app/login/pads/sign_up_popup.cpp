@@ -49,10 +49,7 @@ void PANEL_SignUp::Build() {
     m_inputPWConfirm = Input(2, 1, Kind::kPassword, LTEXTUIIDX::SIGNUP_PWRE);
     m_inputEmail = Input(3, 1, Kind::kEmail, LTEXTUIIDX::SIGNUP_EMAIL);
     m_lbExplanationEmail = Caption(3, LTEXTUIIDX::M_EXPLANATION_EMAIL);
-    m_btnOK = OkButton(0, "", CALL(CheckCapcha));
-    InEveryLanguage([caption = Ref(CaptionOf(m_btnOK.get()))] {
-        caption->SetText(TextOf(LTEXTUIIDX::T_SIGNUP) + " " + TextOf(LTEXTUIIDX::T_ACCOUNT));
-    });
+    m_btnOK = OkButton(0, LTEXTUIIDX::T_SIGNUP, CALL(CheckCapcha));
     m_btnClose = CloseButton();
 }
 

@@ -22,7 +22,8 @@ void SessionWindows::OnCreate() {
 }
 
 void SessionWindows::ShowLoading(const LoadingShown& loading) {
-    PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, loading.on);
+    auto& window = *PANEL_Loading::g_Instance;
+    if (loading.on || !window.HasLastWord()) window.EnableShow(LOADING_TYPE::ONLY_CIRCLE, loading.on);
 }
 
 // Whoever signed in elsewhere has to answer that question first.

@@ -19,6 +19,12 @@ constexpr int kAll = std::size(kHeap);
 
 }  // namespace
 
+void MoneyScreen::UpdateMoneyInfo(int64_t lGold) {
+    if (auto* counting = PANEL_TopDepthEff::instance.get(); counting && lGold != l_money) counting->StopCounting();
+    l_money = lGold;
+    m_lbMoney->SetText(cGlobalFunctions::GetMoneyString(lGold, m_lbMoney.get()));
+}
+
 void PANEL_TopDepthEff::Build() { object->Add<Panel>()->SetDepth(kDepth); }
 
 void PANEL_TopDepthEff::OnCreate() {
@@ -37,10 +43,7 @@ void PANEL_TopDepthEff::LetGo() {
 }
 
 void PANEL_TopDepthEff::ShowBalance(int64_t money) {
-    auto* screen = World::First<MoneyScreen>();
-    if (!screen) return;
-    screen->l_money = money;
-    screen->m_lbMoney->SetText(cGlobalFunctions::GetMoneyString(money, screen->m_lbMoney.get()));
+    if (auto* screen = World::First<MoneyScreen>()) screen->UpdateMoneyInfo(money);
 }
 
 // The heap turns and swells on its way, in one of four manners.

@@ -6,6 +6,8 @@ class MoneyScreen : public View {
 public:
     int64_t l_money = 0;  // what the label shows, or is on its way to
     FIELD(Label, m_lbMoney);
+
+    void UpdateMoneyInfo(int64_t lGold);
 };
 
 // Gold that flies from a reward to the label with the player's money, which then counts up to the new balance.
@@ -30,6 +32,7 @@ public:
     // No gold comes any more: the balance that is kept is shown at once.
     void LetGo();
     static void ShowBalance(int64_t money);
+    void StopCounting() { rolling_.Stop(); }
     // The screen's label follows the balance, unless gold for it is still to come.
     void CountTo(int64_t money);
     // Only counts the label.

@@ -72,6 +72,7 @@ void cChatManager::BuildChatWindow() {
                                                   static_cast<int>(kLog.y));
     }
     m_inputMessage = InputAt({-81, -148}, 586, LTEXTUIIDX::M_WRITE_HERE);
+    m_inputMessage->limit = kMostTyped;
     m_inputMessage->onSubmit = [this] { OnInputSubmit(); };
     ButtonAt({299, -148}, LTEXTUIIDX::T_SEND, CALL(OnInputSubmit), {150, 76});
 }

@@ -36,6 +36,7 @@ void PanelChatBase::Build() {
     const auto inRest = In(rest_.get());
     BuildTabs();
     mInput = InputAt({-86, kBottom}, 450, LTEXTUIIDX::M_WRITE_HERE);
+    mInput->limit = kMostTyped;
     mInput->onSubmit = [this] { OnEnter(); };
     ButtonAt({238, kBottom}, LTEXTHOLDEMIDX::T_SEND, CALL(OnEnter), {160, 76});
     window_->object->SetActive(false);
@@ -75,6 +76,7 @@ void PanelChatBase::BuildMacros() {
     for (int macro = 0; macro < kMacroCount; ++macro) {
         const float y = -40 - 80.f * static_cast<float>(macro);
         auto* input = InputAt({-62, y}, 476, GAMELTEXTUIIDX::T_MACROCHAT06);
+        input->limit = kMostTyped;
         input->onSubmit = [this, macro] { OnMacreEnter(macro); };
         m_objMacroChatInput[macro] = input;
         ButtonAt({238, y}, LTEXTHOLDEMIDX::T_SEND, CALL(OnMacreEnter, macro), {116, 72}, Style::kIvoryButton);
@@ -99,6 +101,11 @@ void PanelChatBase::BuildLog() {
 void PanelChatBase::OnStart() {
     cGlobalInfos::ChatLogClear();
     MacroChatSetting();
+}
+
+// Its fields are filled only once it has started.
+void PanelChatBase::OnDestroy() {
+    if (IsOpen()) MacroChatIndexConfig();
 }
 
 void PanelChatBase::EnableExtWindow(bool on) {

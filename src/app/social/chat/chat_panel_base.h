@@ -27,6 +27,7 @@ public:
     static bool isThereMsg(const std::string& text) { return text.find_first_not_of(' ') != text.npos; }
 
     void OnStart() override;
+    void OnDestroy() override;
 
 protected:
     void Build() override;

@@ -158,6 +158,7 @@ Routine PANEL_FreeChallenger::MoveCoinOutput() {
         m_sprCoinOutput->object->SetLocalPosition({-164, i % 2 ? -121.f : -123.f});
     }
     m_sprCoinOutput->object->SetActive(false);
+    particleGold->Stop();
 }
 
 // Nothing was won: the balance is as it was, and the same amount can be asked for again.

@@ -163,7 +163,8 @@ void PANEL_Quest::FlyFrom(const std::string& code, int64_t before) const {
     const auto row = std::ranges::find_if(
         rows, [&](const ItemQuest* quest) { return quest->GetInfo().szQUESTCODE == code && quest->m_btnGold; });
     if (!screen || row == rows.end()) return PANEL_TopDepthEff::ShowBalance(Balance::Shown());
-    PANEL_TopDepthEff::instance->QuestRewardAnimation(before, screen->m_lbMoney, (*row)->m_btnGold->object->Position());
+    PANEL_TopDepthEff::instance->QuestRewardAnimation(std::max(before, screen->l_money), screen->m_lbMoney,
+                                                      (*row)->m_btnGold->object->Position());
 }
 
 void PANEL_Quest::QuestReward(const R_00_SUCC_QUESTREWARD01& success) {

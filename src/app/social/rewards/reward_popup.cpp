@@ -50,7 +50,7 @@ void PANEL_Reward::Show(const R_00_SHOW_MONEYREWARD01& reward) {
 void PANEL_Reward::OnOK() {
     if (auto* screen = World::First<MoneyScreen>()) {
         goldFlies_ = true;
-        PANEL_TopDepthEff::instance->RewardAnimation(nowPopupStartMoney, screen->m_lbMoney);
+        PANEL_TopDepthEff::instance->RewardAnimation(std::max(nowPopupStartMoney, screen->l_money), screen->m_lbMoney);
     }
     Popup::OnClose();
 }

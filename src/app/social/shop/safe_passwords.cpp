@@ -4,6 +4,7 @@
 #include "app/login/pads/password_popups.h"
 #include "core/state/global_infos.h"
 #include "core/text/tables/app.h"
+#include "core/web/private_page.h"
 #include "core/web/secret_page.h"
 #include "core/web/web_reply.h"
 #include "net/session/session_requests.h"
@@ -12,16 +13,12 @@ namespace {
 
 constexpr size_t kShortest = 6, kLongest = 12;
 
-Routine AskForSafe(WEBURL page, const std::string& password, cWWWManager::DelegateReturn answer) {
-    return AskInSecret(
+void AskForSafe(Component& window, WEBURL page, const std::string& password, cWWWManager::DelegateReturn answer) {
+    if (!IsPrivatePage(cWWWManager::Get_UrlStatic(page))) return ShowLine(LTEXTUIIDX::M_SAFE_NOT_PRIVATE);
+    ShowCircle(true);
+    window.Start(AskInSecret(
         page, {{"uid", cGlobalInfos::GetLoginID()}, {"upwd", password}, {"gcode", cGlobalInfos::GetGameCode()}},
-        std::move(answer));
-}
-
-// "0|": it is so. Anything else that can be read: it is not. None: the loading circle's time runs out.
-std::optional<bool> Accepted(const std::string& reply) {
-    const auto code = NumberFrom(Pieces(WebValue(reply).value_or(""))[0]);
-    return code ? std::optional(*code == 0) : std::nullopt;
+        std::move(answer)));
 }
 
 }  // namespace
@@ -33,7 +30,7 @@ void PANEL_SafeSetPassword::Build() {
     m_inputPassword = Input(0, kShortest, Kind::kPassword);
     Caption(1, LTEXTUIIDX::T_CONFIRMPASSWORD);
     m_inputConfirmPassword = Input(1, kShortest, Kind::kPassword);
-    m_inputPassword->limit = m_inputConfirmPassword->limit = kShortest;  // as where it is changed
+    m_inputPassword->limit = m_inputConfirmPassword->limit = kLongest;
     m_lbGuide = Paragraph({0, -72}, {720, 80}, {}, Style::kSmall);
     m_btnOKButton = OkButton(0, LTEXTUIIDX::T_OK, CALL(OnOK));
     CloseButton();
@@ -57,9 +54,8 @@ void PANEL_SafeSetPassword::EnableWindow(bool bIsEnable) {
 void PANEL_SafeSetPassword::OnOK() {
     if (m_inputPassword->Value() != m_inputConfirmPassword->Value())
         return ShowLine(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM);
-    ShowCircle(true);
-    Start(AskForSafe(WEBURL::REQ_SET_BOX_PASSWORD, m_inputPassword->Value(),
-                     {this, &PANEL_SafeSetPassword::ReturnSetPassword}));
+    AskForSafe(*this, WEBURL::REQ_SET_BOX_PASSWORD, m_inputPassword->Value(),
+               {this, &PANEL_SafeSetPassword::ReturnSetPassword});
 }
 
 void PANEL_SafeSetPassword::ReturnSetPassword(bool, const std::string& reply) {
@@ -93,8 +89,7 @@ void PANEL_SafeInputPassword::EnableWindow(bool bIsEnable) {
 }
 
 void PANEL_SafeInputPassword::OnOK() {
-    ShowCircle(true);
-    Start(AskForSafe(WEBURL::REQ_LOGIN_BOX, m_inputPassword->Value(), {this, &PANEL_SafeInputPassword::ReturnLogin}));
+    AskForSafe(*this, WEBURL::REQ_LOGIN_BOX, m_inputPassword->Value(), {this, &PANEL_SafeInputPassword::ReturnLogin});
 }
 
 void PANEL_SafeInputPassword::ReturnLogin(bool, const std::string& reply) {

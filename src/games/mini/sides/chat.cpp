@@ -1,5 +1,6 @@
 #include "games/mini/sides/chat.h"
 
+#include "app/social/chat/latest_line.h"
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
 #include "core/text/tables/app.h"
@@ -24,6 +25,7 @@ void MiniChat::Build() {
         m_textlistChatWindowListMessage->SetLabel(Text({18 - kWidth / 2, -kLog / 2}, kWidth - 36, {}, kLine), kLog);
     }
     m_inputMessage = InputAt({-28, -126}, 240, LTEXTUIIDX::M_WRITE_HERE);
+    m_inputMessage->limit = kMostTyped;
     m_inputMessage->onSubmit = [this] { OnInputSubmit(); };
     IconAt({122, -126}, "ICON_CHAT", CALL(SendMsg), {56, 59});
 }

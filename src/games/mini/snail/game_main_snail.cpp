@@ -2,7 +2,6 @@
 
 #include "core/text/global_functions.h"
 #include "core/text/tables/app.h"
-#include "core/text/tables/holdem.h"
 
 using enum TAIXIUSTEP;
 
@@ -45,7 +44,7 @@ void GameMain_Snail::BuildPad() {
 void GameMain_Snail::ShowMaxBet() {
     const std::string money = cGlobalFunctions::GetMoneyString(pad->maximum, nullptr, "[FFFFFF]");
     const bool limited = pad->maximum < std::numeric_limits<int64_t>::max();
-    MaxBet->SetText(limited ? TextOf(LTEXTHOLDEMIDX::T_BYIN_MAXGAGE) + " : " + money : "");
+    MaxBet->SetText(limited ? TextOf(LTEXTUIIDX::MINIGAME_MAX_BET) + " : " + money : "");
 }
 
 void GameMain_Snail::OnCreate() {
