@@ -251,6 +251,13 @@ const Looks susun{{"susun_seated", Seated<4>, 1},
                        World::First<MaubinhAnimaition_05>()->MaubinhStop();
                    },
                    0.1},
+                  {"susun_special_fades",
+                   [](Driver& driver) {
+                       Special<0>(driver);
+                       driver.Run(2.5);
+                       for (const auto& player : Player_05::players) player->MaubinEffAplahClear();
+                   },
+                   0.15},
                   {"susun_special_paid", Special<0>, 6},
                   {"susun_special_back", Special<1>, 2},
                   {"susun_scoop", Scoop<0>, 1.5},

@@ -216,8 +216,8 @@ TEST_F(SoloTable, TheGuideOpensByItselfOnlyWithAnAddress) {
     const auto& rules = static_cast<Panel_Guide_02&>(*GuidePanel::Instance);
     for (const bool told : {false, true}) {
         Server::Tell<R_BUTTONSET>([=](auto& buttons) {
-            buttons.lBTNS.push_back({.nINDEX = static_cast<int>(BTN_IDX_01::BTN_HELP),
-                                     .szMSG = told ? "http://127.0.0.1:1/new.png" : ""});
+            buttons.lBTNS.push_back(
+                {.nINDEX = static_cast<int>(BTN_IDX_01::BTN_HELP), .szMSG = told ? "http://127.0.0.1:1/new.png" : ""});
         });
         EXPECT_EQ(rules.IsLoading(), told);
     }

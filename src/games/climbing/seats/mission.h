@@ -11,10 +11,10 @@ class Mission : public View {
 public:
     static inline Ref<Mission> Instance;
 
-    std::array<Ref<Heart>, 2> heartPanels;                   // those that fly; the four-seat table uses the first one
+    std::array<Ref<Heart>, 2> heartPanels;                     // those that fly; the four-seat table uses the first one
     std::array<Ref<Heart>, ClimbingPositions::kSeats> pHeart;  // where it lands, and the hearts of all when all count
-    std::array<Ref<Heart>, 2> pHeartDuel;                    // the own side, the opponent's
-    int heartPanelPos = -1;                                  // the seat that it was last sent to
+    std::array<Ref<Heart>, 2> pHeartDuel;                      // the own side, the opponent's
+    int heartPanelPos = -1;                                    // the seat that it was last sent to
 
     // With hardly any time everything is there at once, as after a lost connection.
     void Init(MISSION_TYPE_ZIVIZED nMissionType, float fTime, int missionIdx);

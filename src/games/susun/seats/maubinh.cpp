@@ -29,9 +29,12 @@ void MaubinhBanner_05::Clear() {
     panel_->object->SetActive(false);
 }
 
+void MaubinhBanner_05::FadeOut() { Start(RuvoCoroutines::AlphaChange(panel_, 0.f, 0.3f)); }
+
 void MaubinhBanner_05::Begin() {
     Clear();
     panel_->object->SetActive(true);
+    panel_->SetAlpha(1);
     for (const auto& light : {m_sprMaubinhRotateLight, m_sprMaubinhBg}) light->SetAlpha(1);
     m_sprMaubinhAutoLight->SetAlpha(0);
     m_sprMaubinh->SetSprite("");

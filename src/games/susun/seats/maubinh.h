@@ -5,6 +5,8 @@
 class MaubinhBanner_05 : public View {
 public:
     void Clear();
+    // Softly, all of it.
+    void FadeOut();
 
 protected:
     void Build() override;

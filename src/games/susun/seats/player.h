@@ -46,6 +46,7 @@ public:
     void AllKillEffCreat(int multi, const std::string& by);
     void AllKillEffAplahClear(float wait, float AlphaTime) { Start(FadeScoop(wait, AlphaTime)); }
     void PartnerMaubinEffCreat();
+    void MaubinEffAplahClear() { maubinh_->FadeOut(); }
     // A sign that he has something to say. It blinks, and goes by itself.
     void ChatMarkOn();
     void ChatMarkOff();
