@@ -343,6 +343,10 @@ TEST_F(Rodave99Stage, ComingInMidHandShowsWhatAWatcherSees) {
     EXPECT_EQ(Rodave99()._potMoney, 83'000);
     Tell(state);  // the same again doubles nothing
     EXPECT_EQ(Lent(), 9);
+    // His pad goes on from there, though the server counts this round alone.
+    Tell(R_BETTING<39>{.stUSER = {1, ""}, .nBTNIDX = BTN_CALL, .stBETMONEY = 5'000, .stTOTALBETMONEY = 5'000});
+    Run(1);
+    EXPECT_TRUE(Reads(1, "450G"));
 }
 
 TEST_F(Rodave99Stage, BothOrdersOfStateAndResultEndInTheSameTable) {

@@ -30,7 +30,7 @@ void HandFlow_39::BlindBets() {
         if (seat->szID().empty()) continue;
         const int64_t money = ante(*seat);
         seat->user.IsBlindBet = true;
-        Betting(*seat, {BTN_RAISE, seat->user.HaveMoney - money, seat->user.Gapmoney - money, money, money, pot, true});
+        Betting(*seat, {BTN_RAISE, seat->user.HaveMoney - money, seat->user.Gapmoney - money, money, pot, true});
     }
 }
 
@@ -43,7 +43,7 @@ void HandFlow_39::_rec_BlindBet(const R_39_BLINDBET& antes) {
         if (std::exchange(seat->user.IsBlindBet, true))
             seat->UpdateUserMoney(money, gap);
         else
-            Betting(*seat, {BTN_RAISE, money, gap, ante, ante, Rodave99()._potMoney + ante, true});
+            Betting(*seat, {BTN_RAISE, money, gap, ante, Rodave99()._potMoney + ante, true});
     }
 }
 
@@ -57,14 +57,14 @@ void HandFlow_39::_rec_Betting(const R_BETTING<39>& bet) {
         bar.SetBookingBookOnoff(-1, false);
     }
     const auto button = bet.nISDIE == 1 ? BTN_FOLD : static_cast<BTN_IDX_RODAVE99>(bet.nBTNIDX.value);
-    Betting(*seat, {button, bet.stMONEY, bet.stGAP_MONEY, bet.stBETMONEY, bet.stTOTALBETMONEY, bet.stPOTMONEY, false});
+    Betting(*seat, {button, bet.stMONEY, bet.stGAP_MONEY, bet.stBETMONEY, bet.stPOTMONEY, false});
 }
 
 void HandFlow_39::Betting(PlayerUI& seat, const Bet& bet) {
     seat.user.FrontBetMoeny += bet.amount;
     seat.user.Paid += bet.amount;
     seat.UpdateUserMoney(bet.money, bet.gap);
-    seat.Betting(bet.button, bet.amount, bet.total, kFlight, bet.isBlind);
+    seat.Betting(bet.button, bet.amount, seat.user.FrontBetMoeny, kFlight, bet.isBlind);
     Rodave99()._potMoney = bet.pot;
     ShowPot(kFlight);
     OffAllTimer();

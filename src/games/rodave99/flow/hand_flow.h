@@ -43,7 +43,7 @@ private:
     };
     struct Bet {
         BTN_IDX_RODAVE99 button;
-        int64_t money, gap, amount, total, pot;  // what he has left, and what lies in the middle
+        int64_t money, gap, amount, pot;  // what he has left, and what lies in the middle
         bool isBlind;
     };
     void Betting(PlayerUI& seat, const Bet& bet);
