@@ -67,11 +67,13 @@ struct WordsAndGold : FreshDevice {
         };
         wish();
         join();
-        for (size_t hand = 0; hand < hands.size();) {
-            if (ana.AtTable() && SubGameSocket::m_bdisMessage) ana.ComeBack(), cut_ = true;
-            ana.Frame();
-            Look();
-            if (judged_ > hand && ++hand < hands.size()) wish();
+        for (size_t hand = 0; hand < hands.size(); ++hand) {
+            if (hand > 0) wish();
+            ana.Until([&] {
+                if (ana.AtTable() && SubGameSocket::m_bdisMessage) ana.ComeBack(), cut_ = true;
+                Look();
+                return judged_ > hand;
+            });
         }
     }
     template <class Result>
