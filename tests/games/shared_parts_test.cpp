@@ -130,6 +130,11 @@ TEST_F(SharedParts, OneAmountStandsAtAPlayerUntilTheNextHand) {
         Announce(HandBegins{});  // both came while the app was away
         Run(0.5);
         EXPECT_FALSE(plate.IsShown());
+
+        Seats::Own()->Win(90'000, 0, 1);
+        budi.Win(90'000, 0, 1);
+        Run(0.5);
+        EXPECT_NE(WinnerShow::Instance->object->AllBelow<Label>().front()->Text().find("Budi"), std::string::npos);
     }
 }
 

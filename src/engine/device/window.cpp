@@ -54,6 +54,9 @@ void Window::Open(const Options& options) {
     }
     const bool first = !SDL_WasInit(SDL_INIT_VIDEO);
     if (first && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+    // The last driver that is tried by itself is one that nobody sees.
+    if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
+        throw std::runtime_error("no display");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);

@@ -120,6 +120,8 @@ void UIManager_03::BtnSet(const stBUTTONSET& button) {
         RaisePadManager_03::Instance->BtnSet(idx, button.nSTATE, button.stMONEY);
     } else if (idx >= BTN_AUTO_BUYIN_1 && idx <= BTN_AUTO_START) {
         AutoPanel_03::GetInstance()->BtnSet(idx, button.szMSG, button.stMONEY);
+    } else if (idx == BTN_EMO) {
+        UIBtnEnable(TableChat::Instance->emoticonBtn, button.nSTATE);
     } else if (idx == BTN_ROOM_CHANGE) {
         if (button.nSTATE == static_cast<int>(BTN_STATE_03::BTN_ENABLE)) DelayRoomMove();
     } else if (idx < BTN_MENU_END || idx == BTN_AUTO_SET || (idx == BTN_STANDUP && !Holdem().bTournament)) {
