@@ -65,12 +65,11 @@ void GameMain_Snail::ShowPayout() {
 }
 
 float GameMain_Snail::PlayVoice(int index, BetPosition color) const {
-    const size_t voice =
-        static_cast<size_t>(index) + static_cast<size_t>(color) - static_cast<size_t>(BetPosition::RED);
-    const AudioClip* clip = kind_.Has(color) && voice < std::size(kClips) ? AudioClip::Find(kClips[voice]) : nullptr;
-    if (!clip) return -1;
+    const int voice = index + static_cast<int>(color) - static_cast<int>(BetPosition::RED);
+    if (!kind_.Has(color) || voice < 0 || voice >= std::ssize(kClips)) return -1;
     Sound(kClips[voice]);
-    return clip->seconds;
+    const AudioClip* clip = AudioClip::Find(kClips[voice]);
+    return clip ? clip->seconds : 0;
 }
 
 void GameMain_Snail::SetHistory(const R_00_SR_HISTORY& news) {
