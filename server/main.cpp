@@ -6,6 +6,8 @@
 #include <curl/curl.h>
 #include <fmt/format.h>
 
+#include <charconv>
+#include <cstdint>
 #include <cstdlib>
 #include <memory>
 #include <optional>
@@ -18,6 +20,14 @@
 #include "server/practice_server.h"
 
 namespace {
+
+int PortNumber(const std::string& text) {
+    uint16_t port = 0;
+    const auto end = text.data() + text.size();
+    if (const auto [read, error] = std::from_chars(text.data(), end, port); error != std::errc{} || read != end)
+        throw std::runtime_error(fmt::format("{} is no port", text));
+    return port;
+}
 
 int PortOf(const std::string& address) {
     const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> url(curl_url(), curl_url_cleanup);
@@ -40,7 +50,7 @@ int main(int argc, char** argv) {
         std::string settings = (Resources::Shipped() / "settings/practice.json").string();
         for (size_t i = 0; i + 1 < arguments.size(); ++i) {
             const double value = std::atof(arguments[i + 1].c_str());
-            if (arguments[i] == "--port") port = static_cast<int>(value);
+            if (arguments[i] == "--port") port = PortNumber(arguments[i + 1]);
             if (arguments[i] == "--seed") options.seed = static_cast<unsigned>(value);
             if (arguments[i] == "--hurry") options.hurry = value;
             if (arguments[i] == "--settings") settings = arguments[i + 1];

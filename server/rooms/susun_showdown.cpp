@@ -10,7 +10,6 @@ namespace {
 using enum GAME_STEP_05;
 
 constexpr int kView = 2000, kMove = 1000, kOpen = 500;  // milliseconds of what the client shows
-constexpr int kCompared = SusunShowdown::kTime - 400;   // before the next part
 constexpr GAME_STEP_05 kSteps[] = {IS_MAUBINH, IS_RESULT_1, IS_RESULT_2, IS_RESULT_3};
 
 GRADE_POINT_05 GradeOfSpecial(int code) {
@@ -69,7 +68,7 @@ const R_36_RESULTPART& SusunShowdown::Line(int part) {
 // A part as every player sees it; part 0 pays the special hands.
 R_36_RESULTPART SusunShowdown::Tell(int part, const Won& won) const {
     const int seats = hand_.Seats();
-    R_36_RESULTPART told{.nSTEP = kSteps[part], .nSTEPTIME = kCompared, .nMAUBINH = part == 0};
+    R_36_RESULTPART told{.nSTEP = kSteps[part], .nSTEPTIME = kTime - kBetween, .nMAUBINH = part == 0};
     for (int seat = 0; seat < seats; ++seat) {
         if ((part == 0) != (hand_.SpecialOf(seat) != 0)) continue;
         const std::span<const int> cards = part ? hand_.Line(seat, part - 1) : std::span<const int>(hand_.hands[seat]);
@@ -85,6 +84,8 @@ R_36_RESULTPART SusunShowdown::Tell(int part, const Won& won) const {
         for (int seat = 0; seat < seats; ++seat)
             info.lWINLOSE.push_back(Entry(seat, part, seat == viewer ? Sum(won[seat]) : won[seat][viewer]));
     }
+    const auto isLong = [](const st36_RESULT_PART& entry) { return entry.nMULTI > 1; };
+    if (part > 0 && std::ranges::any_of(told.lWINLOSE[0].lWINLOSE, isLong)) told.nSTEPTIME = kLongTime - kBetween;
     return told;
 }
 

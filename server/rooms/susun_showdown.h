@@ -13,7 +13,8 @@ public:
         int64_t money = 0, gap = 0;  // what he has, and won since he came
         int64_t total = 0;           // won in this hand
     };
-    static constexpr int kTime = 5000;  // milliseconds of a part
+    // Milliseconds of a part, of a line that counts more than once, and from the end of a line to the next part.
+    static constexpr int kTime = 5000, kLongTime = 6500, kBetween = 400;
 
     // The hand is there for as long, and lies as it is compared.
     SusunShowdown(const SusunHand& hand, std::vector<Player> players, int64_t ante);

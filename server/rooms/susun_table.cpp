@@ -255,7 +255,7 @@ asio::awaitable<void> SusunTable36::Compare() {
     for (const auto& [part, step] : {std::pair{1, IS_RESULT_1}, {2, IS_RESULT_2}, {3, IS_RESULT_3}}) {
         if (step_ > step) continue;
         Tell(showdown_->Line(part));
-        co_await Pause(SusunShowdown::kTime);
+        co_await Pause(showdown_->Line(part).nSTEPTIME + SusunShowdown::kBetween);
     }
     if (step_ > IS_RESULT_ALLKILL || showdown_->Scoops().lKILLINFO.empty()) co_return;
     Tell(showdown_->Scoops());
@@ -304,5 +304,5 @@ int SusunTable36::PayJackpot() {
         .stHAVEMONEY = {people_[winner].money, people_[winner].gap}});
     jackpot_ = 50 * ante_;
     jackpotAt_ = -1;
-    return kShow * 8 / 10 + kMove + 3500;
+    return kShow * 8 / 10 + kMove + 5500;
 }

@@ -494,7 +494,6 @@ int ZivizedTable<Server>::PayJackpot(int winner, bool system) {
     Book(winner, jackpot_);
     if (system) {
         pay(R_SYSTEMJACKPOT<Server>{.nSTEP = IS_RESULT_SYSTEMJACKPOT, .stUSER = User(winner)});
-        this->SendChairs();  // that message doesn't reach the balance
     } else {
         pay(R_RESULTJACKPOT<Server>{.nSTEP = IS_RESULT_JACKPOT, .nTO_POS = winner});
     }

@@ -83,9 +83,11 @@ private:
 
 }  // namespace
 
-Web::Web(asio::io_context& context, int port)
+Web::Web(asio::io_context& context, int port) try
     : acceptor_(context, {asio::ip::address_v4::loopback(), static_cast<asio::ip::port_type>(port)}) {
     Accept();
+} catch (const std::system_error& error) {
+    throw std::runtime_error(fmt::format("port {}: {}", port, error.code().message()));
 }
 
 void Web::Accept() {

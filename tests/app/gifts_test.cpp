@@ -97,10 +97,10 @@ TEST_F(GiftsTest, WhoeverIsInvitedGetsAWord) {
     const auto invite = [&](const char* answer, LTEXTUIIDX outcome) {
         driver.Tap("OnInviteFacebookFriend");
         driver.Run(1);
-        driver.Expect("m_lbText", "Pilih Teman");
+        driver.Expect("m_lbText", TextOf(LTEXTUIIDX::FB_SELECT_FRIENDS));
         driver.Tap("OnChoice#0");
         driver.Run(1);
-        driver.Expect("m_lbText", "Undangan");
+        driver.Expect("m_lbText", TextOf(LTEXTUIIDX::FB_INVITE));
         driver.Tap(answer);
         driver.Run(1);
         EXPECT_TRUE(PANEL_ScrollMessage::g_Instance->IsSameMessage(TextOf(outcome)));

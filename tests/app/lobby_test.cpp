@@ -176,7 +176,9 @@ TEST_F(LobbyTest, WhoeverSpeaksIsReadForFourSeconds) {
     for (size_t place = 1; place < users.size(); ++place) {
         const auto [above, high] = balloon(place - 1);
         const auto [below, low] = balloon(place);
-        if (above > below) EXPECT_GE(above - below, (high + low) / 2) << "one above the other";
+        if (above > below) {
+            EXPECT_GE(above - below, (high + low) / 2) << "one above the other";
+        }
     }
 }
 

@@ -1,3 +1,4 @@
+#include "app/login/facebook_login_pc.h"
 #include "app/login/login_interface.h"
 #include "app/login/pads/password_popups.h"
 #include "app/login/pads/sign_up_popup.h"
@@ -221,6 +222,7 @@ TEST_F(FacebookTest, ADesktopSignsInThroughTheBrowser) {
     Answer("chkpclogin.html", R"({"jsonrtn0":"Y","jsonrtn1":"account|SESSION"})");
     WaitFor([this] { return !Sent("gamecnnt_mproc.html").empty(); });
     EXPECT_EQ(cGlobalInfos::GetLoginID(), "account");
+    cLoginInterface::GetInstance()->SignIn("account", "secret");
     EXPECT_EQ(Config::getString(CONFIGIDX::LOGIN_PASS), "");
 }
 
@@ -244,6 +246,28 @@ TEST_F(FacebookTest, OlderAnswersReadTheSame) {
     EXPECT_EQ(webFacebookRewardInfo::GetFacebookReward(), "500");
     webChangePassword::ProcessChangePassword("<body>3|no</body>");
     EXPECT_TRUE(Told(M_PW_CHANGE_FAILED));
+}
+
+TEST_F(FacebookTest, OlderServersSignADesktopInToo) {
+    OpenLogin("desktop");
+    auto& login = *cFacebookLoginForPC::GetInstance();
+    login.Callback_PCKey();
+    ExpectBox(FB_CONNECT_FAIL);
+    Answer("getpckey.html", "<html><BODY>once</BODY></html>");
+    Answer("chkpclogin.html", "<body>E</body>");
+    login.Callback_PCKey();
+    WaitFor([this] { return !Sent("chkpclogin.html").empty(); });
+    EXPECT_THAT(Device::lastAddress, EndsWith("&pckey=once&gcode=41"));
+    driver.Run(4);
+    Answer("chkpclogin.html", "<body>Y|account|SESSION</body>");
+    login.Callback_LoginCheck();
+    WaitFor([this] { return !Sent("gamecnnt_mproc.html").empty(); });
+    EXPECT_EQ(cGlobalInfos::GetLoginID() + cGlobalInfos::GetLoginPassword(), "accountSESSION");
+
+    cGlobalInfos::SetLoginID("");
+    Answer("chkpclogin.html", R"({"jsonrtn0":"Y","jsonrtn1":"another|SESSION"})");
+    login.checkStart();
+    WaitFor([] { return cGlobalInfos::GetLoginID() == "another"; });
 }
 
 }  // namespace

@@ -113,6 +113,7 @@ protected:
     virtual std::string MoreSettings() const { return ""; }
     void SetUp() override {
         FreshDevice::SetUp();
+        LTEXTUI::Reset();  // in the language that the client will start in
         Answer("baseinfo.html",
                fmt::format(R"({{"jsonrtn0":"0","jsonrtn1":"","jsonrtn2":"{0}","jsonrtn3":"{0}"}})", web.Address("")));
         Answer("get_gamelist_mobi.html", R"({"gamelist":[]})");

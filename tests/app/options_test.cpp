@@ -71,6 +71,7 @@ TEST_F(OptionsTest, HelpOpensInTheBrowserAndKeepsTheSessionToItself) {
 TEST_F(OptionsTest, SigningOutForgetsWhoWasHere) {
     Config::setString(CONFIGIDX::LOGIN_ID, "ana");
     Config::setString(CONFIGIDX::LOGIN_PASS, "secret");
+    Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 1);
     cGlobalInfos::SetLoginID("ana");
     Open();
     driver.Tap("OnTabOption#2");
@@ -78,12 +79,14 @@ TEST_F(OptionsTest, SigningOutForgetsWhoWasHere) {
     driver.Run(0.5);
     driver.Tap("m_btnNo");
     EXPECT_EQ(Config::getString(CONFIGIDX::LOGIN_ID), "ana");
+    EXPECT_EQ(Config::getInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE), 1);
     driver.Tap("OnLogout");
     driver.Run(0.5);
     driver.Tap("m_btnYes");
     driver.Run(1);
     EXPECT_EQ(World::CurrentScene(), "Login");
     EXPECT_EQ(Config::getString(CONFIGIDX::LOGIN_ID) + Config::getString(CONFIGIDX::LOGIN_PASS), "");
+    EXPECT_EQ(Config::getInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE), 0);
     EXPECT_EQ(cGlobalInfos::GetLoginID(), "");
     EXPECT_FALSE(GameSocket::isActive);
 }

@@ -170,7 +170,8 @@ TEST_F(ShopTest, PemberPaysOnceHoweverOftenThePlayerTaps) {
     purchase = "silence";
     Open();
     WaitFor([&] { return Pember() == "12345"; });
-    Tell(R_00_REF_GOODSLIST01{0, {Goods("big", PAYTYPE::SILVER, 100, 99'999), Goods("small", PAYTYPE::SILVER, 50)}});
+    Tell(R_00_REF_GOODSLIST01{
+        0, {Goods("big", PAYTYPE::SILVER, 100, 99'999), Goods("small", PAYTYPE::SILVER, 50, 12'345)}});
     driver.Tap("OnItemSilverGoldClick#1");
     driver.Run(0.5);
     driver.Tap("m_btnBuy");  // there is too little: where is more?

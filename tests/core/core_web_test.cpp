@@ -113,7 +113,9 @@ TEST_F(CoreWebTest, PagesAnswerWithTheirTextOrAPartOfIt) {
 TEST_F(CoreWebTest, NobodyIsToldWhoIsGone) {
     web->Start(web->StartDownloadURL(server.Address("/page"), {}, Hear()));
     caller->object->Destroy();
-    while (server.Requests().empty() || Routines::Count()) Frame();
+    const auto over = [&] { return !server.Requests().empty() && !Routines::Count(); };
+    for (int i = 0; i < 5000 && !over(); ++i) Frame();
+    EXPECT_TRUE(over());
 }
 
 TEST(WebQueryTest, ValuesCannotChangeAnAddress) {

@@ -255,8 +255,10 @@ TEST_F(SharedParts, AJackpotAtSusunIsPaidOnce) {
                              .stJACKPOTMONEY = 70'000,
                              .stRESULTTOTAL = 90'000,
                              .stHAVEMONEY = {123'000, 90'000}});
-    Run(8);
     const Player_05& winner = *Player_05::FindBySerial(1);
+    Run(1);
+    EXPECT_FALSE(winner.object->FirstBelow<OutcomePlate>()->IsShown()) << "the digits still roll";
+    Run(7);
     EXPECT_EQ(winner.l_Money, 123'000);
     EXPECT_EQ(winner.total->LastMoney, 90'000);
 }

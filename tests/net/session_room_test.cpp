@@ -33,7 +33,8 @@ struct RoomEntryTest : FreshDevice {
         lobby = session->Add<Lobby>();
         cSceneManager::Instance();
         cSceneManager::loadDone = true;
-        cGlobalInfos::SetGameChannelInfo({.nCHNO = 7, .nOPTIONIDX = 2, .nROOMNO = 101, .nUS_PLAYERCNT = 4});
+        cGlobalInfos::SetGameChannelInfo(
+            {.nCHNO = 7, .nANTE_L = 100, .nOPTIONIDX = 2, .nROOMNO = 101, .nUS_ANTE_L = 500, .nUS_PLAYERCNT = 4});
     }
     void TearDown() override {
         GameSocket::End();
@@ -68,6 +69,7 @@ struct RoomEntryTest : FreshDevice {
         EXPECT_EQ(info.stINFO.nROOMNO, 101);
         EXPECT_EQ(info.stINFO.nRULE1, 2);
         EXPECT_EQ(info.nUSER_PLAYCNT, 4);
+        EXPECT_EQ(info.stUSER_ANTE.nLO, 500);
         room.Send(R_CONNECT_OK<Server>{});
         room.Send(R_INTOROOMOK<Server>{});
         EXPECT_TRUE(Until([&] { return World::CurrentScene() == scene; }));

@@ -94,6 +94,30 @@ TEST_F(PhotoTest, EachKindHasItsFolder) {
     }
 }
 
+TEST_F(PhotoTest, ByItsNameAPhotoComesWhereItMay) {
+    auto& photos = *PalunImageCache::Instance();
+    auto *room = NewPicture(), *profile = NewPicture(), *big = NewPicture();
+    const st00_PHOTO01 photo{"32.png", 1}, none{"", 1};
+    EXPECT_FALSE(photos.LoadRoomTexture(photo, room, true, true));
+    EXPECT_FALSE(photos.LoadProfileTexture(photo.szPHOTO, profile, true, false));
+    EXPECT_FALSE(photos.LoadBigTexture(photo, big, true, false));
+    EXPECT_EQ(Shown(profile), Portrait());
+    for (const auto* picture : {room, profile, big}) EXPECT_TRUE(WaitForPhoto(picture, 32));
+    EXPECT_EQ(server.Requests().size(), 3u);  // each kind has its folder
+    EXPECT_TRUE(photos.LoadProfileTexture(photo.szPHOTO, room, true, false));
+    EXPECT_EQ(Shown(room), 32);
+
+    Device::reach = Reach::kMobile;
+    cAvtDownloader::g_b3GPhotoDownload = false;
+    EXPECT_FALSE(photos.LoadBigTexture(photo, big, false, false));
+    EXPECT_EQ(big->GetTexture(), Resources::FindTexture("Textures/PROFILE_WOMAN"));
+    EXPECT_TRUE(photos.LoadBigTexture(photo, big, false, true));
+    EXPECT_TRUE(photos.LoadRoomTexture(none, room, true, false));
+    EXPECT_FALSE(photos.LoadBigTexture(none, big, true, true));
+    EXPECT_EQ(Shown(room) + Shown(big), 64);
+    cAvtDownloader::g_b3GPhotoDownload = true;
+}
+
 TEST_F(PhotoTest, WhatIsNoPhotoShowsThePortraitAndIsNotAskedForAgain) {
     Picture* picture = NewPicture();
     size_t requests = 0;
@@ -147,8 +171,11 @@ TEST_F(PhotoTest, NobodyWearsAnothersPhotoHoweverFastTheListMoves) {
             EXPECT_TRUE(seen == 0 || seen == Portrait() || seen == shows[i]) << seen << " for " << shows[i];
         }
     }
-    for (size_t i = 0; i < rows.size(); ++i)
-        if (Shown(rows[i].get())) EXPECT_TRUE(WaitForPhoto(rows[i].get(), shows[i]));
+    for (size_t i = 0; i < rows.size(); ++i) {
+        if (Shown(rows[i].get())) {
+            EXPECT_TRUE(WaitForPhoto(rows[i].get(), shows[i]));
+        }
+    }
 }
 
 TEST_F(PhotoTest, TheLeastUsedOfAHundredGoes) {

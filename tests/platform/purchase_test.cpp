@@ -6,6 +6,7 @@
 #include "core/store/launch_settings.h"
 #include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
+#include "net/session/socket_process.h"
 #include "platform/services.h"
 #include "platform/store/iap_store.h"
 #include "platform/store/inapp_manager.h"
@@ -18,7 +19,8 @@ namespace {
 struct Counter : PopupBase {
     bool open = false, retry = false;
     int ended = 0;
-    const List<st00_GOODSDATA01> goods{{.szITEMCODE = "gold.1", .nPAYTYPE = 1}};
+    const List<st00_GOODSDATA01> goods{{.szITEMCODE = "gold.1", .nPAYTYPE = 1},
+                                       {.szITEMCODE = "gold.2", .nPAYTYPE = 1}};
 
     void Build() override { Window({600, 400}); }
     void OnCreate() override {
@@ -47,7 +49,7 @@ struct Counter : PopupBase {
 };
 
 struct StoreStage : PracticeStage {
-    static constexpr int64_t kGold = 100'000;
+    static constexpr int64_t kGold = 100'000, kMoreGold = 550'000;
     std::string manner = "works";
 
     std::string MoreSettings() const override {
@@ -99,8 +101,8 @@ struct PurchaseTest : StoreStage {
         driver.Frames(1);
         OpenShop();
     }
-    void Buy(const char* choice = "OnChoice") {
-        cInappManager::Instance->PurchaseIAB(shop->goods[0]);
+    void Buy(const char* choice = "OnChoice", int goods = 0) {
+        cInappManager::Instance->PurchaseIAB(shop->goods[goods]);
         driver.Wait(choice, kPatience);
         EXPECT_EQ(PANEL_Loading::g_Instance->m_lbMsg->Text(), "");  // nothing of the last one
         driver.Tap(choice);
@@ -135,6 +137,7 @@ TEST_F(PurchaseTest, GoldComesForTheTap) {
     WaitFor([this] { return shop->ended == 1; });
     driver.Run(1);
     EXPECT_FALSE(shop->retry);
+    EXPECT_TRUE(cSocketProcess::_bProcessPing);  // a silent server is noticed again
     EXPECT_EQ(Gold(), before + kGold);
 
     shop->OpenShop();
@@ -186,6 +189,19 @@ TEST_F(PurchaseTest, ItComesOnceHoweverThePurchaseBreaksOff) {
     finish("connection lost");
 }
 
+TEST_F(PurchaseTest, TwoThatBrokeOffBothBringTheirGold) {
+    for (const double moment : {0.2, 0.25, 0.3, 0.4}) {
+        const auto before = Gold();
+        Buy();
+        Restart();
+        Buy("OnChoice", 1);
+        driver.Run(moment);
+        Restart();
+        Finish();
+        EXPECT_EQ(Gold(), before + kGold + kMoreGold) << "the app ended after " << moment;
+    }
+}
+
 TEST_F(PurchaseTest, TheOtherKindOfPhoneTellsHowFarItIs) {
     using enum IapStore::IAP_EVENT;
     using Step = IapStore::IAP_STEP;
@@ -193,8 +209,12 @@ TEST_F(PurchaseTest, TheOtherKindOfPhoneTellsHowFarItIs) {
     bool asked = true;
     store->InitIAP({{.szITEMCODE = "gold"}}, {shop.get(), [&](bool could, bool) { asked = could; }});
     EXPECT_FALSE(asked);
-    store->bIsIAPStart = true;
     const auto& words = *PANEL_Loading::g_Instance->m_lbMsg;
+    store->PurchaseIAP({});
+    EXPECT_EQ(words.Text(), TextOf(LTEXTUIIDX::IAP_NOT_READY_IAP));
+    IapStore::ProcessIAPUncompletedPurchase();
+    EXPECT_EQ(IapStore::eIAPStep, Step::PENDING_TRANSACTION_CHECK);
+    store->bIsIAPStart = true;
     for (const auto& [step, event, text] :
          {std::tuple(Step::IAP_PURCHASE_RESULT_WAIT, PURCHASE_CANCELLED, LTEXTUIIDX::IAP_CANCELLED_PURCHASE),
           {Step::BEVRIN_RECEIPT_VALID_WAIT, BEVRIN_RECEIPT_CONFIRM_ALREADY, LTEXTUIIDX::IAP_ALREADY_CONFIRM_RECEIPT},

@@ -166,6 +166,18 @@ void Result(Driver& driver) {
     });
 }
 
+// Somebody was away, and comes back when it is over.
+void BackAtTheEnd(Driver& driver, int loser) {
+    Sit(driver);
+    Server::Tell<zivized::R_GAMESTATE>([=](auto& state) {
+        state.nSTEP = static_cast<int>(IS_RESULT);
+        state.stMISSIONPOS.nSERIAL = 255;
+        for (const int serial : {0, 1})
+            state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .nISPLAYER = static_cast<int>(USERSTATE_01::US_PLAY)});
+        state.lUSERSTATE[loser].lCARDS = Server::Wire("3S 4C 5S JS 2C 2H");
+    });
+}
+
 // The penalty goes from one to the other, and off.
 void Bomb(Driver& driver) {
     Dealt(driver);
@@ -230,6 +242,8 @@ const Looks solo{{"solo_guide", ShowGuide},
                  {"solo_open", [](Driver& driver) { Open(driver, 1); }, 6.5},
                  {"solo_open_own", [](Driver& driver) { Open(driver, 0); }, 8.5},
                  {"solo_result", Result, 2.2},
+                 {"solo_back", [](Driver& driver) { BackAtTheEnd(driver, 0); }, 1},
+                 {"solo_back_other", [](Driver& driver) { BackAtTheEnd(driver, 1); }, 1},
                  {"solo_bomb", Bomb, 0.7},
                  {"solo_bang", Bang, 1},
                  {"solo_alone", OpenAlone, 5},

@@ -1,5 +1,7 @@
 #include "app/login/facebook_login_pc.h"
 
+#include <fmt/ranges.h>
+
 #include "app/login/feedback.h"
 #include "app/login/login_interface.h"
 #include "core/state/global_infos.h"
@@ -7,36 +9,67 @@
 #include "core/web/web_reply.h"
 #include "engine/device/device.h"
 
+// What a server tells, read in its way.
+struct cFacebookLoginForPC::Answers {
+    std::optional<std::string> (*key)(const std::string& page);
+    // How far the player is, his id and his session.
+    std::vector<std::string> (*state)(const std::string& page);
+    bool hearDevice;  // the question names it
+    LTEXTUIIDX failed;
+};
+
+const cFacebookLoginForPC::Answers cFacebookLoginForPC::kValues{
+    [](const std::string& page) { return WebValue(page); },
+    [](const std::string& page) {
+        const auto state = WebValue(page, 0), session = WebValue(page, 1);
+        return state && session ? Pieces(*state + "|" + *session) : std::vector<std::string>{};
+    },
+    true, LTEXTUIIDX::M_UNSTABLE_NETWORK};
+
+const cFacebookLoginForPC::Answers cFacebookLoginForPC::kPages{
+    BodyOf, [](const std::string& page) { return Pieces(BodyOf(page).value_or("")); }, false,
+    LTEXTUIIDX::FB_CONNECT_FAIL};
+
 void cFacebookLoginForPC::OnFacebookLogin() {
     if (running_) return;
     ShowCircle(true);
-    running_ = Start(LogIn());
+    running_ = Start(LogIn(kValues));
 }
 
-Routine cFacebookLoginForPC::LogIn() {
-    const Http keyPage = CustomWWW::Make(cWWWManager::Get_UrlStatic(WEBURL::GET_FACEBOOK_PC_LOGIN_KEY));
-    co_await keyPage.Finished();
-    if (keyPage.Failed()) co_return GiveUp(LTEXTUIIDX::M_UNSTABLE_NETWORK);
-    const auto key = WebValue(keyPage.Body());
-    if (!key) co_return GiveUp(LTEXTUIIDX::M_UNSTABLE_NETWORK);
+void cFacebookLoginForPC::checkStart() { running_ = Start(Check(kValues)); }
+void cFacebookLoginForPC::Callback_PCKey() { running_ = Start(LogIn(kPages)); }
+void cFacebookLoginForPC::Callback_LoginCheck() { running_ = Start(Check(kPages)); }
+
+Routine cFacebookLoginForPC::LogIn(Answers answers) {
+    const Http page = CustomWWW::Make(cWWWManager::Get_UrlStatic(WEBURL::GET_FACEBOOK_PC_LOGIN_KEY));
+    co_await page.Finished();
+    const auto key = answers.key(page.Body());
+    if (page.Failed() || !key) co_return GiveUp(answers.failed);
+    authKey = *key;
     Device::OpenAddress(WithQuery(
         cWWWManager::Get_UrlStatic(WEBURL::GET_FACEBOOK_PC_LOGIN_URL),
-        {{"ccode", cGlobalInfos::GetClientStringCode()}, {"pckey", *key}, {"gcode", cGlobalInfos::GetGameCode()}}));
+        {{"ccode", cGlobalInfos::GetClientStringCode()}, {"pckey", authKey}, {"gcode", cGlobalInfos::GetGameCode()}}));
+    co_await Check(answers);
+}
 
+Routine cFacebookLoginForPC::Check(Answers answers) {
     constexpr int kChecks = 20;
     constexpr double kBetweenChecks = 3;
-    for (int check = 0; check < kChecks && !key->empty(); ++check) {
-        const Http page = CustomWWW::Make(WithQuery(cWWWManager::Get_UrlStatic(WEBURL::REQ_FACEBOOK_PC_CHECK_KEY),
-                                                    {{"pckey", *key},
-                                                     {"ccode", cGlobalInfos::GetClientStringCode()},
-                                                     {"gversion", cGlobalInfos::GetVersion()},
-                                                     {"gcode", cGlobalInfos::GetGameCode()},
-                                                     {"accuniqid", Device::uniqueId}}));
+    auto question = WithQuery(cWWWManager::Get_UrlStatic(WEBURL::REQ_FACEBOOK_PC_CHECK_KEY),
+                              {{"pckey", authKey},
+                               {"ccode", cGlobalInfos::GetClientStringCode()},
+                               {"gversion", cGlobalInfos::GetVersion()},
+                               {"gcode", cGlobalInfos::GetGameCode()}});
+    if (answers.hearDevice) question = WithQuery(question, {{"accuniqid", Device::uniqueId}});
+    for (int check = 0; check < kChecks && !authKey.empty(); ++check) {
+        const Http page = CustomWWW::Make(question);
         co_await page.Finished();
-        const auto state = WebValue(page.Body(), 0), session = WebValue(page.Body(), 1);
-        if (page.Failed() || !state || !session) co_return GiveUp(LTEXTUIIDX::M_UNSTABLE_NETWORK);
-        if (*state == "Y") co_return cLoginInterface::GetInstance()->FacebookIdConnection(*session);
-        if (*state == "E") co_return ShowCircle(false);
+        const auto state = answers.state(page.Body());
+        if (page.Failed() || state.empty()) co_return GiveUp(answers.failed);
+        if (state[0] == "E") co_return ShowCircle(false);
+        if (state[0] == "Y")
+            co_return cLoginInterface::GetInstance()->FacebookIdConnection(
+                fmt::format("{}", fmt::join(state.begin() + 1, state.end(), "|")));
         co_await Seconds(kBetweenChecks);
     }
     GiveUp(LTEXTUIIDX::FB_CONNECT_WAIT);

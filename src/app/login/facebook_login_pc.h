@@ -9,11 +9,20 @@ public:
 
     // One at a time.
     void OnFacebookLogin();
+    // Asks anew whether he is done there.
+    void checkStart();
+    // Both steps with servers that still answer with pages.
+    void Callback_PCKey();
+    void Callback_LoginCheck();
 
     void OnCreate() override { _g_Instance = this; }
 
 private:
-    Routine LogIn();
+    struct Answers;
+    static const Answers kValues, kPages;
+    Routine LogIn(Answers answers);
+    Routine Check(Answers answers);
     static void GiveUp(Words reason);
+    std::string authKey;
     Running running_;
 };

@@ -10,7 +10,6 @@
 #include "core/store/config.h"
 #include "core/store/files.h"
 #include "core/text/global_functions.h"
-#include "core/text/language.h"
 #include "core/text/tables/app.h"
 #include "core/web/web_reply.h"
 #include "engine/device/device.h"
@@ -23,18 +22,8 @@ using enum MESSAGE_WINDOW_TYPE;
 
 constexpr Vec2 kProgress{0, -210}, kBar{640, 28};
 
-// In English and Indonesian.
-constexpr const char* kTips[][2] = {
-    {"Do you want to send Gold to your friend? You can send it through the Gold Gift feature.",
-     "Mau kirim hadiah Gold ke teman? Gunakan fitur Gold Gift aja."},
-    {"Check out our latest events in Corvana Social Media accounts.",
-     "Cek event-event berhadiah kita di sosmed official Corvana yuk."},
-    {"No more Gold? Get your freebies from the Gold Refill in lobby and invite your FB friends.",
-     "Gold habis? Dapetin gratisan dari Refill Gold di lobi dan mengundang temen FB kamu yuk."},
-    {"No worries! This game does not involve nor promote any form of gambling.",
-     "Tenang aja! Game ini tidak termasuk kegiatan perjudian kok."},
-    {"Try as well another Corvana card games. Beware! You might have too much fun.",
-     "Cobain juga game-game kartu Corvana lain yang tidak kalah serunya."}};
+constexpr LTEXTUIIDX kTips[] = {LTEXTUIIDX::M_TIP_GIFT, LTEXTUIIDX::M_TIP_EVENTS, LTEXTUIIDX::M_TIP_REFILL,
+                                LTEXTUIIDX::M_TIP_NO_GAMBLING, LTEXTUIIDX::M_TIP_OTHER_GAMES};
 
 std::function<float()> ProgressOf(const auto& request) {
     return [request] { return request.Progress(); };
@@ -132,7 +121,7 @@ void cLoginUIManager::OnFrame() {
 std::string cLoginUIManager::TipFor(float progress) {
     if (progress <= 0) return "";
     const int tip = progress > 0.8f ? 4 : progress > 0.6f ? 3 : progress > 0.4f ? 2 : progress > 0.2f ? 1 : 0;
-    return ByLanguage(kTips[tip]);
+    return TextOf(kTips[tip]);
 }
 
 cWWWManager::DelegateSetWWW cLoginUIManager::Watch(std::function<float()>& progress) {

@@ -299,7 +299,7 @@ void cMainInterface::SetChangeLanguage() {
 }
 
 void cMainInterface::NameReward() {
-    const std::string name = ByLanguage({"Reward", "Hadiah"});
+    const std::string name = TextOf(LTEXTUIIDX::T_REWARD);
     m_lbReward->SetText(rewardState_ == 1 ? name : "[717171]" + name);
 }
 

@@ -1,12 +1,9 @@
 #include "app/popup/common/ticker.h"
 #include "app/popup/common/top_depth_eff.h"
 #include "core/state/balance.h"
+#include "core/text/tables/app.h"
 #include "games/mini/mini_window.h"
 #include "ui/money_roll.h"
-
-namespace {
-constexpr const char* kRefused[] = {"Too late: this bet was not taken.", "Terlambat: taruhan ini tidak jadi."};
-}
 
 // What is bet and won in either game. Both share the player's balance.
 
@@ -33,7 +30,9 @@ void MiniWindow::BetTaken(const MiniBet& bet) {
     betList->GridReposition();
 }
 
-void MiniWindow::TellRefused() { PANEL_ScrollMessage::g_Instance->ShowMessage(ByLanguage(kRefused)); }
+void MiniWindow::TellRefused() {
+    PANEL_ScrollMessage::g_Instance->ShowMessage(TextOf(LTEXTUIIDX::MINIGAME_BET_REFUSED));
+}
 
 void MiniWindow::OtherBet(const MiniBet& bet) {
     betList->AddItem(bet);

@@ -17,8 +17,7 @@ constexpr int kLarge = 500;
 bool IsSmall(const PhotoWanted& wanted) { return wanted.kind == PhotoKind::kRoom; }
 
 bool MayCome(const PhotoWanted& wanted) {
-    return wanted.mine || wanted.sex == kServiceSex || Device::reach == Reach::kLocal ||
-           cAvtDownloader::g_b3GPhotoDownload;
+    return wanted.mine || wanted.sex == kServiceSex || cAvtDownloader::OthersMayCome();
 }
 
 }  // namespace
@@ -30,6 +29,8 @@ void cAvtDownloader::OnCreate() {
 }
 
 void cAvtDownloader::OnStart() { g_b3GPhotoDownload = Config::getInt(CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM) == 1; }
+
+bool cAvtDownloader::OthersMayCome() { return Device::reach == Reach::kLocal || g_b3GPhotoDownload; }
 
 // By those that are still there, and were not given another photo since.
 bool cAvtDownloader::cPhotoReq::IsWanted() const {

@@ -15,6 +15,7 @@ public:
     static inline Ref<cAvtDownloader> g_Instance;
     // Other players' photos may come over a mobile network.
     static inline bool g_b3GPhotoDownload = true;
+    static bool OthersMayCome();
 
     void reqTexture(const PhotoWanted& wanted);
     // The photo of this name has changed: who asks for it from now on gets the new one.

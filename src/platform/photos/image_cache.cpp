@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/web/www_manager.h"
+#include "platform/photos/avatar_downloader.h"
 
 namespace {
 
@@ -15,8 +16,7 @@ void PalunImageCache::OnCreate() { On<PhotoWanted>(&PalunImageCache::Hear); }
 void PalunImageCache::Hear(const PhotoWanted& wanted) {
     Forget(wanted.picture);
     if (wanted.kind != PhotoKind::kBig || wanted.name.empty()) return;
-    const auto folder = cWWWManager::Get_UrlStatic(WEBURL::URL_AUTH_PHOTO) + "zoomphoto/";
-    LoadTexture(folder + Http::EscapeForm(wanted.name), wanted.picture);
+    LoadTexture(wanted.name, wanted.kind, wanted.picture);
 }
 
 void PalunImageCache::Forget(const Ref<Picture>& tex) {
@@ -38,6 +38,39 @@ bool PalunImageCache::LoadTexture(const std::string& path, Ref<Picture> tex) {
         Start(RunOrder());
     }
     return false;
+}
+
+bool PalunImageCache::LoadTexture(const std::string& photoPath, PhotoKind type, Ref<Picture> tex) {
+    const char* folder = type == PhotoKind::kRoom ? "roomphoto/" : type == PhotoKind::kBig ? "zoomphoto/" : "";
+    return LoadTexture(cWWWManager::Get_UrlStatic(WEBURL::URL_AUTH_PHOTO) + folder + Http::EscapeForm(photoPath),
+                       std::move(tex));
+}
+
+void PalunImageCache::ShowNone(Picture* tex, bool isMan) {
+    Forget(tex);
+    tex->SetTexture(WithoutPhoto(isMan ? 0 : 1));
+}
+
+bool PalunImageCache::LoadIfAllowed(const std::string& photo, PhotoKind type, Picture* tex, bool isMan,
+                                    bool forceLoad) {
+    if (forceLoad || cAvtDownloader::OthersMayCome()) return LoadTexture(photo, type, tex);
+    ShowNone(tex, isMan);
+    return false;
+}
+
+bool PalunImageCache::LoadRoomTexture(const st00_PHOTO01& photo, Picture* tex, bool isMan, bool isProfile) {
+    if (isProfile) ShowNone(tex, isMan);
+    return photo.szPHOTO.empty() || LoadIfAllowed(photo.szPHOTO, PhotoKind::kRoom, tex, isMan, false);
+}
+
+bool PalunImageCache::LoadProfileTexture(const std::string& photo, Picture* tex, bool isMan, bool forceLoad) {
+    ShowNone(tex, isMan);
+    return photo.empty() || LoadIfAllowed(photo, PhotoKind::kCommon, tex, isMan, forceLoad);
+}
+
+bool PalunImageCache::LoadBigTexture(const st00_PHOTO01& photo, Picture* tex, bool isMan, bool forceLoad) {
+    return !photo.szPHOTO.empty() && photo.nBIG_PHOTO &&
+           LoadIfAllowed(photo.szPHOTO, PhotoKind::kBig, tex, isMan, forceLoad);
 }
 
 Routine PalunImageCache::RunOrder() {

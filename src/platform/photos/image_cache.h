@@ -5,6 +5,7 @@
 
 #include "engine/scene/world.h"
 #include "platform/photos/photo_texture.h"
+#include "protocol/main/records.h"
 #include "ui/photo.h"
 
 // Pictures by their whole addresses: enlarged photos, the icons of other apps. They stay until the next scene.
@@ -12,6 +13,13 @@ class PalunImageCache : public MonoSingleton<PalunImageCache> {
 public:
     // True: it is there already. Otherwise it comes later, unless another one was asked for meanwhile.
     bool LoadTexture(const std::string& path, Ref<Picture> tex);
+    bool LoadTexture(const std::string& photoPath, PhotoKind type, Ref<Picture> tex);
+
+    // A player's photo. A man or a woman stands for it until it has come, and where none may come over this network;
+    // in a room only with `isProfile`, and never for one that is to be enlarged.
+    bool LoadRoomTexture(const st00_PHOTO01& photo, Picture* tex, bool isMan, bool isProfile);
+    bool LoadProfileTexture(const std::string& photo, Picture* tex, bool isMan, bool forceLoad);
+    bool LoadBigTexture(const st00_PHOTO01& photo, Picture* tex, bool isMan, bool forceLoad);
 
     void OnCreate() override;
     void OnSceneLoaded(const std::string&) override { m_stored.clear(); }
@@ -26,6 +34,8 @@ private:
         std::string path;
     };
     void Hear(const PhotoWanted& wanted);
+    void ShowNone(Picture* tex, bool isMan);
+    bool LoadIfAllowed(const std::string& photo, PhotoKind type, Picture* tex, bool isMan, bool forceLoad);
     void Forget(const Ref<Picture>& tex);
     Routine RunOrder();
     // To all who wait for it.

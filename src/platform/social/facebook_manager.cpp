@@ -3,6 +3,7 @@
 #include "app/popup/common/ticker.h"
 #include "app/popup/loading.h"
 #include "core/state/global_infos.h"
+#include "core/text/tables/app.h"
 #include "core/web/palun_json.h"
 #include "core/web/www_manager.h"
 
@@ -32,12 +33,12 @@ void cFacebookManager::LoginCallback(const FB::Result& result) {
 }
 
 void cFacebookManager::GetFriendList() {
-    FB::AppRequest(ByLanguage({"Select Friends", "Pilih Teman"}), {}, {this, &cFacebookManager::CallFBFriends});
+    FB::AppRequest(TextOf(LTEXTUIIDX::FB_SELECT_FRIENDS), {}, {this, &cFacebookManager::CallFBFriends});
 }
 
 void cFacebookManager::CallFBFriends(const FB::Result& result) {
     if (const auto friends = ToWhom(result); friends && !friends->empty())
-        FB::AppRequest(ByLanguage({"Invite", "Undangan"}), *friends, {this, &cFacebookManager::CallFBInvite});
+        FB::AppRequest(TextOf(LTEXTUIIDX::FB_INVITE), *friends, {this, &cFacebookManager::CallFBInvite});
 }
 
 void cFacebookManager::CallFBInvite(const FB::Result& result) {

@@ -29,7 +29,9 @@ TEST(Rodave99Rules, SpecialHandsBeatPairs) {
                                              {small, JOKBO::SMALL}, {twin, JOKBO::TWIN},    {six, JOKBO::SIXDEVIL}};
     for (size_t i = 0; i < std::size(hands); ++i) {
         EXPECT_EQ(JudgeBones(hands[i].first).jokbo, hands[i].second);
-        if (i) EXPECT_GT(JudgeBones(hands[i].first), JudgeBones(hands[i - 1].first));
+        if (i) {
+            EXPECT_GT(JudgeBones(hands[i].first), JudgeBones(hands[i - 1].first));
+        }
     }
 }
 

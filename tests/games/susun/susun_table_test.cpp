@@ -1,12 +1,14 @@
 // The Susun table with nobody behind it: it hears only what a test tells it, and is touched at the wrong moments.
 #include "app/popup/common/common_popups.h"
 #include "core/store/config.h"
+#include "core/store/launch_settings.h"
 #include "core/text/tables/card_table.h"
 #include "core/text/text_table.h"
 #include "games/susun/ui/sound.h"
 #include "games/table/hud/table_music.h"
 #include "games/table/seat/coin_flight.h"
 #include "games/table/winner_show.h"
+#include "protocol/room/tournament.h"
 #include "tests/games/susun/susun_stage.h"
 #include "tests/games/table_stage.h"
 #include "ui/anim/clips.h"
@@ -38,6 +40,15 @@ struct SusunTable36 : TableStage {
         Run(0.2);
     }
     static CardManager_05& Cards() { return *CardManager_05::Instance; }
+    // What stands beside his cards: "+300G Scoop".
+    static std::string Plate(int serial) {
+        const OutcomePlate& plate = *Player_05::FindBySerial(serial)->object->FirstBelow<OutcomePlate>();
+        const auto reads = [&](const char* label) { return plate.object->Find(label)->Get<Label>()->PlainText(); };
+        return plate.IsShown() ? reads("plate_/lbOutcome") + " " + reads("plate_/lbOutcomeWord") : "";
+    }
+    static std::string Amount(int64_t money, GAMELTEXTUIIDX word) {
+        return SignedMoney(money) + " " + std::string(TextOf(word));
+    }
     static void ExpectAtHome(int slot) {
         const Vec3 at = Cards().At(0, slot).object->LocalPosition();
         EXPECT_EQ(Vec2(at), Places_05::Arranging(slot)) << slot;
@@ -111,8 +122,13 @@ TEST_F(SusunTable36, ConfirmedCardsLieStillAndTheNextHandBeginsAnew) {
     Arranging(kOrdered);
     const auto marked = [] { return World::Find("m_RuleSet1")->Active(); };
     EXPECT_TRUE(marked());
+    const auto own = Cards().Own();
+    driver.Tap("m_objXepButton");
+    for (const int slot : {0, 12}) driver.Tap(CardName(slot));  // too late
+    EXPECT_NE(Cards().Own(), own);
     Tell(R_36_SETJOKBO{.stUSER = {0, ""}});
     Run(0.2);
+    EXPECT_EQ(Cards().Own(), own);
     EXPECT_FALSE(driver.CanTap("m_objXepButton"));
     EXPECT_FALSE(marked());
     EXPECT_FALSE(driver.CanTap(CardName(0)));
@@ -121,6 +137,14 @@ TEST_F(SusunTable36, ConfirmedCardsLieStillAndTheNextHandBeginsAnew) {
     Make();
     Run(0.2);
     EXPECT_TRUE(driver.CanTap("m_objXepButton"));
+}
+
+TEST_F(SusunTable36, WhoArrangesHimselfHasHisCardsForHimself) {
+    Arranging(kOrdered);
+    const auto own = Cards().Own();
+    Tell(R_36_AUTOJOKBO{.lLINE1 = Wire({own.rbegin(), own.rend()})});
+    Run(0.5);
+    EXPECT_EQ(Cards().Own(), own);
 }
 
 TEST_F(SusunTable36, TheFastestTapsCount) {
@@ -204,20 +228,41 @@ TEST_F(SusunTable36, BesideEverybodyStandsWhatTheHandHasBroughtHim) {
     };
     for (int part = 1; part <= kLines; ++part) expect(all.showdown.Line(part));
     expect(all.showdown.Scoops());
+    EXPECT_EQ(Player_05::players[0]->l_HistoryMoney, all.showdown.players[0].gap);
 }
 
-// He has not seen what anybody won in the lines.
-TEST_F(SusunTable36, WhoComesInDuringAScoopSeesItsSums) {
-    Open(4);
-    Tell(R_36_GAMESTATE{.nSTEP = GAME_STEP_05::IS_RESULT_ALLKILL});
+TEST_F(SusunTable36, ALineTellsWhoTookWhatFromWhom) {
+    Arranging(kHands[0]);
     Compared all;
-    for (int part = 1; part <= kLines; ++part) all.showdown.Line(part);
-    auto scoops = all.showdown.Scoops();
-    scoops.lUSER.clear();
-    Tell(scoops);
-    Run(6);
-    for (const st36_ALLKILL& loser : scoops.lKILLINFO)
-        EXPECT_EQ(Player_05::FindBySerial(loser.stUSER.nSERIAL)->total->LastMoney, loser.stRESULTTOTAL);
+    Reveal();
+    for (const int part : {1, 2}) {
+        Tell(all.showdown.Line(part));
+        Run(1);
+        for (int serial = 1; serial < 4; ++serial) {
+            const int64_t fromMe = all.showdown.Line(part).lWINLOSE[0].lWINLOSE[serial].stRESULTMONEY;
+            EXPECT_EQ(Plate(serial), Amount(fromMe, fromMe > 0 ? GAMELTEXTUIIDX::T_FROMYOU : GAMELTEXTUIIDX::T_TOYOU));
+        }
+    }
+}
+
+// Neither who comes late nor who comes back has seen what anybody won in the lines.
+TEST_F(SusunTable36, WhoComesInDuringAScoopSeesItsSums) {
+    for (const bool back : {false, true}) {
+        Open(4);
+        Compared all;
+        R_36_GAMESTATE state{.nSTEP = GAME_STEP_05::IS_RESULT_ALLKILL};
+        for (int serial = back ? 0 : 1; serial < 4; ++serial)
+            state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .lCARDS = Wire(all.hand.hands[serial])});
+        Tell(state);
+        for (int part = 1; part <= kLines; ++part) all.showdown.Line(part);
+        auto scoops = all.showdown.Scoops();
+        if (!back) scoops.lUSER.erase(scoops.lUSER.begin());
+        Tell(scoops);
+        Run(1.5);
+        for (const st36_ALLKILL& loser : scoops.lKILLINFO)
+            EXPECT_EQ(Plate(loser.stUSER.nSERIAL), Amount(loser.stRESULTTOTAL, GAMELTEXTUIIDX::T_TOTAL));
+        EXPECT_EQ(Player_05::players[0]->l_HistoryMoney, int64_t{MoneyOf(0).stGAPMONEY});
+    }
 }
 
 TEST_F(SusunTable36, NobodyHasCardsAtAnEmptyPlace) {
@@ -284,10 +329,40 @@ TEST_F(SusunTable36, WhoComesBackInAPartFindsWhatItLeft) {
     Tell(all.showdown.Line(2));
     Run(0.3);
     EXPECT_EQ(Susun().m_nResultNum, 2);
+    Step(GAME_STEP_05::IS_STOP);
+    Run(0.1);
+    for (const auto& player : Player_05::players) EXPECT_FALSE(player->IsFailed);
+
+    state.nSTEP = GAME_STEP_05::IS_RESULT_2;
+    Tell(state);
+    Run(0.1);
+    EXPECT_EQ(Susun().ReconnectResultcount, 2);
 }
 
-TEST_F(SusunTable36, KeysOfTheTableAreLettersWhereSomebodyWrites) {
+TEST_F(SusunTable36, NobodyComesBackToOpenCardsBeforeAllHaveArrangedTheirs) {
+    Open(4);
+    R_36_GAMESTATE state{.nSTEP = GAME_STEP_05::IS_MAKE_WAIT, .nTIME = 20'000};
+    for (int serial = 0; serial < 4; ++serial)
+        state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .lCARDS = Wire(Compared::Usual()[serial])});
+    Tell(state);
+    Run(0.1);
+    for (int serial = 0; serial < 4; ++serial) EXPECT_EQ(Cards().At(serial, 0).nCardValue == kFaceDown, serial > 0);
+}
+
+TEST_F(SusunTable36, WhenAllHaveBoughtInNobodysChipsChange) {
+    Open(4);
+    Tell(R_DMREBUYINDONE<36>{.nALL = 1});
+    Run(0.1);
+    EXPECT_EQ(Player_05::players[0]->l_Money, int64_t{MoneyOf(0).stHAVEMONEY});
+}
+
+TEST_F(SusunTable36, KeysOfTheTableAreForDevelopersAndLettersWhereSomebodyWrites) {
     Arranging(kOrdered);
+    driver.Key("left");
+    EXPECT_TRUE(driver.CanTap(CardName(0)));
+    LaunchSettings::all = JsonText::Read(R"({"keys":"yes"})").value();
+    Arranging(kOrdered);
+    LaunchSettings::all = {};
     driver.Key("left");
     EXPECT_FALSE(driver.CanTap(CardName(0)));
     driver.Key("right");
@@ -304,6 +379,7 @@ TEST_F(SusunTable36, KeysOfTheTableAreLettersWhereSomebodyWrites) {
 TEST_F(SusunTable36, SoundsAreSetInTheirWindow) {
     Open(4);
     Config::setInt(CONFIGIDX::SOUND_VOICE, 1);
+    TableSound::Instance->EffMute(true);
     driver.Tap("menuBtn");
     driver.Run(0.5);
     driver.Tap("btnMute");
@@ -312,6 +388,8 @@ TEST_F(SusunTable36, SoundsAreSetInTheirWindow) {
     EXPECT_EQ(Config::getInt(CONFIGIDX::SOUND_VOICE), 0);
     driver.Tap("voicesOn");
     EXPECT_EQ(Config::getInt(CONFIGIDX::SOUND_VOICE), 1);
+    driver.Tap("effectsOn");
+    EXPECT_TRUE(TableMusic::IsEffPlaying(AudioClip::Find("GS_CLICK")));
     Sound_05::SpecialEffSound();
     EXPECT_TRUE(TableMusic::IsEffPlaying(AudioClip::Find("GS_SPECIAL_PEDIGREE1")));
 }

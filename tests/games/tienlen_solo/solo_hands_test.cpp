@@ -25,7 +25,8 @@ void ExpectAsTold(const SoloPlayer& player) {
 TEST_F(SoloTables, HandsArePlayedToTheEndOneAfterTheOther) {
     const char* wanted = std::getenv("SOLO_HANDS");
     const int count = wanted ? std::atoi(wanted) : 5;
-    PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = 0});
+    // A turn that nobody can play ends the test: the server waits longer than it does.
+    PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = 0, .turnTime = 200'000});
     SoloPlayer player(server, "41");
     player.Join(100, 2);
     player.onTurn = [&] { ExpectAsTold(player); };

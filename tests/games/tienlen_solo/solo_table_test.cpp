@@ -16,9 +16,9 @@ struct SoloTable : TableStage {
     void SetUp() override { OpenTable(Server::OpenSolo, Server::Sit); }
 
     // Both hands as they stand in the middle of the game.
-    void Begin(const std::string& own, size_t others) {
+    void Begin(const std::string& own, size_t others, GAME_STEP_ZIVIZED step = IS_REG) {
         Server::Tell<zivized::R_GAMESTATE>([&](auto& state) {
-            state.nSTEP = static_cast<int>(IS_REG);
+            state.nSTEP = static_cast<int>(step);
             state.stMISSIONPOS.nSERIAL = kNoSeat;
             for (int serial : {0, 1}) {
                 auto& seat = state.lUSERSTATE.emplace_back();
@@ -84,6 +84,27 @@ TEST_F(SoloTable, ACardCanBeDraggedToBothEndsOfAFullHand) {
     };
     EXPECT_EQ(drag("card12", -430), "2C 2S") << "over the buttons beside the hand";
     EXPECT_EQ(drag("card0", 560), "2C 3S");
+    // Its picture hangs a little to the left of the finger, here just right of the first place.
+    const float first = ClimbingPositions::Instance->getCardPos(0, 0).x + 64;
+    for (const auto& [right, hand] : {std::pair{2, "3S 2S"}, {9, "2S AD"}, {16, "AD AC"}, {23, "AC KC"}, {30, "KC KS"}})
+        EXPECT_EQ(drag(CardManager::Instance->hands[0].lHand.back()->object->name.c_str(), first + right), hand);
+}
+
+TEST_F(SoloTable, WhoEndsAutoPlayBeforeTheFirstTurnHasHisCards) {
+    Server::Tell<R_AUTOSET>([](auto& state) { state.nISAUTO = 1; });
+    Server::Deal("3S 4C 5S 6C 7D 9C 9D KS KC AC AD 2S 2C");
+    driver.Run(3);
+    driver.Tap("btnAuto");
+    Server::Step(IS_FIRST_REG);
+    Turn(0);
+    EXPECT_TRUE(driver.CanTap("card5"));
+}
+
+TEST_F(SoloTable, ChairsThatATableForTwoDoesNotHaveEmptyNone) {
+    Server::Tell<R_CHAIRSTATE>([](auto& chairs) {
+        for (const int serial : {2, 3}) chairs.lCHAIRS.emplace_back().stUSER.nSERIAL = serial;
+    });
+    EXPECT_EQ(CardPlayer::At(2)->szID(), "Budi");
 }
 
 TEST_F(SoloTable, AHandIsSortedByRankAndBySuit) {
@@ -120,6 +141,24 @@ TEST_F(SoloTable, ATurnRunsOnWhileTheAppIsAway) {
     EXPECT_EQ(CardPlayer::At(0)->timeCnt, 1);
 }
 
+TEST_F(SoloTable, AMissionForAllGoesToTheSeats) {
+    Begin("3S 5C 9D KH", 13);
+    Server::Tell<zivized::R_SETMISSION>([](auto& mission) { mission.nMISSION_TYPE = 2; });
+    driver.Run(0.5);
+    EXPECT_TRUE(Mission::Instance->heartPanels[0]->IsVisible());
+    driver.Run(2);
+    EXPECT_FALSE(Mission::Instance->heartPanels[0]->IsVisible());
+    for (const auto& heart : Mission::Instance->pHeartDuel) EXPECT_TRUE(heart->IsVisible());
+}
+
+TEST_F(SoloTable, WhoComesBackAtTheEndSeesWhatTheHeldCardsCost) {
+    Begin("3S 7C 2C 2H", 0, IS_RESULT);
+    std::string marks;
+    for (const auto& card : CardManager::Instance->hands[0].lHand)
+        marks += card->hold2Penalty->Alpha() == 1 ? card->hold2Penalty->Text() + " " : "- ";
+    EXPECT_EQ(marks, "x2 - x2 x3 ");
+}
+
 struct SoloEnd : SoloTable, testing::WithParamInterface<bool> {};
 INSTANTIATE_TEST_SUITE_P(TheStepComes, SoloEnd, testing::Bool(),
                          [](const auto& first) { return first.param ? "First" : "Last"; });
@@ -141,6 +180,18 @@ TEST_P(SoloEnd, WhatTheLoserKeepsMultipliesHisCards) {
     if (!GetParam()) Server::Step(IS_GAMEEND);
     driver.Run(30);
     EXPECT_EQ(ResultPenalty::Instance->penaltyNum, 4 * 2 * 2 * 3 * 3);
+
+    Server::Tell<zivized::R_RESULT>([](auto& result) {
+        for (const int serial : {0, 1})
+            result.lUSER.push_back(
+                {.stUSER = {serial, ""}, .nRANK = serial + 1, .stRESULTMONEY = serial ? -14'400 : 14'400});
+    });
+    driver.Run(3);
+    EXPECT_EQ(ResultPenalty::Instance->l_resultMoney->Text(), "144G");
+    EXPECT_TRUE(CardPlayer::At(0)->Plays()) << "a jackpot is still his";
+    Server::Step(IS_STOP);
+    driver.Run(1);
+    EXPECT_FALSE(CardPlayer::At(0)->Plays());
 }
 
 // It leaves the buttons before it alone.
@@ -173,13 +224,28 @@ TEST_F(SoloTable, TheGuideOpensByItselfOnlyWithAnAddress) {
     Config::setInt(CONFIGIDX::GUIDE_CHECK, 0);
 }
 
-TEST_F(SoloTable, TheOwnTotalFollowsAJackpot) {
-    Server::Tell<R_RESULTJACKPOT>([](auto& won) {
+TEST_F(SoloTable, TheOwnMoneyAndTotalFollowAJackpot) {
+    const auto pay = [](auto& won) {
         won.lANITIME = {{0, 500}, {1, 500}, {2, 500}};
+        won.stJACKPOTMONEY = 500'000;
         won.stHAVEMONEY = {750'000, 500'000};
+    };
+    Server::Tell<R_RESULTJACKPOT>(pay);
+    driver.Run(0.5);
+    Server::Tell<R_CHAIRSTATE>([](auto& chairs) {
+        auto& chair = chairs.lCHAIRS.emplace_back();
+        chair.stUSER.szID = "Ana";
+        chair.nSTATE = static_cast<int>(USERSTATE_01::US_SIT);
+        chair.stHAVEMONEY = {750'000, 500'000};
     });
-    driver.Run(3);
+    driver.Run(6);
     driver.Expect("lbChatName", "5,000G");
+    EXPECT_EQ(CardPlayer::At(0)->l_Money, 750'000) << "once, though it was told while it flew";
+
+    CardPlayer::At(0)->l_Money = 250'000;
+    Server::Tell<R_SYSTEMJACKPOT>(pay);
+    driver.Run(3);
+    EXPECT_EQ(CardPlayer::At(0)->l_Money, 750'000);
 }
 
 TEST_F(SoloTable, OnlyTheOwnExitLeadsAway) {

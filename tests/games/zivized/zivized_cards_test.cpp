@@ -650,6 +650,8 @@ TEST_F(Requests, OneCardOfTheRowDrawsForTheLead) {
         card->EnableCollider(true);
         manager->lChoice.push_back(card);
     }
+    driver.Tap("DummyCard20");  // before it is time
+    manager->table.gStep = IS_CHOICE_CARD;
     driver.Tap("DummyCard21");
     EXPECT_EQ(Sent(), "choice 1");
     EXPECT_FALSE(driver.CanTap("DummyCard20"));

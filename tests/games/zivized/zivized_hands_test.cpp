@@ -92,7 +92,8 @@ int64_t MoneyAtServer(ZivizedPlayer& player, PracticeServer& server) {
 
 void PlayHands(const char* game, int count) {
     SCOPED_TRACE(game);
-    PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = 0});
+    // A turn that nobody can play ends the test: the server waits longer than it does.
+    PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = 0, .turnTime = 200'000});
     ZivizedPlayer player(server, game);
     player.Join(100, 2);
     player.onTurn = [&] { ExpectAsTold(player); };

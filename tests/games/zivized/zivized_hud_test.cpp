@@ -183,6 +183,9 @@ TEST_F(ZivizedHud, EachButtonAsksTheServerForIt) {
     driver.Frames(2);
     driver.Tap("btnAuto");
     EXPECT_EQ(server.Await<S_41_REQ_AUTOSET>().nAUTOSTATE, 0);
+    driver.Run(6.5);
+    driver.Tap("btnAuto");
+    EXPECT_EQ(server.Await<S_41_REQ_AUTOSET>().nAUTOSTATE, 1) << "a server that never answers locks nothing";
 }
 
 TEST_F(ZivizedHud, ThreeTimesAHandThePlayerShowsHowFewCardsHeHolds) {

@@ -202,6 +202,11 @@ TEST_F(ZivizedPlay, ARefusedPlayIsTheTurnStill) {
     EXPECT_EQ(CardManager_01::Instance->_check_zivized.lSelect, raised);
     EXPECT_TRUE(driver.CanTap("btnThrow") && driver.CanTap("btnHint"));
     EXPECT_EQ(Own().lHand.size(), 13u);
+    float left = 0;
+    CardPlayer::At(0)->object->Walk([&](Object& part) {
+        if (part.name == "sprTimeBar" && part.Active()) left = part.Get<Sprite>()->FillAmount();
+    });
+    EXPECT_GT(left, 0.5);
 }
 
 TEST_F(ZivizedPlay, APassIsForgottenOnceTheTurnComesBack) {

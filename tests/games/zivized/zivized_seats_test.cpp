@@ -141,6 +141,10 @@ TEST_F(ZivizedSeats, PlayersComeWaitAndLeave) {
     EXPECT_EQ(Player_01::FindIdxByID("player1"), -1);
     EXPECT_EQ(Player_01::FindIdxByID(""), -1);
     EXPECT_EQ(Player_01::FindIdxBySerial(3), 1);  // the chair is still there
+
+    for (const auto state : {US_PLAY, US_NONE, US_SIT}) At(1).PlayerStateSetting(static_cast<int>(state));
+    driver.Run(1);
+    EXPECT_TRUE(Part(1, "sprReady")->Active()) << "somebody sits down where another one has played";
 }
 
 TEST_F(ZivizedSeats, ASeatHoldsThirteenCardsAndTellsHowMany) {

@@ -6,7 +6,7 @@
 #include "app/popup/system_message_box.h"
 #include "core/state/global_infos.h"
 #include "core/state/scene_intro.h"
-#include "core/text/language.h"
+#include "core/text/tables/app.h"
 #include "engine/scene/world.h"
 #include "ui/anim/scene_actions.h"
 
@@ -62,8 +62,7 @@ void SessionWindows::ShowRefusal(const RoomRefused& refusal) {
 }
 
 void SessionWindows::TellNoBrowser(const BrowserMissing&) {
-    PANEL_ScrollMessage::g_Instance->ShowMessage(
-        ByLanguage({"No browser was found to open the page.", "Tidak ada browser untuk membuka halaman."}));
+    PANEL_ScrollMessage::g_Instance->ShowMessage(TextOf(LTEXTUIIDX::M_NO_BROWSER));
 }
 
 // The lobby plays its own entry, which ends with a word to itself.

@@ -92,35 +92,28 @@ void PANEL_UserInfo::BuildCard() {
 }
 
 void PANEL_UserInfo::BuildOwnMenu() {
-    Button* area = ButtonAt({0, 42}, {}, CALL(OnSoundArea), {340, 76}, Style::kIvoryButton);
+    Button* area = ButtonAt({0, 42}, T_VOICE_LANGUAGE, CALL(OnSoundArea), {340, 76}, Style::kIvoryButton);
     {
         const auto in = In(area->object);
         m_sprArea = Image({-130, 2}, "ICON_US");
     }
     ButtonAt({0, -44}, T_GIFTHISTORY, CALL(OnGiftHistory), {340, 76});
-    InEveryLanguage([this, area] {
-        m_sprArea->SetSprite(ByLanguage({"ICON_US", "ICON_IN"}));
-        CaptionOf(area)->SetText(ByLanguage({"ENGLISH", "B. INDONESIA"}));
-    });
+    InEveryLanguage([this] { m_sprArea->SetSprite(ByLanguage({"ICON_US", "ICON_IN"})); });
 }
 
 void PANEL_UserInfo::BuildMenuForOthers() {
-    using Names = const char* [2];
-    const auto icon = [this](int place, const char* sprite, Call onClick, const Names& names) {
+    const auto icon = [this](int place, const char* sprite, Call onClick, LTEXTUIIDX name) {
         const Vec2 at{112.f * static_cast<float>(place % 3 - 1), 48 - 110.f * static_cast<float>(place / 3)};
         Button* button = IconAt(at, sprite, std::move(onClick), {}, "People");
         const auto below = In(button->object);
-        Label* name = Text({0, -51}, 112, {}, {19, Style::kInk});
-        InEveryLanguage([name, english = names[0], indonesian = names[1]] {
-            name->SetText(ByLanguage({english, indonesian}));
-        });
+        Text({0, -51}, 112, name, {19, Style::kInk});
         return button;
     };
-    m_btnLike = icon(0, "ICON_LIKE", CALL(OnLike), {"Like", "Suka"});
-    m_btnFriend = icon(1, "ICON_MAKE_FRIEND", CALL(OnAddFriend), {"Add friend", "Berteman"});
-    icon(2, "ICON_WRITE", CALL(OnMessage), {"Write", "Tulis pesan"});
-    m_btnBlock = icon(3, "ICON_BLOCK", CALL(OnBlock), {"Block", "Blokir"});
-    m_btnPester = icon(4, "ICON_ASK_GOLD", CALL(OnPester), {"Ask for gold", "Minta gold"});
+    m_btnLike = icon(0, "ICON_LIKE", CALL(OnLike), T_LIKE);
+    m_btnFriend = icon(1, "ICON_MAKE_FRIEND", CALL(OnAddFriend), T_ADD_FRIEND);
+    icon(2, "ICON_WRITE", CALL(OnMessage), T_WRITE);
+    m_btnBlock = icon(3, "ICON_BLOCK", CALL(OnBlock), T_BLOCK_PLAYER);
+    m_btnPester = icon(4, "ICON_ASK_GOLD", CALL(OnPester), T_ASK_FOR_GOLD);
 }
 
 void PANEL_UserInfo::OnCreate() {

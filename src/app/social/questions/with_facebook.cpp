@@ -3,7 +3,6 @@
 #include "app/login/sign_out.h"
 #include "app/popup/message_box.h"
 #include "core/store/config.h"
-#include "core/text/language.h"
 #include "core/text/tables/app.h"
 #include "core/web/palun_json.h"
 #include "platform/social/facebook_manager.h"
@@ -33,7 +32,7 @@ void ChooseFriends(Component& who, FB::Callback chosen, const std::vector<std::s
     const auto once = [chosen, told = std::make_shared<bool>(false)](const FB::Result& result) {
         if (!std::exchange(*told, true)) chosen(result);
     };
-    const auto ask = [=, &who] { FB::AppRequest(ByLanguage({"Select Friends", "Pilih Teman"}), {}, {&who, once}); };
+    const auto ask = [=, &who] { FB::AppRequest(TextOf(FB_SELECT_FRIENDS), {}, {&who, once}); };
     WithFacebook(who, ask, more);
 }
 

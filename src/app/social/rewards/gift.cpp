@@ -187,7 +187,7 @@ void PANEL_Gift::OnInviteFacebookFriend() {
 void PANEL_Gift::CallFBFriends(const FB::Result& result) {
     if (!IsDone(result)) return;
     const auto chosen = JsonText::Read(result.RawResult)->Texts("to");
-    if (!chosen.empty()) FB::AppRequest(ByLanguage({"Invite", "Undangan"}), chosen, {this, &PANEL_Gift::CallFBInvite});
+    if (!chosen.empty()) FB::AppRequest(TextOf(LTEXTUIIDX::FB_INVITE), chosen, {this, &PANEL_Gift::CallFBInvite});
 }
 
 void PANEL_Gift::CallFBInvite(const FB::Result& result) {

@@ -6,7 +6,6 @@
 #include "app/social/shop/purchase_questions.h"
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
-#include "core/text/language.h"
 #include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
 
@@ -64,7 +63,7 @@ void PANEL_SuccessPurchase::Build() {
 }
 
 void PANEL_SuccessPurchase::Show(int64_t received) {
-    m_lbMessage->SetText(ByLanguage({"Success Receive", "Berhasil Diterima"}) + std::string(" ") +
+    m_lbMessage->SetText(TextOf(LTEXTUIIDX::T_SUCCESS_RECEIVE) + " " +
                          cGlobalFunctions::GetMoneyImageString(received, false));
     Open(false);
 }

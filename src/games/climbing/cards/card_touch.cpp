@@ -96,8 +96,8 @@ void CardManager::ShotRay() {
         Sprite* spr = hit ? hit->object->Get<Sprite>() : nullptr;
         if (spr && (Own().isMyCard(spr) || CardBackCol[0] == spr || CardBackCol[1] == spr)) found = spr;
     }
-    // Left of them all it means the first place, whatever else lies there.
-    if (_pDrag->object->LocalPosition().x < Slot(0, Own().lHand.size()).x) found = CardBackCol[0].get();
+    // Nearer to the first place than to the second it means that one, whatever else lies there.
+    if (_pDrag->object->LocalPosition().x < Slot(0, Own().lHand.size()).x + kStrip) found = CardBackCol[0].get();
     SetOver(found);
 }
 
@@ -132,6 +132,7 @@ void CardManager::OnCARDUP() {
 
 void CardManager::OnCardClick(Card* card) {
     if (const auto chosen = std::find(lChoice.begin(), lChoice.end(), card); chosen != lChoice.end()) {
+        if (table.gStep != GAME_STEP_ZIVIZED::IS_CHOICE_CARD) return;  // too early: the server would not hear it
         const auto place = chosen - lChoice.begin();
         SendToTable<zivized::S_CHOICE_CARD>([=](auto& request) { request.nCHOICE = static_cast<int>(place); });
         for (const auto& one : lChoice) one->EnableCollider(false);

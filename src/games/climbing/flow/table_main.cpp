@@ -65,8 +65,8 @@ void ClimbingMain::TakeRoom(const std::optional<R_INTOROOMOK<Server>>& room) {
 TableSeat* ClimbingMain::SeatOf(int serial) {
     const CardTable& table = Table();
     if (serial < 0 || serial == kNoSeat) return nullptr;
-    if (table.CheckDuel) return Seats::At(serial == table.nMySerial ? 0 : 2);
     const int seats = std::min(table.nMaxPeople, ClimbingPositions::kSeats);
+    if (table.CheckDuel) return Seats::At(serial == table.nMySerial ? 0 : serial < seats ? 2 : -1);
     if (serial >= seats || table.nMySerial >= seats) return nullptr;
     return Seats::At((serial + seats - table.nMySerial) % seats);
 }
@@ -131,6 +131,7 @@ void ClimbingMain::EnterStep(GAME_STEP_ZIVIZED step, float steptime) {
         case IS_DIVIDE_WAIT:
             return Choice().clear();
         case IS_FIRST_REG:
+            Manager().hands[0].EnableHandCard(!Table()._bAuto);
             Manager().FindPlays();
             return TableHud::Instance->Refresh();
         case IS_PATTERN_CLEAR:

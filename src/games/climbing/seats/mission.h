@@ -32,6 +32,8 @@ protected:
     void Build() override;
     virtual std::string TextFor(MISSION_TYPE_ZIVIZED type) const = 0;
     virtual int MultiplierOf(MISSION_TYPE_ZIVIZED type) const;
+    // A mission that counts for everybody.
+    virtual void ShowOnAll(bool bAnimated);
 
     Ref<Panel> missionPanel;
     FIELD(Label, lbInfo);
@@ -41,7 +43,6 @@ private:
     void BuildPanel();
     Heart* AddHeart(Vec2 at, float size);
     Heart& HeartOf(int seat) const;
-    void ShowOnAll(bool bAnimated);
     Routine Fly(Vec3 end, bool bFirst);
     Routine FlyDuel(int to);
 

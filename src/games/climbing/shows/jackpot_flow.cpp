@@ -58,7 +58,8 @@ void JackpotFlow::_rec_ResultJackpot(const R_RESULTJACKPOT<40>& result) {
     PacketQueue::Instance()->Enqueue([result] {
         const float show = SecondsAt(result.lANITIME, 0), move = SecondsAt(result.lANITIME, 1),
                     roll = SecondsAt(result.lANITIME, 2);
-        JackpotPlate::Instance->SetResultJackpot(show, result.stJACKPOTMONEY, move, roll, result.nTO_POS, false);
+        JackpotPlate::Instance->SetResultJackpot(show, result.stJACKPOTMONEY, move, roll, result.nTO_POS, false,
+                                                 result.stHAVEMONEY.stHAVEMONEY);
         if (CardPlayer* winner = CardPlayer::BySerial(result.nTO_POS))
             winner->SetGapMoney(result.stHAVEMONEY.stGAPMONEY, roll, show + move);
     });
@@ -70,6 +71,7 @@ void JackpotFlow::_rec_SystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot) {
     const float time = SecondsAt(jackpot.lANITIME, 0);
     if (CardPlayer* player = CardPlayer::BySerial(serial)) {
         player->resultNum->ResultNumAdd(time, 0, jackpot.stJACKPOTMONEY, player->IsMe());
+        player->MoneyEff(player->l_Money, jackpot.stHAVEMONEY.stHAVEMONEY, time);
         player->SetGapMoney(jackpot.stHAVEMONEY.stGAPMONEY, time, 0);
     }
     if (ways_.showsSystem)

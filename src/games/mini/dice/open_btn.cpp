@@ -1,12 +1,10 @@
 #include "games/mini/dice/open_btn.h"
 
 #include "core/store/device_store.h"
-#include "core/text/language.h"
 #include "core/text/tables/app.h"
 
 namespace {
 constexpr const char *kKey = "BETBALLOON", *kShown = "CHECK";
-constexpr const char* kGuide[] = {"Tap here and choose your chips.", "Ketuk di sini dan pilih chipmu."};
 constexpr Style::Type kWords{20, Style::kInk};
 }  // namespace
 
@@ -17,8 +15,7 @@ void openBtn::Build() {
     const auto in = In(balloon_->object);
     Image({}, "BALLOON", {280, 72});
     Image({0, 44}, "BALLOON_TAIL")->object->SetLocalScale({1, -1, 1});
-    Label* words = Paragraph({}, {260, 60}, {}, kWords);
-    InEveryLanguage([=] { words->SetText(ByLanguage(kGuide)); });
+    Paragraph({}, {260, 60}, LTEXTUIIDX::MINIGAME_CHOOSE_CHIPS, kWords);
     HideGuideBalloon(false);
 }
 

@@ -1,12 +1,12 @@
 #include "games/mini/sides/ranking.h"
 
 #include "core/text/global_functions.h"
+#include "core/text/tables/app.h"
 #include "ui/photo.h"
 
 namespace {
 
 constexpr int kHeight = 600, kRow = 66, kBest = 3;
-constexpr const char* kNobodyYet[] = {"Nobody yet", "Belum ada"};
 constexpr Style::Type kNobody = Style::Left({18, Color::Hex(0xA9C4B4)});
 constexpr Style::Type kNumber{24, Style::kIvory, "bold"}, kName = Style::Left({19, Style::kIvory}),
                                                           kMoney = Style::Left({19, Color{}, "bold"});
@@ -24,9 +24,7 @@ void RankingPanel::Build() {
         place.Texture = Photo({-70, 0}, {50, 50});
         place.Name = Text({-36, 12}, 176, {}, kName);
         place.Money = Text({-36, -14}, 176, {}, kMoney);
-        Label* nobody = Text({-36, 0}, 176, {}, kNobody);
-        InEveryLanguage([=] { nobody->SetText(ByLanguage(kNobodyYet)); });
-        place.NoData = nobody;
+        place.NoData = Text({-36, 0}, 176, LTEXTUIIDX::T_NOBODY_YET, kNobody);
         SetRankItem(place, {.nRANK = i + 1});
     }
 }

@@ -176,6 +176,7 @@ Routine CardManager_05::AutoSetPlay(std::vector<int> arranged, float seconds) {
         AutoCount += PlainCard(before[slot]) == arranged[slot];
         const float due = seconds / kSlots * static_cast<float>(slot - AutoCount);
         if (due > passed) co_await Seconds(due - std::exchange(passed, due));
+        if (!Susun()._bAuto) co_return;
         const auto from = static_cast<int>(placeOf(arranged[slot]));
         if (from < kSlots && from != slot) SwitchCard(from, slot);
     }
@@ -186,9 +187,19 @@ Routine CardManager_05::AutoSetPlay(std::vector<int> arranged, float seconds) {
 void CardManager_05::OnSeletDown() {
     const auto own = Own();
     if (!AreDealt(own)) return;
+    sent_ = own;
     TimeContainer::Clear("FakeMove");
     S_36_SETJOKBO{.nOVER = 0, .lCARDS = OnWire(own)}.send();
     Announce(ArrangementSent{});
+}
+
+void CardManager_05::OnConfirmed() {
+    StopAuto();
+    settling_.Stop();
+    CardClickReset();
+    for (int slot = 0; slot < static_cast<int>(sent_.size()); ++slot) At(0, slot).Show(sent_[slot]);
+    UpdateRuleCheck();
+    SetPlayerCardCol(false);
 }
 
 void CardManager_05::ResultCardinfo() const {

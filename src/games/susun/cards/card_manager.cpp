@@ -47,6 +47,7 @@ void CardManager_05::GameAllReset() {
     for (const auto& card : cards_) card->Park();
     m_sprCardBackImage->SetAlpha(0);
     arranging_ = false;
+    sent_.clear();
 }
 
 // What is confirmed counts as it lies.

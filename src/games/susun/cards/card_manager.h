@@ -41,6 +41,8 @@ public:
     void PlayerCardAutoSetting(std::vector<int> arranged, float seconds);
     void StopAuto() { auto_.Stop(); }
     void OnSeletDown();
+    // The server has them as they were sent: what was exchanged since lies there again, and stays.
+    void OnConfirmed();
     // What lies there is the answer to the end of the time.
     void ResultCardinfo() const;
 
@@ -72,6 +74,7 @@ private:
     std::vector<Ref<Card_05>> cards_;
     FIELD(Sprite, m_sprCardBackImage);
     int clickCard = -1, heldCard = -1, currentCard = -1;
+    std::vector<int> sent_;  // the own cards as they were confirmed last
     bool arranging_ = false;
     Running settling_, auto_;
     std::array<Running, Places_05::kSeats> fake_;

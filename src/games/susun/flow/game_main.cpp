@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/state/global_infos.h"
+#include "core/store/launch_settings.h"
 #include "engine/base/random.h"
 #include "games/susun/flow/tournament.h"
 #include "games/susun/table_sounds.h"
@@ -34,6 +35,7 @@ std::vector<int> CodesOf(const List<st36_BCARD>& cards) {
 
 void GameMain_05::Build() {
     Instance = this;
+    keys_ = LaunchSettings::all["keys"] == "yes";
     HearTheRoom();
     HearInTurn(m_evtFuncDic, this, &GameMain_05::_rec_GameStep);
     HearInTurn(m_evtFuncDic, this, &GameMain_05::_rec_AutoJokbo);
@@ -70,10 +72,10 @@ void GameMain_05::OnStart() {
     SendToRoom<S_GAMESYNC>();
 }
 
-// With a keyboard: leave, wait for nothing any more, lock or free the own cards.
+// For developers, by the settings file: "keys": "yes". Leave, wait for nothing any more, lock or free the own cards.
 void GameMain_05::Tick() {
     Susun().fSysTime += Clock::Passed();
-    if (InputField::Focused()) return;
+    if (!keys_ || InputField::Focused()) return;
     if (Input::Pressed(Key::kR)) DisConnectGotoLobby();
     if (Input::Pressed(Key::kC)) TimeContainer::AllClear();
     if (Input::Pressed(Key::kLeft)) Cards().SetPlayerCardCol(false);
@@ -185,9 +187,7 @@ void GameMain_05::_rec_SetJockbo(const R_36_SETJOKBO& set) {
     Cards().FakeMoves(player->Pos(), false);
     if (!player->IsMe()) return;
     Susun().recJokbo = true;
-    Cards().StopAuto();
-    Cards().CardClickReset();
-    Cards().SetPlayerCardCol(false);
+    Cards().OnConfirmed();
     Board().OnConfirmed();
     Chat().EmoticonBtnSet();
 }
@@ -236,7 +236,8 @@ void GameMain_05::_rec_ResultJackpot(const R_RESULTJACKPOT<36>& result) {
                                              result.nTO_POS, false);
     Player_05* winner = Player_05::FindBySerial(result.nTO_POS);
     if (!winner) return;
-    const float middle = 4 * move;  // until the plate is there
+    const float show = times_.Get(EM_TIME::JACKPOT_ANI);
+    const float middle = 4 * move + 0.2f + show / 9 + show / 2;  // until the plate is there and the digits stand
     winner->total->NumberSetImageRolling(result.stRESULTTOTAL, middle, roll);
     winner->UserMoneySet(result.stHAVEMONEY, middle, roll);
 }

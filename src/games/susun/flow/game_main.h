@@ -50,6 +50,7 @@ private:
     void _rec_GameStat(const R_36_GAMESTATE& state);
     void BringBackSeat(const st36_STATE_PLAYER& user);
 
+    bool keys_ = false;
     Ref<Showdown_05> showdown_;
     StoredTimes<EM_TIME> times_;  // of the jackpot
 };

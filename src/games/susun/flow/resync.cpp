@@ -75,6 +75,7 @@ void GameMain_05::BringBackSeat(const st36_STATE_PLAYER& user) {
             return Cards().ReconnectCardSet(CodesOf(user.lCARDS));
         }
     }
-    Cards().PutAtSeat(player->Pos(), CodesOf(user.lCARDS));
+    const bool hidden = making && !player->IsMe();  // whatever the server tells
+    Cards().PutAtSeat(player->Pos(), hidden ? std::vector<int>{} : CodesOf(user.lCARDS));
     Cards().FakeMoves(player->Pos(), making && !set);
 }

@@ -48,13 +48,17 @@ void Showdown_05::Scooped(Player_05& loser, Player_05& winner) {
     CoinFlight::Instance->CoinEff(from, to, kCoins, move, view * 2, Mix(from, to, 0.5f) + Vec3{0.2f, 0.3f});
 }
 
-// Who came while the hand ran has not seen what anybody won in it, and sees it at once.
+// Whoever scoops several is told with each of them. Who came while the hand ran, or came back, has not seen what
+// anybody won in its lines: he sees the sum alone, and at once.
 void Showdown_05::ShowTotal(int serial, int64_t total) {
+    const Player_05* player = Player_05::FindBySerial(serial);
+    if (!player || player->total->LastMoney == total) return;
     const GroupTimers timer("ResultTime");
     const float view = scoopTimes_.Get(EM_TIME::JOKBO_VIEW), move = scoopTimes_.Get(EM_TIME::MONEY_MOVE);
-    if (Player_05* player = Player_05::FindBySerial(serial))
-        player->total->Add(total - player->total->LastMoney, TextOf(GAMELTEXTUIIDX::T_SCOOP), total,
-                           timer(Susun().bMiddleJoin ? 0 : view * 2 + move / 2), timer(view));
+    if (Susun().bMiddleJoin || Susun().ReconnectResultcount)
+        return player->total->NumberSetImageRolling(total, timer(0), timer(view));
+    player->total->Add(total - player->total->LastMoney, TextOf(GAMELTEXTUIIDX::T_SCOOP), total,
+                       timer(view * 2 + move / 2), timer(view));
 }
 
 // The player's own, from where he sits.
@@ -76,7 +80,8 @@ void Showdown_05::OwnScoops(const st36_RESULT_ALLKILL& own) {
     others = std::clamp(others, -kMost, kMost);
     Start(RollingSound(SOUNDIDX_05::GS_ROLLINGMONEY_SHOT, timer, view));
     Start(RollingSound(SOUNDIDX_05::GS_ROLLINGMONEY_LONG, timer, view * 2 + move / 2));
-    me.SetGapMoney(std::clamp(me.l_HistoryMoney - others, -kMost, kMost));
+    if (!Susun().ReconnectResultcount)  // then his chair told it already
+        me.SetGapMoney(std::clamp(me.l_HistoryMoney - others, -kMost, kMost));
     if (!own.lKILLED.empty())
         for (int slot = 0; slot < kSlots; ++slot) CardManager_05::Instance->At(0, slot).SetTintColor(kGrey);
 }

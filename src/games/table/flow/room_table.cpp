@@ -8,6 +8,7 @@
 #include "net/link/sockets.h"
 #include "net/record/packet_tracker.h"
 #include "net/session/session_events.h"
+#include "protocol/room/ids.h"
 #include "ui/anim/time_container.h"
 
 namespace {
@@ -67,7 +68,8 @@ void RoomTable::Socket_Process() {
 // One that nobody knows, or that breaks, costs only itself.
 void RoomTable::Take(int id) {
     const auto handler = m_evtFuncDic.find(id);
-    if (handler == m_evtFuncDic.end()) return EngineLog::Line("the table knows no packet {}", id);
+    if (handler == m_evtFuncDic.end())
+        return EngineLog::Line("the table knows no packet {} {}", id, RoomMessageName(id));
     Guarded("packet", [&] { handler->second(SubGameSocket::m_bytebuffer); });
 }
 

@@ -19,7 +19,9 @@ void SoundSetting::Ask(float y, GAMELTEXTUIIDX what, int setting, Mute mute) {
         Toggle* toggle = ToggleAt(
             {x, 0}, words,
             [mute, on](bool chosen) {
-                if (chosen) (TableSound::Instance.get()->*mute)(!on);
+                if (!chosen) return;
+                (TableSound::Instance.get()->*mute)(!on);
+                Announce(TableCue::kClick);
             },
             1, 118);
         toggle->object->name = name + (on ? "On" : "Off");

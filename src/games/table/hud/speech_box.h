@@ -2,7 +2,7 @@
 #include "ui/view.h"
 
 // Up to five short lines in a box with a pointer, which is as large as they need and goes 4 seconds after the last one.
-// Whoever has something to say opens it first: opening empties it.
+// Whoever has something to say opens it first: a box that was closed then forgets what it said before.
 class PanCBox : public View {
 public:
     void EnableBox(bool onOff);

@@ -160,11 +160,12 @@ Routine JackpotPlate::Travel(Vec3 from, Vec3 bend, Vec3 to, float moveTime, floa
     co_await CC::MoveBezier(pMove, from, bend, to, moveTime);
 }
 
-void JackpotPlate::SetResultJackpot(float aniTime, int64_t money, float moveTime, float rollTime, int seat,
-                                    bool system) {
+void JackpotPlate::SetResultJackpot(float aniTime, int64_t money, float moveTime, float rollTime, int seat, bool system,
+                                    std::optional<int64_t> balance) {
     m_bJackPotClear = true;
     const TableSeat* winner = Seats::BySerial(seat);
-    showing_ = Start(Win(showing_, {aniTime, moveTime, rollTime, money, winner ? winner->szID() : "", system}));
+    showing_ =
+        Start(Win(showing_, {aniTime, moveTime, rollTime, money, winner ? winner->szID() : "", system, balance}));
 }
 
 Routine JackpotPlate::Win(Running before, Won won) {
@@ -208,7 +209,8 @@ Routine JackpotPlate::PayOut(Won won) {
         CC::Scale(pMove, {1, 1, 1}, {0.5f, 0.5f, 1}, won.moveTime);
         co_await CC::Move(pMove, winner->lbMoney, won.moveTime);
         if (winner && rules_.withResult) winner->AddJackpotResult(won.money, won.rollTime);
-        if (winner && !rules_.withResult) winner->MoneyEff(winner->l_Money, winner->MoneyWith(won.money), won.rollTime);
+        if (winner && !rules_.withResult)
+            winner->MoneyEff(winner->l_Money, won.balance.value_or(winner->MoneyWith(won.money)), won.rollTime);
     }
     ShowPad(false);
     sprSmailJac->SetAlpha(1);

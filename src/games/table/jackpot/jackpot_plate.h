@@ -38,8 +38,10 @@ public:
     // Ends when the plate counts the new amount; nothing to wait for where it is the old one.
     Running StartJackpotPos(float moveTime, int to, int64_t money);
     void SetJackpotOpen(float aniTime, int64_t money, const std::string& msg, float moveTime, int to);
-    // With `system` it is only shown: the money comes to the seat on its own way.
-    void SetResultJackpot(float aniTime, int64_t money, float moveTime, float rollTime, int seat, bool system);
+    // With `system` it is only shown: the money comes to the seat on its own way. `balance` is the winner's money as it
+    // is afterwards, where the server tells it.
+    void SetResultJackpot(float aniTime, int64_t money, float moveTime, float rollTime, int seat, bool system,
+                          std::optional<int64_t> balance = {});
 
 protected:
     struct Won {
@@ -47,6 +49,7 @@ protected:
         int64_t money;
         std::string id;  // whoever sits there when it lands may be somebody else
         bool system;
+        std::optional<int64_t> balance;
     };
     void Build() override;
 

@@ -1,6 +1,7 @@
 #include "games/table/seat/seat_layout.h"
 
 #include <array>
+#include <iterator>
 
 namespace {
 
@@ -21,8 +22,8 @@ constexpr std::array<Place, 6> kSix{{kTen[0], kTen[2], kTen[3], kTen[6], kTen[7]
 
 Place At(int max, int posNum) {
     if (posNum < 0 || posNum >= max) return {};
-    if (max == kTen.size()) return kTen[posNum];
-    return max == kSix.size() ? kSix[posNum] : Place{};
+    if (max == std::ssize(kTen)) return kTen[posNum];
+    return max == std::ssize(kSix) ? kSix[posNum] : Place{};
 }
 
 }  // namespace

@@ -267,6 +267,7 @@ void DeathMatch::DMReBuyInTurn(const R_DMREBUYINTURN<38>& turn) {
 }
 
 void DeathMatch::DMReBuyInDone(const R_DMREBUYINDONE<38>& done) {
+    if (RoomFamily() == 36 && done.nALL) return;  // it names nobody
     TableSeat* seat = Seats::BySerial(done.stUSER.nSERIAL);
     if (!seat) return;
     RunClock(*seat, 0);

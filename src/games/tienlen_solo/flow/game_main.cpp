@@ -82,12 +82,13 @@ void GameMain_02::OnRoom() {
 
 void GameMain_02::EnterStep(GAME_STEP_ZIVIZED step, float steptime) {
     ClimbingMain::EnterStep(step, steptime);
-    // Cards and missions stay: they are counted before or after it, and go with the next hand.
-    if (step != IS_GAMEEND) return;
+    // Cards and missions stay: they are counted before or after its end, and go with the next hand. Who has played it
+    // is in it until then: a jackpot may still come.
+    if (step != IS_GAMEEND && step != IS_STOP) return;
     for (const auto& player : Player_02::players) {
         if (!player->Hand().bPlaying) continue;
-        player->PlayerStateSetting(static_cast<int>(USERSTATE_01::US_SIT));
         player->set_Stage(PSTEP::STOP);
+        if (step == IS_STOP) player->PlayerStateSetting(static_cast<int>(USERSTATE_01::US_SIT));
     }
 }
 

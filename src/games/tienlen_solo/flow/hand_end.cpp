@@ -30,6 +30,15 @@ Player_02& MostCards() {
     return *players[players[0]->Hand().lHand.size() > players[2]->Hand().lHand.size() ? 0 : 2];
 }
 
+// Upright at the card that should not have been kept. In the big own hand the number of the card stays free.
+void MarkHeld(Card& card, int seat, int times, const GroupTimers& timer, float seconds) {
+    Object* mark = card.hold2Penalty->object;
+    mark->SetLocalAngles({0, 0, -card.object->LocalAngles().z});
+    if (seat == 0) mark->SetLocalPosition({-45, -10, 0});
+    card.SetHold2Penalty(true, times, timer(seconds));
+    card.ColorChange(PENALTY_COLOR::RED, timer(0), timer(seconds));
+}
+
 }  // namespace
 
 HandEnd_02::HandEnd_02(PacketHandlers& handlers) {
@@ -111,11 +120,7 @@ Running HandEnd_02::ShowTwo(Player_02& loser, int idx, int times) {
         return {};
     }
     const GroupTimers timer("CardOpen");
-    card->hold2Penalty->object->SetLocalAngles({0, 0, -card->object->LocalAngles().z});
-    // In the big own hand the number of the card stays free.
-    if (loser.Hand().pos == 0) card->hold2Penalty->object->SetLocalPosition({-45, -10, 0});
-    card->SetHold2Penalty(true, times, timer(0.3f));
-    card->ColorChange(PENALTY_COLOR::RED, timer(0), timer(0.3f));
+    MarkHeld(*card, loser.Hand().pos, times, timer, 0.3f);
     return Board().Set2CardPenalty(loser.Hand().pos, *card, timer(1), times);
 }
 
@@ -139,7 +144,7 @@ void HandEnd_02::BringBack() {
         const auto held = std::ranges::find_if(hand, [&](const auto& card) { return card->Face().Index() == idx; });
         if (held == hand.end()) continue;
         count *= times;
-        (*held)->ColorChange(PENALTY_COLOR::RED, (*held)->Timer(0), (*held)->Timer(0));
+        MarkHeld(**held, loser.Hand().pos, times, GroupTimers("CardOpen"), 0);
     }
     Board().SetPenaltyNum(static_cast<int>(count));
     if (!paid_) Board().ResultNumSet(Table().stAnte * count, 0, 0);

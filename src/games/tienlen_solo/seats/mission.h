@@ -18,4 +18,14 @@ protected:
     int MultiplierOf(MISSION_TYPE_ZIVIZED type) const override {
         return type > MISSION_TYPE_ZIVIZED::M_T_TRIPLE ? 1 : Mission::MultiplierOf(type);
     }
+    // The hearts at the seats take the place of the one on the panel, once it has opened.
+    void ShowOnAll(bool bAnimated) override {
+        Mission::ShowOnAll(bAnimated);
+        bAnimated ? Later(1, CALL(ClosePanelHeart)) : heartPanels[0]->SetHeart(0);
+    }
+
+private:
+    void ClosePanelHeart() {
+        if (is_Multi2()) heartPanels[0]->HeartAniRev(0.7f);
+    }
 };

@@ -69,8 +69,10 @@ Routine UIManager_01::Quick(size_t num) {
 void UIManager_01::AutoBtnClick() { Ask(Auto(), "Auto"); }
 
 Routine UIManager_01::Auto() {
+    constexpr float kPatience = 6;
     ToggleAuto();
-    for (isAutoWait = true; isAutoWait;) co_await NextFrame();
+    isAutoWait = true;
+    for (float waited = 0; isAutoWait && waited < kPatience; waited += Clock::Step()) co_await NextFrame();
 }
 
 void UIManager_01::AutoSet(bool onoff) {
