@@ -390,8 +390,8 @@ TEST_F(PictureTest, OnlyWhatLooksDifferentIsPainted) {
     moving->Redraw();
     window->SetSortingOrder(3);
     EXPECT_EQ(painted(), Boxes{}) << "it looks the same";
-    moving->object->SetLocalPosition({-198, 198});
-    EXPECT_EQ(painted(), (Boxes{{100, 80, 21, 21}, {100, 30, 21, 21}}));
+    moving->object->SetLocalPosition({398, 198});
+    EXPECT_EQ(painted(), (Boxes{{100, 80, 21, 21}, {249, 30, 21, 21}}));
     window->SetClip({}, {44, 400});
     EXPECT_EQ(painted(), (Boxes{{200, 80, 21, 21}}));
     window->object->SetActive(false);
