@@ -4,21 +4,24 @@
 
 void Canvas::Write() {
     quads.Write(vertices);
-    Reach all;
-    for (size_t i = 0; i < vertices.size(); i += 4) {
-        const SDL_FPoint &corner = vertices[i].position, &across = vertices[i + 2].position;
-        if (corner.x != across.x || corner.y != across.y) all.Add(&vertices[i], 4);  // otherwise it is empty
+    for (Batch& batch : batches) {
+        Reach all;
+        for (int quad = batch.first; quad < batch.first + batch.quads; ++quad) {
+            const SDL_Vertex* corners = &vertices[static_cast<size_t>(quad) * 4];
+            const SDL_FPoint &one = corners[0].position, &across = corners[2].position;
+            if (one.x != across.x || one.y != across.y) all.Add(corners, 4);  // otherwise it is empty
+        }
+        batch.reach = all.Pixels();
     }
-    reach = all.Pixels();
 }
 
 void Canvas::Paint(const SDL_Rect& part) {
     if (!std::exchange(written, true)) Write();
-    SDL_Rect shown, touched;
-    if (!SDL_IntersectRect(&part, &clip, &shown) || !SDL_IntersectRect(&shown, &reach, &touched)) return;
+    SDL_Rect shown;
+    if (!SDL_IntersectRect(&part, &clip, &shown)) return;
     Graphics::Clip(shown);
     for (const Batch& batch : batches) {
         const unsigned picture = batch.plain ? Graphics::White() : batch.texture ? batch.texture->Handle() : 0;
-        if (picture) quads.Paint(picture, batch.first, batch.quads);
+        if (picture && SDL_HasIntersection(&shown, &batch.reach)) quads.Paint(picture, batch.first, batch.quads);
     }
 }

@@ -7,6 +7,7 @@ struct Batch {
     Ref<Texture> texture;
     bool plain;
     int first, quads;
+    SDL_Rect reach{};  // of what is on the graphics card
 };
 
 // What a layer shows, in pixels from the upper left.
@@ -25,7 +26,6 @@ struct Canvas : Appearance {
     };
     Quads quads;  // the same on the graphics card
     bool written = false;
-    SDL_Rect reach{};  // of what is written
     std::vector<Slot> slots;
     std::vector<Batch> batches;
     float alpha = 1;
