@@ -339,13 +339,15 @@ asio::awaitable<void> HoldemRoom::Play() {
                 break;
             case kWin:
                 stage_ = kPay;
-                SendStep(IS_WIN_ANI1);
-                SendWinners();
-                co_await Pause(1600);
+                co_await Pause(SendWinners(false));
                 break;
             case kPay:
-                stage_ = kPaySide;
+                stage_ = kWinSide;
                 co_await Pause(SendPot(false));
+                break;
+            case kWinSide:
+                stage_ = kPaySide;
+                co_await Pause(SendWinners(true));
                 break;
             case kPaySide:
                 stage_ = kLast;
@@ -577,10 +579,17 @@ void HoldemRoom::SendShowdown() {
     Send(open);
 }
 
-void HoldemRoom::SendWinners() {
-    R_38_RESULTANI result{.nSTEP = IS_WIN_ANI1};
+// Of the main pot; or whoever has won another one alone.
+int HoldemRoom::SendWinners(bool side) {
     const auto pots = hand_->Pots();
-    for (const auto& [chair, money] : pots.front().shares) {
+    std::set<int> winners;
+    for (size_t i = side; i < (side ? pots.size() : 1); ++i)
+        for (const auto& [chair, money] : pots[i].shares)
+            if (!side || (!pots[i].returned && !hand_->chairs[chair].wins)) winners.insert(chair);
+    if (winners.empty()) return 0;
+    SendStep(side ? IS_WIN_ANI2 : IS_WIN_ANI1);
+    R_38_RESULTANI result{.nSTEP = step_};
+    for (const int chair : winners) {
         auto& winner = result.lANIUSER.emplace_back();
         winner.stUSER = User(chair);
         winner.nWINLOSE = kWon;
@@ -591,6 +600,7 @@ void HoldemRoom::SendWinners() {
         winner.lRESULTCARD = OnWire(hand.five);
     }
     Send(result);
+    return 1600;
 }
 
 // The main pot, and then all others. Returns how long it takes to show.

@@ -28,6 +28,7 @@ private:
         kShow,
         kWin,
         kPay,
+        kWinSide,
         kPaySide,
         kLast,
         kEnd
@@ -66,10 +67,10 @@ private:
     void SendBoard(bool opens);
     void SendOwnHand();
     void SendShowdown();
-    void SendWinners();
     int SendPot(bool side);
     void SendLast();
     // These return how long they take to show.
+    int SendWinners(bool side);
     int ShowJackpot();
     int PayJackpot();
     std::pair<BTN_IDX_03, int64_t> Decide(int chair);

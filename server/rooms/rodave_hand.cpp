@@ -112,7 +112,7 @@ int64_t RodaveHand::Act(BTN_IDX_RODAVE99 action) {
         who.folded = true;
     } else {
         const int64_t times = action == BTN_RAISE_POT ? 1 : action == BTN_RAISE_X3 ? 3 : action == BTN_RAISE_X5 ? 5 : 0;
-        Put(who, CallOf(turn) + times * pot);
+        Put(who, times ? times * pot : CallOf(turn));
         if (highest_ > highest)
             for (Chair& other : chairs) other.acted = &other == &who;
     }

@@ -204,7 +204,7 @@ void RodaveTable::SendState() {
                                     .nDIE = chair.folded,
                                     .nJOKBO = hand.nJOKBO,
                                     .lBONES = hand.lBONES,
-                                    .stCURBET = {hand.stUSER, MoneyOf(seat), chair.bet}});
+                                    .stCURBET = {hand.stUSER, MoneyOf(seat), chair.paid}});
     }
     Send(state);
     if (step_ >= IS_BONE_OPEN) SendResult();

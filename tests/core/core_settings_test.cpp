@@ -82,6 +82,15 @@ TEST_F(Settings, ADamagedStoreStartsAnew) {
     EXPECT_EQ(Config::getInt(CONFIGIDX::LANGUAGE), 0);
 }
 
+TEST_F(Settings, ANumberThatHasNotChangedWaitsForNoDisk) {
+    Config::setInt(CONFIGIDX::LANGUAGE, 0);
+    ASSERT_TRUE(std::filesystem::remove(Files::data / "settings.json"));
+    Config::setInt(CONFIGIDX::LANGUAGE, 0);
+    EXPECT_FALSE(std::filesystem::exists(Files::data / "settings.json"));
+    Config::setInt(CONFIGIDX::LANGUAGE, 1);
+    EXPECT_TRUE(std::filesystem::exists(Files::data / "settings.json"));
+}
+
 TEST_F(Settings, TwoClientsKeepWhatEachOfThemStores) {
     Config::setInt(CONFIGIDX::LANGUAGE, 0);
     const auto other = [](int setting, int value) {

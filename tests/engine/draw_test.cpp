@@ -1,4 +1,5 @@
 #include <SDL.h>
+#include <SDL_image.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -12,6 +13,7 @@
 #include "engine/scene/world.h"
 #include "engine/widgets/label.h"
 #include "engine/widgets/painter.h"
+#include "engine/widgets/spotlight.h"
 #include "engine/widgets/sprite.h"
 #include "tests/engine/painted.h"
 
@@ -307,6 +309,62 @@ TEST_F(PictureTest, AReleasedPictureShowsAsNothing) {
     EXPECT_TRUE(Painter::Update());
     EXPECT_EQ(At(Look(), {}), "000000");
     EXPECT_FALSE(picture->GetTexture());
+}
+
+std::string Jpeg(int width, int height) {
+    std::string bytes(1 << 16, '\0');
+    SDL_RWops* stream = SDL_RWFromMem(bytes.data(), static_cast<int>(bytes.size()));
+    EXPECT_EQ(IMG_SaveJPG_RW(NewPixels(width, height).get(), stream, 0, 90), 0);
+    bytes.resize(static_cast<size_t>(SDL_RWtell(stream)));
+    SDL_RWclose(stream);
+    return bytes;
+}
+
+// A mark without a length hides the size that a decoder finds: the next one would be read as a length, and what lies so
+// far behind it as the picture's size.
+TEST_F(PictureTest, NoPhotoTakesMoreMemoryThanItTells) {
+    const std::string plain = Jpeg(30, 20);
+    ASSERT_TRUE(DecodePicture(plain));
+    for (const char mark : {'\x01', '\xD0'}) {
+        std::string photo = plain;
+        photo.insert(2, {'\xFF', mark});
+        photo.resize(4 + 0xFFE0);
+        photo += {'\xFF', '\xC0', 0, 11, 8, 0, 1, 0, 1, 1, 0, 0, 0};
+        EXPECT_FALSE(DecodePicture(photo));
+    }
+    const auto large = Resources::Decode(Jpeg(4000, 400));
+    EXPECT_EQ((std::pair{large->width, large->height}), (std::pair{1280, 128}));
+}
+
+// The sheet is full now and then, also between the two halves of a letter with an outline.
+TEST_F(PictureTest, ALetterAndItsOutlineAreOnOneSheet) {
+    for (int pixels = 150; pixels < 160; ++pixels)
+        for (Letter letter = 'A'; letter <= 'z'; ++letter) {
+            const Glyph outline = Font::Named("bold").Draw(letter, pixels, 4);
+            const Glyph inner = Font::Named("bold").Draw(letter, pixels, 0);
+            if (inner.width && !inner.x && !inner.y) {
+                ASSERT_EQ((std::pair{outline.x, outline.y}), (std::pair{inner.width, 0}));
+            }
+            Painter::Refresh();
+            Painter::Update();
+        }
+}
+
+TEST_F(PictureTest, TextIsAsCrispAboveAVeilAsBelowIt) {
+    auto* name = Make<Label>("name", root, {2, 2});
+    name->SetText("Hendra");
+    name->SetFontSize(80);
+    const auto bytes = [] { return Resources::EncodePng(*Look()); };
+    const std::string before = bytes();
+    auto* veil = Make<Panel>("veil", root);
+    veil->SetDepth(1);
+    Block("red", {}, 2000, veil->object)->SetColor({0, 0, 0, 1});
+    auto* light = Make<Panel>("light", root);
+    light->SetDepth(2);
+    light->object->Add<Spotlight>()->lit = {name->object};
+    Frame();
+    Frame();
+    EXPECT_TRUE(bytes() == before);
 }
 
 // Only what changed is computed anew; the outcome must be the same as if everything were.

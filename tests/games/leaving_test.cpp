@@ -1,8 +1,11 @@
 // How a stay at a table ends, and how it does not.
+#include "core/text/tables/holdem.h"
+#include "core/text/tables/zivized.h"
 #include "games/table/seat/seats.h"
 #include "games/table/table_events.h"
 #include "protocol/main/server99.h"
 #include "protocol/room/social.h"
+#include "protocol/room/steps.h"
 #include "tests/games/any_table.h"
 
 namespace {
@@ -58,6 +61,20 @@ TEST_F(Leaving, ARefusalInWordsKeepsThePlayer) {
         Announce(LeaveAsked{});
         Run(9);
         EXPECT_FALSE(AtTable(game)) << "nobody answers at " << game;
+    }
+}
+
+// Who only waits for the next hand has nothing to lose.
+TEST_F(Leaving, TheBackKeySaysWhatItCostsAtRodave99) {
+    using enum GAME_STEP_RODAVE99;
+    SitDown("39");
+    for (const auto& [step, question] : {std::pair{IS_TURN_BET_1ST, TextOf(LTEXTTIENLENIDX::M_LEAVE)},
+                                         {IS_BLIND_BETTING, TextOf(LTEXTHOLDEMIDX::M_FOLDOUT_MESSAGE)}}) {
+        Tell(R_GAMESTEP<97>{.nSTEP = step});
+        driver.Key("back");
+        driver.Run(0.3);
+        driver.Expect("m_lbMsg", question);
+        driver.Key("back");
     }
 }
 

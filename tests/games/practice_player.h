@@ -38,6 +38,7 @@ public:
             build();
             table_ = World::First<RoomTable>();
             Listen();
+            onTable();
         });
         cGlobalInfos::ClearInfos(true);
         cGlobalInfos::SetGameCode(game);
@@ -124,7 +125,19 @@ public:
         done.get_future().wait();
     }
 
-    bool plays = true;  // the own turns
+    // Reads along before the table does.
+    template <class Message>
+    void Hear(std::function<void(const Message&)> take) {
+        auto& handler = Handlers().at(static_cast<int>(Message::id));
+        handler = [take, then = handler](ByteBuffer& body) {
+            ByteBuffer copy = body;
+            take(Parse<Message>(copy));
+            then(body);
+        };
+    }
+
+    bool plays = true;                      // the own turns
+    std::function<void()> onTable = [] {};  // one was opened, and nothing heard there yet
     std::function<void()> onTurn = [] {};
     int hands = 0;                 // that came to their end
     int states = 0;                // of the whole table, since it opened
@@ -136,16 +149,6 @@ protected:
     virtual void Act() = 0;
 
     PacketHandlers& Handlers() { return table_->m_evtFuncDic; }
-    // Reads along before the table does.
-    template <class Message>
-    void Hear(std::function<void(const Message&)> take) {
-        auto& handler = Handlers().at(static_cast<int>(Message::id));
-        handler = [take, then = handler](ByteBuffer& body) {
-            ByteBuffer copy = body;
-            take(Parse<Message>(copy));
-            then(body);
-        };
-    }
 
     PracticeServer& server_;
     Driver driver_;

@@ -14,6 +14,7 @@
 #include "games/table/short_money.h"
 #include "games/table/tournament/death_match.h"
 #include "games/table/winner_show.h"
+#include "protocol/room/betting.h"
 #include "protocol/room/domino.h"
 #include "protocol/room/jackpot.h"
 #include "protocol/room/social.h"
@@ -129,7 +130,26 @@ TEST_F(SharedParts, OneAmountStandsAtAPlayerUntilTheNextHand) {
         Announce(HandBegins{});  // both came while the app was away
         Run(0.5);
         EXPECT_FALSE(plate.IsShown());
+
+        Seats::Own()->Win(90'000, 0, 1);
+        budi.Win(90'000, 0, 1);
+        Run(0.5);
+        EXPECT_NE(WinnerShow::Instance->object->AllBelow<Label>().front()->Text().find("Budi"), std::string::npos);
     }
+}
+
+// What was meant for the old price buys nothing at the new one.
+TEST_F(SharedParts, ATapThatComesWithNewButtonsIsForTheOldOnes) {
+    using enum BTN_IDX_RODAVE99;
+    SitDown("39");
+    const auto offerAndTap = [&](BTN_IDX_RODAVE99 button, double after) {
+        Tell(R_BUTTONSET<97>{.lBTNS = {{.nINDEX = button, .nSTATE = BTN_STATE::BTN_ENABLE, .stMONEY = 900}}});
+        driver.Run(after);
+        driver.Tap("BetBtn" + std::to_string(static_cast<int>(button)));
+    };
+    offerAndTap(BTN_CALL, 0);
+    offerAndTap(BTN_FOLD, 0.6);
+    EXPECT_EQ(room.Await<S_BETTING<39>>().nBTNIDX, BTN_FOLD);
 }
 
 TEST_F(SharedParts, ASpeechBoxKeepsItsLastFiveLinesForFourSeconds) {

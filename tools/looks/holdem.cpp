@@ -146,6 +146,7 @@ void OtherWins(Driver& driver, int serial) {
     Step(IS_BET_1ST_END);
     R_38_RESULTINFO last{.nSTEP = IS_LAST_ANI};
     last.lRESULT = {
+        {.stUSER = {0, ""}, .stMONEY = Player_03::Me()->l_Money, .nWINLOSE = 3},
         {.stUSER = {serial, ""}, .stMONEY = 9'124'500, .nWINLOSE = 2, .nMOVETIME = 700, .stRESULTMONEY = 4'000'000}};
     Tell(last);
 }

@@ -119,6 +119,10 @@ std::string CheckedStore::GetString(std::string_view key, std::string otherwise)
     return Untouched(key, "string", value) ? value : otherwise;
 }
 
-void CheckedStore::SetInt(std::string_view key, int32_t value) { SetChecked(key, "int", std::to_string(value), value); }
+// What stands there already needs no wait for the disk.
+void CheckedStore::SetInt(std::string_view key, int32_t value) {
+    const std::string text = std::to_string(value);
+    if (DeviceStore::GetInt(key) != value || !Untouched(key, "int", text)) SetChecked(key, "int", text, value);
+}
 
 void CheckedStore::SetString(std::string_view key, std::string value) { SetChecked(key, "string", value, value); }

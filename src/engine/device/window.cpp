@@ -71,6 +71,9 @@ void Window::Open(const Options& options) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         StartVideo(false);
     }
+    // The last driver that is tried by itself is one that nobody sees.
+    if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
+        throw std::runtime_error("no display");
     AskForGles();
     g_window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
                                 options.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);

@@ -122,9 +122,10 @@ float Font::CapitalHeight() {
 Glyph Font::Draw(Letter letter, int pixels, int outline) {
     Size& size = At(pixels, outline);
     if (const Glyph* known = size.glyphs.Find(letter)) return *known;
+    // First, as it may start the sheet anew.
+    const Glyph inner = outline ? Draw(letter, pixels, 0) : Glyph{};
     Glyph made = size.handle ? Make(letter, size.handle.get()) : Glyph{};
     if (outline) {
-        const Glyph inner = Draw(letter, pixels, 0);
         made.left = inner.left - (made.width - inner.width) / 2;
         made.top = inner.top - (made.height - inner.height) / 2;
     }

@@ -6,8 +6,18 @@
 #include <tuple>
 
 #include "engine/draw/resources.h"
+#include "engine/widgets/painter.h"
 
 namespace {
+
+// As the painter places upright text.
+Affine OnWholePixels(Affine place) {
+    if (place.b != 0 || place.c != 0) return place;
+    const Vec2 middle = Painter::Size() * 0.5f;
+    place.x = (std::round(middle.x + place.x * middle.y) - middle.x) / middle.y;
+    place.y = (middle.y - std::round(middle.y - place.y * middle.y)) / middle.y;
+    return place;
+}
 
 uint8_t Byte(float share) { return static_cast<uint8_t>(std::clamp(share, 0.f, 1.f) * 255 + 0.5f); }
 
@@ -31,8 +41,9 @@ void Mesh::Start(const Color& tint) {
 }
 
 void Mesh::Carry(const Affine& from, const Affine& to, float alpha) {
+    const Affine place = std::exchange(snaps_, false) ? OnWholePixels(from) : from;
     for (SDL_Vertex& corner : vertices_) {
-        const Vec2 at = to.Back(from({corner.position.x, corner.position.y}));
+        const Vec2 at = to.Back(place({corner.position.x, corner.position.y}));
         corner.position = {at.x, at.y};
         corner.color.a = static_cast<uint8_t>(static_cast<float>(corner.color.a) * std::clamp(alpha, 0.f, 1.f));
     }

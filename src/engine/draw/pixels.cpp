@@ -24,6 +24,8 @@ std::optional<PictureSize> SizeOfJpeg(std::string_view bytes) {
         const bool size = kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC;
         if (size)
             return {{static_cast<int>(BigEndian(bytes, at + 7, 2)), static_cast<int>(BigEndian(bytes, at + 5, 2))}};
+        // These have no length, and a decoder goes on behind them as it likes.
+        if (kind < 0xC0 || (kind >= 0xD0 && kind <= 0xD9)) return {};
         at += kind == 0xFF ? 1 : 2 + BigEndian(bytes, at + 2, 2);
     }
     return {};
@@ -71,8 +73,11 @@ std::optional<PictureSize> SizeOfPicture(std::string_view bytes) {
 }
 
 Pixels DecodePicture(std::string_view bytes) {
-    if (!SizeOfPicture(bytes)) return {};
-    return IsPng(bytes) ? DecodePng(bytes) : DecodeJpeg(bytes);
+    const auto told = SizeOfPicture(bytes);
+    if (!told) return {};
+    Pixels pixels = IsPng(bytes) ? DecodePng(bytes) : DecodeJpeg(bytes);
+    const bool asTold = pixels && pixels->w == told->width && pixels->h == told->height;
+    return asTold ? pixels : nullptr;
 }
 
 std::string Resources::EncodePng(const SDL_Surface& picture) {

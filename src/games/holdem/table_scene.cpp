@@ -31,7 +31,7 @@ void AddHoldemTable(Object* root) {
     for (int chair = 0; chair < Holdem().nMaxPeople; ++chair) Object::Make("Player_03", root)->Add<Player_03>(chair);
     ADD(WinBanner_03, root);
     ADD(CoinFlight, root);
-    Object::Make("WinnerShow", root)->Add<WinnerShow>(PositionManager_03::kBanner);  // on nobody's cards
+    Object::Make("WinnerShow", root)->Add<WinnerShow>(PositionManager_03::kBanner + Vec2{0, 20}, 0.6f);
     ADD(BetManager_03, root);
     ADD(RaisePadManager_03, root);
     ADD(UIManager_03, root);

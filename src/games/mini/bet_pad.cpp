@@ -38,14 +38,15 @@ void BetPad::Build() {
 
 void BetPad::BetMoneyPlus(int64_t money) {
     const int64_t owned = balance();
-    if (NowBet == 0 && owned < (minimum > 0 ? minimum : chips_->Smallest()))
-        return PANEL_ScrollMessage::g_Instance->ShowMessage(TextOf(LTEXTUIIDX::MINIGAME_OVER_GOLD));
+    if (NowBet == 0 && owned < (minimum > 0 ? minimum : chips_->Smallest())) return TellOverGold();
     const int64_t before = std::exchange(NowBet, std::min({NowBet + money, owned, maximum}));
     nowBetRolling.Stop();
     nowBetRolling = Start(RollMoney(NowBet_Label, before, NowBet, 0.2f));
     clear_->object->SetActive(true);
     PointOut();
 }
+
+void BetPad::TellOverGold() { PANEL_ScrollMessage::g_Instance->ShowMessage(TextOf(LTEXTUIIDX::MINIGAME_OVER_GOLD)); }
 
 void BetPad::PointOut() {
     BetLabelBG->SetAlpha(0);

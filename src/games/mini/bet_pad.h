@@ -18,6 +18,8 @@ public:
     void ClearBet();
     // Nothing was chosen yet: the eye is led to where it will stand.
     void PointOut();
+    // The player has less than that.
+    static void TellOverGold();
 
     void OpenWindow() { Slide(true); }
     void CloseMove() { Slide(false); }

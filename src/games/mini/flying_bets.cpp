@@ -9,7 +9,7 @@ namespace {
 
 constexpr int kMostWaiting = 11, kColumns = 4;
 constexpr float kBetween = 0.5f, kRise = 0.4f, kFall = 0.6f;
-constexpr Style::Type kLabel{20, Style::kIvory, "bold"};
+constexpr Style::Type kLabel{20, {}, "bold"};
 
 std::mt19937 dice{std::random_device{}()};
 float Random(float from, float to) { return std::uniform_real_distribution<float>(from, to)(dice); }
@@ -60,10 +60,8 @@ void FlyingBets::Fly(const MiniBet& bet) {
         const auto in = In(label);
         Label* name = Text({0, 12}, 200, bet.nick, kLabel);
         Label* money = Text({0, -12}, 200, cGlobalFunctions::GetSeptString(bet.money / 100) + "G", kLabel);
-        for (Label* line : {name, money}) {
-            line->SetColor(ColorOf(bet.money));
-            line->SetEffect({0, 0, 0}, 2);
-        }
+        name->SetColor(ColorOf(bet.money));
+        for (Label* line : {name, money}) line->SetEffect({0, 0, 0}, 2);
     }
     const int flight = ++flights_;
     flying_[flight] = {bet, label};

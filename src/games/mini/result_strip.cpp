@@ -24,11 +24,31 @@ void ResultStrip::Fill(const std::vector<MiniResult>& results) {
     Rebuild();
 }
 
-void ResultStrip::Add(const MiniResult& result) {
-    if (shifting_) Rebuild();
+void ResultStrip::Keep(const MiniResult& result) {
     results_.push_back(result);
     if (results_.size() > kItems) results_.pop_front();
+}
+
+void ResultStrip::Add(const MiniResult& result) {
+    if (shifting_) Rebuild();
+    Keep(result);
     shifting_ = Start(Shift());
+}
+
+void ResultStrip::LastestHistory(const MiniResult& result) {
+    Keep(result);
+    Rebuild();
+    SetDown(items_.back().get(), 0.5f, 0.7f);
+}
+
+// Large and unseen at first.
+void ResultStrip::SetDown(Object* newest, float appears, float settles) {
+    newest->SetLocalScale({kEntering, kEntering, 1});
+    for (Widget* part : newest->AllBelow<Widget>()) {
+        part->SetAlpha(0);
+        Tween::Fade(part, 1, kMove).Delay(appears);
+    }
+    Tween::Scale(newest, {kLarge, kLarge, 1}, kMove).Delay(settles);
 }
 
 void ResultStrip::Rebuild() {
@@ -60,12 +80,7 @@ Routine ResultStrip::Shift() {
         co_await Seconds(0.03);
     }
     co_await Seconds(kMove);
-    Object* newest = MakeItem(results_.back(), {kNewest, 0}, kEntering);
-    items_.push_back(newest);
-    for (Widget* part : newest->AllBelow<Widget>()) {
-        part->SetAlpha(0);
-        Tween::Fade(part, 1, kMove);
-    }
+    items_.push_back(MakeItem(results_.back(), {kNewest, 0}, kEntering));
+    SetDown(items_.back().get(), 0, 0.5f);
     co_await Seconds(0.5);
-    Tween::Scale(newest, {kLarge, kLarge, 1}, kMove);
 }

@@ -13,6 +13,8 @@ public:
     void Fill(const std::vector<MiniResult>& results);
     // It comes in on the right while the others move on.
     void Add(const MiniResult& result);
+    // The same while the others stand still: they are in their new places at once.
+    void LastestHistory(const MiniResult& result);
     const std::deque<MiniResult>& Results() const { return results_; }
 
     void Build() override { Rebuild(); }
@@ -20,6 +22,8 @@ public:
 private:
     Object* MakeItem(const MiniResult& result, Vec2 at, float size);
     void Rebuild();
+    void Keep(const MiniResult& result);
+    void SetDown(Object* newest, float appears, float settles);  // seconds until it does
     Routine Shift();
 
     std::deque<MiniResult> results_;

@@ -48,7 +48,7 @@ SOUNDIDX Sound::VoiceOf(const BetVoice& voice) {
     SOUNDIDX man = SOUNDIDX::BET_FOLD_M;
     if (voice.button == BTN_CHECK) man = SOUNDIDX::BET_CHECK_M;
     if (voice.button == BTN_CALL) man = SOUNDIDX::BET_CALL_M;
-    if (voice.button >= BTN_RAISE_POT && voice.button <= BTN_RAISE_X5) man = SOUNDIDX::BET_RAISE_M;
+    if (voice.button >= BTN_RAISE && voice.button <= BTN_RAISE_X5) man = SOUNDIDX::BET_RAISE_M;
     return After(man, voice.sex);
 }
 

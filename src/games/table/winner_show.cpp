@@ -76,8 +76,8 @@ void WinnerShow::BuildRibbon(const HandWon& won) {
     names_.clear();
     others_ = 0;
     mine_ = false;
-    banner->SetLocalScale({0.3f, 0.3f, 1});
-    Tween::Scale(banner, {1, 1, 1}, kComes).With(Ease::kOutBack);
+    banner->SetLocalScale({0.3f * size_, 0.3f * size_, 1});
+    Tween::Scale(banner, {size_, size_, 1}, kComes).With(Ease::kOutBack);
 }
 
 // Several can share a hand. The player reads of himself first.

@@ -29,9 +29,9 @@ public:
           othersWin = GAMELTEXTUIIDX::T_OTHERSWIN, youShare = GAMELTEXTUIIDX::T_YOUSHARE;
     // The widest ribbon, whatever the language and the name: longer words get smaller.
     static constexpr Vec2 kRibbon{430, 88};
-    // Where it hangs, so that it hides no cards, lists and amounts.
-    explicit WinnerShow(Vec2 banner = {35, 64}) : WinnerShow(banner, banner) {}
-    WinnerShow(Vec2 own, Vec2 others) : banner_(own), othersBanner_(others) {}
+    // Where it hangs and how large, so that it hides no cards, lists and amounts.
+    explicit WinnerShow(Vec2 banner = {35, 64}, float size = 1) : WinnerShow(banner, banner, size) {}
+    WinnerShow(Vec2 own, Vec2 others, float size = 1) : banner_(own), othersBanner_(others), size_(size) {}
     void OnCreate() override;
     void Clear();
 
@@ -45,6 +45,7 @@ private:
     void Throw(Vec2 from, float spread, int count);
 
     const Vec2 banner_, othersBanner_;
+    const float size_;
     std::vector<Ref<Object>> stages_;
     Ref<Sprite> cloth_;
     Ref<Label> words_;

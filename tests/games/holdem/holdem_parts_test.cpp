@@ -12,6 +12,7 @@
 #include "games/holdem/ui/sound.h"
 #include "games/table/hud/table_music.h"
 #include "games/table/seat/seat_layout.h"
+#include "games/table/winner_show.h"
 #include "server/rooms/holdem_hand.h"
 #include "tests/games/holdem/holdem_stage.h"
 #include "tests/games/table_stage.h"
@@ -32,6 +33,9 @@ struct HoldemStage : TableStage {
         bool shown = false;
         Player_03::At(chair)->object->Walk([&](const Object& one) { shown |= one.name == name && one.ActiveSelf(); });
         return shown;
+    }
+    static std::string CallPrice() {
+        return BetManager_03::Instance->object->Find("spr_BetBox1")->AllBelow<Label>().back()->PlainText();
     }
     void Dealt() {
         OpenTable();
@@ -170,7 +174,9 @@ TEST_F(HoldemStage, BeingStoodUpMakesAWatcher) {
     EXPECT_EQ(Holdem().nMySerial, kWatcher);
     Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 2, .stFROM = gone, .stTO = Chair(3)});
     EXPECT_EQ(Holdem().nMyPos, 3);
+    Player_03::At(3)->ShowOutcome(-200);
     Tell(R_DMGIVEUPBUYIN<38>{.lBUYINS = {{3, 3, 0}}});  // a tournament empties the chair before that
+    EXPECT_FALSE(Player_03::At(3)->object->FirstBelow<OutcomePlate>()->IsShown());
     Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 1, .stFROM = Chair(3), .stTO = gone});
     EXPECT_EQ(Holdem().nMyPos, -1);
 }
@@ -272,6 +278,8 @@ TEST_F(HoldemStage, ChipsBelongToOnePlaceAtATime) {
     EXPECT_EQ(Holdem().l_gamePotMoney, 0);
     EXPECT_EQ(Player_03::At(4)->tempResSumMoney, 40'000);
     const int64_t last = Player_03::At(4)->l_Money + 40'000;
+    Tell(pot);  // more than came in
+    EXPECT_FALSE(Shows(9, "sprResultMoneyBack"));
     pot.nSTEP = IS_LAST_ANI;
     pot.lRESULT.front().stMONEY = last;
     Tell(pot);
@@ -286,10 +294,26 @@ TEST_F(HoldemStage, WhatALostHandCostStandsAtTheOwnPlace) {
     Step(IS_BET_1ST_END);
     Bet(0, BTN_RAISE, 10'000, 10'000);
     Bet(0, BTN_CALL, 20'000, 30'000);
-    Tell(R_38_RESULTINFO{
+    R_38_RESULTINFO last{
         .nSTEP = IS_LAST_ANI,
-        .lRESULT = {{.stUSER = {0, ""}, .stMONEY = before - 65'000, .nWINLOSE = 3, .stRESULTMONEY = 5'000}}});
-    EXPECT_EQ(Player_03::Me()->object->FirstBelow<OutcomePlate>()->Amount(), -65'000);
+        .lRESULT = {{.stUSER = {0, ""}, .stMONEY = before - 65'000, .nWINLOSE = 3, .stRESULTMONEY = 5'000}}};
+    const int64_t left = Player_03::Me()->l_Money;
+    for (const int outcome : {3, 2}) {  // lost; or won a small pot alone
+        Player_03::Me()->l_Money = left;
+        last.lRESULT.front().nWINLOSE = outcome;
+        Tell(last);
+        Run(0.5);
+        EXPECT_EQ(Player_03::Me()->object->FirstBelow<OutcomePlate>()->Amount(), -65'000);
+        EXPECT_TRUE(WinnerShow::Instance->object->AllBelow<Panel>().empty());
+    }
+}
+
+TEST_F(HoldemStage, AnOpenHandBearsItsName) {
+    Dealt();
+    Tell(R_38_CARDOPEN{.nSTEP = IS_CARD_OPEN, .lUSER = {{.stUSER = {4, ""}, .nJOKBO = 5, .lCARDS = Wire({2, 3})}}});
+    Run(1);
+    EXPECT_EQ(Player_03::At(4)->object->Find("lbJokboLabel")->Get<Label>()->Text(),
+              TextOf(LTEXTHOLDEMIDX::T_JOKBO_FLUSH));
 }
 
 // Whoever was away hears the end of one hand and the deal of the next at once.
@@ -334,12 +358,16 @@ TEST_F(HoldemStage, RaiseAmountsAndBookings) {
     Turn(0, 30'000);
     EXPECT_TRUE(pad.IsOpen());
     EXPECT_EQ(pad.RaiseMoney(), 100'000);
-    EXPECT_TRUE(BetManager_03::Instance->Offers(BTN_RAISE_OK));
+    pad.object->FirstBelow<StepSlider>()->onStep(10);
+    EXPECT_EQ(pad.RaiseMoney(), 620'000);  // all that he has
+    BetManager_03& bar = *BetManager_03::Instance;
+    EXPECT_TRUE(bar.Offers(BTN_RAISE_OK));
+    EXPECT_EQ(CallPrice(), "300G");
     Turn(4, 30'000);
     Tell(R_38_BETBUTTON{{Offer(BTN_CHECKFOLD), Offer(BTN_CALL, 10'000), Offer(BTN_ANYCALL)}});
     EXPECT_FALSE(pad.IsOpen());
+    EXPECT_EQ(CallPrice(), "100G");
     Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_ANYCALL), 1});
-    BetManager_03& bar = *BetManager_03::Instance;
     bar.BetBtnClick(BetManager_03::kFold);  // still meant for what stood there before
     EXPECT_TRUE(bar.IsBooked());
     Run(0.6);
@@ -347,6 +375,34 @@ TEST_F(HoldemStage, RaiseAmountsAndBookings) {
     EXPECT_FALSE(bar.IsBooked());
     Turn(0, Player_03::Me()->l_Money);  // nothing is left to raise with
     EXPECT_FALSE(pad.IsOpen());
+}
+
+TEST_F(HoldemStage, WhateverBringsTheCallButtonTellsItsPrice) {
+    Dealt();
+    Turn(0, 500);
+    Tell(R_BUTTONSET<38>{{Offer(BTN_CALL, 70'000)}});
+    EXPECT_EQ(CallPrice(), "700G");
+    Tell(R_38_AUTOINFO{{Offer(BTN_CALL, 80'000)}});
+    EXPECT_EQ(CallPrice(), "800G");
+    Tell(R_AUTOSET<38>{.lBTNS = {Offer(BTN_CALL, 90'000)}});
+    EXPECT_EQ(CallPrice(), "900G");
+}
+
+// They are shown at the seat of whoever sends them.
+TEST_F(HoldemStage, EmoticonsAreForWhoSitsAndWhileTheServerAllowsThem) {
+    OpenTable(kWatcher);
+    Sit({3});
+    TableChat& chat = *TableChat::Instance;
+    const auto usable = [&] { return chat.object->Find("OnClickEmoticon")->Get<Button>()->Usable(); };
+    chat.EnableExtWindow(true);
+    EXPECT_FALSE(usable());
+    CHAIR<38> watching = Chair(3, 1);
+    watching.stUSER.nSERIAL = kWatcher;
+    Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 2, .stFROM = watching, .stTO = Chair(3)});
+    chat.EnableExtWindow(true);
+    EXPECT_TRUE(usable());
+    Tell(R_BUTTONSET<38>{{Offer(BTN_EMO, 0, BTN_STATE_03::BTN_DISABLE)}});
+    EXPECT_FALSE(chat.emoticonBtn->Usable());
 }
 
 // Nothing here may be used as an index, a size or a divisor.
@@ -397,8 +453,9 @@ TEST_F(HoldemStage, TournamentCountsDownAndOffersAnotherBuyIn) {
     R_DMRESULTINFO<38> result{.nMOVETIME = 1'000};
     result.lRESULT = {{.stUSER = {2, ""}, .stMONEY = 300'000, .lGETS = {{3, 200'000}}}};
     Tell(result);
+    Bet(2, BTN_CALL, 1'000, 1'000);  // the next hand has begun before the prize is shown
     Run(3);
-    EXPECT_EQ(Player_03::At(2)->l_Money, 300'000);
+    EXPECT_EQ(Player_03::At(2)->l_Money, 299'000);
     EXPECT_EQ(DeathMatch::CoinCount(19), 35);
     EXPECT_EQ(DeathMatch::CoinCount(-3), 0);
 }

@@ -50,6 +50,7 @@ public:
     bool won = false;         // a tournament's winner was told
     int64_t changed = 0;      // money that was lost or made within a hand
     int wrong = 0;            // amounts on show at a hand's end that are not the server's
+    int unsung = 0;           // winners whose cards were never lit
 
 private:
     std::string Step() const override {
@@ -64,10 +65,16 @@ private:
                 Count(id);
                 won = won || id == static_cast<int>(R_DMWINNER<38>::id);
                 if (id == static_cast<int>(R_38_GAMESTATE::id)) broughtBack = Picture();
+                if (id == static_cast<int>(R_38_RESULTANI::id))
+                    for (const auto& one : Parse<R_38_RESULTANI>(copy).lANIUSER) lit_.insert(one.stUSER.nSERIAL);
                 if (id == static_cast<int>(R_38_RESULTINFO::id)) {
                     const auto result = Parse<R_38_RESULTINFO>(copy);
                     if (result.nSTEP != GAME_STEP_03::IS_LAST_ANI) return;
-                    for (const auto& one : result.lRESULT) money[one.stUSER.nSERIAL] = one.stMONEY;
+                    for (const auto& one : result.lRESULT) {
+                        money[one.stUSER.nSERIAL] = one.stMONEY;
+                        unsung += one.nWINLOSE == 2 && !lit_.contains(one.stUSER.nSERIAL);
+                    }
+                    lit_.clear();
                 }
                 if (id != static_cast<int>(R_GAMESTEP<38>::id) || Holdem().gStep != GAME_STEP_03::IS_GAME_END) return;
                 ++hands;
@@ -91,6 +98,7 @@ private:
         BetManager_03::Instance->BetBtnClick(slot);
     }
 
+    std::set<int> lit_;
     int64_t total_ = 0;
     int turns_ = 0;
 };

@@ -50,6 +50,7 @@ TEST_F(HoldemPractice, NoChipIsLostOrMade) {
     PlayHands(ana, 200);
     EXPECT_EQ(ana.changed, 0);
     EXPECT_EQ(ana.wrong, 0);
+    EXPECT_EQ(ana.unsung, 0);
 }
 
 // Cuts the connection at each step of a hand, and comes back.

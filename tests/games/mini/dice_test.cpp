@@ -187,6 +187,10 @@ TEST_F(DiceTest, ACorrectionBelongsToTheLastWin) {
     Announce(correction);
     ASSERT_EQ(own.size(), 2u);
     EXPECT_EQ(int64_t{own[1].stRESULT_MONEY}, -10'000);
+    Announce(R_00_DS_GAMESTART{103, 20});
+    Take(1, 30'000, 10'000);  // what was only booked comes back, and is no win
+    Announce(R_00_DS_RESULT_MONEY{"Ana", 1, "12:03", 50'000, kMoney});
+    EXPECT_EQ(int64_t{own.back().stRESULT_MONEY}, 20'000);
 }
 
 // Nobody else opens this question in play.
@@ -321,6 +325,13 @@ TEST_F(DiceTest, PartsAtHandForgetAndFadeWhatTheyShowed) {
     EXPECT_EQ(rows.Count(), 1u);
     results->ClearDiceHistory();
     EXPECT_EQ(rows.Count(), 0u);
+    auto* strip = make()->Add<ResultStrip>();
+    strip->LastestHistory({101, DiceResult::CalcPos(12), 12});
+    const Label& total = *strip->object->FirstBelow<Label>();
+    Pass(0.4);
+    EXPECT_EQ(total.Alpha(), 0);
+    Pass(0.7);
+    EXPECT_EQ(total.Alpha(), 1);
     auto* button = make()->Add<openBtn>(Call{});
     button->SetGuideBallon();
     const Panel& balloon = *button->object->FirstBelow<Panel>(false);

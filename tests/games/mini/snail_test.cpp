@@ -1,3 +1,4 @@
+#include "core/text/tables/app.h"
 #include "tests/games/mini/mini_stage.h"
 
 namespace {
@@ -118,6 +119,18 @@ TEST_F(SnailTest, ABetWithoutAnAnswerIsGivenBack) {
     driver.Expect("NowBet_Label", "3,500G");
 }
 
+// Both games bet from one balance.
+TEST_F(SnailTest, ABetThatCannotBePaidAnyMoreIsExplained) {
+    Open();
+    driver.Tap("OnRed");
+    Pass(0.6);
+    driver.Tap("Chip#2");
+    Announce(R_00_DS_BET{"Ana", {0, 1, "Ana", "12:00", 300'000, 0}});
+    driver.Tap("OnBet");
+    driver.Frames(1);
+    EXPECT_TRUE(PANEL_ScrollMessage::g_Instance->IsSameMessage(TextOf(LTEXTUIIDX::MINIGAME_OVER_GOLD)));
+}
+
 TEST_F(SnailTest, EachBetWaitsForItsOwnAnswer) {
     const auto bet = [this](const char* color) {
         driver.Tap(color);
@@ -163,7 +176,12 @@ TEST_F(SnailTest, TenRacesEndAsTheServerSays) {
         Step("52", IS_CLEAR);
         Pass(0.5);
     }
-    EXPECT_EQ(snails->object->FirstBelow<HistoryPanel>()->ResultHistorys().size(), 10u);
+    const auto* history = snails->object->FirstBelow<HistoryPanel>();
+    EXPECT_EQ(history->ResultHistorys().size(), 10u);
+    std::string shares;  // of the wins: red, yellow, blue
+    for (const Label* label : history->object->AllBelow<Label>())
+        if (label->Text().ends_with('%')) shares += label->Text();
+    EXPECT_EQ(shares, "40%30%30%");
 }
 
 TEST_F(SnailTest, ARaceJoinedInTheMiddleEndsLikeTheOthers) {
@@ -269,6 +287,24 @@ TEST_F(SnailTest, TheBackKeyClosesTheWindowInFrontWhichAloneIsHeard) {
     EXPECT_TRUE(plays(snails));
     driver.Key("back");
     EXPECT_FALSE(snails->bOpen);
+}
+
+TEST_F(SnailTest, OnAPhoneTheSendButtonBringsTheKeyboardWhileNothingIsWritten) {
+    Device::platform = PlatformKind::kAndroid;
+    Open();
+    driver.Tap("OnChat");
+    driver.Tap("SendMsg");
+    EXPECT_TRUE(snails->object->FirstBelow<MiniChat>()->m_inputMessage->HasFocus());
+    driver.Type("Hello");
+    driver.Tap("SendMsg");
+    EXPECT_EQ(server.Await<S_00_REQ_MINI_CHAT>().szMESSAGE, "Hello");
+}
+
+TEST_F(SnailTest, EachSnailHasItsVoice) {
+    Open();
+    for (const auto& [color, clip] : {std::pair{BetPosition::RED, "SnailMove"}, {BetPosition::YELLOW, "SnailWin"}})
+        EXPECT_EQ(snails->PlayVoice(4, color), AudioClip::Find(clip)->seconds);
+    EXPECT_EQ(snails->PlayVoice(4, BetPosition::TAI), -1);
 }
 
 }  // namespace

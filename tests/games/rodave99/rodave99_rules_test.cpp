@@ -65,6 +65,16 @@ TEST(Rodave99Rules, NoMoneyIsLostOrMade) {
     }
 }
 
+TEST(Rodave99Rules, ARaiseCostsWhatItsButtonSays) {
+    std::mt19937 random(7);
+    RodaveHand hand({10'000, 10'000, 10'000}, 0, 1'000, random);
+    hand.PayAntes();
+    hand.Deal();
+    hand.OpenBets();
+    for (const int64_t pot : {3'000, 6'000}) EXPECT_EQ(hand.Act(BTN_RAISE_POT), pot);
+    EXPECT_EQ(hand.Act(BTN_CALL), 6'000);
+}
+
 TEST(Rodave99Rules, EqualScoresShareThePot) {
     std::mt19937 random(7);
     RodaveHand hand({10'000, 10'000, 10'000}, 0, 1'000, random);

@@ -1,6 +1,7 @@
 // A hand of Rodave99 as the server tells it, and what the table does with numbers that make no sense.
 #include <numeric>
 
+#include "core/text/tables/rodave99.h"
 #include "engine/input/input.h"
 #include "games/rodave99/bets/bet_manager.h"
 #include "games/rodave99/bones/card_manager_ui.h"
@@ -8,6 +9,7 @@
 #include "games/rodave99/flow/log_receiver.h"
 #include "games/rodave99/seats/mix_button.h"
 #include "games/rodave99/sound.h"
+#include "games/table/winner_show.h"
 #include "tests/games/rodave99/rodave99_stage.h"
 #include "tests/games/table_stage.h"
 
@@ -39,6 +41,10 @@ struct Rodave99Stage : TableStage {
     static int64_t AllMoney() {
         return std::accumulate(PlayerUI::players.begin(), PlayerUI::players.end(), Rodave99()._potMoney,
                                [](int64_t sum, const auto& seat) { return sum + seat->user.HaveMoney; });
+    }
+    static bool Reads(int serial, const std::string& text) {
+        return std::ranges::any_of(PlayerUI::At(serial)->object->AllBelow<Label>(false),
+                                   [&](const Label* label) { return label->PlainText() == text; });
     }
     static int Lent() {
         return static_cast<int>(
@@ -75,6 +81,7 @@ TEST(Rodave99Rules, WhatNobodyCanCallLiesApart) {
 
 TEST(Rodave99Rules, VoicesFollowActionAndSex) {
     EXPECT_EQ(Sound::VoiceOf(BetVoice{BTN_RAISE_X5, 1}), SOUNDIDX::BET_RAISE_W);
+    EXPECT_EQ(Sound::VoiceOf(BetVoice{BTN_RAISE, 0}), SOUNDIDX::BET_RAISE_M);
     EXPECT_EQ(Sound::VoiceOf(BetVoice{BTN_MAX, 0}), SOUNDIDX::BET_FOLD_M);
     EXPECT_EQ(Sound::VoiceOf(JokboVoice{JOKBO::TWIN, 1}), SOUNDIDX::JOKBO_TWIN_W);
     EXPECT_EQ(Sound::VoiceOf(JokboVoice{static_cast<JOKBO>(200), 1}), SOUNDIDX::NS_MAX);
@@ -203,9 +210,10 @@ TEST_F(Rodave99Stage, ChipsBelongToOnePlaceAtATime) {
     Step(IS_CLEAR);
     Run(1);
     EXPECT_EQ(Lent(), 0);
+    EXPECT_FALSE(PlayerUI::At(2)->user.IsFold);
 }
 
-// Whoever is all in sees apart what he cannot win; it stays there until it is paid.
+// Whoever is all in sees apart what he cannot win; it stays there until it is paid. Who gets only that has not won.
 TEST_F(Rodave99Stage, TheSidePotIsPaidLast) {
     Dealt();
     Step(IS_TURN_BET_1ST, false, 1);
@@ -225,6 +233,8 @@ TEST_F(Rodave99Stage, TheSidePotIsPaidLast) {
     Step(IS_OTHERS_ANI, false, 2);
     Step(IS_OTHERS_ANI, false, 2);  // told twice, paid once
     EXPECT_EQ(Rodave99()._potMoney, 0);
+    Run(0.5);
+    EXPECT_EQ(WinnerShow::Instance->object->FirstBelow<Label>()->Text(), TextOf(GAMELTEXTUIIDX::T_YOUWIN));
 }
 
 // The money is the winner's at once. Whoever has taken his seat meanwhile gets none of it.
@@ -259,6 +269,11 @@ TEST_F(Rodave99Stage, RaisesAreOfferedBySizeOfThePot) {
     EXPECT_FALSE(bar.IsRaiseActive());
     Offer({BTN_BOOKINGFOLD, BTN_BOOKINGCALL});
     for (const int idx : {0, 17, 19, 23, 255}) Tell(R_BET_BOOKING<39>{.nBTNIDX = idx, .nISBOOKING = 1});
+    Bet(1, BTN_RAISE_POT, 200'000);
+    Offer({BTN_RAISE});  // he has less than three times the pot
+    Run(0.1);
+    EXPECT_TRUE(driver.CanTap("PotBtnClick1"));
+    EXPECT_FALSE(driver.CanTap("PotBtnClick2"));
     auto* amount = Object::Make("amount")->Add<Label>();
     for (const auto& [call, size] : {std::pair(10'000'001, 18), {123'456, 18}, {123'400, 25}, {10'000'000, 25}}) {
         BetManager::SetBetBtnText(amount, call);
@@ -269,6 +284,33 @@ TEST_F(Rodave99Stage, RaisesAreOfferedBySizeOfThePot) {
     OpenTable(kWatcher);
     Offer({BTN_FOLD, BTN_CALL, BTN_RAISE}, 40'000);
     EXPECT_FALSE(BetManager::instance->Offers(BTN_CALL));
+}
+
+TEST_F(Rodave99Stage, ATapOnANameShowsWhatHeHasWonSinceHeCame) {
+    OpenTable();
+    Sit(2);
+    PlayerUI::At(1)->UpdateUserMoney(700'000, -2'500);
+    for (const bool gap : {true, false}) {
+        driver.Tap("GapMoney#1");
+        EXPECT_EQ(Reads(1, "-25G"), gap);
+        EXPECT_EQ(Reads(1, "Budi"), !gap);
+    }
+}
+
+// Only who comes into a hand of the others.
+TEST_F(Rodave99Stage, WhoHasJustPlayedDoesNotWait) {
+    Dealt();
+    Step(IS_CLEAR);
+    Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 2, .stTO = Chair(4)});
+    const std::string waits = TextOf(LTEXTRODAVE99IDX::T_WATTING);
+    EXPECT_FALSE(Reads(0, waits));
+    OpenTable(kWatcher);
+    Sit(2);
+    Step(IS_BLIND_BETTING);
+    CHAIR<97> watching = Chair(4, 1);
+    watching.stUSER.nSERIAL = kWatcher;
+    Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 2, .stFROM = watching, .stTO = Chair(4)});
+    EXPECT_TRUE(Reads(4, waits));
 }
 
 TEST_F(Rodave99Stage, ADraggedBoneStaysInItsRow) {

@@ -157,6 +157,7 @@ void PanelChatBase::ShowEmoticons() {
         Sprite* emoticon = emoBtn3x4[pad].get();
         const std::string face = "EMOTICON_" + std::to_string(IdOf(pad)) + "_1";
         emoticon->object->Get<Button>()->SetSprites(face, face, face, face);
+        emoticon->object->Get<Button>()->SetUsable(HasSeat());
         emoticon->SetAlpha(0);
         Tween::Fade(emoticon, 1, 0.1f).Delay(0.05f * static_cast<float>(pad % 4 + pad / 4));
     }

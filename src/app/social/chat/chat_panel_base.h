@@ -35,6 +35,8 @@ protected:
     virtual void SendLine(const std::string& text) = 0;
     // False: the last one is still on show.
     virtual bool SendEmoticon(int id) = 0;
+    // Emoticons show at the player's own seat: a watcher has none.
+    virtual bool HasSeat() const = 0;
 
 private:
     enum Page { kEmoticons, kMacros, kLog, kPages };

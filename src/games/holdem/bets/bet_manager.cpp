@@ -77,10 +77,9 @@ void BetManager_03::Name(Slot slot, BTN_IDX_03 idx) {
     slots_[slot].label->SetText(WordsOf(idx));
 }
 
-void BetManager_03::SetBetBtnText(int64_t callMoney, bool betTurn) {
+void BetManager_03::SetBetBtnText(bool betTurn) {
     if (bBoxOver == betTurn) fresh_.Changed();
     bBoxOver = !betTurn;
-    callMoney_ = callMoney;
     if (betTurn) BetOverOff();
     ShowLights();
 }
@@ -103,7 +102,7 @@ void BetManager_03::BtnSet(BTN_IDX_03 idx, int state) {
     Name(slot, idx);
     Use(slot, usable);
     const std::string before = button.amount->Text();
-    ShowAmount(slot, usable && idx == BTN_CALL ? callMoney_ : 0);
+    ShowAmount(slot, usable && idx == BTN_CALL ? Holdem().l_callMoney : 0);
     if (button.amount->Text() != before) fresh_.Changed();
     if (!usable && nbooking == slot) nbooking = kSlots;
     ShowLights();

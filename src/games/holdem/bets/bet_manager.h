@@ -12,7 +12,7 @@ public:
     enum Slot { kFold, kCall, kRaise, kSlots };
 
     // New buttons are about to come: for the own turn, or to book ahead.
-    void SetBetBtnText(int64_t callMoney, bool betTurn);
+    void SetBetBtnText(bool betTurn);
     void BtnSet(BTN_IDX_03 idx, int state);
     // The player can do that now.
     bool Offers(BTN_IDX_03 idx) const { return slots_[SlotOf(idx)].idx == idx && slots_[SlotOf(idx)].box->Usable(); }
@@ -62,7 +62,6 @@ private:
     void ShowAmount(Slot slot, int64_t money);  // below the word
 
     std::array<Button03, kSlots> slots_;
-    int64_t callMoney_ = 0;
     bool bBoxOver = true;  // others think
     int nbooking = kSlots;
     FreshButtons fresh_;

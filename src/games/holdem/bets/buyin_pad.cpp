@@ -5,12 +5,11 @@
 #include "core/text/global_functions.h"
 #include "core/text/tables/app.h"
 #include "core/text/tables/holdem.h"
-#include "games/table/hud/table_dialog.h"
+#include "games/table/hud/table_hud.h"
 #include "games/table/layers.h"
 #include "games/table/table_events.h"
 #include "net/session/socket_process.h"
 #include "protocol/room/holdem.h"
-#include "protocol/room/session.h"
 
 void ByInPad_03::Build() {
     using enum LTEXTHOLDEMIDX;
@@ -81,7 +80,7 @@ void ByInPad_03::OKBtnClick() {
     Announce(TableCue::kClick);
     if (TooMuch()) {
         cSocketProcess::_bBookReqShop = true;
-        return LeaveTable([] { S_OUTTOSESSIONROOM<38>().send(); });
+        return TableHud::AskToLeave();
     }
     S_38_REQ_BUYINSET{.nSIT_NO = nSitNum,
                       .stBUYINMONEY = ByInMoney(),

@@ -186,12 +186,9 @@ void HandFlow_03::_rec_CheckOK(const R_CHECKOK<38>& check) {
 }
 
 void HandFlow_03::TakeButtons(const List<stBUTTONSET>& buttons) {
-    for (const stBUTTONSET& button : buttons) {
-        if (button.nINDEX == BTN_CALL || button.nINDEX == BTN_CHECK) {
-            Holdem().l_callMoney = button.stMONEY;
-        }
-        UIManager_03::Instance->BtnSet(button);
-    }
+    for (const stBUTTONSET& button : buttons)
+        if (button.nINDEX == BTN_CALL || button.nINDEX == BTN_CHECK) Holdem().l_callMoney = button.stMONEY;
+    for (const stBUTTONSET& button : buttons) UIManager_03::Instance->BtnSet(button);
 }
 
 void HandFlow_03::_rec_CurrentTurn(const R_38_CURRENTTURN& turn) {
@@ -212,7 +209,7 @@ void HandFlow_03::_rec_CurrentTurn(const R_38_CURRENTTURN& turn) {
     Announce(SOUNDIDX_03::GS_MYTURN);
     BetManager_03& bar = *BetManager_03::Instance;
     const bool booked = bar.IsBooked();
-    bar.SetBetBtnText(Holdem().l_callMoney, true);
+    bar.SetBetBtnText(true);
     for (const stBUTTONSET& button : turn.lBTNS) UIManager_03::Instance->BtnSet(button);
     for (const stBUTTONSET& button : turn.stRAISE.lBTN) UIManager_03::Instance->BtnSet(button);
     RaisePadManager_03& pad = *RaisePadManager_03::Instance;
@@ -228,9 +225,7 @@ void HandFlow_03::_rec_BetBtn(const R_38_BETBUTTON& buttons) {
     const Player_03* me = Player_03::Me();
     if (me && !me->bPlaying) return;
     RaisePadManager_03::Instance->RaisePadOnoff(false);
-    for (const stBUTTONSET& button : buttons.lBTNS)
-        if (button.nINDEX == BTN_CALL) Holdem().l_callMoney = button.stMONEY;
-    BetManager_03::Instance->SetBetBtnText(Holdem().l_callMoney, false);
+    BetManager_03::Instance->SetBetBtnText(false);
     TakeButtons(buttons.lBTNS);
 }
 
@@ -383,15 +378,18 @@ void HandFlow_03::PayOut(const R_38_RESULTINFO& result) {
     bool any = false;
     for (const st38_RESULTDATA& one : result.lRESULT) {
         Player_03* seat = Player_03::FindBySerial(one.stUSER.nSERIAL);
-        if (seat && seat->IsMe() && one.nWINLOSE != kWon && seat->paid)
-            seat->ShowOutcome(one.stRESULTMONEY - *seat->paid);
-        if (!seat || (one.nWINLOSE != kWon && one.stRESULTMONEY < 1)) continue;
-        if (!std::exchange(any, true)) Announce(SOUNDIDX_03::GS_GOLDMOVE);
+        if (!seat) continue;
+        const bool wins = one.nWINLOSE == kWon;
+        const int64_t gain = seat->paid ? one.stMONEY - seat->l_Money - *seat->paid : 0;
+        if (wins || one.stRESULTMONEY > 0) {
+            if (!std::exchange(any, true)) Announce(SOUNDIDX_03::GS_GOLDMOVE);
+            seat->ResultMoneySumSecond(one.stRESULTMONEY, one.stMONEY, Sec(one.nMOVETIME));
+        }
         // Whoever took a small pot and lost more in another has not won.
-        const int64_t gain = seat->paid ? one.stMONEY - seat->l_Money - *seat->paid : int64_t{one.stRESULTMONEY};
-        seat->ResultMoneySumSecond(one.stRESULTMONEY, one.stMONEY, Sec(one.nMOVETIME));
-        if (one.nWINLOSE != kWon) continue;
-        gain < 0 ? seat->ShowOutcome(gain) : seat->Win(one.stRESULTMONEY, 0, kMoment, WinningCards(*seat));
+        if (wins && gain >= 0)
+            seat->Win(gain, 0, kMoment, WinningCards(*seat));
+        else if (wins || seat->IsMe())
+            seat->ShowOutcome(gain);
     }
 }
 

@@ -15,6 +15,8 @@ public:
     void Clear();
     void PlaceDealerMark();
     void ShowDealerMark(bool on) { sprDealerMark->object->SetActive(on); }
+    // They also tell what a call costs.
+    void TakeButtons(const List<stBUTTONSET>& buttons);
 
     void _rec_CurrentSun(const R_CURRENTSUN<38>& sun);
     void _rec_BlindBet(const R_38_BLINDBET& blinds);
@@ -52,7 +54,6 @@ private:
     void FinishDeal();
     void Lose(Ref<Player_03> seat);
     void EndOwnTurn();
-    void TakeButtons(const List<stBUTTONSET>& buttons);
     void PayPot(const R_38_RESULTINFO& result);
     void PayOut(const R_38_RESULTINFO& result);
     void BringBack(const st38_STATE_PLAYER& state);

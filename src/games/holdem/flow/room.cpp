@@ -238,11 +238,9 @@ void GameMain_03::_rec_TipToNPC(const R_SENDTO_TIP<38>& tip) {
 
 // The first help button of a room shows the rules; its address may lead anywhere: only a web page is kept.
 void GameMain_03::_rec_BtnSet(const R_BUTTONSET<38>& buttons) {
-    BetManager_03::Instance->SetBetBtnText(Holdem().l_callMoney, false);
+    BetManager_03::Instance->SetBetBtnText(false);
+    hand_->TakeButtons(buttons.lBTNS);
     for (const stBUTTONSET& button : buttons.lBTNS) {
-        UIManager_03::Instance->BtnSet(button);
-        if (button.nINDEX == BTN_IDX_03::BTN_CALL || button.nINDEX == BTN_IDX_03::BTN_CHECK)
-            Holdem().l_callMoney = button.stMONEY;
         if (button.nINDEX != HelpButton()) continue;
         if (Device::IsWebAddress(button.szMSG)) Config::setString(CONFIGIDX::GUIDE_URL, button.szMSG);
         if (!std::exchange(guided_, true) && Config::getInt(CONFIGIDX::GUIDE_CHECK) == 1)
@@ -251,14 +249,14 @@ void GameMain_03::_rec_BtnSet(const R_BUTTONSET<38>& buttons) {
 }
 
 void GameMain_03::_rec_AutoInfo(const R_38_AUTOINFO& info) {
-    for (const stBUTTONSET& button : info.lBTNS) UIManager_03::Instance->BtnSet(button);
+    hand_->TakeButtons(info.lBTNS);
     AutoPanel_03::GetInstance()->AutoPanelOpen();
 }
 
 void GameMain_03::_rec_AutoSet(const R_AUTOSET<38>& state) {
     const bool on = state.nISAUTO == 1;
     if (on != Holdem()._bAuto) UIManager_03::Instance->AutoSet(on);
-    for (const stBUTTONSET& button : state.lBTNS) UIManager_03::Instance->BtnSet(button);
+    hand_->TakeButtons(state.lBTNS);
     if (Holdem().bPlayMode) CardCheckPanel_03::Instance->SetAutoCheck(on || Config::getInt(CONFIGIDX::GAME_AUTO));
 }
 

@@ -21,7 +21,8 @@ namespace {
 constexpr int kDealerState = 99;
 constexpr float kFade = 0.8f;
 constexpr Vec2 kSign{0, 60};  // on the upper edge of the photo: his face stays free
-constexpr TableSeat::Shape kShape{.balloon = 60, .exitSign = kSign, .late = 3};
+constexpr TableSeat::Shape kShape{
+    .balloon = 60, .exitSign = kSign, .late = 3, .ownOutcome = Vec2{-113, -72}};  // free of his neighbours
 
 }  // namespace
 
@@ -93,7 +94,7 @@ void Player_03::BuildSigns03() {
     m_sprDMCover->SetLocalScale({0.8f, 0.8f, 1});  // within the seat, in place of his money
     {
         const auto inCover = In(m_sprDMCover.get());
-        m_sprDMEnter = Image({55, 139}, "REFRESH", {42, 42});
+        m_sprDMEnter = Image({55, 139}, "SPINNER", {42, 42});
     }
     sprStandUp = Image(kSign, "", {116, 40}, "Table");
     sprStandUp->object->SetActive(false);
@@ -178,6 +179,7 @@ void Player_03::PlayerStandUp() {
     HideJokboLabel();
     SetDeathMatch(false);
     SetDeathMatchRebuyInCheck(false);
+    HideOutcome();
     sprBooking->object->SetActive(false);
     StandUpBooking(false);
     bPlaying = bFold = bCardOpen = lifted_ = false;

@@ -103,7 +103,7 @@ void Player_03::ShowResult() {
     const int64_t money = Pot();
     if (money > 0)
         result_->Show(kPlain, money);
-    else if (money < 0)
+    else if (money < 0 && !bNpc)
         result_->Show(kLost, money);
     else
         result_->Hide();

@@ -120,6 +120,8 @@ void UIManager_03::BtnSet(const stBUTTONSET& button) {
         RaisePadManager_03::Instance->BtnSet(idx, button.nSTATE, button.stMONEY);
     } else if (idx >= BTN_AUTO_BUYIN_1 && idx <= BTN_AUTO_START) {
         AutoPanel_03::GetInstance()->BtnSet(idx, button.szMSG, button.stMONEY);
+    } else if (idx == BTN_EMO) {
+        UIBtnEnable(TableChat::Instance->emoticonBtn, button.nSTATE);
     } else if (idx == BTN_ROOM_CHANGE) {
         if (button.nSTATE == static_cast<int>(BTN_STATE_03::BTN_ENABLE)) DelayRoomMove();
     } else if (idx < BTN_MENU_END || idx == BTN_AUTO_SET || (idx == BTN_STANDUP && !Holdem().bTournament)) {
@@ -150,6 +152,8 @@ void UIManager_03::RoomMoveBtnClick() {
 // Whoever still has something to lose is asked first.
 void UIManager_03::OutBtnClick() { HasStakes() ? p_FoldLeaveMsg->Show(true) : AskToLeave(); }
 
+void UIManager_03::AskWhetherToLeave() { HasStakes() ? p_FoldLeaveMsg->Show(true) : TableHud::AskWhetherToLeave(); }
+
 // For developers, by the settings file: "frames": "yes".
 void UIManager_03::CountFrames() {
     if (!lb_FrameCheck) return;
@@ -163,13 +167,11 @@ void UIManager_03::CountFrames() {
 // The back key also closes the table's own pads, those below its questions.
 void UIManager_03::OnFrame() {
     CountFrames();
-    if (!BackPressed() || TopDialog()) return TableHud::OnFrame();
-    if (AutoPanel_03& panel = *AutoPanel_03::GetInstance(); panel.IsOpen()) return panel.OnClose();
-    if (ByInPad_03& pad = *ByInPad_03::Instance; pad.IsOpen()) return pad.CloseBtnClick();
+    if (BackPressed() && !TopDialog()) {
+        if (AutoPanel_03& panel = *AutoPanel_03::GetInstance(); panel.IsOpen()) return panel.OnClose();
+        if (ByInPad_03& pad = *ByInPad_03::Instance; pad.IsOpen()) return pad.CloseBtnClick();
+    }
     TableHud::OnFrame();
-    if (!TopDialog() || !HasStakes()) return;
-    FoldOutMsgOnoff(false);  // it asked whether to leave, not knowing what that costs here
-    p_FoldLeaveMsg->Show(true);
 }
 
 void UIManager_03::FoldLeaveYes() {

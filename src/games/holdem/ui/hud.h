@@ -27,6 +27,7 @@ public:
 protected:
     void Build() override;
     void AutoBtnClick() override;
+    void AskWhetherToLeave() override;
 
 private:
     void BuildNotices();

@@ -4,7 +4,7 @@
 #include "games/mini/kind.h"
 #include "protocol/main/dice.h"
 
-// A player who is none.
+// A made-up player and his bet: whoever works on the dice alone has others at the table.
 struct DummyUser {
     std::string NickName;
     int64_t BetMoney = 0;

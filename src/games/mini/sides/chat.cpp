@@ -25,7 +25,7 @@ void MiniChat::Build() {
     }
     m_inputMessage = InputAt({-28, -126}, 240, LTEXTUIIDX::M_WRITE_HERE);
     m_inputMessage->onSubmit = [this] { OnInputSubmit(); };
-    IconAt({122, -126}, "ICON_CHAT", CALL(OnInputSubmit), {56, 59});
+    IconAt({122, -126}, "ICON_CHAT", CALL(SendMsg), {56, 59});
 }
 
 void ChatPanel_TaiXiu::Build() { BuildPlate(kHeight, "CHAT"); }
@@ -46,6 +46,12 @@ void MiniChat::AddChatMessage(CHATTYPE type, std::string strNick, std::string st
     const std::string line = strNick + "  " + strMessage;
     m_textlistChatWindowListMessage->Add(line);
     if (type != SYSTEM) cGlobalInfos::ChatLogAdd(line);
+}
+
+// While there is nothing to send, a phone's player wants its keyboard.
+void MiniChat::SendMsg() {
+    const bool writes = m_inputMessage->Value().empty() && cGlobalInfos::IsPlatformMobile();
+    writes ? m_inputMessage->SetFocus(true) : OnInputSubmit();
 }
 
 void MiniChat::OnInputSubmit() {

@@ -12,6 +12,7 @@ public:
     void EnableWindow(bool bIsEnable) override;
     void Clear() { m_textlistChatWindowListMessage->Clear(); }
     void AddChatMessage(CHATTYPE type, std::string strNick, std::string strMessage);
+    void SendMsg();
     void OnInputSubmit();
 
     void Build() override;

@@ -102,10 +102,13 @@ void HistoryPanel::SetCount(const std::vector<int>& counts) {
     for (size_t i = 0; i < counts_.size(); ++i) counts_[i]->SetText(std::to_string(counts[i]) + unit);
 }
 
+// The snails' wins are shares of the rounds that are known.
 void HistoryPanel::CountWin() {
     std::vector<int> counts;
-    for (const BetPosition side : kind_.sides)
-        counts.push_back(static_cast<int>(std::ranges::count(results_, side, &MiniResult::winner)));
+    for (const BetPosition side : kind_.sides) {
+        const auto wins = static_cast<int>(std::ranges::count(results_, side, &MiniResult::winner));
+        counts.push_back(kind_.sides.size() == 2 ? wins : 100 * wins / static_cast<int>(results_.size()));
+    }
     SetCount(counts);
 }
 

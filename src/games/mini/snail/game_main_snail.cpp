@@ -2,6 +2,7 @@
 
 #include "core/text/global_functions.h"
 #include "core/text/tables/app.h"
+#include "core/text/tables/holdem.h"
 
 using enum TAIXIUSTEP;
 
@@ -37,7 +38,14 @@ void GameMain_Snail::BuildPad() {
     const auto in = In(pad->Head());
     IconAt({-282, 0}, "ARROW_UP", CALL(OnBack), {44, 44});
     MaxBet = Text({-196, 0}, 120, {}, {17, Style::kIvory});
+    InEveryLanguage([this] { ShowMaxBet(); });
     BetBtn = ButtonAt({216, 0}, LTEXTUIIDX::MINIGAME_BET, CALL(OnBet), {172, 62});
+}
+
+void GameMain_Snail::ShowMaxBet() {
+    const std::string money = cGlobalFunctions::GetMoneyString(pad->maximum, nullptr, "[FFFFFF]");
+    const bool limited = pad->maximum < std::numeric_limits<int64_t>::max();
+    MaxBet->SetText(limited ? TextOf(LTEXTHOLDEMIDX::T_BYIN_MAXGAGE) + " : " + money : "");
 }
 
 void GameMain_Snail::OnCreate() {
@@ -72,7 +80,7 @@ void GameMain_Snail::SetGameInfo(const R_00_SR_GAMEINFO& info) {
     pad->InitButton(info.lBTNS);
     pad->minimum = info.stMIN_BET;
     if (info.stMAX_BET > 0) pad->maximum = info.stMAX_BET;
-    MaxBet->SetText("Max : " + cGlobalFunctions::GetMoneyString(info.stMAX_BET, nullptr, "[FFFFFF]"));
+    ShowMaxBet();
     MainTimer->SetTotalTime(info.nRACERANGESEC);
     MainTimer->SetTimerInfo(info.nWIN_MULT, info.nBETEND_SEC);
     for (const auto& side : colors_) side->SetBets(0, 0);
@@ -139,7 +147,6 @@ void GameMain_Snail::BetBtnEnable(bool on) {
 // A race that did not end in time, on a slow phone, is known from the server's list. So is a payout that waits for it.
 void GameMain_Snail::ClearGame() {
     MiniWindow::ClearGame();
-    CancelLater("BetRefused");
     if (track_->IsRace() && !track_->AllIn()) kind_.askHistory();
     if (std::exchange(waitingPayout_, {})) {
         ResultHaveMoney();

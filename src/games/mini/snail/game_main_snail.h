@@ -19,12 +19,17 @@ public:
     void OnCancle() { checkPopup_->EnablePopup(false); }
     void OnBack();
 
+    // A voice that each snail has of its own: three clips in a row, red, blue and yellow. Returns its seconds, or -1
+    // for a colour without one.
+    float PlayVoice(int index, BetPosition color) const;
+
     void Build() override;
     void OnCreate() override;
     void OnFrame() override;
 
 private:
     void BuildPad();
+    void ShowMaxBet();
     ColorSide& SideOf(BetPosition color) const;
     SnailButton& Entry() const { return static_cast<SnailButton&>(*button); }
 

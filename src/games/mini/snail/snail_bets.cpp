@@ -51,10 +51,11 @@ void GameMain_Snail::OnOK() {
     sendBetMoney(asked_);
 }
 
-// Until the server has answered, nobody bets on that colour again.
+// Until the server has answered, nobody bets on that colour again. The gold may have gone in the other game meanwhile.
 void GameMain_Snail::sendBetMoney(int64_t bet) {
     ColorSide& side = SideOf(nowBetColor);
-    if (!bBet || bet <= 0 || bet > Available() || side.HasOwn()) return;
+    if (!bBet || bet <= 0 || side.HasOwn()) return;
+    if (bet > Available()) return BetPad::TellOverGold();
     ThrowCoins(side.object->LocalPosition() + Vec3{0, -30});
     side.SetOwn(bet, false);
     side.SetUsable(false);

@@ -6,7 +6,9 @@ using enum TAIXIUSTEP;
 
 namespace {
 constexpr int64_t kWorthFlying = 10'000;
-}
+constexpr const char* kClips[] = {"SnailWait", "SnailRace", "SnailLast", "SnailHit",
+                                  "SnailMove", "SnailLead", "SnailWin"};
+}  // namespace
 
 void GameMain_Snail::SetRaceInfo(const R_00_SR_RACE_INFO& news) {
     if (!Runs() || Step > IS_SNAIL_RESULT_END) return;
@@ -60,6 +62,15 @@ void GameMain_Snail::ShowPayout() {
     if (win == WINTYPE::WL_LOSE) return payout_->Show(winMoney, resultTime, CALL(ResultHaveMoney));
     Sound("Win");
     payout_->Show(winMoney > kWorthFlying ? winMoney : 0, resultTime, CALL(ResultHaveMoney), Vec2{0, kFootY - 130});
+}
+
+float GameMain_Snail::PlayVoice(int index, BetPosition color) const {
+    const size_t voice =
+        static_cast<size_t>(index) + static_cast<size_t>(color) - static_cast<size_t>(BetPosition::RED);
+    const AudioClip* clip = kind_.Has(color) && voice < std::size(kClips) ? AudioClip::Find(kClips[voice]) : nullptr;
+    if (!clip) return -1;
+    Sound(kClips[voice]);
+    return clip->seconds;
 }
 
 void GameMain_Snail::SetHistory(const R_00_SR_HISTORY& news) {

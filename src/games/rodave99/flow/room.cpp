@@ -142,7 +142,7 @@ void Rodave99GameMain::MoveChair(int nextState, const SeatedPlayer& from, const 
     if (taken && taken->szID().empty() && !to.id.empty()) taken->EnterPlayer(to, true);
     if (mine) SetUserListFixMove(true);
     ShowFreeSeats();
-    ShowWaiting();
+    if (mine) ShowWaiting();
 }
 
 // Who has come into a hand of the others.

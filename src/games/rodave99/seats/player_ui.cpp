@@ -4,7 +4,6 @@
 
 #include "core/text/global_functions.h"
 #include "core/text/tables/rodave99.h"
-#include "engine/input/collider.h"
 #include "engine/motion/tween.h"
 #include "games/rodave99/bones/position_manager.h"
 #include "games/rodave99/sound.h"
@@ -48,16 +47,14 @@ void PlayerUI::Build() {
     Seats::Set(Pos, this);
     object->SetLocalPosition(PosOf(Pos));
     sprSit = BuildSitBtn();
-    Object* small = BuildSmallPlayer();
+    BuildSmallPlayer();
     clock_->onLate = [] { Announce(SOUNDIDX::GAME_TIMER); };
     {
         const auto in = In(lbChatName->object->Parent());
         lbGapMoney = Text(lbChatName->object->LocalPosition(), 138, {}, {kSmallName, {}, "bold"});
     }
     ShowGap(false);
-    auto* touch = small->FirstBelow<Collider>();
-    touch->onPress = [this] { ShowGap(true); };
-    touch->onRelease = [this] { ShowGap(false); };
+    AddNameTouch(CALL(OnName));
     BuildSigns39();
     BuildScore();
     BuildSigns();
@@ -93,6 +90,7 @@ void PlayerUI::EnterPlayer(const SeatedPlayer& player, bool slides) {
     TakeSeat(player);
     user = {};
     UpdateUserMoney(player.money, player.gap);
+    ShowGap(false);
     sprSit->object->SetActive(false);
     ShowPlayer(true, slides ? kSlide : 0);
 }

@@ -72,6 +72,7 @@ private:
     void BuildScore();
     void ShowPlayer(bool on, float seconds);
     void ShowGap(bool on);
+    void OnName() { ShowGap(!lbGapMoney->object->ActiveSelf()); }
     void ShowGapMoney();
     void ShowBet();
     void ShowSign(BTN_IDX_RODAVE99 button);

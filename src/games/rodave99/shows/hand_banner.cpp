@@ -52,11 +52,11 @@ void HandBanners::WinEff(const PotWon& won) {
     constexpr float kSeconds = 1.5f;
     PlayerUI* seat = PlayerUI::BySerial(won.serial);
     if (!seat) return;
-    // Whoever only gets a part of his money back has not won.
-    if (const int64_t gain = seat->user.WinMoney - seat->user.Paid; gain < 0) return seat->ShowOutcome(gain);
+    const int64_t gain = seat->user.WinMoney - seat->user.Paid;
+    if (gain < 0) return seat->ShowOutcome(gain);  // he only gets a part of his money back
     std::vector<Ref<Object>> bones;
     for (const auto& bone : seat->lHand) bones.emplace_back(bone->object);
-    seat->Win(seat->user.WinMoney, 0, kSeconds, std::move(bones));
+    seat->Win(gain, 0, kSeconds, std::move(bones));
 }
 
 Routine HandBanners::Play(Ref<Sprite> banner, JOKBO jokbo) {

@@ -12,11 +12,12 @@
 
 namespace {
 
-// Whoever has bet and not folded loses that when he goes.
-bool HasBets() {
+// Whoever sits at a hand and has not folded. Only who plays it has bets to lose.
+bool SitsAtHand() {
     const PlayerUI* me = PlayerUI::Me();
     return me && !me->user.IsFold && Rodave99().currentStep >= GAME_STEP_RODAVE99::IS_BLIND_BETTING;
 }
+bool HasBets() { return SitsAtHand() && PlayerUI::Me()->Plays(); }
 
 }  // namespace
 
@@ -50,7 +51,9 @@ void Rodave99GameButton::Build() {
                                Answer{LTEXTUIIDX::T_YES, CALL(StandUpYes)}, Answer{LTEXTUIIDX::T_NO, CALL(StandUpNo)});
 }
 
-void Rodave99GameButton::OutBtnClick() { HasBets() ? p_LeaveMsg->Show(true) : AskToLeave(); }
+void Rodave99GameButton::OutBtnClick() { SitsAtHand() ? AskWhetherToLeave() : AskToLeave(); }
+
+void Rodave99GameButton::AskWhetherToLeave() { HasBets() ? p_LeaveMsg->Show(true) : TableHud::AskWhetherToLeave(); }
 
 void Rodave99GameButton::OutYes() {
     OutNo();

@@ -5,6 +5,7 @@
 class Rodave99GameButton : public TableHud {
 protected:
     void Build() override;
+    void AskWhetherToLeave() override;
 
 private:
     void OutBtnClick();

@@ -53,8 +53,10 @@ void TableChat::SendLine(const std::string& text) {
     });
 }
 
+bool TableChat::HasSeat() const { return Seats::Own() != nullptr; }
+
 bool TableChat::SendEmoticon(int id) {
-    const TableSeat* own = Seats::At(0);
+    const TableSeat* own = Seats::Own();
     if (!own || !own->emoticonAction) return false;
     SendToRoom<S_EMOSEND>([=](auto& request) { request.nEINDEX = id; });
     return true;

@@ -18,6 +18,7 @@ protected:
     void Build() override;
     void SendLine(const std::string& text) override;
     bool SendEmoticon(int id) override;
+    bool HasSeat() const override;
 
 private:
     void OnSidePopup(const SidePopupOpened& opened);

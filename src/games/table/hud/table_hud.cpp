@@ -59,7 +59,7 @@ void TableHud::OnFrame() {
     if (const auto& profile = ProfilePanel::Instance; profile && profile->IsOpen()) return profile->UserInfoPanleOff();
     if (const auto& chat = TableChat::Instance; chat && chat->IsOpen()) return chat->OnExit();
     if (panelMenu->IsOpen()) return panelMenu->OnMenu();
-    FoldOutMsgOnoff(true);
+    AskWhetherToLeave();
 }
 
 Button* TableHud::BuildAuto(Vec2 at) {

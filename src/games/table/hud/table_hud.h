@@ -29,6 +29,8 @@ public:
     // Auto play, as the server has it now.
     virtual void AutoSet(bool onoff);
 
+    // Asks the server to be let go; without a connection the player goes at once.
+    static void AskToLeave();
     void GoShopRegMsgOnoff(bool on) { p_GoShopReqMsg->Show(on); }
     void FoldOutMsgOnoff(bool on) { p_FoldOutReqMsg->Show(on); }
     void DisconnectMsgOnoff(bool on) { p_DisconnectMsg->Show(on); }
@@ -44,8 +46,8 @@ protected:
     void BuildChatLines(Vec2 at);
     void BuildPhrases(Vec2 at);
     void BuildDialogs();
-    // Asks the server to be let go; without a connection the player goes at once.
-    static void AskToLeave();
+    // Asks the player first. Where he would lose something the table says so.
+    virtual void AskWhetherToLeave() { FoldOutMsgOnoff(true); }
     // The one on top of those that are open; none where there is none.
     TableDialog* TopDialog() const;
     // The back key was pressed, and is the table's own.

@@ -34,8 +34,12 @@ int Seats::IndexOf(const TableSeat& seat) {
     return found == seats_.end() ? -1 : static_cast<int>(found - seats_.begin());
 }
 
+TableSeat* Seats::Own() {
+    return Find(seats_, [](const TableSeat& seat) { return seat.IsMe(); });
+}
+
 std::string Seats::OwnID() {
-    const TableSeat* own = Find(seats_, [](const TableSeat& seat) { return seat.IsMe(); });
+    const TableSeat* own = Own();
     return own ? own->szID() : "";
 }
 

@@ -9,7 +9,7 @@ public:
     static TableSeat* BySerial(int serial);
     static TableSeat* ByID(const std::string& id);
     static int IndexOf(const TableSeat& seat);  // -1 for one that is no more
-    // Who sits at the own seat.
+    static TableSeat* Own();                    // none for a watcher
     static std::string OwnID();
     static void Each(const std::function<void(TableSeat&)>& call);
 

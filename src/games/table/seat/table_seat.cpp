@@ -50,6 +50,14 @@ void TableSeat::BuildPlayer() {
     touch->onClick = CALL(UserInfoCall);
 }
 
+void TableSeat::AddNameTouch(Call onTap) {
+    const auto in = In(movePanel.get());
+    auto* touch = Group({0, -72}, "GapMoney")->Add<Collider>();
+    touch->SetSize(static_cast<int>(kPhoto.x), 60);
+    touch->SetDepth(NextDepth());
+    touch->onClick = std::move(onTap);
+}
+
 Object* TableSeat::BuildSmallPlayer() {
     constexpr float kSmall = 0.75f;
     Object* small = Group({});
@@ -153,6 +161,7 @@ Vec2 TableSeat::Beside(Vec2 side, Vec2 size) const {
 // Below the money, unless the screen ends there.
 Vec2 TableSeat::OutcomePlace() const {
     constexpr Vec2 kPlate{100, 46};
+    if (IsMe() && shape_.ownOutcome) return shape_.at + *shape_.ownOutcome;
     if (shape_.outcome) return shape_.at + *shape_.outcome;
     const Vec2 below = Beside({0, -1}, kPlate);
     return OntoScreen(*object, below, kPlate).y > below.y ? Beside({0, 1}, kPlate) : below;
@@ -168,15 +177,8 @@ void TableSeat::ShowOutcome(int64_t amount, const std::string& word, float secon
     outcome_->Show(amount, word, seconds);
 }
 
-Routine TableSeat::ShowLater(int64_t amount, float delay) {
-    co_await Seconds(delay);
-    ShowOutcome(amount);
-}
-
 void TableSeat::Win(int64_t amount, float delay, float seconds, std::vector<Ref<Object>> cards) {
-    // Without a delay at once: after a long frame the next hand may begin in this very one, and takes it away again.
-    if (amount && delay <= 0) ShowOutcome(amount);
-    if (amount && delay > 0) Start(ShowLater(amount, delay));
+    if (amount) ShowOutcome(amount);
     cards.push_back(object);
     Seats::Each([&](const TableSeat& seat) { cards.push_back(seat.outcome_->object); });  // what it cost the others
     Announce(HandWon{EmoticonPos(), lbChatName->Text(), IsMe(), delay, seconds, std::move(cards), Size()});

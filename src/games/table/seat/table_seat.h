@@ -23,6 +23,7 @@ public:
         // Where the hand's outcome has room: unless set it stands below his money, or above the photo where the screen
         // ends.
         std::optional<Vec2> outcome = {};
+        std::optional<Vec2> ownOutcome = {};  // the player's own, where that is another place
     };
     explicit TableSeat(const Shape& shape) : shape_(shape) {}
 
@@ -76,6 +77,8 @@ protected:
     // what is smaller.
     Object* BuildSmallPlayer();
     void BuildSigns();
+    // Name and money take taps of their own.
+    void AddNameTouch(Call onTap);
     void ShowMoney();
     virtual std::string& Id() { return id_; }
     virtual std::string ExitSign() const;  // its picture, in the player's language
@@ -97,7 +100,6 @@ private:
     float Size() const;
     Vec2 Beside(Vec2 side, Vec2 size) const;
     Vec2 OutcomePlace() const;
-    Routine ShowLater(int64_t amount, float delay);
     bool Parked() const;
     Routine Slide(Vec3 to);
 

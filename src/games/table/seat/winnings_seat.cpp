@@ -14,17 +14,14 @@ std::string SignedMoney(int64_t money) {
 }
 
 void WinningsSeat::BuildPlayer() {
-    constexpr Vec2 kName{0, -57}, kTouch{143, 60};
+    constexpr Vec2 kName{0, -57};
     TableSeat::BuildPlayer();
     const auto in = In(movePanel.get());
     lbHistoryMoney = Text(kName, 134, {}, {19, Style::kIvory, "bold"});
     lbHistoryMoney->object->SetActive(false);
     waits_ = Text(kName, 134, LTEXTHOLDEMIDX::USER_WAIT, {19, Style::kIvory, "bold"});
     waits_->object->SetActive(false);
-    auto* touch = Group(kName - Vec2{0, 15}, "GapMoney")->Add<Collider>();
-    touch->SetSize(static_cast<int>(kTouch.x), static_cast<int>(kTouch.y));
-    touch->SetDepth(NextDepth());
-    touch->onClick = CALL(OnName);
+    AddNameTouch(CALL(OnName));
 }
 
 void WinningsSeat::BuildSigns() {

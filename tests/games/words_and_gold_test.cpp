@@ -1,0 +1,257 @@
+// What the plates at the players' places say a hand has brought is what the server's messages changed their gold by.
+#include "games/table/seat/seats.h"
+#include "games/table/winner_show.h"
+#include "tests/games/domino/domino_player.h"
+#include "tests/games/holdem/holdem_player.h"
+#include "tests/games/rodave99/rodave99_player.h"
+#include "tests/games/susun/susun_player.h"
+#include "tests/games/tienlen_solo/solo_player.h"
+#include "tests/games/zivized/zivized_player.h"
+
+namespace {
+
+// "+1,250G" and "-2G 50S", in silver.
+int64_t InSilver(const std::string& text) {
+    int64_t all = 0, number = 0;
+    for (const char letter : text) {
+        if (letter >= '0' && letter <= '9') number = number * 10 + letter - '0';
+        if (letter == 'G' || letter == 'S') all += std::exchange(number, 0) * (letter == 'G' ? 100 : 1);
+    }
+    return text.starts_with('-') ? -all : all;
+}
+
+// What stands at a seat, as it is read; empty where there is none.
+struct Plate {
+    std::string amount, word;
+
+    static Plate At(int serial) {
+        const TableSeat* seat = Seats::BySerial(serial);
+        const auto* plate = seat ? seat->object->FirstBelow<OutcomePlate>() : nullptr;
+        if (!plate || !plate->IsShown()) return {};
+        const auto reads = [&](const char* label) { return plate->object->Find(label)->Get<Label>()->PlainText(); };
+        return {reads("plate_/lbOutcome"), reads("plate_/lbOutcomeWord")};
+    }
+    // Silver is left out of 10 gold and more.
+    bool Says(int64_t money) const {
+        const int64_t read = InSilver(amount);
+        return read == money || (std::abs(money) >= 1000 && read == money / 100 * 100);
+    }
+};
+
+struct NextHand : Component {
+    std::function<void()> begins;
+    void OnCreate() override { On<HandBegins>(&NextHand::Hear); }
+    void Hear() { begins(); }
+};
+
+// For one hand.
+using Wishes = std::vector<std::string>;
+template <class Step>
+std::string CutAt(Step step) {
+    return fmt::format("drop at {}", static_cast<int>(step));
+}
+
+struct WordsAndGold : FreshDevice {
+    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
+    static void TearDownTestSuite() { Window::Close(); }
+
+    // Hand after hand, each with what is wished for it. `listen` hears at least how each of them ends.
+    void Play(PracticePlayer& ana, const std::vector<Wishes>& hands, std::function<void()> listen,
+              const std::function<void()>& join) {
+        const auto wish = [&] {
+            for (const auto& what : hands[judged_]) server.Wish(what);
+        };
+        ana.onTable = [&] {
+            Listen(ana);
+            listen();
+        };
+        wish();
+        join();
+        for (size_t hand = 0; hand < hands.size();) {
+            if (ana.AtTable() && SubGameSocket::m_bdisMessage) ana.ComeBack(), cut_ = true;
+            ana.Frame();
+            Look();
+            if (judged_ > hand && ++hand < hands.size()) wish();
+        }
+    }
+    template <class Result>
+    void PlayTo(PracticePlayer& ana, const std::vector<Wishes>& hands, const std::function<void()>& join) {
+        Play(
+            ana, hands, [&] { ana.Hear<Result>([this](const Result& result) { Ends(UsersOf(result)); }); }, join);
+    }
+    // What they have when all is paid.
+    void Ends(const auto& users) {
+        for (const auto& user : users) {
+            const int serial = user.stUSER.nSERIAL;
+            const int64_t money = MoneyOf(user);
+            changed_[serial] = money - std::exchange(has[serial], money);
+        }
+    }
+
+    PracticeServer server{{.data = Resources::Shipped(), .seed = 7, .hurry = 30}};
+    std::map<int, int64_t> has;              // outside of a hand, by serial
+    std::function<void()> alsoLook = [] {};  // each frame
+    bool mayBeSilent = false;                // after a lost connection
+
+private:
+    static const auto& UsersOf(const auto& result) {
+        if constexpr (requires { result.lUSER; })
+            return result.lUSER;
+        else
+            return result.lRESULT;
+    }
+    static int64_t MoneyOf(const auto& told) {
+        if constexpr (requires { told.stHAVEMONEY.stHAVEMONEY; })
+            return told.stHAVEMONEY.stHAVEMONEY;
+        else
+            return told.stMONEY;
+    }
+    void Listen(PracticePlayer& ana) {
+        // Who comes back while a hand ends is told once more how.
+        for (const auto& [serial, money] : std::exchange(changed_, {})) has[serial] -= money;
+        shown_.clear();
+        Object::Make("NextHand")->Add<NextHand>()->begins = [this] { Judge(); };
+        const auto sits = [this](const auto& chair) {
+            const bool inHand = chair.nSTATE == static_cast<int>(USERSTATE::US_PLAY);  // then it tells what is left
+            if (!inHand) has[chair.stUSER.nSERIAL] = MoneyOf(chair);
+        };
+        ForRoom<R_CHAIRSTATE>([&]<class Chairs>(const Chairs&) {
+            ana.Hear<Chairs>([=](const Chairs& told) { std::ranges::for_each(told.lCHAIRS, sits); });
+        });
+        ForRoom<R_CHAIRMOD>(
+            [&]<class Change>(const Change&) { ana.Hear<Change>([=](const Change& change) { sits(change.stTO); }); });
+    }
+    void Look() {
+        for (const auto& [serial, money] : changed_)
+            if (const Plate plate = Plate::At(serial); !plate.amount.empty()) shown_[serial] = plate;
+        alsoLook();
+    }
+    // By what was to be read at last. The player's own plate and the winners' have to be there.
+    void Judge() {
+        if (changed_.empty()) return;
+        for (const auto& [serial, money] : changed_) {
+            const TableSeat* seat = Seats::BySerial(serial);
+            const bool needed = money > 0 || (money < 0 && seat && seat->IsMe());
+            if (!seat || (!shown_.contains(serial) && (!needed || (cut_ && mayBeSilent)))) continue;
+            EXPECT_TRUE(shown_[serial].Says(money))
+                << "hand " << judged_ + 1 << (cut_ ? ", after a lost connection: " : ": ") << seat->szID()
+                << " reads \"" << shown_[serial].amount << "\", his gold changed by " << SignedMoney(money);
+        }
+        ++judged_;
+        cut_ = false;
+        changed_.clear();
+        shown_.clear();
+    }
+
+    std::map<int, int64_t> changed_;  // by the hand that has ended
+    std::map<int, Plate> shown_;
+    size_t judged_ = 0;
+    bool cut_ = false;  // the connection, in this hand
+};
+
+TEST_F(WordsAndGold, Holdem) {
+    using enum GAME_STEP_03;
+    HoldemPlayer ana(server);
+    mayBeSilent = true;
+    const auto listen = [&] {
+        ana.Hear<R_38_BUYIN>([this](const R_38_BUYIN& bought) { has[bought.stUSER.nSERIAL] = bought.stBUYIN; });
+        ana.Hear<R_38_RESULTINFO>([this](const R_38_RESULTINFO& result) {
+            if (result.nSTEP == IS_LAST_ANI) Ends(result.lRESULT);
+        });
+    };
+    Play(ana, {{}, {}, {"all in"}, {CutAt(IS_OPEN_COM_CARD)}, {CutAt(IS_BET_4TH_END)}}, listen, [&] {
+        ana.Join();
+        ana.Sit();
+    });
+}
+
+TEST_F(WordsAndGold, Domino) {
+    using enum GAME_STEP_37;
+    DominoPlayer ana(server);
+    PlayTo<R_37_RESULT>(ana, {{}, {}, {CutAt(IS_REG_BONE_WAIT)}, {CutAt(IS_OPEN_WAIT)}, {CutAt(IS_RESULT_WAIT)}},
+                        [&] { ana.Join(4, emRULE_37::DRAW); });
+}
+
+TEST_F(WordsAndGold, Rodave99) {
+    using enum GAME_STEP_RODAVE99;
+    Rodave99Player ana(server);
+    PlayTo<R_39_GAMERESULT>(ana, {{}, {}, {}, {CutAt(IS_REC_4CARD)}, {CutAt(IS_TURN_BET_2ND)}}, [&] { ana.Join(); });
+}
+
+const std::vector<Wishes> kClimbing{
+    {}, {}, {CutAt(GAME_STEP_ZIVIZED::IS_REG_WAIT)}, {CutAt(GAME_STEP_ZIVIZED::IS_RESULT)}};
+
+TEST_F(WordsAndGold, Zivized) {
+    ZivizedPlayer ana(server, "41");
+    PlayTo<zivized::R_RESULT<41>>(ana, kClimbing, [&] { ana.Join(); });
+}
+
+TEST_F(WordsAndGold, ZivizedDuel) {
+    ZivizedPlayer ana(server, "40");
+    PlayTo<zivized::R_RESULT<40>>(ana, kClimbing, [&] { ana.Join(); });
+}
+
+TEST_F(WordsAndGold, TienLenForTwo) {
+    const SoloEdition edition;
+    SoloPlayer ana(server, "41");
+    PlayTo<zivized::R_RESULT<41>>(ana, kClimbing, [&] { ana.Join(); });
+}
+
+// What the lines and scoops of a hand have brought so far, by serial. Each sum has to stand there before the next part
+// is told, and a scoop says what it brought before that is added. Who came back in between only learns the sums.
+struct SusunParts {
+    std::map<int, int64_t> sums, scoops;
+    std::map<int, Plate> read;  // of the scoops
+
+    void Listen(PracticePlayer& ana) {
+        *this = {};
+        ana.Hear<R_36_RESULTPART>([this](const R_36_RESULTPART& part) {
+            ExpectSums();
+            for (const auto& view : part.lWINLOSE)
+                for (const auto& entry : view.lWINLOSE) sums[entry.stUSER.nSERIAL] = entry.stRESULTTOTAL;
+        });
+        ana.Hear<R_36_RESULTALLKILL>([this](const R_36_RESULTALLKILL& told) {
+            ExpectSums();
+            const auto take = [this](const st36_ALLKILL& user) {
+                const int serial = user.stUSER.nSERIAL;
+                scoops[serial] = sums.empty() ? 0 : user.stRESULTTOTAL - sums[serial];
+            };
+            for (const auto& loser : told.lKILLINFO) take(loser), std::ranges::for_each(loser.lTOUSER, take);
+        });
+    }
+    void Look() {
+        for (const auto& [serial, money] : scoops)
+            if (const Plate plate = Plate::At(serial); plate.word == TextOf(GAMELTEXTUIIDX::T_SCOOP))
+                read[serial] = plate;
+    }
+    void End() {
+        if (scoops.empty()) ExpectSums();
+        for (const auto& [serial, money] : scoops) Expect("by scoops that he saw", read[serial], serial, money);
+        sums.clear(), scoops.clear(), read.clear();
+    }
+    void ExpectSums() const {
+        for (const auto& [serial, money] : sums) Expect("so far", Plate::At(serial), serial, money);
+    }
+    static void Expect(const char* what, const Plate& plate, int serial, int64_t money) {
+        EXPECT_TRUE(plate.Says(money)) << "player " << serial << " reads \"" << plate.amount << " " << plate.word
+                                       << "\", his gold changed " << what << " by " << SignedMoney(money);
+    }
+};
+
+TEST_F(WordsAndGold, Susun) {
+    using enum GAME_STEP_05;
+    SusunPlayer ana(server);
+    SusunParts parts;
+    alsoLook = [&] { parts.Look(); };
+    const auto listen = [&] {
+        parts.Listen(ana);
+        ana.Hear<R_36_RESULT>([&](const R_36_RESULT& result) {
+            parts.End();
+            Ends(result.lUSER);
+        });
+    };
+    Play(ana, {{}, {"scoop"}, {"scooped"}, {CutAt(IS_RESULT_2)}, {"scooped", CutAt(IS_RESULT_ALLKILL)}}, listen,
+         [&] { ana.Join(100); });
+}
+
+}  // namespace
