@@ -24,7 +24,7 @@ struct Table {
     std::vector<Label*> changing;  // 30
 
     Table() {
-        Window::Open({.offscreen = true});
+        OpenWindow();
         Object* root = Object::Make("UI Root");
         root->Add<UIRoot>();
         for (int group = 0; group < 50; ++group) {

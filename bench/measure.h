@@ -52,9 +52,15 @@ double WorkedFrame(Change change) {
     return worked;
 }
 
+// A window off screen keeps its picture only as long as nobody shows it, and nobody does.
+inline void OpenWindow() {
+    Window::Open({.offscreen = true});
+    Painter::PaintInPatches(true);
+}
+
 // Where a lively moment of the game is brought about.
 inline Object* OpenStage() {
-    Window::Open({.offscreen = true});
+    OpenWindow();
     PaintNothing();
     Object* root = Object::Make("UI Root");
     root->Add<UIRoot>();

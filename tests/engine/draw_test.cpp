@@ -15,6 +15,7 @@
 #include "engine/widgets/painter.h"
 #include "engine/widgets/spotlight.h"
 #include "engine/widgets/sprite.h"
+#include "tests/engine/painted.h"
 
 namespace {
 
@@ -192,6 +193,7 @@ struct PictureTest : DrawTest {
         ASSERT_TRUE(Resources::AddAtlas("dots", json, Resources::EncodePng(*paint)));
     }
     void TearDown() override {
+        Painter::PaintInPatches(false);
         DrawTest::TearDown();
         Resources::Clear();
     }
@@ -367,6 +369,7 @@ TEST_F(PictureTest, TextIsAsCrispAboveAVeilAsBelowIt) {
 
 // Only what changed is computed anew; the outcome must be the same as if everything were.
 TEST_F(PictureTest, ChangesAddUpToTheSamePicture) {
+    Painter::PaintInPatches(true);
     std::mt19937 dice(7);
     const auto roll = [&](int sides) { return static_cast<int>(dice() % sides); };
     std::vector<Object*> layers{root, Make<Panel>("a", root)->object, Make<Panel>("b", root)->object};
@@ -410,12 +413,51 @@ TEST_F(PictureTest, ChangesAddUpToTheSamePicture) {
                 widget->object->SetLocalPosition(place);
         }
         Frame();
+        Painter::Paint();
         if (step % 20) continue;
-        const Pixels grown = Look();
+        const auto grown = PaintedUntilNow();
         Painter::Refresh();
-        const Pixels anew = Look();
-        ASSERT_EQ(std::memcmp(grown->pixels, anew->pixels, grown->pitch * grown->h), 0) << "after step " << step;
+        ASSERT_TRUE(grown == PaintedUntilNow()) << "after step " << step;
     }
+}
+
+TEST_F(PictureTest, OnlyWhatLooksDifferentIsPainted) {
+    Painter::PaintInPatches(true);
+    Block("blue", {})->SetSize(1280, 720);
+    Sprite* moving = Block("red", {-198, -2});
+    auto* window = Make<Panel>("window", root, {202, -2});
+    Block("green", {}, 80, window->object);
+    auto white = NewPixels(2, 2);
+    SDL_FillRect(white.get(), nullptr, 0xFFFFFFFF);
+    auto photo = Resources::Decode(Resources::EncodePng(*white));
+    auto* picture = Make<Picture>("photo", root, {2, 198});
+    picture->SetTexture(photo.get());
+    picture->SetSize(40, 40);
+
+    // Left, top, width and height in pixels, of which four layout units make one. All edges lie within pixels.
+    using Boxes = std::vector<std::array<int, 4>>;
+    const auto painted = [] {
+        Frame();
+        Boxes boxes;
+        for (const SDL_Rect& box : Painter::ToPaint()) boxes.push_back({box.x, box.y, box.w, box.h});
+        Painter::Paint();
+        return boxes;
+    };
+    painted();
+    EXPECT_EQ(painted(), Boxes{});
+    moving->Redraw();
+    window->SetSortingOrder(3);
+    EXPECT_EQ(painted(), Boxes{}) << "it looks the same";
+    moving->object->SetLocalPosition({398, 198});
+    EXPECT_EQ(painted(), (Boxes{{100, 80, 21, 21}, {249, 30, 21, 21}}));
+    window->SetClip({}, {44, 400});
+    EXPECT_EQ(painted(), (Boxes{{200, 80, 21, 21}}));
+    window->object->SetActive(false);
+    EXPECT_EQ(painted(), (Boxes{{205, 80, 11, 21}}));
+    photo.reset();
+    EXPECT_EQ(painted(), (Boxes{{155, 35, 11, 11}}));
+    Painter::PaintAll();
+    EXPECT_EQ(painted().size(), 1u);
 }
 
 TEST_F(PictureTest, TheRootFitsTheWindow) {

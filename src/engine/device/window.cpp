@@ -38,6 +38,21 @@ void SetWindowSize(int width, int height) {
     SDL_SetWindowSize(g_window, static_cast<int>(width * share), static_cast<int>(height * share));
 }
 
+void AskForGles() {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+}
+
+// Only with EGL a window keeps what was painted into it. False where that doesn't work.
+bool StartVideo(bool withEgl) {
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, withEgl ? "1" : "0");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+    AskForGles();
+    // The driver stays loaded, so that another window opens at once.
+    return SDL_GL_LoadLibrary(nullptr) == 0;
+}
+
 void SetCentered(int width, int height) {
     SDL_SetWindowSize(g_window, width, height);
     SDL_SetWindowPosition(g_window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
@@ -52,22 +67,21 @@ void Window::Open(const Options& options) {
         SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
         Device::headless = true;
     }
-    const bool first = !SDL_WasInit(SDL_INIT_VIDEO);
-    if (first && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+    if (!SDL_WasInit(SDL_INIT_VIDEO) && !StartVideo(true)) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        StartVideo(false);
+    }
     // The last driver that is tried by itself is one that nobody sees.
     if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
         throw std::runtime_error("no display");
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    // The driver stays loaded, so that another window opens at once.
-    if (first) SDL_GL_LoadLibrary(nullptr);
+    AskForGles();
     g_window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
                                 options.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!g_window) Fail("no window");
     Graphics::Open(g_window);
     Font::StartSheet();
     Painter::Refresh();
+    Painter::PaintInPatches(Graphics::KeepPicture());
     SetSync(!options.offscreen);
     g_quitting = false;
     TakeSize();
@@ -166,12 +180,13 @@ bool Window::Quitting() { return g_quitting; }
 
 bool Window::SavePicture(const std::filesystem::path& file) {
     if (!IsOpen()) return false;
+    Painter::PaintAll();
     Painter::Update();
     Painter::Paint();
     const Vec2 size = Size();
     const Pixels seen = NewPixels(static_cast<int>(size.x), static_cast<int>(size.y));
     Graphics::ReadBack(seen->pixels);
-    Painter::Wake();
+    Painter::PaintAll();
     std::ofstream out(file, std::ios::binary);
     return out << Resources::EncodePng(*seen) && out.flush();
 }

@@ -130,7 +130,7 @@ void Window::TakeEvents() {
                 Input::TypeText(event.text.text);
                 break;
             case SDL_RENDER_TARGETS_RESET:
-                Painter::Wake();
+                Painter::PaintAll();
                 break;
             case SDL_WINDOWEVENT:
                 TakeWindowEvent(event.window.event);
@@ -144,7 +144,7 @@ void Window::TakeEvents() {
 void Window::TakeWindowEvent(int event) {
     switch (event) {
         case SDL_WINDOWEVENT_EXPOSED:
-            Painter::Wake();
+            Painter::PaintAll();
             break;
         case SDL_WINDOWEVENT_SIZE_CHANGED:
             TakeSize();

@@ -1,5 +1,6 @@
 #include "engine/draw/graphics.h"
 
+#include <EGL/egl.h>
 #include <GLES2/gl2.h>
 #include <SDL.h>
 
@@ -80,6 +81,8 @@ void Graphics::Open(SDL_Window* window) {
     BindTriangles();
     const unsigned white = 0xFFFFFFFF;
     white_ = NewPicture(1, 1, &white);
+    glClearColor(0, 0, 0, 1);
+    glEnable(GL_SCISSOR_TEST);
     glEnable(GL_BLEND);
     glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     for (unsigned attribute : {kAt, kFrom, kColor}) glEnableVertexAttribArray(attribute);
@@ -88,6 +91,11 @@ void Graphics::Open(SDL_Window* window) {
 void Graphics::Close() {
     SDL_GL_DeleteContext(context_);
     context_ = nullptr;
+}
+
+bool Graphics::KeepPicture() {
+    return eglSurfaceAttrib(eglGetCurrentDisplay(), eglGetCurrentSurface(EGL_DRAW), EGL_SWAP_BEHAVIOR,
+                            EGL_BUFFER_PRESERVED);
 }
 
 unsigned Graphics::NewPicture(int width, int height, const void* pixels) {
@@ -115,16 +123,13 @@ void Graphics::Start(const SDL_Rect& part) {
     part_ = part;
     glViewport(part.x, part.y, part.w, part.h);
     glUniform2f(static_cast<int>(half_), part.w / 2.f, part.h / 2.f);
-    Clip(nullptr);
-    glClearColor(0, 0, 0, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
 }
 
-void Graphics::Clip(const SDL_Rect* inside) {
-    if (!inside) return glDisable(GL_SCISSOR_TEST);
-    glEnable(GL_SCISSOR_TEST);
-    glScissor(part_.x + inside->x, part_.y + part_.h - inside->y - inside->h, inside->w, inside->h);
+void Graphics::Clip(const SDL_Rect& inside) {
+    glScissor(part_.x + inside.x, part_.y + part_.h - inside.y - inside.h, inside.w, inside.h);
 }
+
+void Graphics::Clear() { glClear(GL_COLOR_BUFFER_BIT); }
 
 void Graphics::ReadBack(void* pixels) {
     auto* row = static_cast<char*>(pixels);

@@ -12,6 +12,8 @@ class Graphics {
 public:
     static void Open(SDL_Window* window);
     static void Close();
+    // What is painted stays in the window from now on, also once it was shown; false where it can't.
+    static bool KeepPicture();
     // Counts the windows so far; 0 while there is none. Pictures and quads don't outlive theirs.
     static int Window() { return context_ ? windows_ : 0; }
 
@@ -22,10 +24,12 @@ public:
     // For plain colours.
     static unsigned White() { return white_; }
 
-    // Paints this part of the window, counted from the lower left. The rest is black.
+    // Paints this part of the window, counted from the lower left.
     static void Start(const SDL_Rect& part);
-    // Only inside of this, counted from the upper left; none: everywhere.
-    static void Clip(const SDL_Rect* inside);
+    // Only inside of this, counted from the part's upper left.
+    static void Clip(const SDL_Rect& inside);
+    // Black, also beside that part.
+    static void Clear();
     // That part from the top row down.
     static void ReadBack(void* pixels);
 

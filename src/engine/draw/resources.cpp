@@ -29,6 +29,7 @@ struct {
     std::set<fs::path> archives;
     std::vector<std::string> missing;
 } g_data;
+int g_textures = 0;
 
 const auto& Files() {
     if (std::exchange(g_data.listed, true)) return g_data.files;
@@ -93,7 +94,7 @@ std::optional<SpriteInfo> ReadSprite(const nlohmann::json& numbers, Texture& tex
 }  // namespace
 
 Texture::Texture(int width, int height, std::function<Pixels()> load)
-    : width(width), height(height), load_(std::move(load)) {}
+    : width(width), height(height), number(++g_textures), load_(std::move(load)) {}
 
 Texture::~Texture() {
     if (handle_ && window_ == Graphics::Window()) Graphics::FreePicture(handle_);
@@ -226,6 +227,7 @@ void Resources::LetGoUnseen() {
     for (const auto& [name, atlas] : g_data.atlases)
         if (atlas->texture_) atlas->texture_->LetGoUnseen();
     for (const auto& [name, texture] : g_data.textures) texture->LetGoUnseen();
+    Painter::PaintAll();  // which tells the next time what is on the screen
 }
 
 const std::vector<std::string>& Resources::Missing() { return g_data.missing; }

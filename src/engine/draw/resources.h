@@ -25,6 +25,7 @@ public:
     // Lets the card's copy go, unless it was drawn since the last time. It comes back when it is drawn again.
     void LetGoUnseen();
     const int width, height;
+    const int number;  // its own: no other one ever gets it
 
 private:
     const std::function<Pixels()> load_;

@@ -9,18 +9,8 @@
 
 namespace {
 
-// A curtain as it hangs in this frame.
-struct Shade {
-    Texture* texture;
-    float opacity;
-    int depth;
-    bool operator==(const Shade&) const = default;
-};
-struct {
-    std::vector<Shade> shades;
-    int refresh = -1;
-    Canvas canvas;
-} g_curtains;
+// Any window, with what lies beside a picture that keeps its shape.
+constexpr SDL_Rect kWholeWindow{-(1 << 14), -(1 << 14), 1 << 15, 1 << 15};
 
 SDL_Rect PixelsAround(const Object& object, const Box& box) {
     Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
@@ -40,36 +30,6 @@ void AddToBatch(std::vector<Batch>& batches, const Canvas::Slot& slot) {
         batches.back().quads += slot.room;
     else
         batches.push_back({slot.texture, slot.plain, slot.first, slot.room});
-}
-
-void Show(Canvas& canvas) {
-    if (!std::exchange(canvas.written, true)) canvas.quads.Write(canvas.vertices);
-    for (const Batch& batch : canvas.batches) {
-        const unsigned picture = batch.plain ? Graphics::White() : batch.texture ? batch.texture->Handle() : 0;
-        if (picture) canvas.quads.Paint(picture, batch.first, batch.quads);
-    }
-}
-
-// True when they hang differently than before.
-bool HangCurtains(int refresh, Vec2 size) {
-    std::vector<Shade> now;
-    for (const auto* curtain : Window::curtains)
-        if (curtain->opacity >= kInvisible) now.push_back({curtain->texture.get(), curtain->opacity, curtain->depth});
-    std::stable_sort(now.begin(), now.end(), [](const Shade& a, const Shade& b) { return a.depth > b.depth; });
-    auto& [shades, drawn, canvas] = g_curtains;
-    if (std::exchange(drawn, refresh) == refresh && now == shades) return false;
-    shades = now;
-    canvas.vertices.clear();
-    canvas.batches.clear();
-    canvas.written = false;
-    for (const Shade& shade : shades) {
-        const uint8_t light = shade.texture ? 255 : 0;
-        const SDL_Color color{light, light, light, Mesh::Bytes({0, 0, 0, shade.opacity}).a};
-        canvas.batches.push_back({shade.texture, !shade.texture, static_cast<int>(canvas.batches.size()), 1});
-        for (const Vec2 corner : {Vec2{0, 0}, Vec2{1, 0}, Vec2{1, 1}, Vec2{0, 1}})
-            canvas.vertices.push_back({{corner.x * size.x, corner.y * size.y}, color, {corner.x, corner.y}});
-    }
-    return true;
 }
 
 }  // namespace
@@ -106,8 +66,20 @@ float Painter::DensityOf(const Widget& widget) {
 
 void Painter::Refresh() {
     ++refreshes_;
+    PaintAll();
+}
+
+void Painter::PaintAll() {
+    patches_.Add(kWholeWindow);
     Wake();
 }
+
+void Painter::PaintInPatches(bool on) {
+    inPatches_ = on;
+    PaintAll();
+}
+
+SDL_Rect Painter::Screen() { return {0, 0, static_cast<int>(size_.x), static_cast<int>(size_.y)}; }
 
 bool Painter::Update() {
     ++updates_;
@@ -118,8 +90,17 @@ bool Painter::Update() {
     // Something asked for a refresh while it was drawn: the letters' texture was full and starts anew.
     if (refreshes_ != before)
         for (const auto& layer : layers) UpdateLayer(*layer);
-    if (HangCurtains(refreshes_, size_)) Wake();
-    return std::exchange(awake_, false);
+    if (curtains_.Hang(refreshes_, Screen())) Wake();
+    if (!std::exchange(awake_, false)) return false;
+
+    frame_.clear();
+    for (const auto& layer : layers) frame_.push_back(layer->canvas);
+    frame_.push_back(curtains_.Layer());
+    if (inPatches_)
+        lastFrame_.Compare(frame_, patches_);
+    else
+        patches_.Add(kWholeWindow);
+    return !patches_.Boxes().empty();
 }
 
 bool Painter::UpdateLayer(Layer& layer) {
@@ -127,13 +108,12 @@ bool Painter::UpdateLayer(Layer& layer) {
     Canvas& canvas = *layer.canvas;
     const Panel* panel = layer.panel;
     const float alpha = panel ? panel->FinalAlpha() : 1;
-    std::optional<SDL_Rect> clip = panel && panel->outer_ ? panel->outer_->canvas->clip : std::nullopt;
+    SDL_Rect clip = panel && panel->outer_ ? panel->outer_->canvas->clip : Screen();
     if (panel && panel->clip_) {
-        const SDL_Rect own = PixelsAround(*panel->object, *panel->clip_), outer = clip.value_or(own);
-        clip.emplace();
-        SDL_IntersectRect(&own, &outer, &*clip);
+        const SDL_Rect own = PixelsAround(*panel->object, *panel->clip_), outer = clip;
+        SDL_IntersectRect(&own, &outer, &clip);
     }
-    bool changed = clip.has_value() != canvas.clip.has_value() || (clip && !SDL_RectEquals(&*clip, &*canvas.clip));
+    bool changed = !SDL_RectEquals(&clip, &canvas.clip);
     canvas.clip = clip;
 
     const bool all = canvas.alpha != alpha || canvas.refresh != refreshes_;
@@ -220,14 +200,13 @@ void Painter::Write(const Widget& widget, SDL_Vertex* to) {
 }
 
 void Painter::Paint() {
-    const auto whole = [](float pixels) { return static_cast<int>(pixels); };
-    Graphics::Start({whole(Margin().x), whole(Margin().y), whole(size_.x), whole(size_.y)});
-    for (const auto& layer : DrawOrder::Layers()) {
-        Canvas& canvas = *layer->canvas;
-        if (canvas.batches.empty() || (canvas.clip && SDL_RectEmpty(&*canvas.clip))) continue;
-        Graphics::Clip(canvas.clip ? &*canvas.clip : nullptr);
-        Show(canvas);
+    SDL_Rect part = Screen();
+    part.x = static_cast<int>(Margin().x), part.y = static_cast<int>(Margin().y);
+    Graphics::Start(part);
+    for (const SDL_Rect& patch : patches_.Boxes()) {
+        Graphics::Clip(patch);
+        Graphics::Clear();
+        for (const CanvasRef& canvas : frame_) canvas->Paint(patch);
     }
-    Graphics::Clip(nullptr);
-    Show(g_curtains.canvas);
+    patches_.Clear();
 }

@@ -1,34 +1,11 @@
 #pragma once
-#include "engine/draw/graphics.h"
-#include "engine/draw/resources.h"
+#include "engine/widgets/curtains.h"
 #include "engine/widgets/draw_order.h"
+#include "engine/widgets/last_frame.h"
 #include "engine/widgets/widget.h"
 
-// Quads with the same texture, drawn at once.
-struct Batch {
-    Ref<Texture> texture;
-    bool plain;
-    int first, quads;
-};
-
-// A layer as it was drawn last. Each widget has room for its quads; those it doesn't need are empty.
-struct Canvas {
-    struct Slot {
-        Ref<Texture> texture;
-        bool plain = true;
-        int first = 0, room = 0;
-    };
-    std::vector<SDL_Vertex> vertices;
-    Quads quads;  // the same on the graphics card
-    bool written = false;
-    std::vector<Slot> slots;
-    std::vector<Batch> batches;
-    float alpha = 1;
-    int refresh = -1;
-    std::optional<SDL_Rect> clip;
-};
-
-// Turns the shown widgets into a few large batches of quads and keeps them: only what changed is computed anew.
+// Turns the shown widgets into a few large batches of quads and keeps them: only what changed is computed anew, and
+// only where it looks different it is painted.
 class Painter {
 public:
     static void Resize(Vec2 window);
@@ -41,15 +18,20 @@ public:
     static void SetDensity(float pixelsPerUnit);
     static float DensityOf(const Widget& widget);
 
-    // What stands on the screen no longer holds: draws the next frame.
+    // Something may look different in the next frame.
     static void Wake() { awake_ = true; }
-    // Every widget draws itself anew in the next frame.
+    // What was painted is lost: the next frame is painted whole.
+    static void PaintAll();
+    // The same, and every widget draws itself anew.
     static void Refresh();
+    // Where the window keeps what was painted, only the places that changed are painted from now on.
+    static void PaintInPatches(bool on);
 
     // Takes in what changed; false when the screen can stay as it is.
     static bool Update();
     static int Updates() { return updates_; }
-    // Draws all of it.
+    // The places that are to be painted.
+    static const std::vector<SDL_Rect>& ToPaint() { return patches_.Boxes(); }
     static void Paint();
 
 private:
@@ -59,10 +41,15 @@ private:
     static void Draw(Widget& widget);
     static void Write(const Widget& widget, SDL_Vertex* to);
     static Vec2 Margin();
+    static SDL_Rect Screen();
 
     static inline int refreshes_ = 0, updates_ = 0;
     static inline Vec2 window_{1280, 720}, size_ = window_, shape_;
     static inline float density_ = 1;
-    static inline bool awake_ = true;
+    static inline bool awake_ = true, inPatches_ = false;
+    static inline std::vector<CanvasRef> frame_;  // from back to front
+    static inline Curtains curtains_;
+    static inline LastFrame lastFrame_;
+    static inline Patches patches_;
     static inline Mesh mesh_;
 };
