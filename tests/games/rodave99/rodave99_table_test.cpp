@@ -248,6 +248,7 @@ TEST_F(Rodave99Stage, AJackpotBelongsToItsWinner) {
     EXPECT_EQ(PlayerUI::At(1)->user.HaveMoney, before + 50'000);
     Run(9);
     EXPECT_EQ(PlayerUI::At(1)->l_Money, before + 50'000);
+    EXPECT_EQ(PlayerUI::At(1)->object->FirstBelow<OutcomePlate>()->Amount(), 50'000 - PlayerUI::At(1)->user.Paid);
     Tell(won);
     Step(IS_RESULT_JACKPOT);
     Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 1, .stFROM = Chair(1), .stTO = {.stUSER = {kWatcher, "Budi"}}});

@@ -40,6 +40,11 @@ void PlayerUI::BookJackpot(int64_t money, int64_t gap) {
     user.Gapmoney = gap;
 }
 
+void PlayerUI::AddJackpotResult(int64_t addMoney, float time) {
+    ShowGapMoney();
+    ShowOutcome(user.WinMoney - user.Paid + addMoney, "", time);
+}
+
 void PlayerUI::ShowGapMoney() {
     constexpr Color kLost{1, 0.42f, 0.42f}, kWon{0.39f, 0.96f, 0.98f};
     const int64_t gap = user.Gapmoney, amount = std::max(gap, -INT64_MAX);

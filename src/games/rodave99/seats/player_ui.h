@@ -59,7 +59,7 @@ public:
     // It is his at once; the plate brings it to the eye later.
     void BookJackpot(int64_t money, int64_t gap);
     int64_t MoneyWith(int64_t) const override { return user.HaveMoney; }
-    void AddJackpotResult(int64_t, float) override { ShowGapMoney(); }
+    void AddJackpotResult(int64_t addMoney, float time) override;
 
 protected:
     void Build() override;
