@@ -201,7 +201,7 @@ TEST_F(ShopTest, AfterAPurchaseThePlayerKnowsWhatCameOfIt) {
     for (const auto& [reply, line] : {Case{"3", LTEXTUIIDX::SILVER_BUYGOLD_RESULT_3},
                                       {"9", LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER},
                                       {"x", {}},
-                                      {"0", {}}}) {
+                                      {"0", LTEXTUIIDX::SILVER_BUYGOLD_RESULT_0}}) {
         purchase = reply;
         question->Show(Goods("a", PAYTYPE::SILVER, 100), true);
         driver.Run(0.3);

@@ -68,10 +68,8 @@ void PANEL_QuestionBuyPember::ReturnBuySilverFunc(bool bSuccess, const std::stri
     paying_ = false;
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, false);
     const auto pieces = Pieces(strReturn);
-    if (bSuccess && pieces[0] == "0")
-        SessionRequests::req_RefreshMoney(0);
-    else
-        PANEL_ScrollMessage::g_Instance->ShowAnswer(
-            bSuccess && pieces.size() > 1 ? pieces[1] : TextOf(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER));
+    if (bSuccess && pieces[0] == "0") SessionRequests::req_RefreshMoney(0);
+    PANEL_ScrollMessage::g_Instance->ShowAnswer(
+        bSuccess && pieces.size() > 1 ? pieces[1] : TextOf(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER));
     OnClose();
 }

@@ -151,7 +151,7 @@ Running PlayFlow::ShowPlay(CardPlayer& player, const CardRefs& play, const ziviz
 void PlayFlow::_rec_CardRegError(const zivized::R_CARDREGERROR<40>&) {
     CardManager::Instance->PlayRefused();
     if (const float left = ownTurnEnds_ - Table().fSysTime; left > 0 && !OwnHand()._bIs_Turn)
-        CardPlayer::At(0)->set_Stage(PSTEP::REG_TURN, left * 1000);
+        CardPlayer::At(0)->set_Stage(PSTEP::REG_TURN, (left + PacketTime::Waited()) * 1000);
     RefreshButtons();
     OnMayPlay();
 }
