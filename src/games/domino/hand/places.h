@@ -7,7 +7,7 @@ namespace SeatPlaces {
 constexpr int kSeats = 4;
 constexpr Vec2 kPhoto[kSeats] = {{-547, -240}, {552, 80}, {0, 272}, {-552, 80}};
 // The middle of the own hand; elsewhere the first bone.
-constexpr Vec2 kHand[kSeats] = {{34, -252}, {474, -97}, {-286, 312}, {-612, -97}};
+constexpr Vec2 kHand[kSeats] = {{34, -252}, {474, -105}, {-286, 312}, {-612, -105}};
 constexpr float kHandScale[kSeats] = {1, 0.77f, 1, 0.77f};  // the middle seats have little room
 
 // From the middle of the hand.

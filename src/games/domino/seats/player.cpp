@@ -18,7 +18,7 @@ namespace {
 
 constexpr float kSlide = 0.5f, kLate = 0.3f;
 constexpr TableSeat::Shape kShapes[] = {
-    {.beyondEdge = {-300, 0}, .slide = kSlide, .exitSign = {20, 50}, .late = kLate, .outcome = Vec2{0, 97}},
+    {.beyondEdge = {-300, 0}, .slide = kSlide, .exitSign = {20, 50}, .late = kLate, .outcome = Vec2{142, -62}},
     {.beyondEdge = {300, 0}, .slide = kSlide, .late = kLate},
     {.beyondEdge = {0, 300}, .balloon = -108, .slide = kSlide, .late = kLate, .outcome = Vec2{132, -62}},
     {.beyondEdge = {-300, 0}, .slide = kSlide, .late = kLate},
