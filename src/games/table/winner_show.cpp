@@ -70,7 +70,7 @@ void WinnerShow::BuildRibbon(const HandWon& won) {
     Object* banner = Group(won.mine ? banner_ : othersBanner_);
     const auto in = In(banner);
     cloth_ = Image({}, "WIN_RIBBON", kRibbon, "Winner");
-    words_ = Text({0, 7}, static_cast<int>(kRibbon.x) - kEnds, {}, {40, Style::kIvory, "title"});
+    words_ = Text({0, 7}, Widest() - kEnds, {}, {40, Style::kIvory, "title"});
     words_->SetMarks(false);
     words_->SetEffect(Style::kInk, 2);
     names_.clear();
@@ -89,8 +89,7 @@ void WinnerShow::AddToRibbon(const HandWon& won) {
     const std::string& text = (mine_ ? others_ ? youShare : youWin : others_ > 1 ? othersWin : otherWins).text;
     words_->SetText(Filled(text, {{"@nick", names_}}));
     if (won.mine) cloth_->SetSprite("WIN_RIBBON_OWN");
-    cloth_->SetWidth(
-        std::clamp(static_cast<int>(words_->PrintedSize().x) + kEnds, kLeast, static_cast<int>(kRibbon.x)));
+    cloth_->SetWidth(std::clamp(static_cast<int>(words_->PrintedSize().x) + kEnds, kLeast, Widest()));
 }
 
 // Confetti of all four suits, behind what is lit.

@@ -43,6 +43,7 @@ private:
     void BuildRibbon(const HandWon& won);
     void AddToRibbon(const HandWon& won);
     void Throw(Vec2 from, float spread, int count);
+    int Widest() const { return static_cast<int>(kRibbon.x / size_); }
 
     const Vec2 banner_, othersBanner_;
     const float size_;
