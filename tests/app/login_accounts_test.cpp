@@ -263,12 +263,15 @@ TEST_F(FacebookTest, OlderServersSignADesktopInToo) {
     auto& login = *cFacebookLoginForPC::GetInstance();
     login.Callback_PCKey();
     ExpectBox(FB_CONNECT_FAIL);
-    Answer("getpckey.html", "<html><BODY>once</BODY></html>");
+    Answer("getpckey.html", "<html><BODY>\r\nonce\n</BODY></html>");
     Answer("chkpclogin.html", "<body>E</body>");
     login.Callback_PCKey();
     WaitFor([this] { return !Sent("chkpclogin.html").empty(); });
     EXPECT_THAT(Device::lastAddress, EndsWith("&pckey=once&gcode=41"));
     driver.Run(4);
+    Answer("chkpclogin.html", "no page");
+    login.Callback_LoginCheck();
+    ExpectBox(FB_CONNECT_FAIL);
     Answer("chkpclogin.html", "<body>Y|account|SESSION</body>");
     login.Callback_LoginCheck();
     WaitFor([this] { return !Sent("gamecnnt_mproc.html").empty(); });

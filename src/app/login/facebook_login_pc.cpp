@@ -9,12 +9,26 @@
 #include "core/web/web_reply.h"
 #include "engine/device/device.h"
 
+namespace {
+
+std::vector<std::string> PiecesOfBody(const std::string& page) {
+    const auto body = BodyOf(page);
+    return body ? Pieces(*body) : std::vector<std::string>{};
+}
+
+std::optional<std::string> FirstOfBody(const std::string& page) {
+    const auto pieces = PiecesOfBody(page);
+    return pieces.empty() ? std::nullopt : std::optional(pieces[0]);
+}
+
+}  // namespace
+
 // What a server tells, read in its way.
 struct cFacebookLoginForPC::Answers {
     std::optional<std::string> (*key)(const std::string& page);
     // How far the player is, his id and his session.
     std::vector<std::string> (*state)(const std::string& page);
-    bool hearDevice;  // the question names it
+    bool namesDevice;  // in the question
     LTEXTUIIDX failed;
 };
 
@@ -26,9 +40,8 @@ const cFacebookLoginForPC::Answers cFacebookLoginForPC::kValues{
     },
     true, LTEXTUIIDX::M_UNSTABLE_NETWORK};
 
-const cFacebookLoginForPC::Answers cFacebookLoginForPC::kPages{
-    BodyOf, [](const std::string& page) { return Pieces(BodyOf(page).value_or("")); }, false,
-    LTEXTUIIDX::FB_CONNECT_FAIL};
+const cFacebookLoginForPC::Answers cFacebookLoginForPC::kPages{FirstOfBody, PiecesOfBody, false,
+                                                               LTEXTUIIDX::FB_CONNECT_FAIL};
 
 void cFacebookLoginForPC::OnFacebookLogin() {
     if (running_) return;
@@ -60,7 +73,7 @@ Routine cFacebookLoginForPC::Check(Answers answers) {
                                {"ccode", cGlobalInfos::GetClientStringCode()},
                                {"gversion", cGlobalInfos::GetVersion()},
                                {"gcode", cGlobalInfos::GetGameCode()}});
-    if (answers.hearDevice) question = WithQuery(question, {{"accuniqid", Device::uniqueId}});
+    if (answers.namesDevice) question = WithQuery(question, {{"accuniqid", Device::uniqueId}});
     for (int check = 0; check < kChecks && !authKey.empty(); ++check) {
         const Http page = CustomWWW::Make(question);
         co_await page.Finished();
