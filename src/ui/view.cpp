@@ -25,6 +25,8 @@ float GrownAround(const Object& object) {
 
 Label* CaptionOf(const Component* widget) { return widget->object->FirstBelow<Label>(); }
 
+View::~View() = default;
+
 Widget* View::Place(Widget* widget, Vec2 size) {
     widget->SetDepth(next_++);
     widget->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));

@@ -71,6 +71,9 @@ constexpr Press kGoldButton{"BTN_GOLD", {28, kInk, "bold"}}, kIvoryButton{"BTN_I
 // A screen or panel: builds its widgets in one place beside its logic. Places are layout units from the middle of
 // what it builds into; what comes later lies on top.
 class View : public Component {
+public:
+    ~View() override;
+
 protected:
     // Everything built while the returned value lives goes below that object.
     class [[nodiscard]] Inside {

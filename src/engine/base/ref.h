@@ -9,7 +9,7 @@ public:
     Mortal() = default;
     Mortal(const Mortal&) = delete;
     Mortal& operator=(const Mortal&) = delete;
-    virtual ~Mortal() { Die(); }
+    virtual ~Mortal();
 
     bool Alive() const { return !dead_; }
 

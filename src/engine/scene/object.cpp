@@ -24,6 +24,8 @@ void Call::operator()() const {
     run();
 }
 
+Component::~Component() = default;
+
 void Component::SetEnabled(bool on) {
     if (enabled_ == on) return;
     enabled_ = on;

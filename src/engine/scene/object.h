@@ -7,6 +7,7 @@
 
 #include "engine/base/announce.h"
 #include "engine/base/call.h"
+#include "engine/base/log.h"
 #include "engine/base/ref.h"
 #include "engine/base/vec.h"
 #include "engine/scene/routine.h"
@@ -17,6 +18,8 @@ class Object;
 class Component : public Mortal {
 public:
     Object* object = nullptr;
+
+    ~Component() override;
 
     // Builds what it shows. Runs when the component is made, also under a hidden parent.
     virtual void Build() {}
@@ -61,12 +64,13 @@ public:
     template <class Record, class Listener>
     void On(void (Listener::*hear)(const Record&)) {
         auto* self = static_cast<Listener*>(this);
-        Listeners<Record>::entries.push_back({this, [self, hear](const Record& record) { (self->*hear)(record); }});
+        listenersTo<Record>.Add(
+            this, [self, hear](const void* record) { (self->*hear)(*static_cast<const Record*>(record)); });
     }
     template <class Record, class Listener>
     void On(void (Listener::*hear)()) {
         auto* self = static_cast<Listener*>(this);
-        Listeners<Record>::entries.push_back({this, [self, hear](const Record&) { (self->*hear)(); }});
+        listenersTo<Record>.Add(this, [self, hear](const void*) { (self->*hear)(); });
     }
 
 private:

@@ -145,7 +145,8 @@ void Rodave99LogUIEventReceiver::Read(PacketHandlers& handlers, Tell tell) {
 
 template <class Record, class Tell>
 void Rodave99LogUIEventReceiver::Read(Tell tell) {
-    Listeners<Record>::entries.push_back({this, [this, tell](const Record& record) { Write(tell(record)); }});
+    listenersTo<Record>.Add(this,
+                            [this, tell](const void* record) { Write(tell(*static_cast<const Record*>(record))); });
 }
 
 void Rodave99LogUIEventReceiver::HearHand(PacketHandlers& handlers) {

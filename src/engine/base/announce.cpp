@@ -1,0 +1,17 @@
+#include "engine/base/announce.h"
+
+#include "engine/scene/object.h"
+
+void Listeners::Add(Component* who, std::function<void(const void*)> hear) {
+    entries_.push_back({who, std::move(hear)});
+}
+
+void Listeners::Tell(const void* record) {
+    // An outer announcement counts its way through them.
+    if (telling_++ == 0) std::erase_if(entries_, [](const Entry& entry) { return !entry.who; });
+    for (size_t i = 0, count = entries_.size(); i < count && i < entries_.size(); ++i) {
+        const Entry entry = entries_[i];
+        if (entry.who) Guarded("announcement", [&] { entry.hear(record); });
+    }
+    --telling_;
+}

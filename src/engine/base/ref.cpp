@@ -1,0 +1,3 @@
+#include "engine/base/ref.h"
+
+Mortal::~Mortal() { Die(); }

@@ -1,0 +1,2 @@
+// The library's own code, compiled once for all who use it.
+#include <asio/impl/src.hpp>
