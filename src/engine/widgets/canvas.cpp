@@ -1,11 +1,11 @@
 #include "engine/widgets/canvas.h"
 
-#include "engine/draw/reach.h"
+#include "engine/draw/extent.h"
 
 void Canvas::Write() {
     quads.Write(vertices);
     for (Batch& batch : batches) {
-        Reach all;
+        Extent all;
         for (int quad = batch.first; quad < batch.first + batch.quads; ++quad) {
             const SDL_Vertex* corners = &vertices[static_cast<size_t>(quad) * 4];
             const SDL_FPoint &one = corners[0].position, &across = corners[2].position;

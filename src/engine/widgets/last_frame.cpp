@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cstring>
 
-#include "engine/draw/reach.h"
+#include "engine/draw/extent.h"
 
 namespace {
 
@@ -20,9 +20,9 @@ bool Alike(const Appearance& a, size_t quad, const Appearance& b, size_t other) 
 
 // Where it can be seen.
 SDL_Rect PlaceOf(const Appearance& look, size_t quad) {
-    Reach reach;
-    reach.Add(&look.vertices[quad * 4], 4);
-    const SDL_Rect box = reach.Pixels();
+    Extent extent;
+    extent.Add(&look.vertices[quad * 4], 4);
+    const SDL_Rect box = extent.Pixels();
     SDL_Rect seen;
     SDL_IntersectRect(&box, &look.clip, &seen);
     return seen;

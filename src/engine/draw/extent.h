@@ -5,7 +5,7 @@
 #include <cmath>
 
 // How far some corners reach.
-class Reach {
+class Extent {
 public:
     void Add(const SDL_Vertex* corners, int count) {
         for (const SDL_Vertex* corner = corners; corner != corners + count; ++corner) {
