@@ -8,6 +8,7 @@
 #include "app/main_screen/question_popups.h"
 #include "app/main_screen/sibling_apps.h"
 #include "app/popup/common/ticker.h"
+#include "app/popup/loading.h"
 #include "core/sound/sound_manager.h"
 #include "core/store/config.h"
 #include "core/text/tables/app.h"
@@ -274,6 +275,24 @@ TEST_F(MainScreenTest, TheHostessSpeaksAndTiresOfTaps) {
     EXPECT_FALSE(body.UseTime());
     driver.Run(0.4);
     EXPECT_TRUE(body.UseTime());
+}
+
+TEST_F(MainScreenTest, WhatNoButtonCallsTodayWorks) {
+    screen->ShowDownloadPopup();
+    driver.Run(0.5);
+    EXPECT_TRUE(driver.CanTap("OnOK"));
+    screen->TestOnShop();
+    driver.Run(0.5);
+    EXPECT_FALSE(driver.CanTap("OnOK"));
+
+    screen->ShowAutoHide();
+    driver.Run(2.5);
+    EXPECT_TRUE(PANEL_Loading::g_Instance->IsLoadingActive());
+    driver.Run(1);
+    EXPECT_FALSE(PANEL_Loading::g_Instance->IsLoadingActive());
+
+    screen->object->FirstBelow<OtherGameActivateChecker>()->OnOtherButtonClick();
+    server.Await<S_00_REQ_OTHERGAMES01>();
 }
 
 }  // namespace

@@ -140,4 +140,21 @@ TEST_F(State, ItemsAreCutOutOfAText) {
     EXPECT_EQ(IntUtil::Floor(5, 30), 0);
 }
 
+TEST_F(State, PlacesAndColoursAreNumbersToo) {
+    Object& thing = *Object::Make("thing");
+    LogicHelper::SetXtoLocalPosition(thing, 1);
+    LogicHelper::SetZtoLocalPosition(thing, 3);
+    LogicHelper::SetYtoLocalPosition(thing, 2);
+    EXPECT_EQ(thing.LocalPosition(), Vec3(1, 2, 3));
+
+    const auto floats = LogicHelper::ConvertToFloatArray(1, 2, 3, 4);
+    EXPECT_EQ(LogicHelper::CopyToFloatArray(floats, 2), (LogicHelper::Floats{1, 2}));
+    EXPECT_TRUE(LogicHelper::CopyToFloatArray(floats, 5).empty());
+    LogicHelper::Floats copy(3);
+    LogicHelper::CopyToFloatArray(floats, copy, 4);
+    EXPECT_EQ(copy, LogicHelper::Floats(3)) << "there is no room for a fourth";
+    LogicHelper::CopyToFloatArray(floats, copy, 3);
+    EXPECT_EQ(LogicHelper::ConvertToVector3(std::span<const float, 3>(copy)), Vec3(1, 2, 3));
+}
+
 }  // namespace

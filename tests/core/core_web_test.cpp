@@ -100,6 +100,7 @@ TEST_F(CoreWebTest, PagesAnswerWithTheirTextOrAPartOfIt) {
     EXPECT_EQ(Ask(web->StartDownloadURL(server.Address("/missing"), {}, Hear())), "-HTTP 404");
     EXPECT_EQ(Ask(web->RequestPost(at, {{"id", "a&b"}}, {}, Hear()), "in"), "+in");
     EXPECT_TRUE(server.Requests().back().ends_with("\r\n\r\nid=a%26b"));
+    EXPECT_EQ(Ask(web->DownloadAssetInfo(at, {}, Hear()), "bundles"), "+bundles");
 
     EXPECT_EQ(Ask(web->GetFBkey_json(at, Hear()), "{\"jsonrtn0\":\"ke\\r\\ny|more\"}"), "+key");
     EXPECT_EQ(Ask(web->GetFBkey_json(at, Hear()), "{}"), "");

@@ -4,6 +4,7 @@
 #include "core/state/scene_manager.h"
 #include "net/session/game_socket_process.h"
 #include "net/session/session_events.h"
+#include "net/session/session_requests.h"
 #include "protocol/room/session.h"
 #include "tests/core/core_fixture.h"
 #include "tests/net/scripted_server.h"
@@ -48,7 +49,9 @@ struct RoomEntryTest : FreshDevice {
         World::Frame(0);
         cGlobalInfos::_g_strGameCode = game;
         ASSERT_TRUE(main.Connect());
-        ASSERT_TRUE(SubGameSocket::Connect("127.0.0.1", room.Port()));
+        cGlobalInfos::SetServerIP("127.0.0.1");
+        cGlobalInfos::SetServerPort(room.Port());
+        ASSERT_TRUE(cGameSocketProcess::ReadyConnection());
         cGameSocketProcess::_bProcessBlock = false;
     }
     static bool Until(const std::function<bool()>& done) {
@@ -103,10 +106,12 @@ TEST_F(RoomEntryTest, ARoomWithoutATableLeavesThePlayerInTheLobby) {
 TEST_F(RoomEntryTest, ARefusalEndsTheVisit) {
     ScriptedServer room;
     Come("41", room);
+    SessionRequests::req_ConnectGame();
+    EXPECT_EQ(room.Await<S_CONNECT_INFO<36>>().stINFO.nROOMNO, 101);
     room.Send(R_CONNECT_ERROR<41>{.nTYPE = 2, .szERRMSG = "full"});
     EXPECT_TRUE(Until([] { return !SubGameSocket::isActive; }));
     EXPECT_TRUE(GameSocket::isActive);
-    EXPECT_EQ(lobby->heard, (std::vector<std::string>{"go on", "2full"}));
+    EXPECT_EQ(lobby->heard, (std::vector<std::string>{"wait", "go on", "2full"}));
 }
 
 }  // namespace

@@ -236,7 +236,8 @@ TEST_F(ServiceTest, TheMakersOtherAppsAreOpenedByTheirCodes) {
     for (const char* code : {"99", "37"}) JavaCallTest::OpenOtherApp(code);
     JavaCallTest::RegPushMsg(false, {});
     JavaCallTest::GetMyPhoneNumber();
-    EXPECT_THAT(asked, ElementsAre("startApplication domino.app", "unregistGCM off"));
+    JavaCallTest::JavaCALL("021 555 1");
+    EXPECT_THAT(asked, ElementsAre("startApplication domino.app", "unregistGCM off", "runCALLING 0215551"));
     Device::platform = platform;
     JavaCallTest::activity = phone;
 }
