@@ -293,6 +293,8 @@ TEST_F(MainScreenTest, WhatNoButtonCallsTodayWorks) {
 
     screen->object->FirstBelow<OtherGameActivateChecker>()->OnOtherButtonClick();
     server.Await<S_00_REQ_OTHERGAMES01>();
+    screen->OnLobby();
+    EXPECT_EQ(server.Await<S_00_REQ_ENTERGAME01>().szGAMECODE, "41");
 }
 
 }  // namespace

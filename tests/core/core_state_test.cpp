@@ -58,6 +58,8 @@ TEST_F(State, TheBuildTellsTheAppWhatItIs) {
     EXPECT_EQ(plugin.FindMyBundle("{\"client\": [" + client("a.test.one") + "," + client("a.test.two") + "]}"), 1);
     EXPECT_THROW(plugin.FindMyBundle("{\"client\": [{}]}"), std::logic_error);
     EXPECT_THROW(plugin.FindMyBundle(""), std::logic_error);
+    const PalunBranch::SceneCollection scenes{.mainBundle = {"Main"}, .gameBundles = {"Game41", "Game37"}};
+    EXPECT_THAT(scenes.OptionBundles(), testing::ElementsAre("Main", "Game41", "Game37"));
 }
 
 TEST_F(State, ATableLogGoesIntoAFileOfItsOwn) {
@@ -155,6 +157,11 @@ TEST_F(State, PlacesAndColoursAreNumbersToo) {
     EXPECT_EQ(copy, LogicHelper::Floats(3)) << "there is no room for a fourth";
     LogicHelper::CopyToFloatArray(floats, copy, 3);
     EXPECT_EQ(LogicHelper::ConvertToVector3(std::span<const float, 3>(copy)), Vec3(1, 2, 3));
+    EXPECT_EQ(LogicHelper::ConvertToFloatArray(Vec3(1, 2, 3)), copy);
+    const Color color{0.1f, 0.2f, 0.3f, 0.4f};
+    const auto parts = LogicHelper::ConvertToFloatArray(color);
+    EXPECT_EQ(LogicHelper::ConvertToColor(std::span<const float, 4>(parts)), color);
+    EXPECT_EQ(LogicHelper::ConvertToQuaternion(std::span<const float, 4>(parts))[3], 0.4f);
 }
 
 }  // namespace
