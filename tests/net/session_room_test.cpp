@@ -5,6 +5,7 @@
 #include "net/session/game_socket_process.h"
 #include "net/session/session_events.h"
 #include "net/session/session_requests.h"
+#include "net/session/socket_process.h"
 #include "protocol/room/session.h"
 #include "tests/core/core_fixture.h"
 #include "tests/net/scripted_server.h"
@@ -48,8 +49,9 @@ struct RoomEntryTest : FreshDevice {
         World::Load("Lobby");
         World::Frame(0);
         cGlobalInfos::_g_strGameCode = game;
-        ASSERT_TRUE(main.Connect());
         cGlobalInfos::SetServerIP("127.0.0.1");
+        cGlobalInfos::SetServerPort(main.Port());
+        ASSERT_TRUE(cSocketProcess::ReadyConnection());
         cGlobalInfos::SetServerPort(room.Port());
         ASSERT_TRUE(cGameSocketProcess::ReadyConnection());
         cGameSocketProcess::_bProcessBlock = false;
