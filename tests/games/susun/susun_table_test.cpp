@@ -139,6 +139,15 @@ TEST_F(SusunTable36, ConfirmedCardsLieStillAndTheNextHandBeginsAnew) {
     EXPECT_TRUE(driver.CanTap("m_objXepButton"));
 }
 
+TEST_F(SusunTable36, WhatIsExchangedAfterTheTimeIsOverIsNotMarked) {
+    Arranging(kOrdered);
+    Step(GAME_STEP_05::IS_CARDINFO);
+    Run(0.1);
+    for (const int slot : {0, 12}) driver.Tap(CardName(slot));
+    Run(0.5);
+    EXPECT_EQ(World::Find("m_RuleSet1")->Get<Sprite>()->SpriteName(), "LABEL_O");
+}
+
 TEST_F(SusunTable36, WhoArrangesHimselfHasHisCardsForHimself) {
     Arranging(kOrdered);
     const auto own = Cards().Own();
