@@ -316,6 +316,21 @@ TEST_F(SusunTable36, TheWinnerIsGoneWhenTheNextHandBegins) {
     EXPECT_TRUE(WinnerShow::Instance->object->AllBelow<Panel>().empty());
 }
 
+TEST_F(SusunTable36, ADragonIsCheeredWhateverItBrings) {
+    Open(4);
+    struct Listener : View {
+        void OnCreate() override { On<VoiceLine_05>(&Listener::Hear); }
+        void Hear(const VoiceLine_05& voice) { heard += voice.line; }
+        std::string heard;
+    };
+    const auto* listener = Object::Make("listener")->Add<Listener>();
+    R_36_RESULTPART part{.nMAUBINH = 1};
+    part.lWINLOSE = {{.nMAUBINH = 1, .lWINLOSE = {{.nJOKBO = 11, .nMAUBINH = 1}}}};
+    Tell(part);
+    Run(0.5);
+    EXPECT_TRUE(listener->heard.starts_with("DRAGONSTRAIGH"));
+}
+
 // The server tells of the running part again. It isn't played once more, but nothing of it is missing.
 TEST_F(SusunTable36, WhoComesBackInAPartFindsWhatItLeft) {
     Open(4);
