@@ -260,6 +260,19 @@ TEST_F(Rodave99Stage, AJackpotBelongsToItsWinner) {
     EXPECT_EQ(PlayerUI::At(1)->l_Money, MoneyOf(1));
 }
 
+// The server may tell of it before it tells how the table stands.
+TEST_F(Rodave99Stage, WhoComesBackWhileAJackpotIsPaidSeesIt) {
+    OpenTable();
+    Sit(3);
+    Tell(R_39_GAMERESULT{.lRESULT = {{.stUSER = {1, ""}, .stHAVEMONEY = {10'000, -1'000}}}});
+    Tell(R_RESULTJACKPOT<97>{.nISJACKPOT = 1, .nTO_POS = 1, .stJACKPOTMONEY = 50'000, .stHAVEMONEY = {60'000, 49'000}});
+    R_39_GAMESTATE state{.nSTEP = IS_RESULT_JACKPOT};
+    state.lUSERSTATE.push_back({.stUSER = {1, ""}, .stCURBET = {.stHAVEMONEY = {10'000, -1'000}}});
+    Tell(state);
+    Run(9);
+    EXPECT_EQ(PlayerUI::At(1)->l_Money, 60'000);
+}
+
 TEST_F(Rodave99Stage, RaisesAreOfferedBySizeOfThePot) {
     Dealt();
     BetManager& bar = *BetManager::instance;
