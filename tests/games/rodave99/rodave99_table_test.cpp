@@ -273,6 +273,15 @@ TEST_F(Rodave99Stage, WhoComesBackWhileAJackpotIsPaidSeesIt) {
     EXPECT_EQ(PlayerUI::At(1)->l_Money, 60'000);
 }
 
+TEST_F(Rodave99Stage, ThePotGrowsWithEachBetHoweverSoonTheNextOneFollows) {
+    Dealt();
+    for (const int serial : {1, 2}) {
+        Bet(serial, BTN_CALL, 10'000);
+        Run(0.3);
+    }
+    driver.Expect("objPot", "230G");
+}
+
 TEST_F(Rodave99Stage, RaisesAreOfferedBySizeOfThePot) {
     Dealt();
     BetManager& bar = *BetManager::instance;
