@@ -1,6 +1,7 @@
 // A hand of Rodave99 as the server tells it, and what the table does with numbers that make no sense.
 #include <numeric>
 
+#include "app/popup/common/common_popups.h"
 #include "core/text/tables/rodave99.h"
 #include "engine/input/input.h"
 #include "games/rodave99/bets/bet_manager.h"
@@ -9,6 +10,7 @@
 #include "games/rodave99/flow/log_receiver.h"
 #include "games/rodave99/seats/mix_button.h"
 #include "games/rodave99/sound.h"
+#include "games/rodave99/ui/history.h"
 #include "games/table/winner_show.h"
 #include "tests/games/rodave99/rodave99_stage.h"
 #include "tests/games/table_stage.h"
@@ -405,6 +407,20 @@ TEST_F(Rodave99Stage, ANewcomerEmptiesNoSeatAndATipIsPaid) {
     EXPECT_EQ(PlayerUI::At(4)->szID(), "Eka");
     Tell(R_SENDTO_TIP<97>{.stUSER = {1, ""}, .stHAVEMONEY = {7'000, -500}, .stTIP = 500});
     EXPECT_EQ(PlayerUI::At(1)->user.HaveMoney, 7'000);
+}
+
+TEST_F(Rodave99Stage, WhoHasStoodUpStillFindsHisOwnLines) {
+    OpenTable();
+    Sit(2);
+    Tell(R_39_HISTORYMSG{{"Ana: +120G", "Budi: -120G"}});
+    CHAIR<97> watching = Chair(0, 1);
+    watching.stUSER.nSERIAL = kWatcher;
+    Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 1, .stFROM = Chair(0), .stTO = watching});
+    AddPopupManagers();
+    PANEL_HISTORY::GetInstance()->OnOpen();
+    Run(0.1);
+    const auto marked = PANEL_HISTORY::GetInstance()->object->AllBelow<Sprite>(false);
+    EXPECT_EQ(std::ranges::count(marked, "PLATE_ROW_ON", &Sprite::SpriteName), 1);
 }
 
 TEST_F(Rodave99Stage, ADeveloperReadsWhatTheTableIsTold) {
