@@ -139,9 +139,9 @@ TEST_F(Rodave99Practice, HandGoesOnAfterALostConnection) {
 // Both as the settings file has it.
 TEST_F(Rodave99Practice, ARecordedStayIsPlayedInPlaceOfTheLogin) {
     const auto start = [](const std::string& settings) {
-        LaunchSettings::all = *JsonText::Read(settings);
+        const JsonText before = std::exchange(LaunchSettings::all, *JsonText::Read(settings));
         AddRecording();
-        LaunchSettings::all = {};
+        LaunchSettings::all = before;
     };
     const auto money = [] {
         std::vector<int64_t> all;
