@@ -82,6 +82,23 @@ TEST_F(ZivizedEnd, EveryPointOfTheCardScoreReachesThePenalty) {
     }
 }
 
+// A frame may take longer than a point does.
+TEST_F(ZivizedEnd, ASlowMachineCountsNoPointTwice) {
+    Open("40");
+    const auto run = [](int frames) {
+        for (; frames > 0; --frames) World::Frame(0.2), World::EndFrame();
+    };
+    for (const int score : {14, 2'000'000'000}) {
+        ResultPenalty_01::Instance->SetPenaltyNum(2);
+        const Running transfer = CardScore_01::Instance->SetCardScorePenalty(0, score, {"StartCardScore", 0.1f});
+        run(20);
+        EXPECT_EQ(transfer.Done(), score == 14);
+        TimeContainer::Clear("StartCardScore");
+        run(5);
+        EXPECT_EQ(ResultPenalty_01::Instance->penaltyNum, 2 + score);
+    }
+}
+
 TEST_F(ZivizedEnd, TheNextTricksPointsShowWhileTheLastOnesAreStillOnTheirWay) {
     Open("40");
     CardScore_01& score = *CardScore_01::Instance;
