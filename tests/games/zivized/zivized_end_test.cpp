@@ -343,4 +343,22 @@ TEST_F(ZivizedEnd, TheJackpotIsHeldAndWon) {
     EXPECT_LT(Shown("sprSmailJac")->Alpha(), 1);
 }
 
+// All that was told while the app was away comes at once.
+TEST_F(ZivizedEnd, ASystemJackpotIsPaidOnTopOfAResultThatStillWaits) {
+    for (const char* code : {"41", "40"}) {
+        Open(code);
+        Server::Pass(1);
+        Server::Tell<zivized::R_RESULT>([](auto& result) {
+            result.lUSER.push_back({.stUSER = {0, ""}, .nRANK = 1, .stHAVEMONEY = {260'000}, .stRESULTMONEY = 10'000});
+        });
+        Server::Tell<R_SYSTEMJACKPOT>([](auto& won) {
+            won.stJACKPOTMONEY = 500'000;
+            won.stHAVEMONEY = {760'000};
+        });
+        Run(3);
+        EXPECT_EQ(Server::Seat(0).l_Money, 760'000) << code;
+        EXPECT_EQ(Server::Seat(0).lbMoney->PlainText(), "7,600G") << code;
+    }
+}
+
 }  // namespace
