@@ -44,7 +44,13 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
     const auto login = Parse<S_00_REQ_LOGIN01>(body);
     session.player = server_.BySession(login.szID, login.szSID);
     auto& client = session.connection;
-    if (!session.player) return client.Close();
+    if (!session.player) {
+        client.Send(R_00_OFF_LOADINGCIRCLE01{});
+        client.Send(R_00_SHOW_NOTICEMSG01{.szMESSAGE = Told(login.nLANGCODE, "Please sign in again."),
+                                          .nOKBTNACTION = OKBTNACTION::LOADSCENE,
+                                          .szNEXTSCENE = "Login"});
+        return client.Close();
+    }
     session.player->language = server_.language = login.nLANGCODE;
     const bool elsewhere = std::any_of(sessions_.begin(), sessions_.end(), [&](const auto& other) {
         return other.first != &client && other.second.player == session.player;

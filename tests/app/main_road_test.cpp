@@ -22,4 +22,16 @@ TEST_F(MainRoadTest, ALostConnectionIsTakenUpAgainOnTheMainScreen) {
     driver.Wait("m_btnGold", kPatience);
 }
 
+// He has signed in on another device, or the server began anew.
+TEST_F(MainRoadTest, WhoseSessionNobodyKnowsAnyMoreIsLedToTheSignIn) {
+    SignUp();
+    driver.Wait("OnQuest", kPatience);
+    driver.Run(5);
+    cGlobalInfos::SetLoginPassword("the last one");
+    GameSocket::End();
+    driver.Tap("OnQuest");
+    ExpectBox("Silakan masuk lagi.");
+    driver.Wait("OnLogin", kPatience);
+}
+
 }  // namespace
