@@ -1,4 +1,5 @@
 // A connection that breaks on the main screen, before the practice server.
+#include "engine/draw/pixels.h"
 #include "tests/app/practice_fixture.h"
 
 namespace {
@@ -32,6 +33,25 @@ TEST_F(MainRoadTest, WhoseSessionNobodyKnowsAnyMoreIsLedToTheSignIn) {
     driver.Tap("OnQuest");
     ExpectBox("Silakan masuk lagi.");
     driver.Wait("OnLogin", kPatience);
+}
+
+// He has chosen it in his browser.
+TEST_F(MainRoadTest, APhotoOfTheDesktopIsThereWithTheNextTap) {
+    SignUp();
+    driver.Wait("OnMyInfo", kPatience);
+    driver.Run(5);
+    Device::platform = PlatformKind::kDesktop;
+    Device::lastAddress.clear();
+    driver.Tap("OnMyInfo");
+    driver.Wait("OnTabProfile#1", kPatience);
+    driver.Run(0.5);
+    driver.Tap("OnTabProfile#1");
+    WaitFor([] { return !Device::lastAddress.empty(); });
+    const Http sent = Http::PostFile(Device::lastAddress,
+                                     {"fileupload", "me.png", "image/png", Resources::EncodePng(*NewPixels(8, 8))});
+    WaitFor([&] { return sent.Done(); });
+    driver.Tap("OnTabProfile#1");
+    WaitFor([] { return cGlobalInfos::GetMainMyInfo()->stPHOTO.szPHOTO == "player1.png"; });
 }
 
 }  // namespace
