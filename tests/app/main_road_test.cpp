@@ -54,4 +54,24 @@ TEST_F(MainRoadTest, APhotoOfTheDesktopIsThereWithTheNextTap) {
     WaitFor([] { return cGlobalInfos::GetMainMyInfo()->stPHOTO.szPHOTO == "player1.png"; });
 }
 
+struct BadServicesTest : PracticeStage {
+    std::string MoreSettings() const override {
+        return R"(,"storeKey":"any","store":"slow","advertisements":"refuses")";
+    }
+};
+
+TEST_F(BadServicesTest, ThePlayerReadsWhatHeWaitsForAndThatItDoesNotCome) {
+    SignUp();
+    driver.Wait("OnReward", kPatience);
+    driver.Run(5);
+    driver.Tap("OnReward");
+    ExpectBox(LTEXTUIIDX::M_VIDEO_ERROR);
+    driver.Tap("OnShop");
+    driver.Wait("OnTabBtn02", kPatience);
+    driver.Run(0.5);
+    driver.Tap("OnTabBtn02");
+    driver.Run(6);  // a ping goes by
+    driver.Expect("m_lbMsg", TextOf(LTEXTUIIDX::IAP_IS_INITIALIZE));
+}
+
 }  // namespace
