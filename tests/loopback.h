@@ -9,6 +9,13 @@
 
 inline void UseTestKey() { CryptAES::initialize(std::string(32, '\x55'), std::string(16, '\xAA')); }
 
+// On a server's own thread, between two of its callbacks; waits for it.
+inline void OnThreadOf(asio::io_context& server, const std::function<void()>& work) {
+    std::promise<void> done;
+    asio::post(server, [&] { work(), done.set_value(); });
+    done.get_future().get();
+}
+
 // A server on a thread of its own, because the client's connect blocks. Set its callbacks before anybody connects.
 class Loopback {
     asio::io_context context_;
@@ -22,12 +29,7 @@ public:
         context_.stop();
         thread_.join();
     }
-    // Runs `work` between two of the server's callbacks and waits for it.
-    void Do(std::function<void()> work) {
-        std::promise<void> done;
-        asio::post(context_, [&] { work(), done.set_value(); });
-        done.get_future().get();
-    }
+    void Do(const std::function<void()>& work) { OnThreadOf(context_, work); }
 
     FrameServer server;
 

@@ -3,6 +3,7 @@
 #include "core/state/global_infos.h"
 #include "net/session/socket_process.h"
 #include "tests/core/core_fixture.h"
+#include "tests/happens.h"
 #include "tests/web_server.h"
 
 namespace {
@@ -21,14 +22,12 @@ struct ErrorReportsTest : FreshDevice {
         cGlobalInfos::Set_ErrorReport("");
         FreshDevice::TearDown();
     }
-    // Runs until the server was asked, and a little longer.
+    // Returns when the answer has come.
     static void Send(const WebServer& server) {
         cGlobalInfos::Set_ErrorReport(server.Address("/report"));
+        const auto others = Routines::Count();
         ErrorReports::ErrorReportSend(QA_ACK::YES);
-        for (int i = 0, after = 0; i < 3000 && after < 100; ++i, after += !server.Requests().empty()) {
-            World::Frame(0.001);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+        EXPECT_TRUE(Happens([=] { return Routines::Count() == others; }));
     }
 };
 

@@ -5,6 +5,7 @@
 #include "engine/draw/pixels.h"
 #include "platform/photos/avatar_downloader.h"
 #include "tests/app/people_fixture.h"
+#include "tests/happens.h"
 #include "tests/web_server.h"
 
 namespace {
@@ -126,7 +127,7 @@ TEST_F(FriendsTest, APhotoIsFetchedAnewWithItsMessageAndNotWithItsRow) {
     cWWWManager::_listURLList.assign(40, photos.Address("/"));
     Object::Make("photos")->Add<cAvtDownloader>();
     const auto expectFetched = [&](size_t times) {
-        for (int i = 0; i < 10'000 && photos.Requests().size() < times; ++i) driver.Run(0.05);
+        EXPECT_TRUE(Happens([&] { return photos.Requests().size() >= times; }, driver));
         driver.Run(0.5);
         EXPECT_EQ(photos.Requests().size(), times);
     };

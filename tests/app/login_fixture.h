@@ -20,6 +20,7 @@
 #include "net/link/sockets.h"
 #include "platform/social/facebook.h"
 #include "tests/core/core_fixture.h"
+#include "tests/happens.h"
 #include "tests/web_server.h"
 
 // The whole client on a phone of its own, before web pages that the test writes.
@@ -84,10 +85,7 @@ public:
     }
     // Whether the ticker has this line, on show or waiting.
     static bool Told(LTEXTUIIDX text) { return PANEL_ScrollMessage::g_Instance->IsSameMessage(TextOf(text)); }
-    void WaitFor(const std::function<bool()>& what) {
-        for (int i = 0; i < 3000 && !what(); ++i) driver.Run(0.05);
-        EXPECT_TRUE(what());
-    }
+    void WaitFor(const std::function<bool()>& what) { EXPECT_TRUE(Happens(what, driver)); }
     // A box with this text; answers it.
     void ExpectBox(const Words& text, const char* button = "m_btnOk") {
         driver.Wait(button, kPatience);

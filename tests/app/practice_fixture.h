@@ -2,10 +2,15 @@
 #include "core/text/tables/app.h"
 #include "server/practice_server.h"
 #include "tests/app/login_fixture.h"
+#include "tests/loopback.h"
 
 // The whole client before the practice server.
 struct PracticeStage : LoginStage {
-    explicit PracticeStage(double hurry = 1) : server({.data = Resources::Shipped(), .hurry = hurry}) {}
+    // `rest`: real seconds in a frame of 0.05 s.
+    explicit PracticeStage(double hurry = 1, double rest = 0.002)
+        : server({.data = Resources::Shipped(), .hurry = hurry}) {
+        driver = Driver{{.frame = 0.05, .rest = rest, .hear = [this] { OnThreadOf(server.context, [] {}); }}};
+    }
     PracticeServer server;
     std::string ConfigurationPage() const override { return server.WebAddress("/baseinfo.html?debug="); }
 

@@ -10,7 +10,7 @@ struct RoadTest : PracticeStage {
         driver.Tap(button);
     }
     void SitDownAndLeave(const char* tap) {
-        driver.Tap(tap);
+        TapWhenFree(tap);
         WaitFor([] { return World::CurrentScene() == "Game41"; });
         EXPECT_TRUE(SubGameSocket::isActive);
         driver.Run(1);
@@ -42,7 +42,7 @@ TEST_F(RoadTest, FromTheFirstStartToARoomAndBack) {
         driver.Run(1);
     };
     toChannel("OnChannelItemClick#2");
-    driver.Tap("OnEntyBtnLevel#3");  // too dear for a newcomer
+    TapWhenFree("OnEntyBtnLevel#3");  // too dear for a newcomer
     driver.Run(2);
     EXPECT_EQ(World::CurrentScene(), "Lobby");
     toChannel("OnChannelItemClick#0");

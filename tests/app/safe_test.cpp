@@ -5,6 +5,7 @@
 #include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
 #include "tests/app/gold_fixture.h"
+#include "tests/happens.h"
 #include "tests/web_server.h"
 
 namespace {
@@ -68,8 +69,7 @@ TEST_F(SafeTest, ANewPasswordIsTypedTwice) {
     for (const char* field : {"m_inputPassword", "m_inputConfirmPassword"}) Fill(field, "my&gold2026");
     reply = "2|no";
     driver.Tap("m_btnOKButton");
-    driver.Run(1);
-    EXPECT_TRUE(driver.CanTap("m_btnOKButton"));  // with what was typed
+    driver.Wait("m_btnOKButton", 60);  // with what was typed
     reply = "0|";
     driver.Tap("m_btnOKButton");
     server.Await<S_00_REQ_SAFEOPENCHECK01>();
@@ -83,8 +83,7 @@ TEST_F(SafeTest, ItOpensWithItsPassword) {
     Fill("m_inputPassword", "wrong");
     reply = "1|";
     driver.Tap("m_btnOK");
-    driver.Run(1);
-    EXPECT_TRUE(Ticker(LTEXTUIIDX::M_SAFEPWERROR));
+    EXPECT_TRUE(Happens([] { return Ticker(LTEXTUIIDX::M_SAFEPWERROR); }, driver));
     reply = "0|";
     driver.Tap("m_btnOK");
     server.Await<S_00_REQ_SAFEOPEN01>();

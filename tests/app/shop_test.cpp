@@ -11,6 +11,7 @@
 #include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
 #include "tests/app/gold_fixture.h"
+#include "tests/happens.h"
 #include "tests/web_server.h"
 
 namespace {
@@ -50,10 +51,7 @@ struct ShopTest : GoldStage {
     void Open(const List<st00_BUTTON>& tabs = {{1, 2, "Pember"}, {1, 1, "Store"}}) {
         Tell(R_00_SHOW_SHOP02{.nGAMEMONEY_L = 55'500, .lSHOPBTNS = tabs});
     }
-    void WaitFor(const std::function<bool()>& what) {
-        for (int i = 0; i < 500 && !what(); ++i) driver.Run(0.05);
-        EXPECT_TRUE(what());
-    }
+    void WaitFor(const std::function<bool()>& what) { EXPECT_TRUE(Happens(what, driver)); }
     std::vector<std::string> OnSale() const {
         std::vector<std::string> codes;
         for (auto* item : shop->m_gridSilverGold->object->AllBelow<ItemSilverGold>())

@@ -9,6 +9,7 @@
 #include "games/table/atlas_set_manager.h"
 #include "tests/core/core_fixture.h"
 #include "tests/core/made_files.h"
+#include "tests/happens.h"
 #include "tests/web_server.h"
 
 namespace {
@@ -47,10 +48,7 @@ struct CoreBundleTest : FreshDevice {
         return [this](bool success, const std::string& text) { told.push_back((success ? "+" : "-") + text); };
     }
     std::string Told(size_t count = 1) {
-        for (int i = 0; i < 5000 && told.size() < count; ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            Frames(1);
-        }
+        EXPECT_TRUE(Happens([=, this] { return told.size() >= count; }, 0.01));
         const auto all = fmt::format("{}", fmt::join(told, " "));
         told.clear();
         return all;

@@ -2,6 +2,7 @@
 #include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
 #include "tests/core/core_fixture.h"
+#include "tests/happens.h"
 #include "tests/web_server.h"
 
 namespace {
@@ -29,18 +30,12 @@ struct CoreWebTest : FreshDevice {
         caller = Object::Make("caller")->Add<Caller>();
         web = Object::Make("web")->Add<cWWWManager>();
     }
-    static void Frame() {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        World::Frame(0.01);
-        World::EndFrame();
-    }
     // What the caller was told by then: a sign for success, and the text.
     std::string Ask(Routine request, std::string reply = "") {
         page = std::move(reply);
         caller->told.clear();
         const auto running = caller->Start(std::move(request));
-        for (int i = 0; i < 5000 && !running.Done(); ++i) Frame();
-        EXPECT_TRUE(running.Done());
+        EXPECT_TRUE(Happens([&] { return running.Done(); }));
         return fmt::format("{}", fmt::join(caller->told, " "));
     }
     std::string Configure(const std::string& reply, const std::string& path = "/") {
@@ -113,9 +108,7 @@ TEST_F(CoreWebTest, PagesAnswerWithTheirTextOrAPartOfIt) {
 TEST_F(CoreWebTest, NobodyIsToldWhoIsGone) {
     web->Start(web->StartDownloadURL(server.Address("/page"), {}, Hear()));
     caller->object->Destroy();
-    const auto over = [&] { return !server.Requests().empty() && !Routines::Count(); };
-    for (int i = 0; i < 5000 && !over(); ++i) Frame();
-    EXPECT_TRUE(over());
+    EXPECT_TRUE(Happens([this] { return !server.Requests().empty() && !Routines::Count(); }));
 }
 
 TEST(WebQueryTest, ValuesCannotChangeAnAddress) {

@@ -1,3 +1,4 @@
+#include <SDL_mixer.h>
 #include <SDL_surface.h>
 #include <gtest/gtest.h>
 
@@ -12,6 +13,7 @@
 #include "engine/motion/figure.h"
 #include "engine/scene/world.h"
 #include "tests/core/made_files.h"
+#include "tests/happens.h"
 #include "tests/web_server.h"
 
 namespace {
@@ -34,11 +36,7 @@ struct OutsideTest : testing::Test {
     template <class Request>
     static Request Finish(Request request) {
         EXPECT_FALSE(request.Done());
-        for (int i = 0; i < 5000 && !request.Done(); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            Frame();
-        }
-        EXPECT_TRUE(request.Done());
+        EXPECT_TRUE(Happens([&] { return request.Done(); }));
         return request;
     }
     static std::string Read(const fs::path& file) {
@@ -266,9 +264,7 @@ TEST_F(OutsideTest, TheBrowserGetsWebAddressesOnlyAsOneArgument) {
         EXPECT_FALSE(Device::OpenAddress(address)) << address;
     const std::string address = "HTTPS://host/page?a=$(touch${IFS}hacked)&b=';ls;'";
     EXPECT_TRUE(Device::OpenAddress(address));
-    for (int i = 0; i < 2000 && Read(folder / "opened").empty(); ++i)
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    EXPECT_EQ(Read(folder / "opened"), "1:" + address + "\n");
+    EXPECT_TRUE(Happens([this, &address] { return Read(folder / "opened") == "1:" + address + "\n"; }));
     Device::headless = true;
     setenv("PATH", before.c_str(), 1);
     EXPECT_TRUE(Device::OpenAddress("http://host/"));
@@ -331,6 +327,22 @@ TEST_F(AudioTest, LoopingMayBeginAndEndWhileItPlays) {
     EXPECT_TRUE(source->IsPlaying());
     for (int i = 0; i < 5; ++i) Frame(0.1);
     EXPECT_FALSE(source->IsPlaying());
+}
+
+TEST_F(AudioTest, SevenTimesTheSameInOneFrameIsOneSound) {
+    source->clip = AudioClip::Add("Half", Wave(60));  // none ends on a busy machine
+    Mix_HaltChannel(-1);
+    const auto playing = [] { return Mix_Playing(-1); };
+    for (int i = 0; i < 7; ++i) AudioClip::PlayOnce("half", 0.5f);
+    EXPECT_EQ(playing(), 1);
+    AudioClip::PlayOnce("half", 0.6f);
+    EXPECT_EQ(playing(), 2) << "louder";
+    source->loop = true;
+    source->Play();
+    EXPECT_EQ(playing(), 3) << "a loop goes on alone";
+    Frame();
+    AudioClip::PlayOnce("half", 0.5f);
+    EXPECT_EQ(playing(), 4);
 }
 
 }  // namespace

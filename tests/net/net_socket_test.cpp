@@ -2,6 +2,7 @@
 
 #include "net/link/socket_hooks.h"
 #include "net/link/sockets.h"
+#include "tests/happens.h"
 #include "tests/loopback.h"
 
 using namespace std::chrono_literals;
@@ -22,17 +23,9 @@ struct Ask {
 using S_ASK = Ask<161>;
 using S_ROOM_ASK = Ask<410013>;
 
-bool Soon(const std::function<bool()>& happens) {
-    for (int i = 0; i < 5000; ++i) {
-        if (happens()) return true;
-        std::this_thread::sleep_for(1ms);
-    }
-    return false;
-}
-
 template <class Socket>
 std::string Next() {
-    if (!Soon([] { return Socket::GetPacket(Socket::m_iData, Socket::m_bytebuffer) || !Socket::isActive; }))
+    if (!Happens([] { return Socket::GetPacket(Socket::m_iData, Socket::m_bytebuffer) || !Socket::isActive; }))
         return "silence";
     return Socket::isActive ? Parse<R_HELLO>(Socket::m_bytebuffer).szTEXT : "gone";
 }

@@ -5,9 +5,9 @@
 #include <deque>
 #include <optional>
 
-#include "engine/scene/world.h"
 #include "net/link/sockets.h"
 #include "protocol/wire/wire.h"
+#include "tests/happens.h"
 #include "tests/loopback.h"
 
 // A server that sends what a test says and keeps what it gets.
@@ -85,15 +85,11 @@ public:
 
     // While the client runs; `done` looks between two of this side's callbacks.
     bool Until(const std::function<bool()>& done) {
-        for (int i = 0; i < 2000; ++i) {
+        return Happens([&] {
             bool is = false;
             loopback_.Do([&] { is = done(); });
-            if (is) return true;
-            World::Frame(0.001);
-            World::EndFrame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return false;
+            return is;
+        });
     }
 
 private:

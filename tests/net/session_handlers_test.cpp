@@ -75,11 +75,7 @@ struct SessionHandlersTest : FreshDevice {
         screens->marked = false;
         (server.Send(messages), ...);
         server.Send(R_00_REF_DORUSTATE01{});
-        for (int i = 0; i < 2000 && !screens->marked; ++i) {
-            World::Frame(0.001);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        EXPECT_TRUE(screens->marked);
+        EXPECT_TRUE(Happens([this] { return screens->marked; }));
         return screens->heard;
     }
 };

@@ -51,14 +51,6 @@ struct RoomEntryTest : FreshDevice {
         ASSERT_TRUE(SubGameSocket::Connect("127.0.0.1", room.Port()));
         cGameSocketProcess::_bProcessBlock = false;
     }
-    static bool Until(const std::function<bool()>& done) {
-        for (int i = 0; i < 2000 && !done(); ++i) {
-            World::Frame(0.01);
-            World::EndFrame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return done();
-    }
     template <int Server>
     void Enter(const std::string& game, const std::string& scene) {
         SCOPED_TRACE(Server);
@@ -72,7 +64,7 @@ struct RoomEntryTest : FreshDevice {
         EXPECT_EQ(info.stUSER_ANTE.nLO, 500);
         room.Send(R_CONNECT_OK<Server>{});
         room.Send(R_INTOROOMOK<Server>{});
-        EXPECT_TRUE(Until([&] { return World::CurrentScene() == scene; }));
+        EXPECT_TRUE(Happens([&] { return World::CurrentScene() == scene; }));
         EXPECT_FALSE(GameSocket::isActive);
         EXPECT_TRUE(SubGameSocket::isActive);
         SubGameSocket::End();
@@ -95,7 +87,7 @@ TEST_F(RoomEntryTest, ARoomWithoutATableLeavesThePlayerInTheLobby) {
     ScriptedServer room;
     Come("../Lobby", room);
     room.Send(R_INTOROOMOK<37>{});
-    EXPECT_TRUE(Until([] { return !SubGameSocket::isActive; }));
+    EXPECT_TRUE(Happens([] { return !SubGameSocket::isActive; }));
     EXPECT_TRUE(GameSocket::isActive);
     EXPECT_EQ(lobby->heard, std::vector<std::string>{"go on"});
 }
@@ -104,7 +96,7 @@ TEST_F(RoomEntryTest, ARefusalEndsTheVisit) {
     ScriptedServer room;
     Come("41", room);
     room.Send(R_CONNECT_ERROR<41>{.nTYPE = 2, .szERRMSG = "full"});
-    EXPECT_TRUE(Until([] { return !SubGameSocket::isActive; }));
+    EXPECT_TRUE(Happens([] { return !SubGameSocket::isActive; }));
     EXPECT_TRUE(GameSocket::isActive);
     EXPECT_EQ(lobby->heard, (std::vector<std::string>{"go on", "2full"}));
 }

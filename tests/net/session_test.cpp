@@ -67,17 +67,9 @@ struct SessionTest : FreshDevice {
         SubGameSocket::End();
         FreshDevice::TearDown();
     }
-    static bool Until(const std::function<bool()>& done) {
-        for (int i = 0; i < 2000; ++i) {
-            if (done()) return true;
-            Frame(0.001);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return false;
-    }
     static void Load(const std::string& scene) {
         if (cSceneManager::LoadLevel(scene, 0)) {
-            ASSERT_TRUE(Until([&] { return World::CurrentScene() == scene; }));
+            ASSERT_TRUE(Happens([&] { return World::CurrentScene() == scene; }));
         }
         Frame();
         Frame();
@@ -93,7 +85,7 @@ TEST_F(SessionTest, ItSignsInAndFollowsTheServerIntoARoom) {
     main.Send(R_00_REF_MAINMYINFO01{.szNICK = "Ana"});
     main.Send(R_00_SHOW_SCENE01{"Main"});
     main.Send(R_00_REF_LOBBYCHAT01{.szMESSAGE = "after the scene"});
-    ASSERT_TRUE(Until([&] { return screen->Heard("after the scene"); }));
+    ASSERT_TRUE(Happens([&] { return screen->Heard("after the scene"); }));
     EXPECT_EQ(World::CurrentScene(), "Main");
     EXPECT_TRUE(cGlobalInfos::_g_bLogin);
 
@@ -101,14 +93,14 @@ TEST_F(SessionTest, ItSignsInAndFollowsTheServerIntoARoom) {
     EXPECT_EQ(main.Await<S_00_REQ_ENTERGAME01>().szGAMECODE, "41");
     main.Send(R_00_SHOW_SCENE01{"Lobby"});
     main.Send(R_00_REF_LOBBYINFO01{.szGAMECODE = "41"});
-    ASSERT_TRUE(Until([] { return cGlobalInfos::_g_strGameCode == "41"; }));
+    ASSERT_TRUE(Happens([] { return cGlobalInfos::_g_strGameCode == "41"; }));
     EXPECT_EQ(World::CurrentScene(), "Lobby");
     SessionRequests::req_QuickJoin(4, 0, 100, 0);
     EXPECT_EQ(main.Await<S_00_REQ_QUICKJOIN01>().nANTEMONEY_L, 100);
 
     main.Send(R_00_RECON_GAMECHANNEL01{
         .szIP = "127.0.0.1", .nPORT = room.Port(), .nCHNO = 7, .nANTE_L = 100, .nROOMNO = 101, .szGAMECODE = "41"});
-    ASSERT_TRUE(Until([] { return SubGameSocket::isActive; }));
+    ASSERT_TRUE(Happens([] { return SubGameSocket::isActive; }));
     room.Send(R_41_CONNECTED{});
     const auto info = room.Await<S_41_CONNECT_INFO>();
     EXPECT_EQ(info.nIDX, SubGameSocket::FIRST_IDX);
@@ -118,10 +110,10 @@ TEST_F(SessionTest, ItSignsInAndFollowsTheServerIntoARoom) {
     room.Send(R_41_CONNECT_OK{});
     room.Send(R_41_INTOROOMOK{.nNO = 101});
     room.Send(R_41_GAMESTEP{.nSTEP = 1});
-    ASSERT_TRUE(Until([] { return World::CurrentScene() == "Game41"; }));
+    ASSERT_TRUE(Happens([] { return World::CurrentScene() == "Game41"; }));
     EXPECT_FALSE(GameSocket::isActive);
     EXPECT_EQ(cGlobalInfos::GetIntoRoomInfo_41()->nNO, 101);
-    ASSERT_TRUE(Until([] { return SubGameSocket::GetPacket(SubGameSocket::m_iData, SubGameSocket::m_bytebuffer); }));
+    ASSERT_TRUE(Happens([] { return SubGameSocket::GetPacket(SubGameSocket::m_iData, SubGameSocket::m_bytebuffer); }));
     EXPECT_EQ(SubGameSocket::m_iData[0], R_41_GAMESTEP::id);
 }
 
@@ -129,7 +121,7 @@ TEST_F(SessionTest, ASceneThatWillNotComeHoldsNothingUp) {
     for (const char* scene : {"Login", "../Login", "Tutorial"}) {
         main.Send(R_00_SHOW_SCENE01{scene});
         main.Send(R_00_REF_LOBBYCHAT01{.szMESSAGE = scene});
-        EXPECT_TRUE(Until([&] { return screen->Heard(scene); })) << scene;
+        EXPECT_TRUE(Happens([&] { return screen->Heard(scene); })) << scene;
     }
     EXPECT_EQ(screen->heard[1], "go on");
 }
@@ -143,12 +135,12 @@ TEST_F(SessionTest, TenPacketsAFrameAndABadOneCostsOnlyItself) {
     EXPECT_EQ(screen->heard.size(), 11u);
     main.SendRaw(static_cast<int>(R_00_REF_LOBBYCHAT01::id), {0, 0xFF, 0xFF});
     main.Send(R_00_REF_LOBBYCHAT01{.szMESSAGE = "still here"});
-    EXPECT_TRUE(Until([&] { return screen->Heard("still here"); }));
+    EXPECT_TRUE(Happens([&] { return screen->Heard("still here"); }));
 }
 
 TEST_F(SessionTest, ItPingsAndGivesASilentServerUp) {
     main.Send(R_00_SUCC_LOGIN01{});
-    ASSERT_TRUE(Until([] { return cGlobalInfos::_g_bLogin; }));
+    ASSERT_TRUE(Happens([] { return cGlobalInfos::_g_bLogin; }));
     for (int second = 0; second < 5 * 4; ++second) Frame(0.25);
     main.Await<S_00_REQ_PING01>();
     EXPECT_TRUE(GameSocket::isActive);
@@ -160,7 +152,7 @@ TEST_F(SessionTest, ItPingsAndGivesASilentServerUp) {
 TEST_F(SessionTest, ALostConnectionIsToldWhereAPlayerWaits) {
     Load("Lobby");
     main.Close();
-    ASSERT_TRUE(Until([] { return GameSocket::GetDisconnect(); }));
+    ASSERT_TRUE(Happens([] { return GameSocket::GetDisconnect(); }));
     for (int second = 0; second < 3 * 4; ++second) Frame(0.25);
     EXPECT_FALSE(screen->Heard("lost"));
     for (int second = 0; second < 2 * 4; ++second) Frame(0.25);
@@ -177,29 +169,29 @@ TEST_F(SessionTest, WhereverAConnectionBreaksTheNextOneLeadsOn) {
         screen->heard.clear();
         for (size_t i = 0; i < broken; ++i) toMain[i]();
         main.Close();
-        ASSERT_TRUE(Until([] { return !GameSocket::isActive; })) << broken;
+        ASSERT_TRUE(Happens([] { return !GameSocket::isActive; })) << broken;
         ASSERT_TRUE(main.Connect());
         for (const auto& step : toMain) step();
-        EXPECT_TRUE(Until([&] { return screen->Heard("there"); })) << broken;
+        EXPECT_TRUE(Happens([&] { return screen->Heard("there"); })) << broken;
         EXPECT_EQ(World::CurrentScene(), "Main") << broken;
     }
 
     const Steps toRoom{[&] {
                            main.Send(R_00_RECON_GAMECHANNEL01{
                                .szIP = "127.0.0.1", .nPORT = room.Port(), .nROOMNO = 101, .szGAMECODE = "41"});
-                           ASSERT_TRUE(Until([] { return SubGameSocket::isActive; }));
+                           ASSERT_TRUE(Happens([] { return SubGameSocket::isActive; }));
                        },
                        [&] { room.Send(R_41_CONNECTED{}); }, [&] { room.Send(R_41_CONNECT_OK{}); },
                        [&] { room.Send(R_41_INTOROOMOK{.nNO = 101}); }};
     for (size_t broken = 1; broken < toRoom.size(); ++broken) {
         for (size_t i = 0; i < broken; ++i) toRoom[i]();
         room.Close();
-        ASSERT_TRUE(Until([] { return !SubGameSocket::isActive; })) << broken;
+        ASSERT_TRUE(Happens([] { return !SubGameSocket::isActive; })) << broken;
         EXPECT_TRUE(GameSocket::isActive) << broken;
         room.AwaitEnd();
     }
     for (const auto& step : toRoom) step();
-    EXPECT_TRUE(Until([] { return World::CurrentScene() == "Game41"; }));
+    EXPECT_TRUE(Happens([] { return World::CurrentScene() == "Game41"; }));
 }
 
 TEST_F(SessionTest, AHeldRequestGoesOutAfterTheNextLogin) {
@@ -212,21 +204,21 @@ TEST_F(SessionTest, AHeldRequestGoesOutAfterTheNextLogin) {
     main.Send(R_00_CONNECTED{});
     main.Await<S_00_REQ_LOGIN01>();
     main.Send(R_00_SUCC_LOGIN01{});
-    ASSERT_TRUE(Until([] { return cGlobalInfos::_g_bLogin; }));
+    ASSERT_TRUE(Happens([] { return cGlobalInfos::_g_bLogin; }));
     EXPECT_EQ(main.Await<S_00_REQ_ROOMLIST01>().nIDX, GameSocket::FIRST_IDX + 1);
     SocketHooks::fetchAddress = [] {};
 }
 
 TEST_F(SessionTest, SignedInElsewhereThenForced) {
     main.Send(R_00_SHOW_ALREADYCONNECTED01{1, "other device"});
-    ASSERT_TRUE(Until([&] { return screen->Heard("other device"); }));
+    ASSERT_TRUE(Happens([&] { return screen->Heard("other device"); }));
     EXPECT_FALSE(GameSocket::isActive);
     cGlobalInfos::_g_bLogin = true;
     cSocketProcess::_nReconnect = 1;
     session->req_InfoLogin("ana", "key");
     ASSERT_TRUE(main.Connect());
     main.Send(R_00_CONNECTED{});
-    ASSERT_TRUE(Until([] { return cSocketProcess::_nReconnect == 0; }));
+    ASSERT_TRUE(Happens([] { return cSocketProcess::_nReconnect == 0; }));
     EXPECT_EQ(main.Await<S_00_REQ_LOGIN01>().nFORCELOGIN, 1);
 }
 
@@ -235,7 +227,7 @@ TEST_F(SessionTest, ARoomThatRefusesLeavesTheMainServerConnected) {
     ASSERT_TRUE(SubGameSocket::Connect("127.0.0.1", room.Port()));
     cGameSocketProcess::_bProcessBlock = false;
     room.Send(R_40_CONNECT_ERROR{.nTYPE = 1, .szERRMSG = "full"});
-    ASSERT_TRUE(Until([&] { return screen->Heard("full"); }));
+    ASSERT_TRUE(Happens([&] { return screen->Heard("full"); }));
     EXPECT_FALSE(SubGameSocket::isActive);
     EXPECT_TRUE(GameSocket::isActive);
 }

@@ -20,6 +20,7 @@
 #include "platform/social/facebook_manager.h"
 #include "platform/social/facebook_photo_upload.h"
 #include "tests/app/popup_fixture.h"
+#include "tests/happens.h"
 #include "tests/web_server.h"
 
 namespace {
@@ -67,6 +68,9 @@ struct ServiceTest : PopupStage {
     void Settings(const std::string& more) {
         LaunchSettings::all = JsonText::Read(R"({"graphApi":")" + server.Address("/graph") + "\"" + more + "}").value();
     }
+    void Hears(size_t times) {
+        EXPECT_TRUE(Happens([=, this] { return ear->heard.size() == times; }, driver));
+    }
     void ExpectBox(LTEXTUIIDX text) {
         EXPECT_EQ(PANEL_MessageBox::g_Instance->m_lbMsg->Text(), TextOf(text));
         PANEL_MessageBox::g_Instance->OnClose();
@@ -84,17 +88,17 @@ TEST_F(ServiceTest, AnOwnPictureIsChosenCutAndSent) {
     cFileUpLoader::GetInstance()->wwwFileUpload(file);
     driver.Run(0.9);
     EXPECT_TRUE(server.Requests().empty());
-    for (int i = 0; i < 1000 && ear->heard.size() < 2; ++i) driver.Run(0.1);
+    Hears(2);
     EXPECT_EQ(ear->heard.back(), "uploaded");
     EXPECT_THAT(server.Requests().back(), HasSubstr(R"(name="fileupload"; filename="an%22a.png")"));
 
     Settings(R"(,"uploadTest":")" + server.Address("") + "\"");
     auto& uploader = *cFileUpLoader::GetInstance();
     uploader.Start(uploader.FileUploadDirectProcess(file));
-    for (int i = 0; i < 1000 && ear->heard.size() < 3; ++i) driver.Run(0.1);
+    Hears(3);
     EXPECT_THAT(server.Requests().back(), HasSubstr("submit=upload"));
     uploader.Start(uploader.FileUploadIIProcess(file, "own.png"));
-    for (int i = 0; i < 1000 && ear->heard.size() < 4; ++i) driver.Run(0.1);
+    Hears(4);
     EXPECT_THAT(server.Requests().back(), HasSubstr(R"(name="UploadFile"; filename="own.png")"));
 }
 
@@ -115,7 +119,7 @@ TEST_F(ServiceTest, AnUploadThatFailsIsToldOnce) {
     refuses = true;
     Files::Replace(Files::data / "sound.png", picture);
     cFileUpLoader::GetInstance()->wwwFileUpload(Files::data / "sound.png");
-    driver.Run(3);
+    Hears(5);
     EXPECT_TRUE(PANEL_ScrollMessage::g_Instance->IsSameMessage("HTTP 500, NAME=an\"a.png"));
     EXPECT_EQ(ear->heard, std::vector<std::string>(5, "not uploaded"));
 }
@@ -126,9 +130,8 @@ TEST_F(ServiceTest, AFacebookPictureIsCopiedOnlyWhenItHasChanged) {
     const auto signIn = [&](size_t requests) {
         const size_t before = server.Requests().size();
         Announce(R_00_REF_MAINMYINFO01{.szNICK = "Ana"});
-        driver.Run(2);
+        EXPECT_TRUE(Happens([] { return !PANEL_Loading::g_Instance->IsLoadingActive(); }, driver));
         EXPECT_EQ(server.Requests().size() - before, requests);
-        EXPECT_FALSE(PANEL_Loading::g_Instance->IsLoadingActive());
     };
     signIn(0);  // never signed in there
     cFacebookPhotoUpload::szFACEBOOKID = "42";
@@ -157,6 +160,7 @@ TEST_F(ServiceTest, InvitationsAreReportedTogether) {
     EXPECT_TRUE(server.Requests().empty());
     invite("OnChoice", "OnChoice");
     invite("OnChoice", "OnChoice");
+    EXPECT_TRUE(Happens([this] { return server.Requests().size() == 2; }, driver));
     EXPECT_THAT(server.Requests().back(), HasSubstr("ids=200001%2C200002%2C200001%2C200002&userid=an%22a"));
     const size_t reports = server.Requests().size();
     invite("OnChoice", "OnChoice#1");
@@ -220,8 +224,7 @@ TEST_F(ServiceTest, AnotherAppsIconIsFetchedPastThePicturesThatAreKept) {
     const auto before = item->m_texIcon->GetTexture();
     item->SetInfo({.szICONIMGURL = server.Address("/picture")});
     item->Start(item->IconLoad());
-    for (int i = 0; i < 1000 && item->m_texIcon->GetTexture() == before; ++i) driver.Run(0.1);
-    EXPECT_NE(item->m_texIcon->GetTexture(), before);
+    EXPECT_TRUE(Happens([&] { return item->m_texIcon->GetTexture() != before; }, driver));
 }
 
 TEST_F(ServiceTest, TheMakersOtherAppsAreOpenedByTheirCodes) {

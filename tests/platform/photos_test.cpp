@@ -7,6 +7,7 @@
 #include "platform/photos/image_cache.h"
 #include "platform/photos/picture_manager.h"
 #include "tests/app/popup_fixture.h"
+#include "tests/happens.h"
 #include "tests/web_server.h"
 
 namespace {
@@ -51,8 +52,7 @@ struct PhotoTest : PopupStage {
     }
     static int Shown(const Picture* picture) { return picture->GetTexture() ? picture->GetTexture()->width : 0; }
     bool WaitForPhoto(const Picture* picture, int width) {
-        for (int i = 0; i < 10'000 && Shown(picture) != width; ++i) driver.Run(0.05);
-        return Shown(picture) == width;
+        return Happens([=] { return Shown(picture) == width; }, driver);
     }
     static int Portrait() { return Resources::FindTexture("Textures/PROFILE_MAN")->width; }
 };
@@ -216,7 +216,7 @@ TEST_F(PhotoTest, ALargePictureStaysThoughItWasAskedForAgainMeanwhile) {
     ShowPhoto({.picture = picture});
     ShowPhoto({.picture = picture, .name = "36.png", .kind = PhotoKind::kBig});
     EXPECT_TRUE(WaitForPhoto(picture, 36));
-    for (int i = 0; i < 1000 && server.Requests().size() < 2; ++i) driver.Run(0.05);
+    EXPECT_TRUE(Happens([this] { return server.Requests().size() == 2; }, driver));
     driver.Run(1);
     EXPECT_EQ(Shown(picture), 36);
 }
@@ -227,8 +227,10 @@ TEST_F(PhotoTest, ALargePictureIsTriedFiveTimesAndGoesWithItsScene) {
         failures = fails;
         auto* picture = NewPicture();
         const auto address = server.Address("/" + std::to_string(35 + fails) + ".png");
+        const int others = Routines::Count();
         EXPECT_FALSE(images->LoadTexture(address, picture));
-        EXPECT_EQ(WaitForPhoto(picture, 35 + fails), width != 0);
+        EXPECT_TRUE(Happens([=] { return Routines::Count() == others; }, driver));
+        EXPECT_EQ(Shown(picture) == 35 + fails, width != 0);
         EXPECT_EQ(images->LoadTexture(address, picture), width != 0);
     }
     Load("Lobby");

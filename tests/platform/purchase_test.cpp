@@ -1,7 +1,4 @@
 // Buying at the practice store, before the practice server. However it breaks off, the gold comes exactly once.
-#include <asio/post.hpp>
-#include <future>
-
 #include "app/popup/loading.h"
 #include "core/store/launch_settings.h"
 #include "core/text/tables/app.h"
@@ -85,9 +82,7 @@ struct PurchaseTest : StoreStage {
     }
     // The server reads the settings, too: they change on its thread.
     void Set(JsonText settings) {
-        std::promise<void> done;
-        asio::post(server.context, [&] { LaunchSettings::all = std::move(settings), done.set_value(); });
-        done.get_future().wait();
+        OnThreadOf(server.context, [&] { LaunchSettings::all = std::move(settings); });
     }
     // As if the app had been killed: whatever was not stored is gone.
     void Restart(const std::string& store = "works") {

@@ -10,6 +10,7 @@
 #include "platform/social/reward_video_manager.h"
 #include "protocol/main/session.h"
 #include "tests/app/popup_fixture.h"
+#include "tests/happens.h"
 #include "tests/web_server.h"
 
 namespace {
@@ -74,7 +75,7 @@ struct RewardVideoTest : PopupStage {
     }
     // A page takes its time to answer.
     void ExpectBox(const std::string& text) {
-        for (int i = 0; i < 1000 && Box().empty(); ++i) driver.Run(0.1);
+        Happens([] { return !Box().empty(); }, driver);
         EXPECT_EQ(Box(), text);
     }
     void Answer(const char* button) {
@@ -99,7 +100,7 @@ TEST_F(RewardVideoTest, PaysForAVideoThatWasSeenToItsEnd) {
     Press();
     driver.Run(7);
     EXPECT_FALSE(Plays());
-    for (int i = 0; i < 1000 && screen->earned.empty(); ++i) driver.Run(0.1);
+    EXPECT_TRUE(Happens([this] { return !screen->earned.empty(); }, driver));
     EXPECT_EQ(screen->earned, std::vector<std::string>{"500Earned [[GOLD]]"});
     EXPECT_EQ(screen->button, 2);
     EXPECT_TRUE(server.Requests()[0].starts_with("GET /mobile_renew_json/adop_clientcallback.html?callkey=k%26y "));

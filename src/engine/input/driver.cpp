@@ -88,17 +88,18 @@ Key KeyNamed(std::string_view key) {
 
 }  // namespace
 
-void Driver::Frame(double rest) {
-    Window::Frame(pace_.frame);
-    if (rest > 0) std::this_thread::sleep_for(std::chrono::duration<double>(rest));
+void Driver::Frames(int count) {
+    for (int i = 0; i < count; ++i) Window::Frame(pace_.frame);
 }
 
-void Driver::Frames(int count) {
-    for (int i = 0; i < count; ++i) Frame(0);
+void Driver::FrameAndRest() {
+    Frames(1);
+    if (pace_.rest > 0) std::this_thread::sleep_for(std::chrono::duration<double>(pace_.rest));
+    pace_.hear();
 }
 
 void Driver::Run(double seconds) {
-    for (double passed = 0; passed < seconds; passed += pace_.frame) Frame(pace_.rest);
+    for (double passed = 0; passed < seconds; passed += pace_.frame) FrameAndRest();
 }
 
 void Driver::Tap(std::string_view name) {
@@ -149,7 +150,7 @@ void Driver::Wait(std::string_view name, double seconds) {
     const auto until = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
     for (double passed = 0; !CanTap(name); passed += pace_.frame) {
         if (passed >= seconds && std::chrono::steady_clock::now() >= until) NeedSpot(name);
-        Frame(pace_.rest);
+        FrameAndRest();
     }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <filesystem>
+#include <functional>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -18,6 +19,7 @@ public:
     struct Pace {
         double frame = 1.0 / 60;  // what the client takes for the length of a frame
         double rest = 0.001;      // real seconds that pass in each frame of Run and Wait, for servers to answer
+        std::function<void()> hear = [] {};  // after each of those frames, where a server must not fall behind
     };
     Driver() = default;
     explicit Driver(Pace pace) : pace_(pace) {}
@@ -51,7 +53,7 @@ public:
     bool CanTap(std::string_view name) const;
 
 private:
-    void Frame(double rest);
+    void FrameAndRest();
     Pace pace_;
 };
 

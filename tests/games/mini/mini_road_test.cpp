@@ -8,11 +8,10 @@
 namespace {
 
 struct MiniRoadTest : PracticeStage {
-    MiniRoadTest() : PracticeStage(4) {}
+    MiniRoadTest() : PracticeStage(4, 0.0125) {}  // the client's time is as fast as the server's rounds
 
     void SetUp() override {
         PracticeStage::SetUp();
-        driver = Driver{{.frame = 0.05, .rest = 0.0125}};  // as fast as the server's rounds
         SignUp();
         driver.Wait("mainButton", kPatience);
     }

@@ -7,6 +7,7 @@
 #include "net/link/sockets.h"
 #include "tests/games/table_stage.h"
 #include "tests/games/zivized/zivized_deck.h"
+#include "tests/happens.h"
 #include "tests/loopback.h"
 
 namespace {
@@ -599,10 +600,10 @@ struct Requests : Touches {
     }
     std::string Sent() {
         std::string seen;
-        for (int i = 0; i < 200 && seen.empty(); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        Happens([&] {
             loop.Do([&] { seen = std::exchange(body, ""); });
-        }
+            return !seen.empty();
+        });
         return seen;
     }
 };

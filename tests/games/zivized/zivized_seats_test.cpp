@@ -10,6 +10,7 @@
 #include "games/zivized/ui/sound.h"
 #include "net/link/sockets.h"
 #include "tests/games/table_stage.h"
+#include "tests/happens.h"
 #include "tests/loopback.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/ruvo.h"
@@ -315,13 +316,12 @@ TEST_F(ZivizedSeats, ATapAsksWhoSitsThere) {
     };
     ASSERT_TRUE(SubGameSocket::Connect("127.0.0.1", loop.server.Port()));
     driver.Tap("UserInfoCall#2");
-    std::string seen;
-    for (int i = 0; i < 200 && seen.empty(); ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        loop.Do([&] { seen = asked; });
-    }
+    EXPECT_TRUE(Happens([&] {
+        bool came = false;
+        loop.Do([&] { came = asked == "410009 player2"; });
+        return came;
+    }));
     SubGameSocket::End();
-    EXPECT_EQ(seen, "410009 player2");
     EXPECT_EQ(heard->popups, 1);
 }
 

@@ -52,10 +52,7 @@ struct ZivizedTable : SignedIn {
             World::EndFrame();
         }
     }
-    bool Until(const std::function<bool()>& done) {
-        for (int i = 0; i < 300 && !done(); ++i) driver.Run(0.02);
-        return done();
-    }
+    bool Until(const std::function<bool()>& done) { return Happens(done, driver); }
     static std::string Seats() {
         std::string seats;
         for (const auto& player : Player_01::players) seats += std::to_string(player->nSERIAL) + " ";
