@@ -199,6 +199,8 @@ TEST_F(FacebookTest, LeadsToAnAccountAndBackToItAtTheNextStart) {
         StartsWith("openpartner=F&ccode=C1&gversion=C1.1.0.1&platform=ANDROID&uopenid=42&fbookkey=key&clientip="));
 
     Answer("mobile_openIdLogin.html", "");
+    Config::setString(CONFIGIDX::LOGIN_ID, "an older account");
+    Config::setString(CONFIGIDX::LOGIN_PASS, "secret");
     StartClient();
     ExpectBox(M_FACEBOOK_REFUSED, "m_btnClose");
     Answer("getfbookkey.html", "");
