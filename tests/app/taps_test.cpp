@@ -1,7 +1,7 @@
 // Buttons that only pass on what the player wants: to the server, a page or the phone.
 #include <gmock/gmock.h>
 
-#include "app/popup/common/ticker.h"
+#include "app/popup/common/connection_popups.h"
 #include "app/social/people/user_info.h"
 #include "core/store/launch_settings.h"
 #include "core/text/tables/app.h"
@@ -36,6 +36,15 @@ TEST_F(TapTest, TheMainScreensButtonsAskTheServer) {
     Ask<S_00_REQ_SHAREAPPINFO01>("OnShare");
     Ask<S_00_REQ_ADOP_SERIALKEY>("OnReward");
     Ask<S_00_REQ_DORUSTATECHANGE01>("OnMaskClick");
+}
+
+TEST_F(TapTest, ALeftGameIsGoneBackToOrNot) {
+    for (const bool back : {true, false}) {
+        PANEL_QuestionReconnectGame::GetInstance()->Show(true, {.szMESSAGE = "Your game goes on."});
+        driver.Run(0.5);
+        EXPECT_EQ(Ask<S_00_REQ_RECONNECTGAME01>(back ? "OnOK" : "OnNo").nRECONNECT, back);
+        EXPECT_FALSE(driver.CanTap("OnNo"));
+    }
 }
 
 TEST_F(TapTest, OptionsLeadToNewsOtherAppsAndANewPassword) {
