@@ -107,3 +107,18 @@ private:
     std::deque<Packet> packets_;
     Loopback loopback_;
 };
+
+// Of many messages that wait, the most that the client takes in one frame; `frame` runs one and tells how many.
+template <class Message>
+size_t MostAtOnce(ScriptedServer& server, const Message& message, const std::function<size_t()>& frame) {
+    constexpr size_t kMany = 300;
+    for (size_t i = 0; i < kMany; ++i) server.Send(message);
+    size_t all = 0, most = 0;
+    const auto take = [&] {
+        const size_t taken = frame();
+        all += taken;
+        most = std::max(most, taken);
+    };
+    EXPECT_TRUE(Happens([&] { return all == kMany; }, take));
+    return most;
+}
