@@ -111,6 +111,8 @@ Mix Notes(std::initializer_list<double> steps, double apart, double length = 0.5
     return mix;
 }
 
+Mix Note(double step) { return Mix(0.3).Bell(0, step, 1, 0.15); }
+
 Mix Coins(int count, double apart) {
     Mix mix(count * apart + 0.5);
     for (int i = 0; i < count; ++i) {
@@ -314,6 +316,8 @@ const std::map<std::string_view, Recipe>& Recipes() {
 }  // namespace
 
 std::string MakeSound(std::string_view recipe) {
+    constexpr std::string_view kNote = "note";  // and how far above the middle A
+    if (recipe.starts_with(kNote)) return Note(std::stod(std::string(recipe.substr(kNote.size())))).Wav(0.34);
     const auto found = Recipes().find(recipe);
     if (found == Recipes().end()) throw Undrawn();
     return found->second.make().Wav(found->second.peak);

@@ -14,6 +14,13 @@ constexpr int kAfterVideo = 2;  // why a balance is asked for
 constexpr int kCupRoom = 201;
 constexpr int64_t kLowestAnte = 100;
 
+// Whether the client's circle goes with the answer. For the first two it shows none: one that turns meanwhile waits for
+// something else. The shop takes it away itself.
+bool EndsWaiting(int id) {
+    constexpr PK kOthers[] = {S_00_REQ_PING01::id, S_00_REQ_ADOP_SERIALKEY::id, S_00_REQ_GOODSLIST01::id};
+    return std::ranges::find(kOthers, static_cast<PK>(id)) == std::end(kOthers);
+}
+
 }  // namespace
 
 MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server.context), mini_(server) {
@@ -36,7 +43,7 @@ MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server
         const auto handler = Handlers().find(id);
         if (session.player && handler != Handlers().end()) handler->second(*this, session, body);
         if (session.player) mini_.Receive(connection, id, body);
-        connection.Send(R_00_OFF_LOADINGCIRCLE01{});
+        if (EndsWaiting(id)) connection.Send(R_00_OFF_LOADINGCIRCLE01{});
     };
 }
 
@@ -44,7 +51,13 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
     const auto login = Parse<S_00_REQ_LOGIN01>(body);
     session.player = server_.BySession(login.szID, login.szSID);
     auto& client = session.connection;
-    if (!session.player) return client.Close();
+    if (!session.player) {
+        client.Send(R_00_OFF_LOADINGCIRCLE01{});
+        client.Send(R_00_SHOW_NOTICEMSG01{.szMESSAGE = Told(login.nLANGCODE, "Please sign in again."),
+                                          .nOKBTNACTION = OKBTNACTION::LOADSCENE,
+                                          .szNEXTSCENE = "Login"});
+        return client.Close();
+    }
     session.player->language = server_.language = login.nLANGCODE;
     const bool elsewhere = std::any_of(sessions_.begin(), sessions_.end(), [&](const auto& other) {
         return other.first != &client && other.second.player == session.player;

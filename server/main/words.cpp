@@ -18,6 +18,7 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"You need @ gold for this table.", "Kamu butuh @ gold untuk meja ini."},
     {"This room is full.", "Ruang ini sudah penuh."},
     {"You are playing on another device.", "Kamu sedang bermain di perangkat lain."},
+    {"Please sign in again.", "Silakan masuk lagi."},
     {"Hi! Anyone for a round?", "Hai! Ada yang mau main?"},
     {"All", "Semua"}, {"Basic", "Dasar"}, {"Mission", "Misi"}, {"Draw", "Ambil"}, {"Block", "Blok"}, {"Penalty", "Denda"}, {"Special", "Spesial"},
     {"Free", "Bebas"}, {"Amateur", "Amatir"},

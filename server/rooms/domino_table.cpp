@@ -369,7 +369,7 @@ int DominoTable::PayJackpot(int winner) {
                             .lANITIME = Pace(),
                             .nTO_POS = User(winner).nSERIAL,
                             .stJACKPOTMONEY = jackpot_,
-                            .stRESULTTOTAL = jackpot_,
+                            .stRESULTTOTAL = won_[winner] + jackpot_,
                             .stHAVEMONEY = {people_[winner].money, jackpot_}});
     jackpot_ = 50 * ante_;
     jackpotAt_ = -1;

@@ -579,14 +579,19 @@ void HoldemRoom::SendShowdown() {
     Send(open);
 }
 
-// Of the main pot; or whoever has won another one alone.
+// Of the main pot; or whoever has won another one alone. Only those named here are lit, so the earlier ones are named
+// again: first, because the client tells the last one's hand.
 int HoldemRoom::SendWinners(bool side) {
     const auto pots = hand_->Pots();
-    std::set<int> winners;
+    std::set<int> added;
     for (size_t i = side; i < (side ? pots.size() : 1); ++i)
         for (const auto& [chair, money] : pots[i].shares)
-            if (!side || (!pots[i].returned && !hand_->chairs[chair].wins)) winners.insert(chair);
-    if (winners.empty()) return 0;
+            if (!side || (!pots[i].returned && !hand_->chairs[chair].wins)) added.insert(chair);
+    if (added.empty()) return 0;
+    std::vector<int> winners;
+    for (int chair = 0; chair < kChairs; ++chair)
+        if (hand_->chairs[chair].wins) winners.push_back(chair);
+    winners.insert(winners.end(), added.begin(), added.end());
     SendStep(side ? IS_WIN_ANI2 : IS_WIN_ANI1);
     R_38_RESULTANI result{.nSTEP = step_};
     for (const int chair : winners) {

@@ -231,7 +231,9 @@ void TournamentTable<Server>::Answer(int seat, bool buys) {
         ++bought_[seat];
     } else {
         out_.insert(seat);
-        if (Server == 38 && seat == this->own_) this->Say("You are out of this cup. Watch it to the end, or leave.");
+        if (seat == this->own_)
+            this->Say(Server == 38 ? "You are out of this cup. Watch it to the end, or leave."
+                                   : "You are out of the tournament.");
     }
     this->Send(R_DMREBUYINDONE<Server>{.stUSER = this->User(seat), .stBUYINMONEY = person.money});
     if (buys) SendCounts();
@@ -289,7 +291,6 @@ void TournamentTable<Server>::SendWinner() {
 template <int Server>
 void TournamentTable<Server>::PutOut(int seat) {
     if (seat == this->own_) {
-        this->Say("You are out of the tournament.");
         this->leaving_ = true;
         return;
     }

@@ -50,7 +50,6 @@ bool Keep(PracticeServer& server, const std::string& player, const std::string& 
     const auto picture = SentPicture(form);
     if (picture.empty() || !server.players.contains(player)) return false;
     server.services.photos[player + ".png"] = picture;
-    server.services.inReview.insert(player + ".png");
     return true;
 }
 
@@ -59,7 +58,9 @@ WebAnswer Upload(PracticeServer& server, const WebRequest& request) {
     constexpr std::string_view kName = "filename=\"";
     const size_t from = request.body.find(kName) + kName.size();
     const auto player = request.body.substr(from, request.body.find(".png\"", from) - from);
-    return Keep(server, player, request.body) ? WebAnswer{"0", "text/plain"} : WebAnswer{"", "text/plain", 400};
+    if (!Keep(server, player, request.body)) return {"", "text/plain", 400};
+    server.services.inReview.insert(player + ".png");
+    return {"0", "text/plain"};
 }
 
 const Player* BySession(PracticeServer& server, const std::string& session) {

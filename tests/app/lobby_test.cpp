@@ -88,6 +88,18 @@ TEST_F(LobbyTest, TheBalanceIsTheLatestWhoeverTellsIt) {
     expect(R_00_REF_MAINMYINFO01{.szNICK = "Ana", .nMYMONEY_L = 6'300}, "63G");
 }
 
+TEST_F(LobbyTest, ItsButtonsAskTheServer) {
+    EXPECT_EQ(Ask<S_00_REQ_USERINFO01>("OnMyPhotoClick").szNICK, "Ana");
+    Ask<S_00_REQ_SHOPINFO01>("OnShop");
+    Ask<S_00_REQ_REFRESHASSET01>("m_btnRefreshShop");
+    EXPECT_TRUE(driver.CanTap("m_btnMiniShop"));
+    const int before = Config::getInt(CONFIGIDX::FULL_SCREEN);
+    driver.Tap("m_BtnScreen");
+    EXPECT_NE(Config::getInt(CONFIGIDX::FULL_SCREEN), before);
+    OpenRooms({});
+    EXPECT_EQ(Ask<S_00_REQ_QUICKJOIN01>("OnImmediatelyStart").nANTEMONEY_L, 0);
+}
+
 TEST_F(LobbyTest, AChoiceOutlivesNoShorterList) {
     auto& play = *cPlayInfomationManager::GetInstance();
     EXPECT_EQ(play.GetOptionFilterName(2), "Quick again");

@@ -202,6 +202,8 @@ TEST_F(FacebookTest, LeadsToAnAccountAndBackToItAtTheNextStart) {
         StartsWith("openpartner=F&ccode=C1&gversion=C1.1.0.1&platform=ANDROID&uopenid=42&fbookkey=key&clientip="));
 
     Answer("mobile_openIdLogin.html", "");
+    Config::setString(CONFIGIDX::LOGIN_ID, "an older account");
+    Config::setString(CONFIGIDX::LOGIN_PASS, "secret");
     StartClient();
     ExpectBox(M_FACEBOOK_REFUSED, "m_btnClose");
     Answer("getfbookkey.html", "");
@@ -223,6 +225,13 @@ TEST_F(FacebookTest, AHandedOverSignInNeedsIdAndPassword) {
     Announce(PageAnswer{WebViewType::LOGIN_FACEBOOK, "account|SESSION"});
     WaitFor([this] { return !Sent("gamecnnt_mproc.html").empty(); });
     EXPECT_EQ(cGlobalInfos::GetLoginID() + cGlobalInfos::GetLoginPassword(), "accountSESSION");
+
+    // So does who has sent the list of his friends.
+    cGlobalInfos::SetLoginID("friendly");
+    Answer("friends.html", "taken");
+    login.Start(cWWWManager::SendFBFriendList(web.Address("/friends.html")));
+    WaitFor([this] { return Sent("gamecnnt_mproc.html").starts_with("userid=friendly&"); });
+    EXPECT_THAT(login.test->Text(), EndsWith("FriendList Success\n"));
 }
 
 TEST_F(FacebookTest, ADesktopSignsInThroughTheBrowser) {
@@ -253,12 +262,22 @@ TEST_F(FacebookTest, OlderAnswersReadTheSame) {
     ASSERT_EQ(webAppInfos::appList.size(), 2u);
     EXPECT_EQ(webAppInfos::GetAppGameInfo("41")->infoVietnam, "vn");
     EXPECT_EQ(webAppInfos::GetOpenAppCount(), 1);
+    Texture icon(1, 1);
+    for (auto& game : webAppInfos::appList) {
+        EXPECT_FALSE(webAppInfos::isAllDownloaded());
+        game.iconTexture = &icon;
+    }
+    EXPECT_TRUE(webAppInfos::isAllDownloaded());
     EXPECT_EQ(webVersion::ProcessVersionInfo("<body> N </body>"), "N");
     EXPECT_EQ(webVersion::ProcessVersionInfo_json("unreadable"), "N");
     webFacebookRewardInfo::ProcessFacebookRewardInfo("<body>1|500</body>");
     EXPECT_EQ(webFacebookRewardInfo::GetFacebookReward(), "500");
     webChangePassword::ProcessChangePassword("<body>3|no</body>");
     EXPECT_TRUE(Told(M_PW_CHANGE_FAILED));
+    PANEL_SignUp::GetInstance()->ReturnDoneSignUp(true, "<body>105|no</body>");
+    ExpectBox(M_REGIST_ACCOUNT_RESULT_105);
+    PANEL_FindPassword::GetInstance()->ReturnFindPassword(true, "<body>0|sent</body>");
+    ExpectBox(M_SEND_PW_TO_EMAIL);
 }
 
 TEST_F(FacebookTest, OlderServersSignADesktopInToo) {

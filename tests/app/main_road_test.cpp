@@ -1,4 +1,5 @@
 // A connection that breaks on the main screen, before the practice server.
+#include "engine/draw/pixels.h"
 #include "tests/app/practice_fixture.h"
 
 namespace {
@@ -20,6 +21,57 @@ TEST_F(MainRoadTest, ALostConnectionIsTakenUpAgainOnTheMainScreen) {
     EXPECT_FALSE(driver.CanTap("btnOk")) << "it need not ask again";
     driver.Tap("OnQuest");
     driver.Wait("m_btnGold", kPatience);
+}
+
+// He has signed in on another device, or the server began anew.
+TEST_F(MainRoadTest, WhoseSessionNobodyKnowsAnyMoreIsLedToTheSignIn) {
+    SignUp();
+    driver.Wait("OnQuest", kPatience);
+    driver.Run(5);
+    cGlobalInfos::SetLoginPassword("the last one");
+    GameSocket::End();
+    driver.Tap("OnQuest");
+    ExpectBox("Silakan masuk lagi.");
+    driver.Wait("OnLogin", kPatience);
+}
+
+// He has chosen it in his browser.
+TEST_F(MainRoadTest, APhotoOfTheDesktopIsThereWithTheNextTap) {
+    SignUp();
+    driver.Wait("OnMyInfo", kPatience);
+    driver.Run(5);
+    Device::platform = PlatformKind::kDesktop;
+    Device::lastAddress.clear();
+    driver.Tap("OnMyInfo");
+    driver.Wait("OnTabProfile#1", kPatience);
+    driver.Run(0.5);
+    driver.Tap("OnTabProfile#1");
+    WaitFor([] { return !Device::lastAddress.empty(); });
+    const Http sent = Http::PostFile(Device::lastAddress,
+                                     {"fileupload", "me.png", "image/png", Resources::EncodePng(*NewPixels(8, 8))});
+    WaitFor([&] { return sent.Done(); });
+    driver.Tap("OnTabProfile#1");
+    WaitFor([] { return cGlobalInfos::GetMainMyInfo()->stPHOTO.szPHOTO == "player1.png"; });
+}
+
+struct BadServicesTest : PracticeStage {
+    std::string MoreSettings() const override {
+        return R"(,"storeKey":"any","store":"slow","advertisements":"refuses")";
+    }
+};
+
+TEST_F(BadServicesTest, ThePlayerReadsWhatHeWaitsForAndThatItDoesNotCome) {
+    SignUp();
+    driver.Wait("OnReward", kPatience);
+    driver.Run(5);
+    driver.Tap("OnReward");
+    ExpectBox(LTEXTUIIDX::M_VIDEO_ERROR);
+    driver.Tap("OnShop");
+    driver.Wait("OnTabBtn02", kPatience);
+    driver.Run(0.5);
+    driver.Tap("OnTabBtn02");
+    driver.Run(6);  // a ping goes by
+    driver.Expect("m_lbMsg", TextOf(LTEXTUIIDX::IAP_IS_INITIALIZE));
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "app/main_screen/question_popups.h"
 #include "app/main_screen/sibling_apps.h"
 #include "app/popup/common/ticker.h"
+#include "app/popup/loading.h"
 #include "core/sound/sound_manager.h"
 #include "core/store/config.h"
 #include "core/text/tables/app.h"
@@ -96,6 +97,12 @@ TEST_F(MainScreenTest, PhotosAreAskedForUntilTheQuestionWasSeen) {
     Load();  // he was in a game at once
     driver.Run(3);
     EXPECT_TRUE(asked());
+    driver.Tap("OnOK");
+    EXPECT_EQ(Config::getInt(CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM), 1);
+    PANEL_QuestionPictureDownload::GetInstance()->Show(true);
+    driver.Run(0.5);
+    driver.Tap("OnClose");
+    EXPECT_EQ(Config::getInt(CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM), 0);
     Load();
     driver.Run(3);
     EXPECT_FALSE(asked());
@@ -235,6 +242,14 @@ TEST_F(MainScreenTest, OtherAppsLeadToTheirPagesInTheStore) {
     const auto links = cOtherGameLink::GetInstance()->object->AllBelow<ItemMainOtherGameSingle>();
     ASSERT_EQ(links.size(), 3u);
     EXPECT_FALSE(links[1]->m_btnBg->Usable());
+    links[0]->OnItemOver();
+    driver.Run(0.5);
+    EXPECT_GT(links[0]->object->LocalScale().x, 1);
+    links[0]->OnItemLeave();
+    links[0]->OnItemClick();
+    driver.Run(0.5);
+    EXPECT_EQ(links[0]->object->LocalScale().x, 1);
+    EXPECT_EQ(Device::lastAddress, "https://example.com/37");
 
     for (int i = 0; i < 2; ++i) {
         server.Send(R_00_SHOW_OTHERGAMES01{apps});
@@ -274,6 +289,44 @@ TEST_F(MainScreenTest, TheHostessSpeaksAndTiresOfTaps) {
     EXPECT_FALSE(body.UseTime());
     driver.Run(0.4);
     EXPECT_TRUE(body.UseTime());
+}
+
+TEST_F(MainScreenTest, AnAppWithOneGameLeadsIntoIt) {
+    World::AddScene("Main", [] { BuildMainScene(PalunBranch::eIndependentNames::Zivized); });
+    Load();
+    EXPECT_EQ(Ask<S_00_REQ_ENTERGAME01>("EnterLobby").szGAMECODE, "41");
+    driver.Run(0.5);
+    const Object* button = World::Find("EnterLobby");
+    EXPECT_FLOAT_EQ(button->LocalScale().x, 1.03f) << "the mouse is on it";
+    Input::MovePointer({});
+    driver.Run(0.5);
+    EXPECT_EQ(button->LocalScale().x, 1);
+
+    cGlobalInfos::SetGameCode("02");
+    PANEL_QuestionTutorial::GetInstance()->Show(true, "Zivized", "Shall we show you?");
+    driver.Run(0.5);
+    Ask<S_00_REQ_TUTORIALSTART01>("OnTutorial");
+    EXPECT_EQ(Config::getInt(CONFIGIDX::TUTORIAL_SHOW_GAME_02), 1) << "he is asked once";
+}
+
+TEST_F(MainScreenTest, WhatNoButtonCallsTodayWorks) {
+    screen->ShowDownloadPopup();
+    driver.Run(0.5);
+    EXPECT_TRUE(driver.CanTap("OnOK"));
+    screen->TestOnShop();
+    driver.Run(0.5);
+    EXPECT_FALSE(driver.CanTap("OnOK"));
+
+    screen->ShowAutoHide();
+    driver.Run(2.5);
+    EXPECT_TRUE(PANEL_Loading::g_Instance->IsLoadingActive());
+    driver.Run(1);
+    EXPECT_FALSE(PANEL_Loading::g_Instance->IsLoadingActive());
+
+    screen->object->FirstBelow<OtherGameActivateChecker>()->OnOtherButtonClick();
+    server.Await<S_00_REQ_OTHERGAMES01>();
+    screen->OnLobby();
+    EXPECT_EQ(server.Await<S_00_REQ_ENTERGAME01>().szGAMECODE, "41");
 }
 
 }  // namespace

@@ -24,14 +24,6 @@ struct OnMainScreen : SignedIn {
         (server.Send(messages), ...);
         Answered();
     }
-    // A tap that asks the server: what it is asked.
-    template <class Request>
-    Request Ask(std::string_view tap) {
-        driver.Tap(tap);
-        const auto request = server.Await<Request>();
-        Answered();
-        return request;
-    }
     static std::string Text(const Label* label) { return label->PlainText(); }
     void Fill(const char* field, const std::string& text) {
         driver.Tap(field);

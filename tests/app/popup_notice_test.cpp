@@ -218,7 +218,10 @@ TEST_F(ConnectionPopupTest, TheNetQuestionTellsItsAnswerOnce) {
     driver.Run(0.3);
     EXPECT_FALSE(driver.CanTap("m_btnYes"));
     driver.Tap("m_btnOK");
-    EXPECT_THAT(answers, testing::ElementsAre(QA_ACK::YES, QA_ACK::OK));
+    box->MessageYesNo("Question", hear);
+    driver.Run(0.3);
+    driver.Tap("m_btnNo");
+    EXPECT_THAT(answers, testing::ElementsAre(QA_ACK::YES, QA_ACK::OK, QA_ACK::NO));
     EXPECT_FALSE(box->isEnable());
 }
 

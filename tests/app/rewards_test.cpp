@@ -147,7 +147,7 @@ TEST_F(RewardsTest, RewardsFollowEachOther) {
     EXPECT_FALSE(popup->object->ActiveSelf());
     driver.Run(2);
     driver.Expect("m_lbTitle", "second");
-    driver.Tap("OnOK");
+    PANEL_Reward::GetInstance()->OnClose();
     for (int i = 0; i < 25; ++i) {
         EXPECT_EQ(Shown(), "300G");  // both are his by now
         driver.Run(0.1);

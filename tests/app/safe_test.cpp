@@ -80,6 +80,11 @@ TEST_F(SafeTest, ANewPasswordIsTypedTwice) {
 
 TEST_F(SafeTest, ItOpensWithItsPassword) {
     Tell(R_00_SHOW_INPUTSAFEPASS01{});
+    driver.Tap("OnFindPassword");
+    driver.Run(0.5);
+    EXPECT_TRUE(driver.CanTap("m_inputEmail"));
+    EXPECT_TRUE(PopupsTakeBackKey());
+    Tell(R_00_SHOW_INPUTSAFEPASS01{});
     EXPECT_FALSE(driver.CanTap("m_btnOK"));
     Fill("m_inputPassword", "wrong");
     reply = "1|";
@@ -111,6 +116,8 @@ TEST_F(SafeTest, WhatIsTappedTogetherGoesInOrOut) {
     Open(7'000'000, 500);
     EXPECT_FALSE(safe->m_arrMoney[3]->object->Active());
     driver.Tap("m_btnDeposit");  // nothing yet
+    driver.Tap("OnItem#2");
+    driver.Tap("OnClear");
     for (const char* amount : {"OnItem#0", "OnItem#0", "OnItem#1"}) driver.Tap(amount);
     EXPECT_EQ(safe->m_lbNowMoney->PlainText(), "70,000G");
     EXPECT_FALSE(driver.CanTap("m_btnWithdraw"));
@@ -120,6 +127,9 @@ TEST_F(SafeTest, WhatIsTappedTogetherGoesInOrOut) {
     EXPECT_FALSE(driver.CanTap("m_btnAllDeposit"));
     driver.Tap("m_btnAllWithdraw");
     EXPECT_EQ(Moved(), "s 3 7000500");
+    Tell(R_00_REF_SAFESAFE01{.nMYMONEY_L = 800, .lMONEYITEMLIST = {{0, 1}, {0, 2}, {900, 0}}});
+    driver.Tap("m_btnAllDeposit");
+    EXPECT_EQ(Moved(), "s 1 800");
     for (int i = 0; i < 3; ++i) driver.Tap("OnItem#2");
     EXPECT_EQ(safe->m_lbNowMoney->PlainText(), "999,999,999G");
     driver.Tap("OnClose");

@@ -89,6 +89,10 @@ TEST_F(SharingTest, ANewPhotoWaitsForItsReview) {
     driver.Frames(1);
     Tell(R_00_REF_PHOTOSTATE01{"ana.png", 0});                     // accepted
     EXPECT_EQ(std::ranges::count(listener->asked, "ana.png"), 2);  // on the card and on the main screen
+    R_00_REF_MAINMYINFO01 richer{.szNICK = "Ana", .nMYMONEY_L = 50'000};
+    richer.stPHOTO.szPHOTO = "ana.png";
+    Tell(richer);
+    EXPECT_EQ(std::ranges::count(listener->asked, "ana.png"), 2) << "it would fade in anew with all his gold";
     JavaCallTest::activity = {};
 }
 

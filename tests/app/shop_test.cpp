@@ -209,6 +209,15 @@ TEST_F(ShopTest, AfterAPurchaseThePlayerKnowsWhatCameOfIt) {
         EXPECT_TRUE(line == LTEXTUIIDX{} || Ticker(line)) << reply;
     }
     EXPECT_EQ(server.Await<S_00_REQ_REFRESHASSET01>().nTYPE, 0);
+    Answered();
+
+    auto* box = PANEL_SuccessPurchase::GetInstance();
+    box->Show(12'300);
+    driver.Run(0.5);
+    EXPECT_THAT(box->m_lbMessage->Text(), testing::EndsWith("123G"));
+    driver.Tap("OnOK");
+    driver.Run(0.5);
+    EXPECT_FALSE(box->object->ActiveSelf());
 }
 
 TEST_F(ShopTest, ThePiggyBankLeadsToTheShopWhereThereIsNoStore) {

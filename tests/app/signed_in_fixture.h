@@ -59,4 +59,12 @@ struct SignedIn : FreshDevice {
         ear->object->Destroy();
         driver.Run(0.3);
     }
+    // A tap that asks the server: what it is asked.
+    template <class Request>
+    Request Ask(std::string_view tap) {
+        driver.Tap(tap);
+        const auto request = server.Await<Request>();
+        Answered();
+        return request;
+    }
 };

@@ -82,6 +82,8 @@ TEST_F(Money, MailAddressesAreChecked) {
                             "a b@c.de", "a@b.co\n", "a@b c.de", "a@[1.2.3]"})
         EXPECT_FALSE(G::IsValidEmail(bad)) << bad;
     EXPECT_FALSE(G::IsValidEmail("a@" + std::string(40000, 'a')));
+    EXPECT_TRUE(G::CheckSpecialChar("a+b@c.co"));
+    EXPECT_FALSE(G::CheckSpecialChar("a-b@c.co"));
 }
 
 TEST_F(Money, ALabelCountsAndAlwaysArrives) {

@@ -158,6 +158,7 @@ TEST_F(CoreScreenTest, TheLayoutFitsTheShapeOfTheScreen) {
         screen->SetScreenFixed(true);
         EXPECT_EQ(HeightOn(width, height), fixed) << width;
         EXPECT_EQ(screen->IsPad(), fixed == 1200) << width;
+        EXPECT_EQ(screen->GetNowWar() * height, screen->GetNowHar() * width);
         screen->SetScreenFixed(false);
         EXPECT_EQ(static_cast<int>(root->VisibleSize().y), flexible) << width;
         EXPECT_EQ(HeightOn(width, height), flexible) << width;

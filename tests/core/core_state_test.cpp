@@ -58,6 +58,8 @@ TEST_F(State, TheBuildTellsTheAppWhatItIs) {
     EXPECT_EQ(plugin.FindMyBundle("{\"client\": [" + client("a.test.one") + "," + client("a.test.two") + "]}"), 1);
     EXPECT_THROW(plugin.FindMyBundle("{\"client\": [{}]}"), std::logic_error);
     EXPECT_THROW(plugin.FindMyBundle(""), std::logic_error);
+    const PalunBranch::SceneCollection scenes{.mainBundle = {"Main"}, .gameBundles = {"Game41", "Game37"}};
+    EXPECT_THAT(scenes.OptionBundles(), testing::ElementsAre("Main", "Game41", "Game37"));
 }
 
 TEST_F(State, ATableLogGoesIntoAFileOfItsOwn) {
@@ -138,6 +140,28 @@ TEST_F(State, ItemsAreCutOutOfAText) {
     for (const auto& [text, items] : cases) EXPECT_EQ(LogicHelper::GetItemsFormStringData('a', text), items) << text;
     EXPECT_EQ(IntUtil::Floor(16'777'219, 1), 16'777'210);
     EXPECT_EQ(IntUtil::Floor(5, 30), 0);
+}
+
+TEST_F(State, PlacesAndColoursAreNumbersToo) {
+    Object& thing = *Object::Make("thing");
+    LogicHelper::SetXtoLocalPosition(thing, 1);
+    LogicHelper::SetZtoLocalPosition(thing, 3);
+    LogicHelper::SetYtoLocalPosition(thing, 2);
+    EXPECT_EQ(thing.LocalPosition(), Vec3(1, 2, 3));
+
+    const auto floats = LogicHelper::ConvertToFloatArray(1, 2, 3, 4);
+    EXPECT_EQ(LogicHelper::CopyToFloatArray(floats, 2), (LogicHelper::Floats{1, 2}));
+    EXPECT_TRUE(LogicHelper::CopyToFloatArray(floats, 5).empty());
+    LogicHelper::Floats copy(3);
+    LogicHelper::CopyToFloatArray(floats, copy, 4);
+    EXPECT_EQ(copy, LogicHelper::Floats(3)) << "there is no room for a fourth";
+    LogicHelper::CopyToFloatArray(floats, copy, 3);
+    EXPECT_EQ(LogicHelper::ConvertToVector3(std::span<const float, 3>(copy)), Vec3(1, 2, 3));
+    EXPECT_EQ(LogicHelper::ConvertToFloatArray(Vec3(1, 2, 3)), copy);
+    const Color color{0.1f, 0.2f, 0.3f, 0.4f};
+    const auto parts = LogicHelper::ConvertToFloatArray(color);
+    EXPECT_EQ(LogicHelper::ConvertToColor(std::span<const float, 4>(parts)), color);
+    EXPECT_EQ(LogicHelper::ConvertToQuaternion(std::span<const float, 4>(parts))[3], 0.4f);
 }
 
 }  // namespace

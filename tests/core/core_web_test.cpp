@@ -1,6 +1,7 @@
 #include "core/state/global_infos.h"
 #include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
+#include "engine/device/device.h"
 #include "tests/core/core_fixture.h"
 #include "tests/happens.h"
 #include "tests/web_server.h"
@@ -84,6 +85,10 @@ TEST_F(CoreWebTest, AServerThatIsNotUsableSaysWhy) {
         EXPECT_EQ(Configure(reply), noServer) << reply;
         EXPECT_EQ(web->Get_Url(WEBURL::REQ_LOGIN), login) << reply;
     }
+    EXPECT_TRUE(cWWWManager::IsActiveNetwork());
+    Device::reach = Reach::kNone;
+    EXPECT_FALSE(cWWWManager::IsActiveNetwork());
+    Device::reach = Reach::kLocal;
     // The addresses that are known stay good when the page cannot be reached once.
     EXPECT_EQ(Configure(kGoodPage), "+");
     EXPECT_EQ(Configure("", "/missing").front(), '+');
@@ -95,6 +100,8 @@ TEST_F(CoreWebTest, PagesAnswerWithTheirTextOrAPartOfIt) {
     EXPECT_EQ(Ask(web->StartDownloadURL(server.Address("/missing"), {}, Hear())), "-HTTP 404");
     EXPECT_EQ(Ask(web->RequestPost(at, {{"id", "a&b"}}, {}, Hear()), "in"), "+in");
     EXPECT_TRUE(server.Requests().back().ends_with("\r\n\r\nid=a%26b"));
+    EXPECT_EQ(Ask(web->RequestPost(at, {}, Hear()), "no form"), "+no form");
+    EXPECT_EQ(Ask(web->DownloadAssetInfo(at, {}, Hear()), "bundles"), "+bundles");
 
     EXPECT_EQ(Ask(web->GetFBkey_json(at, Hear()), "{\"jsonrtn0\":\"ke\\r\\ny|more\"}"), "+key");
     EXPECT_EQ(Ask(web->GetFBkey_json(at, Hear()), "{}"), "");

@@ -320,6 +320,17 @@ std::string Jpeg(int width, int height) {
     return bytes;
 }
 
+// A progressive photo of 8 x 8 points. Each scan costs a decoder as much as the first.
+std::string WithScans(int count) {
+    const std::string plain = Jpeg(8, 8);
+    const size_t begin = plain.find("\xFF\xDA"), end = plain.size() - 2;
+    std::string scan = plain.substr(begin, end - begin), photo = plain.substr(0, begin);
+    photo[photo.find("\xFF\xC0") + 1] = '\xC2';
+    scan[12] = 0;
+    while (count-- > 0) photo += scan;
+    return photo + plain.substr(end);
+}
+
 // A mark without a length hides the size that a decoder finds: the next one would be read as a length, and what lies so
 // far behind it as the picture's size.
 TEST_F(PictureTest, NoPhotoTakesMoreMemoryThanItTells) {
@@ -332,6 +343,11 @@ TEST_F(PictureTest, NoPhotoTakesMoreMemoryThanItTells) {
         photo += {'\xFF', '\xC0', 0, 11, 8, 0, 1, 0, 1, 1, 0, 0, 0};
         EXPECT_FALSE(DecodePicture(photo));
     }
+    EXPECT_TRUE(DecodePicture(WithScans(10)));
+    EXPECT_FALSE(DecodePicture(WithScans(60)));
+    std::string note{'\xFF', '\xFE', 0, 122};
+    for (int i = 0; i < 60; ++i) note += "\xFF\xDA";
+    EXPECT_TRUE(DecodePicture(std::string(plain).insert(2, note))) << "a mark within a part is none";
     const auto large = Resources::Decode(Jpeg(4000, 400));
     EXPECT_EQ((std::pair{large->width, large->height}), (std::pair{1280, 128}));
 }

@@ -240,6 +240,42 @@ struct FieldTest : InputTest {
     }
 };
 
+TEST_F(FieldTest, TheWindowsMouseKeysAndClipboardWriteInIt) {
+    const auto tell = [](SDL_Event event) {
+        SDL_PushEvent(&event);
+        Frame();
+    };
+    const auto click = [&](Sint32 x, Sint32 y) {
+        const Uint32 window = SDL_GetWindowID(SDL_GL_GetCurrentWindow());
+        for (const Uint32 kind : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP})
+            tell({.button = {.type = kind, .windowID = window, .button = SDL_BUTTON_LEFT, .x = x, .y = y}});
+    };
+    const auto press = [&](SDL_Keycode key, Uint16 with = KMOD_NONE) {
+        for (const Uint32 kind : {SDL_KEYDOWN, SDL_KEYUP})
+            tell({.key = {.type = kind, .keysym = {.sym = key, .mod = with}}});
+    };
+    const auto type = [&](const char* text) {
+        SDL_Event event{.type = SDL_TEXTINPUT};
+        SDL_strlcpy(event.text.text, text, sizeof event.text.text);
+        tell(event);
+    };
+    Area("above", {300, 200});
+    click(640 + 300, 360 - 200);
+    EXPECT_THAT(told, ElementsAre("above press", "above release", "above click"));
+    click(640, 360);
+    type("bốn ");
+    press(SDLK_a, KMOD_LCTRL);
+    press(SDLK_x, KMOD_LCTRL);
+    EXPECT_EQ(field->Value(), "");
+    for (int i = 0; i < 2; ++i) press(SDLK_v, KMOD_LCTRL);
+    EXPECT_EQ(field->Value(), "bốn bốn ");
+    press(SDLK_HOME);
+    press(SDLK_DELETE);
+    press(SDLK_END);
+    type("!");
+    EXPECT_EQ(field->Value(), "ốn bốn !");
+}
+
 TEST_F(FieldTest, TypedTextIsCutBetweenWholeCharacters) {
     const std::string composed = "tiếng", apart = "e\u0302\u0301";  // ế as a letter and two marks
     EXPECT_EQ(label->Text(), "Name");

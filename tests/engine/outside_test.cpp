@@ -1,3 +1,4 @@
+#include <SDL_mixer.h>
 #include <SDL_surface.h>
 #include <gtest/gtest.h>
 
@@ -328,6 +329,22 @@ TEST_F(AudioTest, LoopingMayBeginAndEndWhileItPlays) {
     EXPECT_TRUE(source->IsPlaying());
     for (int i = 0; i < 5; ++i) Frame(0.1);
     EXPECT_FALSE(source->IsPlaying());
+}
+
+TEST_F(AudioTest, SevenTimesTheSameInOneFrameIsOneSound) {
+    source->clip = AudioClip::Add("Half", Wave(60));  // none ends on a busy machine
+    Mix_HaltChannel(-1);
+    const auto playing = [] { return Mix_Playing(-1); };
+    for (int i = 0; i < 7; ++i) AudioClip::PlayOnce("half", 0.5f);
+    EXPECT_EQ(playing(), 1);
+    AudioClip::PlayOnce("half", 0.6f);
+    EXPECT_EQ(playing(), 2) << "louder";
+    source->loop = true;
+    source->Play();
+    EXPECT_EQ(playing(), 3) << "a loop goes on alone";
+    Frame();
+    AudioClip::PlayOnce("half", 0.5f);
+    EXPECT_EQ(playing(), 4);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include "app/social/chat/balloon_box.h"
 #include "core/store/config.h"
 #include "core/text/tables/holdem.h"
+#include "engine/base/main_thread.h"
 #include "engine/device/audio.h"
 #include "games/domino/seats/player.h"
 #include "games/susun/seats/player.h"
@@ -10,6 +11,7 @@
 #include "games/table/hud/speech_box.h"
 #include "games/table/hud/table_dialog.h"
 #include "games/table/hud/table_sound.h"
+#include "games/table/room/packet_time.h"
 #include "games/table/seat/seats.h"
 #include "games/table/seat/thrown.h"
 #include "games/table/short_money.h"
@@ -145,6 +147,27 @@ TEST_F(SharedParts, ATurnThatCameWhileTheAppWasAwayHasBegun) {
             const float left = shown(*Seats::BySerial(0)->object, "sprTimeBar")->FillAmount() * 5.4f;
             EXPECT_NEAR(5.4f - left, since.count(), 0.25f);
         }
+    }
+}
+
+TEST_F(SharedParts, AnOfferToBuyInAgainThatCameWhileTheAppWasAwayHasBegun) {
+    SitDown("38");
+    for (const auto& [away, counted] : {std::pair{0, "43210"}, {2, "210"}}) {
+        MainThread::Post([=] {
+            PacketTime::came = std::chrono::steady_clock::now() - std::chrono::seconds(away);
+            Tell(R_DMREBUYIN<38>{.nREMAINSEC = 5'000});
+            PacketTime::came.reset();
+        });
+        World::Pause(true);
+        World::Pause(false);
+        World::Frame(away + 0.1);
+        const Panel_DMBuyIn& offer = *Panel_DMBuyIn::GetInstance();
+        std::string shown;
+        for (; offer.IsOpen(); Run(0.1)) {
+            const char digit = offer.object->Find("m_sprTimer")->Get<Sprite>()->SpriteName().back();
+            if (!shown.ends_with(digit)) shown += digit;
+        }
+        EXPECT_EQ(shown, counted);
     }
 }
 

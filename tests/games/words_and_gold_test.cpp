@@ -90,6 +90,12 @@ struct WordsAndGold : FreshDevice {
         }
     }
 
+    // Behind the result.
+    void Adds(const auto& jackpot) {
+        const int64_t money = MoneyOf(jackpot);
+        changed_[jackpot.nTO_POS] += money - std::exchange(has[jackpot.nTO_POS], money);
+    }
+
     PracticeServer server{{.data = Resources::Shipped(), .seed = 7, .hurry = 30}};
     std::map<int, int64_t> has;              // outside of a hand, by serial
     std::function<void()> alsoLook = [] {};  // each frame
@@ -170,8 +176,12 @@ TEST_F(WordsAndGold, Holdem) {
 TEST_F(WordsAndGold, Domino) {
     using enum GAME_STEP_37;
     DominoPlayer ana(server);
-    PlayTo<R_37_RESULT>(ana, {{}, {}, {CutAt(IS_REG_BONE_WAIT)}, {CutAt(IS_OPEN_WAIT)}, {CutAt(IS_RESULT_WAIT)}},
-                        [&] { ana.Join(4, emRULE_37::DRAW); });
+    const auto listen = [&] {
+        ana.Hear<R_37_RESULT>([this](const R_37_RESULT& result) { Ends(result.lUSER); });
+        ana.Hear<R_37_RESULTJACKPOT>([this](const R_37_RESULTJACKPOT& jackpot) { Adds(jackpot); });
+    };
+    Play(ana, {{}, {"jackpot win"}, {CutAt(IS_REG_BONE_WAIT)}, {CutAt(IS_OPEN_WAIT)}, {CutAt(IS_RESULT_WAIT)}}, listen,
+         [&] { ana.Join(4, emRULE_37::DRAW); });
 }
 
 TEST_F(WordsAndGold, Rodave99) {

@@ -87,6 +87,39 @@ TEST_F(RecorderTest, AStayIsReplayedInItsOrder) {
     EXPECT_GE(tracker->TrackThePacketsTime(1).count(), 0);
 }
 
+TEST_F(RecorderTest, ASkipLeavesATenthOfThePausesBeforeADeal) {
+    constexpr int64_t kSecond = 10'000'000;
+    constexpr int kDeal = 410120, kOther = 410103;
+    auto* tracker = Object::Make("replay")->Add<PacketTracker>();
+    tracker->currentGameCode = EGAMELIST::GAME41_TIENLEN;
+    for (const int id : {kOther, kOther, kDeal, kOther, kDeal, kOther})
+        tracker->loadedPacketInfoList.push_back({std::ssize(tracker->loadedPacketInfoList) * kSecond, {1}, id});
+    size_t heard = 0;
+    PacketTracker::tables[EGAMELIST::GAME41_TIENLEN] = {[] {}, [&](int) { ++heard; }};
+    tracker->Start(tracker->IssuePackets(EGAMELIST::GAME41_TIENLEN));
+    const auto after = [&](int frames) {
+        for (int i = 0; i < frames; ++i) Frame(0.11);
+        return heard;
+    };
+    EXPECT_EQ(after(2), 1u);
+    tracker->SkipNextStep();
+    EXPECT_EQ(after(1), 2u);
+    EXPECT_EQ(after(1), 2u) << "only this one";
+    tracker->SkipToNextGames(2);
+    EXPECT_EQ(after(1), 2u) << "there are two deals";
+    tracker->SkipToNextGames(1);
+    EXPECT_EQ(after(3), 5u);
+    tracker->SkipNextStep();
+    EXPECT_EQ(after(2), 5u) << "one skip at a time";
+    PacketTracker::tables.clear();
+
+    tracker->wallScreenForFastFoward = Object::Make("wall");
+    for (const int step : {4, 3}) {
+        tracker->DisplayWallScreen(step, 4);
+        EXPECT_EQ(tracker->wallScreenForFastFoward->Active(), step < 4);
+    }
+}
+
 TEST_F(RecorderTest, QuittingAtATableCompletesTheRecording) {
     const auto file = Record([] { World::Quit(); });
     EXPECT_FALSE(ReadRecording(file).empty());

@@ -113,8 +113,8 @@ TEST_F(SessionRequestsTest, EachCarriesItsArgumentsInTheirPlaces) {
         {154, ask, [] { S::req_ShareReward("app", "fb"); }, "'app' 'fb'"},
         {152, ask, [] { S::req_ShareApp(); }, ""},
 
-        {92, ask, [] { S::req_ShopInfo02(); }, ""},
-        {94, ask, [] { S::req_ShopInfo02(3); }, "03"},
+        {92, ask, [] { S::req_ShopInfo(); }, ""},
+        {94, ask, [] { S::req_ShopInfo(3); }, "03"},
         {185, ask, [] { S::req_ShopInApp(); }, ""},
         {187, ask, [] { S::req_ShopSMS(); }, ""},
         {96, ask, [] { S::req_ConsumeOrder({"a1", "", "b2"}); }, "0200 'a1' 'b2'"},
@@ -182,6 +182,9 @@ TEST_F(SessionRequestsTest, EachCarriesItsArgumentsInTheirPlaces) {
     EXPECT_EQ(Config::getString(CONFIGIDX::DICE_LASTBET_GAME), "77");
     EXPECT_EQ(Config::getString(CONFIGIDX::SNAIL_LASTBET_GAME), "78");
     EXPECT_TRUE(cGlobalInfos::_g_bDeathMatch);
+    witness->seen.clear();
+    S::req_BronzeInfo();  // the shop has no such goods any more
+    EXPECT_EQ(witness->seen, std::vector{ask});
 }
 
 TEST_F(SessionRequestsTest, ALoginTellsWhoAndWhere) {

@@ -4,6 +4,8 @@
 #include "core/state/scene_manager.h"
 #include "net/session/game_socket_process.h"
 #include "net/session/session_events.h"
+#include "net/session/session_requests.h"
+#include "net/session/socket_process.h"
 #include "protocol/room/session.h"
 #include "tests/core/core_fixture.h"
 #include "tests/net/scripted_server.h"
@@ -47,8 +49,11 @@ struct RoomEntryTest : FreshDevice {
         World::Load("Lobby");
         World::Frame(0);
         cGlobalInfos::_g_strGameCode = game;
-        ASSERT_TRUE(main.Connect());
-        ASSERT_TRUE(SubGameSocket::Connect("127.0.0.1", room.Port()));
+        cGlobalInfos::SetServerIP("127.0.0.1");
+        cGlobalInfos::SetServerPort(main.Port());
+        ASSERT_TRUE(cSocketProcess::ReadyConnection());
+        cGlobalInfos::SetServerPort(room.Port());
+        ASSERT_TRUE(cGameSocketProcess::ReadyConnection());
         cGameSocketProcess::_bProcessBlock = false;
     }
     template <int Server>
@@ -95,10 +100,12 @@ TEST_F(RoomEntryTest, ARoomWithoutATableLeavesThePlayerInTheLobby) {
 TEST_F(RoomEntryTest, ARefusalEndsTheVisit) {
     ScriptedServer room;
     Come("41", room);
+    SessionRequests::req_ConnectGame();
+    EXPECT_EQ(room.Await<S_CONNECT_INFO<36>>().stINFO.nROOMNO, 101);
     room.Send(R_CONNECT_ERROR<41>{.nTYPE = 2, .szERRMSG = "full"});
     EXPECT_TRUE(Happens([] { return !SubGameSocket::isActive; }));
     EXPECT_TRUE(GameSocket::isActive);
-    EXPECT_EQ(lobby->heard, (std::vector<std::string>{"go on", "2full"}));
+    EXPECT_EQ(lobby->heard, (std::vector<std::string>{"wait", "go on", "2full"}));
 }
 
 }  // namespace

@@ -27,6 +27,11 @@ TEST(Wire, WritesFieldsInTheirOrderAndWidth) {
     EXPECT_EQ(back.nKIND, 44);
     EXPECT_EQ(back.stMONEY.nLO, -2);
     EXPECT_EQ(back.lNAMES, (List<Str, Short>{"", "d"}));
+
+    ByteBuffer bytes;
+    PKMAKER::make_ByteArray(bytes, Bytes{1, 0, 2});
+    EXPECT_EQ(bytes.array(), (Bytes{3, 0, 1, 0, 2}));
+    EXPECT_EQ(PKMAKER::get_ByteArray(bytes), (Bytes{1, 0, 2}));
 }
 
 TEST(Wire, ShortBodyGivesZerosAndLaterNarrowFieldsStillRead) {

@@ -7,6 +7,7 @@
 #include "app/popup/message_box.h"
 #include "app/social/people/own_photo_form.h"
 #include "core/state/global_infos.h"
+#include "core/state/system_info.h"
 #include "core/store/config.h"
 #include "core/store/launch_settings.h"
 #include "core/text/tables/app.h"
@@ -219,6 +220,18 @@ TEST_F(ServiceTest, ThePhoneAnswersByName) {
     EXPECT_EQ(std::pair(JavaCallTest::accelerationX, JavaCallTest::accelerationY), std::pair(0.5f, 0.f));
 }
 
+TEST_F(ServiceTest, ThePhoneTellsHowItReachesTheNetwork) {
+    Device::platform = PlatformKind::kAndroid;
+    const auto* network = Add<cSystemInfo>("network");
+    for (const auto& [reach, icon] : {std::pair(Reach::kMobile, "ICON_LTE"), {Reach::kLocal, "ICON_WIFI"}}) {
+        Device::reach = reach;
+        JavaCallTest::GetSystemInfo();
+        driver.Frames(2);
+        EXPECT_EQ(network->m_sprNetwork->SpriteName(), icon);
+    }
+    Device::platform = PlatformKind::kDesktop;
+}
+
 TEST_F(ServiceTest, AnotherAppsIconIsFetchedPastThePicturesThatAreKept) {
     auto* item = Add<ItemOtherGame>("item");
     const auto before = item->m_texIcon->GetTexture();
@@ -240,6 +253,13 @@ TEST_F(ServiceTest, TheMakersOtherAppsAreOpenedByTheirCodes) {
     JavaCallTest::RegPushMsg(false, {});
     JavaCallTest::GetMyPhoneNumber();
     EXPECT_THAT(asked, ElementsAre("startApplication domino.app", "unregistGCM off"));
+
+    asked.clear();
+    JavaCallTest::JavaCALL("021 555 1");
+    JavaCallTest::JavaSMS("hello");
+    JavaCallTest::JavaMessageBox("done");
+    JavaCallTest::JavaOpenWebIntent("http://rules");
+    EXPECT_THAT(asked, ElementsAre("runCALLING 0215551", "runSMS hello", "callTest done", "openWeb http://rules"));
     Device::platform = platform;
     JavaCallTest::activity = phone;
 }

@@ -1,5 +1,7 @@
 // Buying at the practice store, before the practice server. However it breaks off, the gold comes exactly once.
 #include "app/popup/loading.h"
+#include "app/social/shop/shop.h"
+#include "app/social/shop/store_windows.h"
 #include "core/store/launch_settings.h"
 #include "core/text/tables/app.h"
 #include "net/session/session_requests.h"
@@ -40,11 +42,7 @@ struct Counter : PopupBase {
         ++ended;
         if (purchase.bSuccess) OpenShop();
     }
-    void Retry() {
-        const auto orders = cInappManager::GetIABOrderId();
-        orders.empty() ? cInappManager::Instance->ProcessIABUncompletedPurchase()
-                       : SessionRequests::req_ConsumeOrder(orders);
-    }
+    static void Retry() { PANEL_Shop::GetInstance()->OnReTry(); }
 };
 
 struct StoreStage : PracticeStage {
@@ -148,6 +146,22 @@ TEST_F(PurchaseTest, GoldComesForTheTap) {
     EXPECT_TRUE(shop->retry);
     Finish();
     EXPECT_EQ(Gold(), before + 2 * kGold);
+}
+
+TEST_F(PurchaseTest, TheStoresOwnWindowSellsToo) {
+    const auto before = Gold();
+    auto* window = PANEL_InApp::GetInstance();
+    window->Show();
+    window->SetList(GOODSTYPE::INAPP, shop->goods);
+    driver.Run(0.5);
+    driver.Tap("OnItemInAppClick#1");
+    driver.Wait("m_btnBuy", kPatience);
+    driver.Tap("m_btnBuy");
+    driver.Wait("OnChoice", kPatience);
+    driver.Tap("OnChoice");
+    WaitFor([this] { return shop->ended == 1; });
+    driver.Run(1);
+    EXPECT_EQ(Gold(), before + kMoreGold);
 }
 
 TEST_F(PurchaseTest, ItComesOnceHoweverThePurchaseBreaksOff) {

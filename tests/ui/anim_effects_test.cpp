@@ -158,6 +158,7 @@ const Effect kFrames[] = {
      },
      Shown, "off on on off"},
     {"call at once", [](auto& s) { return Ruvo::DelayMethod(0, s.End()); }, Alpha, "0.9 0.9!"},
+    {"call by name", [](auto& s) { return Ruvo::MethodName(0, s.End()); }, Alpha, "0.9 0.9!"},
     {"call a frame later", [](auto& s) { return Ruvo::DelayMethod(0.001f, s.End()); }, Alpha, "0.9 0.9 0.9!"},
     {"call after a clip",
      [](auto& s) {

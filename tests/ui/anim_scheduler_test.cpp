@@ -51,6 +51,15 @@ TEST_F(SchedulerTest, ARoutineEndsWithItsObject) {
     EXPECT_EQ(Told(), "");
 }
 
+TEST_F(SchedulerTest, PackagesAreKeptByIdAndInOrder) {
+    CoroutinePackageList list;
+    std::vector<std::shared_ptr<CoroutinePackage>> packages(3);
+    for (int id = 0; id < 3; ++id) list.Add(id, packages[id] = std::make_shared<CoroutinePackage>());
+    for (const int id : {1, 7}) list.Remove(id);
+    EXPECT_EQ(list._listCopackages, (std::vector{packages[0], packages[2]}));
+    EXPECT_EQ(list._dicCopackages.size(), 2u);
+}
+
 TEST_F(SchedulerTest, RunsEachKindAtItsMoment) {
     Begin("end", 9, CoKind::WaitEndOfFrame);
     Begin("frame", 9);

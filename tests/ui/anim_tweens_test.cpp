@@ -76,6 +76,11 @@ const Case kCases[] = {
          return CC::MoveUI(s.sprite, {8, 0}, t);
      },
      [](AnimStage& s) { return X(s) + "/" + Short(s.thing->LocalPosition().z); }, "2/3 4/3 6/3 8/3 8/3"},
+    {"flat move between",
+     [](auto& s, auto t) {
+         return CC::MoveUI(s.sprite, {4, 0}, {8, 0}, t);
+     },
+     X, "5 6 7 8 8"},
     {"size",
      [](auto& s, auto t) {
          return CC::ChangeUISize(s.sprite, {200, 100}, t);

@@ -178,6 +178,22 @@ TEST_F(DigitsTest, AnAmountCountsFromTheOneBefore) {
     EXPECT_EQ(label->PlainText(), "3G");
 }
 
+TEST_F(DigitsTest, PartsOfANumberAreSetApart) {
+    auto* number = Make<Number>();
+    number->NumSet(45, true);
+    number->AlphaChange(0, 0, 0.1f, 0);
+    Frames(2);
+    EXPECT_EQ(Seen(*number), "w4") << "the last digit has gone, and the sign";
+    number->NumSetAdd(100);
+    EXPECT_EQ(number->getGold(), 145);
+    auto* plain = Make(NOT_USE);
+    plain->SetNumber(-12, true);
+    plain->SetColor({1, 0, 0});
+    for (const Sprite* part : plain->object->AllBelow<Sprite>(false)) EXPECT_EQ(part->Tint(), Color(1, 0, 0));
+    StringExtender::SetNumber(label, 1'234);
+    EXPECT_EQ(label->Text(), "1,234");
+}
+
 TEST_F(DigitsTest, AnAmountRisesAndFades) {
     auto* number = Make<Number>();
     number->NumSet(5, true);

@@ -158,8 +158,11 @@ TEST_F(ListTest, AShortListStandsStillAndAGrowingOneReachesFurther) {
     EXPECT_TRUE(list->arrCreateItem.empty());
     Build(4, 4);
     MoveLines(2);
+    filler->AddList({{4, 4}});
+    filler->DelList({{0, 0}});
     Frame();
     EXPECT_EQ(list->_nNowHeadItme, 0);
+    EXPECT_EQ(Seen(), Items(0, 4)) << "what fills the cells may hear of changes, and makes none";
     Build(7, 4);
     list->AddListUpdate({0, 7});
     list->DelListUpdate(6);

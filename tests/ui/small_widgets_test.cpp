@@ -4,6 +4,7 @@
 #include "engine/device/device.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/id_tables.h"
+#include "ui/anim/skeleton_util.h"
 #include "ui/widgets/dev_tools.h"
 
 namespace {
@@ -96,6 +97,9 @@ TEST_F(SmallWidgetsTest, ALineSweepsAroundTheSquare) {
 
 TEST_F(SmallWidgetsTest, OneFilterBlocksTheScreen) {
     auto* button = thing->Add<Collider>();
+    button->SetEnabled(false);
+    thing->Add<ForceColliderOn>();
+    Frame();
     const auto filter = [] { return Object::Make("filter")->Add<TouchFilter>(); };
     Ref<TouchFilter> first = filter(), second = filter();
     EXPECT_FALSE(second);
@@ -104,6 +108,8 @@ TEST_F(SmallWidgetsTest, OneFilterBlocksTheScreen) {
     first->FilterOn(true);
     EXPECT_EQ(Collider::Topmost({}), first->TouchCollider.get());
     EXPECT_EQ(Collider::Nearest({}), first->TouchCollider.get());
+    first->OffFilter();
+    EXPECT_EQ(Collider::Topmost({}), button);
     World::AddScene("Next", [] {});
     World::Load("Next");
     Frame();
@@ -146,6 +152,48 @@ TEST_F(SmallWidgetsTest, DevelopersTryACountAndEffects) {
         Input::Dispatch();
     }
     EXPECT_EQ(keys->sp_ScoreOvers[0]->Animation(), "");
+
+    thing->Add<dev::TestCC>()->Test(1, 1);
+    const float before = sprite->Alpha();
+    Frame();
+    EXPECT_NE(sprite->Alpha(), before);
+    const auto wait = host->Start(host->object->Add<dev::Tester>()->Wait(0.5f, "unheard"));
+    Frame();
+    EXPECT_FALSE(wait.Done());
+    Frames(2);
+    EXPECT_TRUE(wait.Done());
+
+    auto* window = other->Add<dev::cSample>();
+    window->m_panelMain = panel;
+    Frame();
+    EXPECT_FALSE(other->Active());
+    window->EnableWindow(true, 7);
+    EXPECT_TRUE(other->Active());
+    EXPECT_EQ(panel->Depth(), 7);
+}
+
+TEST_F(SmallWidgetsTest, NumberedFramesPlayAndFade) {
+    host->Start(dev::test::AniSprite(sprite, "FRAME_", kStep, 1, 2));
+    std::string seen;
+    for (int i = 0; i < 3; ++i) {
+        Frame();
+        seen += sprite->SpriteName() + " ";
+    }
+    EXPECT_EQ(seen, "FRAME_1 FRAME_2 FRAME_2 ");
+    Frames(10);
+    EXPECT_FALSE(thing->Active());
+}
+
+TEST_F(SmallWidgetsTest, ACharacterIsWaitedFor) {
+    auto* figure = Object::Make("figure")->Add<Figure>();
+    figure->SetData("ACTION_MOVE");
+    const auto played = figure->Start(SkeletonUtil::PlayC(figure, "animation", 0));
+    EXPECT_EQ(figure->Animation(), "animation");
+    const int frames = static_cast<int>(figure->Length() / kStep);
+    Frames(frames);
+    EXPECT_FALSE(played.Done());
+    Frames(3);
+    EXPECT_TRUE(played.Done());
 }
 
 }  // namespace

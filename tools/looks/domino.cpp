@@ -207,7 +207,7 @@ const Looks domino{
                                               {EM_TIME_37::JACKPOT_ROLLTIME, 600}},
                                  .nTO_POS = 1,
                                  .stJACKPOTMONEY = 510'000,
-                                 .stRESULTTOTAL = 510'000,
+                                 .stRESULTTOTAL = 660'000,
                                  .stHAVEMONEY = {3'000'000, 510'000}});
      },
      2.5},

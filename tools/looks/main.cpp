@@ -86,7 +86,7 @@ void OpenStage(Driver& driver, const Shot& shot) {
 bool Take(const Shot& shot, const std::filesystem::path& folder) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     setenv("SDL_AUDIODRIVER", "dummy", 0);
-    const auto phone = folder / (shot.file + ".data");
+    const auto phone = folder / fmt::format("{}.{}.data", shot.file, getpid());
     std::string program = "look", option = "--data", data = phone.string();
     char* arguments[] = {program.data(), option.data(), data.data()};
     StartApp(3, arguments);

@@ -4,6 +4,7 @@
 #include "app/main_screen/other_games_manager.h"
 #include "app/main_screen/question_popups.h"
 #include "app/main_screen/sibling_apps.h"
+#include "app/main_screen/single_game.h"
 #include "app/popup/common/ticker.h"
 #include "core/store/config.h"
 #include "core/text/tables/app.h"
@@ -32,6 +33,21 @@ void Single(Driver& driver, PalunBranch::eIndependentNames build) {
     World::Load("Single");
     driver.Run(6);
 }
+
+// What its quick start could choose from.
+struct QuickStart : View {
+    void Build() override {
+        object->Add<Panel>();
+        const auto offered = PlaySettings(Player{.language = Config::getInt(CONFIGIDX::LANGUAGE)});
+        Choice(-220)->SetAntiInfo(offered.lANTELIST.back());
+        Choice(0)->SetPlayerInfo(offered.lPLAYERLIST.back());
+        Choice(220)->SetOptionInfo(offered.lOPTIONLIST.back());
+    }
+    ItemStartButtonInfos* Choice(float x) {
+        Image({x, -190}, "PLATE", {200, 60});
+        return Layer({x, -190}, 1)->object->Add<ItemStartButtonInfos>();
+    }
+};
 
 const R_00_DATA_MAIUIDEINFO01 kFirstTime{.nISFIRSTLOGIN = 1, .nSAFEUSELEVEL = 10};
 
@@ -63,7 +79,11 @@ const Looks mainScreen{
          PANEL_OtherGames::GetInstance()->Show(true,
                                                OtherApps(Player{.language = Config::getInt(CONFIGIDX::LANGUAGE)}));
      })},
-    {"main_zivized", [](Driver& driver) { Single(driver, PalunBranch::eIndependentNames::Zivized); }},
+    {"main_zivized",
+     [](Driver& driver) {
+         Single(driver, PalunBranch::eIndependentNames::Zivized);
+         ADD(QuickStart, World::Find("UI Root"));
+     }},
     {"main_domino", [](Driver& driver) { Single(driver, PalunBranch::eIndependentNames::Domino); }},
 };
 

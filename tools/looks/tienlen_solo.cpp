@@ -114,6 +114,12 @@ void Trick(Driver& driver) {
     Server::Turn(1);
 }
 
+// The cards lie, and glow on.
+void Highest(Driver& driver) {
+    Dealt(driver);
+    Server::Play(1, "5H 6H 7H 8H 9H", PT_NORMAL_SF);
+}
+
 void Special(Driver& driver) {
     Dealt(driver);
     Server::Tell<zivized::R_SP_REG>([](auto& reg) {
@@ -238,6 +244,7 @@ const Looks solo{{"solo_guide", ShowGuide},
                  {"solo_turn", OwnTurn, 1, true},
                  {"solo_mission", Mission, 0.5},
                  {"solo_trick", Trick, 1},
+                 {"solo_highest", Highest, 0.8},
                  {"solo_special", Special, 3},
                  {"solo_open", [](Driver& driver) { Open(driver, 1); }, 6.5},
                  {"solo_open_own", [](Driver& driver) { Open(driver, 0); }, 8.5},

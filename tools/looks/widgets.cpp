@@ -3,6 +3,7 @@
 #include "tools/looks/looks.h"
 #include "ui/anim/action_emoticon.h"
 #include "ui/anim/ruvo.h"
+#include "ui/anim/skeleton_util.h"
 #include "ui/widgets/image_number.h"
 #include "ui/widgets/number.h"
 #include "ui/widgets/record_panel.h"
@@ -38,6 +39,10 @@ struct Numbers : View {
         Count({-420, y - 160}, 800);
         Count({0, y - 160}, -123'456);
         Count({420, y - 160}, 12'345'678);
+        // One on its way up from a line, and one whose sign stands over it.
+        Image({-420, y - 290}, "WALL", {200, 2})->SetColor(Style::kFaint);
+        Amount({-420, y - 290}, 800, true)->MoveNumberUp(60, 1.2f, 0, {});
+        Amount({0, y - 290}, 800, true)->SetWinLosePos("NUM_WIN_+", 0, 40, 0);
     }
     ImageNumber* Make(Vec2 at, UNIT_TYPE unit, NUMBER_TYPE type = DEFALUT,
                       SHIFTDIRECTION shift = SHIFTDIRECTION::CENTER) {
@@ -46,13 +51,17 @@ struct Numbers : View {
         number->SetShift(shift);
         return number;
     }
-    void Count(Vec2 at, int64_t amount) {
+    Number* Amount(Vec2 at, int64_t amount, bool shown) {
         NextDepth();
         auto* number = Group(at)->Add<Number>(DigitArt{.depth = NextDepth()});
+        number->NumSet(amount, shown);
+        return number;
+    }
+    void Count(Vec2 at, int64_t amount) {
+        Number* number = Amount(at, amount, false);
         number->sprBg->SetAtlas("Common");
         number->sprBg->SetSprite("PLATE");
         number->sprBg->SetHeight(64);
-        number->NumSet(amount, false);
         number->NumStart(2, 0);
     }
 };
@@ -91,6 +100,12 @@ struct Effects : View {
         Start(RuvoCoroutines::AniSprite(one, "EMOTICON_5_", 0.1f, 1, 6));
         Start(RuvoCoroutines::PingPongMove(coin("PingPongMove"), {480, 10}, {480, 90}, 0.7f, 0.7f, 3));
         Start(PANEL_Reward::ImgScaler(coin("ImgScaler"), 1, 2, 1));
+        one = coin("DepthSkeleton");
+        one->object->SetActive(false);
+        Figure* face = FigureAt(one->object->LocalPosition(), {100, 100}, "SKELETON_EMOTICON_13");
+        face->SetAnimation(0, "animation", true);
+        face->object->SetActive(false);
+        object->Add<SkeletonDepth>()->DepthSkeleton(face, one->Depth() + 1, 1.5f, 0.75f);
     }
     int shown_ = 0;
 };

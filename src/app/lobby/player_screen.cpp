@@ -1,7 +1,6 @@
 #include "app/lobby/player_screen.h"
 
 #include "app/popup/common/common_popups.h"
-#include "app/popup/popup_events.h"
 #include "core/state/global_infos.h"
 #include "core/state/screen_manager.h"
 #include "net/session/session_requests.h"
@@ -34,7 +33,11 @@ void PlayerScreen::BuildOwnInfo(Call onPhoto) {
     m_btnRefreshShop = IconAt({178, 0}, "ICON_REFRESH", CALL(OnRefresh), {56, 59});
 }
 
-void PlayerScreen::ShowNewPhoto(const OwnPhotoChanged& own) { ShowPhoto(m_texPhoto.get(), own.photo, own.sex, true); }
+void PlayerScreen::ShowNewPhoto(const OwnPhotoChanged& own) {
+    photo_ = own.photo;
+    sex_ = own.sex;
+    ShowPhoto(m_texPhoto.get(), photo_, sex_, true);
+}
 
 // On the desktop the player asks for the new balance himself after he was in the shop.
 void PlayerScreen::OnShop() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "app/popup/common/top_depth_eff.h"
+#include "app/popup/popup_events.h"
 #include "core/text/global_functions.h"
 #include "ui/photo.h"
 
@@ -7,8 +8,6 @@
 struct BackKeyPressed {
     mutable bool taken = false;
 };
-
-struct OwnPhotoChanged;
 
 // The screens between signing in and a table: they show in a corner who plays and what he owns.
 class PlayerScreen : public MoneyScreen {
@@ -38,7 +37,7 @@ protected:
     // All but the money.
     template <class Record>
     void ShowOwnInfo(const Record& me) {
-        ShowPhoto(m_texPhoto.get(), me.stPHOTO.szPHOTO, me.nSEX, true);
+        if (me.stPHOTO.szPHOTO != photo_ || me.nSEX != sex_) ShowNewPhoto({me.stPHOTO.szPHOTO, me.nSEX});
         m_lbNick->SetText(me.szNICK);
         m_lbLevel->SetText(std::to_string(me.stMYLEVEL.nCURLEVEL));
         m_sprLevel->SetValue(static_cast<float>(me.stMYLEVEL.nCURLEVELPER) * 0.01f);
@@ -46,4 +45,7 @@ protected:
 
 private:
     void ShowNewPhoto(const OwnPhotoChanged& own);
+
+    std::string photo_;
+    int sex_ = -1;  // none yet
 };

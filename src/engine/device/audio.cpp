@@ -19,11 +19,12 @@ namespace {
 
 constexpr int kChannels = 64;
 
-// Who plays on a channel (none: a sound without a source), and its share of the source's volume.
+// Who plays on a channel (none: a sound without a source), its share of the source's volume, and when it began.
 struct Voice {
     const AudioSource* who = nullptr;
     float volume = 1;
     bool assigned = false;
+    long frame = -1;
 };
 
 bool Open() { return Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0; }
@@ -67,12 +68,24 @@ float Seconds(const Mix_Chunk& sound) {
     return second > 0 ? static_cast<float>(sound.alen) / second : 0;
 }
 
-void SetLoudness(int channel, float volume) {
-    Mix_Volume(channel, static_cast<int>(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME));
+int Steps(float volume) { return static_cast<int>(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME); }
+
+void SetLoudness(int channel, float volume) { Mix_Volume(channel, Steps(volume)); }
+
+// In this frame, and no softer.
+bool HasBegun(const Mix_Chunk* sound, float volume) {
+    for (int i = 0; i < kChannels; ++i)
+        if (Sounds().voices[i].frame == Clock::Frame() && Mix_GetChunk(i) == sound &&
+            Mix_Volume(i, -1) >= Steps(volume))
+            return true;
+    return false;
 }
 
-// On the first idle channel, which gets its volume before it sounds.
+// On the first idle channel, which gets its volume before it sounds. Seven cards that move at once are heard as one:
+// together they would only be distorted.
 void Begin(Mix_Chunk* sound, int repeats, float volume, Voice voice) {
+    if (!repeats && HasBegun(sound, volume)) return;
+    voice.frame = Clock::Frame();
     for (int i = 0; i < kChannels; ++i) {
         if (Mix_Playing(i)) continue;
         Sounds().voices[i] = voice;

@@ -48,6 +48,10 @@ void AskForGles() {
 bool StartVideo(bool withEgl) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, withEgl ? "1" : "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+    SDL_DisplayMode desktop{};
+    SDL_GetDesktopDisplayMode(0, &desktop);
+    // Garbage is all that it would show at 16 bits a point, or at 30, which are unknown here.
+    if (withEgl && SDL_BITSPERPIXEL(desktop.format) < 24) return false;
     AskForGles();
     // The driver stays loaded, so that another window opens at once.
     return SDL_GL_LoadLibrary(nullptr) == 0;

@@ -8,6 +8,7 @@ namespace {
 
 constexpr int kLongestSide = 8192;
 constexpr size_t kMostPixels = 4096 * 4096, kMostBytes = 64 << 20;
+constexpr int kMostScans = 50;  // ordinary photos have about ten
 
 uint32_t BigEndian(std::string_view bytes, size_t at, int count) {
     uint32_t value = 0;
@@ -31,6 +32,20 @@ std::optional<PictureSize> SizeOfJpeg(std::string_view bytes) {
     return {};
 }
 
+// For each scan a decoder walks through the whole picture, however little it holds. Between two parts a decoder skips
+// whatever is no mark, and so does this.
+int ScansOfJpeg(std::string_view bytes) {
+    int scans = 0;
+    for (size_t at = 2; (at = bytes.find('\xff', at)) < bytes.size() - 3;) {
+        const uint32_t kind = BigEndian(bytes, at + 1, 1);
+        if (kind == 0xD9) break;
+        if (kind == 0xDA) ++scans;
+        const bool bare = kind < 0xC0 || (kind >= 0xD0 && kind <= 0xD8);
+        at += kind == 0xFF ? 1 : bare ? 2 : 2 + BigEndian(bytes, at + 2, 2);
+    }
+    return scans;
+}
+
 std::optional<PictureSize> ToldSize(std::string_view bytes) {
     if (IsPng(bytes) && bytes.size() > 24)
         return {{static_cast<int>(BigEndian(bytes, 16, 4)), static_cast<int>(BigEndian(bytes, 20, 4))}};
@@ -38,7 +53,20 @@ std::optional<PictureSize> ToldSize(std::string_view bytes) {
     return {};
 }
 
-Pixels DecodePng(std::string_view bytes) {
+// The library would unpack each packed text, a thousand times its size, though nobody reads them.
+std::string WithoutPackedTexts(std::string_view png) {
+    constexpr size_t kSignature = 8, kFrame = 12;  // a part's length, kind and check sum
+    std::string kept(png.substr(0, kSignature));
+    for (size_t at = kSignature; at + kFrame <= png.size();) {
+        const std::string_view part = png.substr(at, kFrame + BigEndian(png, at, 4)), kind = part.substr(4, 4);
+        if (kind != "zTXt" && kind != "iTXt") kept += part;
+        at += part.size();
+    }
+    return kept;
+}
+
+Pixels DecodePng(std::string_view file) {
+    const std::string bytes = WithoutPackedTexts(file);
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return {};
@@ -49,6 +77,7 @@ Pixels DecodePng(std::string_view bytes) {
 }
 
 Pixels DecodeJpeg(std::string_view bytes) {
+    if (ScansOfJpeg(bytes) > kMostScans) return {};
     SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
     const Pixels read(IMG_LoadJPG_RW(stream), SDL_FreeSurface);
     SDL_RWclose(stream);

@@ -49,12 +49,13 @@ void FlyingBets::OnFrame() {
     waiting_.pop_front();
 }
 
-// Never twice in a row in the same column.
+// To one side never twice in a row in the same column.
 void FlyingBets::Fly(const MiniBet& bet) {
     const Vec2 to = placeOf(bet.side);
-    column_ = (column_ + 1 + static_cast<int>(Random(0, 2.99f))) % kColumns;
+    int& column = columns_[bet.side];
+    column = (column + 1 + static_cast<int>(Random(0, 2.99f))) % kColumns;
     const Vec2 inwards{to.x > 0 ? -start.x : start.x, start.y};
-    const Vec2 aside{30 * static_cast<float>(column_) - 45 + Random(-10, 10), Random(-10, 0)};
+    const Vec2 aside{30 * static_cast<float>(column) - 45 + Random(-10, 10), Random(-10, 0)};
     Object* label = Group(to + inwards + aside, "OtherBet");
     {
         const auto in = In(label);

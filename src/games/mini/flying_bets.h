@@ -27,5 +27,6 @@ private:
     std::deque<MiniBet> waiting_;
     std::map<int, std::pair<MiniBet, Ref<Object>>> flying_;
     float loopTime = 0;
-    int column_ = 0, flights_ = 0;
+    std::map<BetPosition, int> columns_;  // that the last one to each side took
+    int flights_ = 0;
 };

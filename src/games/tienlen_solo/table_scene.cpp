@@ -26,7 +26,7 @@ void AddTienlenSoloTable(Object* root) {
     for (int seat = 0; seat < ClimbingPositions::kSeats; ++seat) Object::Make("Player_02", root)->Add<Player_02>(seat);
     Object::Make("ChoiceSun_02", root)->Add<ChoiceSun>(LTEXTTIENLENSOLOIDX::T_SELECT_SUN);
     ADD(Mission_02, root);
-    ADD(CardWinEff, root);
+    Object::Make("CardWinEff", root)->Add<CardWinEff>(true);
     ADD(CoinFlight, root);
     WinnerShow* winner = AddDuelsWinner(root);
     winner->youWin = LTEXTTIENLENSOLOIDX::T_YOUWIN;

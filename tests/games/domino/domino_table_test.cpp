@@ -251,7 +251,8 @@ TEST_F(DominoTable37, WhatComesAtOnceKeepsItsOrder) {
     EXPECT_EQ(Bones().DiceNumber, 3);
 }
 
-// A picked bone waits for a tap on the table, which is said, and only the ends where it fits stay lit.
+// A picked bone waits for a tap on the table, which is said, and only the ends where it fits stay lit. A finger that
+// trembles picks once.
 TEST_F(DominoTable37, APickedBoneShowsWhereItGoes) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
@@ -269,7 +270,11 @@ TEST_F(DominoTable37, APickedBoneShowsWhereItGoes) {
     EXPECT_EQ(ends(), 1);
     EXPECT_TRUE(Shows(TextOf(DOMINOLTEXTUIIDX::T_TAPTABLE)));
     driver.Tap("bone10");
+    EXPECT_EQ(ends(), 1) << "too soon";
+    Run(0.1);
+    driver.Tap("bone10");
     EXPECT_EQ(ends(), 2);
+    Run(0.1);
     driver.Tap("bone13");
     EXPECT_EQ(ends(), 0) << "it fits nowhere";
     EXPECT_FALSE(Shows(TextOf(DOMINOLTEXTUIIDX::T_TAPTABLE)));

@@ -14,6 +14,7 @@
 #include "games/table/seat/seat_layout.h"
 #include "games/table/winner_show.h"
 #include "server/rooms/holdem_hand.h"
+#include "tests/games/any_table.h"
 #include "tests/games/holdem/holdem_stage.h"
 #include "tests/games/table_stage.h"
 
@@ -458,6 +459,19 @@ TEST_F(HoldemStage, TournamentCountsDownAndOffersAnotherBuyIn) {
     EXPECT_EQ(Player_03::At(2)->l_Money, 299'000);
     EXPECT_EQ(DeathMatch::CoinCount(19), 35);
     EXPECT_EQ(DeathMatch::CoinCount(-3), 0);
+}
+
+using HoldemRequests = AnyTable;
+
+TEST_F(HoldemRequests, OnlyWhoTicksItBuysInAgainByHimself) {
+    SitDown("38");
+    for (const bool ticked : {false, true}) {
+        Tell(R_BUYININFO<38>{
+            .nSIT_NO = 4, .stMONEY = 90'000, .stMIN_BUYIN = 2'000, .stMAX_BUYIN = 22'000, .nAUTOBUYIN = ticked});
+        driver.Run(0.3);
+        driver.Tap("OKBtnClick");
+        EXPECT_EQ(room.Await<S_38_REQ_BUYINSET>().nAUTOBUYIN, ticked);
+    }
 }
 
 }  // namespace

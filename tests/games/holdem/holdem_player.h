@@ -50,7 +50,7 @@ public:
     bool won = false;         // a tournament's winner was told
     int64_t changed = 0;      // money that was lost or made within a hand
     int wrong = 0;            // amounts on show at a hand's end that are not the server's
-    int unsung = 0;           // winners whose cards were never lit
+    int unsung = 0;           // winners whose cards are not lit at the end
 
 private:
     std::string Step() const override {
@@ -65,8 +65,10 @@ private:
                 Count(id);
                 won = won || id == static_cast<int>(R_DMWINNER<38>::id);
                 if (id == static_cast<int>(R_38_GAMESTATE::id)) broughtBack = Picture();
-                if (id == static_cast<int>(R_38_RESULTANI::id))
+                if (id == static_cast<int>(R_38_RESULTANI::id)) {
+                    lit_.clear();
                     for (const auto& one : Parse<R_38_RESULTANI>(copy).lANIUSER) lit_.insert(one.stUSER.nSERIAL);
+                }
                 if (id == static_cast<int>(R_38_RESULTINFO::id)) {
                     const auto result = Parse<R_38_RESULTINFO>(copy);
                     if (result.nSTEP != GAME_STEP_03::IS_LAST_ANI) return;

@@ -61,6 +61,24 @@ TEST_F(DiceTest, ABetIsNeverMoreThanThePlayerOwnsAndCountsOnceItIsTaken) {
     driver.Expect("MyBet", "3,000G");
 }
 
+TEST_F(DiceTest, BackInTheWindowThePlayerBetsOnOnHisOwnSideAlone) {
+    Open();
+    for (const bool low : {true, false}) {
+        const st00_DS_TOTALBETINFO own{.stUSERBET = {.stTOTAL = 10'000}}, none;
+        Announce(R_00_DS_GAMEINFO{"Ana", 3, 15, Chips(), low ? none : own, low ? own : none, 101, kMoney});
+        driver.Frames(1);
+        EXPECT_EQ(driver.CanTap("OnTai"), low);
+        EXPECT_EQ(driver.CanTap("OnXiu"), !low);
+    }
+}
+
+TEST_F(DiceTest, AStepThatNobodyKnowsLeavesTheBetsOpen) {
+    Open();
+    Announce(R_00_MINI_STEP{"51", 16, 0});
+    driver.Frames(1);
+    EXPECT_TRUE(driver.CanTap("OnTai"));
+}
+
 TEST_F(DiceTest, ABetThatCameTooLateIsNone) {
     Open();
     driver.Tap("Chip");

@@ -228,6 +228,10 @@ TEST_F(SnailTest, BetsOfAnEarlierRoundDoNotCount) {
     Pass(2.5);
     driver.Expect("Total#2", "500G");
     driver.Expect("Share", "100.00%");
+    // Opened anew, it shows the shares as the server has counted them.
+    Announce(R_00_SR_GAMEINFO{.szNICK = "Ana", .nSTEP = 3, .lBETINFO = {{3, 50'000, 0, 333}, {2, 50'000, 0, 500}}});
+    driver.Frames(1);
+    driver.Expect("Share", "33.30%");
 }
 
 TEST_F(SnailTest, WhatWasBetBeforeIsKnownWhenTheWindowOpensAnew) {

@@ -1,14 +1,18 @@
 // The player at the practice server's table, from entering the room on.
 #include <gtest/gtest.h>
 
+#include "core/store/launch_settings.h"
 #include "engine/device/window.h"
 #include "engine/input/input.h"
 #include "games/rodave99/shows/shuffle.h"
+#include "games/table/room/recording.h"
+#include "net/record/packet_stacker.h"
+#include "tests/core/core_fixture.h"
 #include "tests/games/rodave99/rodave99_player.h"
 
 namespace {
 
-struct Rodave99Practice : testing::Test {
+struct Rodave99Practice : FreshDevice {
     static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
     static void TearDownTestSuite() { Window::Close(); }
 };
@@ -130,6 +134,39 @@ TEST_F(Rodave99Practice, HandGoesOnAfterALostConnection) {
         }
         ana.plays = true;
     }
+}
+
+// Both as the settings file has it.
+TEST_F(Rodave99Practice, ARecordedStayIsPlayedInPlaceOfTheLogin) {
+    const auto start = [](const std::string& settings) {
+        const JsonText before = std::exchange(LaunchSettings::all, *JsonText::Read(settings));
+        AddRecording();
+        LaunchSettings::all = before;
+    };
+    const auto money = [] {
+        std::vector<int64_t> all;
+        for (const auto& seat : PlayerUI::players) all.push_back(seat->user.HaveMoney);
+        return all;
+    };
+    std::vector<int64_t> recorded;
+    start(R"({"record": "yes"})");
+    {
+        PracticeServer server({.seed = 7, .hurry = 0});
+        Rodave99Player ana(server);
+        ana.Join();
+        PlayHands(ana, 1);
+        recorded = money();
+    }
+    const auto file = std::filesystem::directory_iterator(RecordingFolder() / "GAME39_RODAVE99")->path();
+    start(fmt::format(R"({{"replay": "{}"}})", file.lexically_relative(Files::data).string()));
+    AddPopupManagers();
+    World::AddScene("Game39", BuildRodave99Scene);
+    World::AddScene(cGlobalInfos::GetLoginSceneName(), [] {});
+    cSceneManager::LoadLevel(cGlobalInfos::GetLoginSceneName(), 0);
+    Rodave99() = {};
+    for (int frames = 0; Rodave99().currentStep != GAME_STEP_RODAVE99::IS_CLEAR && frames < 10'000; ++frames)
+        World::Frame(0.03), World::EndFrame();
+    EXPECT_EQ(money(), recorded);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 // A hand of Rodave99 as the server tells it, and what the table does with numbers that make no sense.
 #include <numeric>
 
+#include "app/popup/common/common_popups.h"
 #include "core/text/tables/rodave99.h"
 #include "engine/input/input.h"
 #include "games/rodave99/bets/bet_manager.h"
@@ -9,6 +10,7 @@
 #include "games/rodave99/flow/log_receiver.h"
 #include "games/rodave99/seats/mix_button.h"
 #include "games/rodave99/sound.h"
+#include "games/rodave99/ui/history.h"
 #include "games/table/winner_show.h"
 #include "tests/games/rodave99/rodave99_stage.h"
 #include "tests/games/table_stage.h"
@@ -260,6 +262,28 @@ TEST_F(Rodave99Stage, AJackpotBelongsToItsWinner) {
     EXPECT_EQ(PlayerUI::At(1)->l_Money, MoneyOf(1));
 }
 
+// The server may tell of it before it tells how the table stands.
+TEST_F(Rodave99Stage, WhoComesBackWhileAJackpotIsPaidSeesIt) {
+    OpenTable();
+    Sit(3);
+    Tell(R_39_GAMERESULT{.lRESULT = {{.stUSER = {1, ""}, .stHAVEMONEY = {10'000, -1'000}}}});
+    Tell(R_RESULTJACKPOT<97>{.nISJACKPOT = 1, .nTO_POS = 1, .stJACKPOTMONEY = 50'000, .stHAVEMONEY = {60'000, 49'000}});
+    R_39_GAMESTATE state{.nSTEP = IS_RESULT_JACKPOT};
+    state.lUSERSTATE.push_back({.stUSER = {1, ""}, .stCURBET = {.stHAVEMONEY = {10'000, -1'000}}});
+    Tell(state);
+    Run(9);
+    EXPECT_EQ(PlayerUI::At(1)->l_Money, 60'000);
+}
+
+TEST_F(Rodave99Stage, ThePotGrowsWithEachBetHoweverSoonTheNextOneFollows) {
+    Dealt();
+    for (const int serial : {1, 2}) {
+        Bet(serial, BTN_CALL, 10'000);
+        Run(0.3);
+    }
+    driver.Expect("objPot", "230G");
+}
+
 TEST_F(Rodave99Stage, RaisesAreOfferedBySizeOfThePot) {
     Dealt();
     BetManager& bar = *BetManager::instance;
@@ -383,6 +407,20 @@ TEST_F(Rodave99Stage, ANewcomerEmptiesNoSeatAndATipIsPaid) {
     EXPECT_EQ(PlayerUI::At(4)->szID(), "Eka");
     Tell(R_SENDTO_TIP<97>{.stUSER = {1, ""}, .stHAVEMONEY = {7'000, -500}, .stTIP = 500});
     EXPECT_EQ(PlayerUI::At(1)->user.HaveMoney, 7'000);
+}
+
+TEST_F(Rodave99Stage, WhoHasStoodUpStillFindsHisOwnLines) {
+    OpenTable();
+    Sit(2);
+    Tell(R_39_HISTORYMSG{{"Ana: +120G", "Budi: -120G"}});
+    CHAIR<97> watching = Chair(0, 1);
+    watching.stUSER.nSERIAL = kWatcher;
+    Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 1, .stFROM = Chair(0), .stTO = watching});
+    AddPopupManagers();
+    PANEL_HISTORY::GetInstance()->OnOpen();
+    Run(0.1);
+    const auto marked = PANEL_HISTORY::GetInstance()->object->AllBelow<Sprite>(false);
+    EXPECT_EQ(std::ranges::count(marked, "PLATE_ROW_ON", &Sprite::SpriteName), 1);
 }
 
 TEST_F(Rodave99Stage, ADeveloperReadsWhatTheTableIsTold) {

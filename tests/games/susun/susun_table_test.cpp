@@ -139,6 +139,15 @@ TEST_F(SusunTable36, ConfirmedCardsLieStillAndTheNextHandBeginsAnew) {
     EXPECT_TRUE(driver.CanTap("m_objXepButton"));
 }
 
+TEST_F(SusunTable36, WhatIsExchangedAfterTheTimeIsOverIsNotMarked) {
+    Arranging(kOrdered);
+    Step(GAME_STEP_05::IS_CARDINFO);
+    Run(0.1);
+    for (const int slot : {0, 12}) driver.Tap(CardName(slot));
+    Run(0.5);
+    EXPECT_EQ(World::Find("m_RuleSet1")->Get<Sprite>()->SpriteName(), "LABEL_O");
+}
+
 TEST_F(SusunTable36, WhoArrangesHimselfHasHisCardsForHimself) {
     Arranging(kOrdered);
     const auto own = Cards().Own();
@@ -305,6 +314,21 @@ TEST_F(SusunTable36, TheWinnerIsGoneWhenTheNextHandBegins) {
     Step(GAME_STEP_05::IS_STOP);
     Run(0.1);
     EXPECT_TRUE(WinnerShow::Instance->object->AllBelow<Panel>().empty());
+}
+
+TEST_F(SusunTable36, ADragonIsCheeredWhateverItBrings) {
+    Open(4);
+    struct Listener : View {
+        void OnCreate() override { On<VoiceLine_05>(&Listener::Hear); }
+        void Hear(const VoiceLine_05& voice) { heard += voice.line; }
+        std::string heard;
+    };
+    const auto* listener = Object::Make("listener")->Add<Listener>();
+    R_36_RESULTPART part{.nMAUBINH = 1};
+    part.lWINLOSE = {{.nMAUBINH = 1, .lWINLOSE = {{.nJOKBO = 11, .nMAUBINH = 1}}}};
+    Tell(part);
+    Run(0.5);
+    EXPECT_TRUE(listener->heard.starts_with("DRAGONSTRAIGH"));
 }
 
 // The server tells of the running part again. It isn't played once more, but nothing of it is missing.

@@ -82,6 +82,23 @@ TEST_F(ZivizedEnd, EveryPointOfTheCardScoreReachesThePenalty) {
     }
 }
 
+// A frame may take longer than a point does.
+TEST_F(ZivizedEnd, ASlowMachineCountsNoPointTwice) {
+    Open("40");
+    const auto run = [](int frames) {
+        for (; frames > 0; --frames) World::Frame(0.2), World::EndFrame();
+    };
+    for (const int score : {14, 2'000'000'000}) {
+        ResultPenalty_01::Instance->SetPenaltyNum(2);
+        const Running transfer = CardScore_01::Instance->SetCardScorePenalty(0, score, {"StartCardScore", 0.1f});
+        run(20);
+        EXPECT_EQ(transfer.Done(), score == 14);
+        TimeContainer::Clear("StartCardScore");
+        run(5);
+        EXPECT_EQ(ResultPenalty_01::Instance->penaltyNum, 2 + score);
+    }
+}
+
 TEST_F(ZivizedEnd, TheNextTricksPointsShowWhileTheLastOnesAreStillOnTheirWay) {
     Open("40");
     CardScore_01& score = *CardScore_01::Instance;
@@ -324,6 +341,24 @@ TEST_F(ZivizedEnd, TheJackpotIsHeldAndWon) {
     Run(0.8);
     EXPECT_EQ(Text("lbJackpotMoney"), "-700G 50S");
     EXPECT_LT(Shown("sprSmailJac")->Alpha(), 1);
+}
+
+// All that was told while the app was away comes at once.
+TEST_F(ZivizedEnd, ASystemJackpotIsPaidOnTopOfAResultThatStillWaits) {
+    for (const char* code : {"41", "40"}) {
+        Open(code);
+        Server::Pass(1);
+        Server::Tell<zivized::R_RESULT>([](auto& result) {
+            result.lUSER.push_back({.stUSER = {0, ""}, .nRANK = 1, .stHAVEMONEY = {260'000}, .stRESULTMONEY = 10'000});
+        });
+        Server::Tell<R_SYSTEMJACKPOT>([](auto& won) {
+            won.stJACKPOTMONEY = 500'000;
+            won.stHAVEMONEY = {760'000};
+        });
+        Run(3);
+        EXPECT_EQ(Server::Seat(0).l_Money, 760'000) << code;
+        EXPECT_EQ(Server::Seat(0).lbMoney->PlainText(), "7,600G") << code;
+    }
 }
 
 }  // namespace

@@ -311,6 +311,8 @@ TEST(ZivizedAnte, AStakeIsForThoseWhoseGoldLiesInItsRange) {
     EXPECT_FALSE(antes.check_entry_chlevel(2'000, 5)) << "no such level";
     EXPECT_EQ(antes.getLimit(100), std::pair(int64_t{1'000}, int64_t{5'000}));
     EXPECT_EQ(antes.getLimit(900), std::pair(int64_t{0}, int64_t{0}));
+    EXPECT_EQ(antes.GetLimitAnti(2), 1'000);
+    EXPECT_EQ(antes.GetLimitAnti(9), 0);
     EXPECT_EQ(antes.getAnte_char(1), "500");
     EXPECT_EQ(antes.check_Ante_char("500"), 1);
     EXPECT_EQ(antes.check_Ante_char("900"), 0);

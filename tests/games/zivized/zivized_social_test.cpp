@@ -80,6 +80,9 @@ TEST_F(ZivizedSocial, APhraseThatWasChangedIsTheSameInBothLanguages) {
     EXPECT_EQ(Config::getString(CONFIGIDX::MACROCHAT_02), kept);
 
     driver.Tap("ChatBtnClick");
+    Panel_Chat_01::Instance->object->FirstBelow<InputField>()->SetValue("see you");
+    Panel_Chat_01::Instance->OnMacreEnter(9);  // an empty one
+    EXPECT_EQ(Config::getString(CONFIGIDX::MACROCHAT_01), "see you");
     Panel_Chat_01::Instance->object->FirstBelow<InputField>()->SetValue("bye");
     World::Find("UI Root")->Destroy();  // he leaves with the chat open
     EXPECT_EQ(Config::getString(CONFIGIDX::MACROCHAT_01), "bye");

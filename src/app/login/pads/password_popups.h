@@ -22,10 +22,11 @@ public:
     void EnableWindow(bool bIsEnable) override;
     void OnClose() override;
 
+    // For the older form of the server's answer.
+    void ReturnFindPassword(bool bSuccess, const std::string& strReturn);
+
 private:
     void ReturnFindPassword_json(bool bSuccess, const std::string& strReturn);
-    // For the older form of the same answer.
-    void ReturnFindPassword(bool bSuccess, const std::string& strReturn);
     void Report(bool sent);
 
     int _nType = -1;

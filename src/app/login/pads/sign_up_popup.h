@@ -31,10 +31,11 @@ public:
     void EnableWindow(bool bIsEnable) override;
     void OnClose() override;
 
+    // For the older form of the server's answer.
+    void ReturnDoneSignUp(bool bSuccess, const std::string& strReturn);
+
 private:
     void ReturnDoneSignUp_json(bool bSuccess, const std::string& strReturn);
-    // For the older form of the same answer.
-    void ReturnDoneSignUp(bool bSuccess, const std::string& strReturn);
     // The answer's code, or none when there is no answer.
     void Report(const std::optional<std::string>& code);
 

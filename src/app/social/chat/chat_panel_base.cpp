@@ -103,7 +103,7 @@ void PanelChatBase::OnStart() {
     MacroChatSetting();
 }
 
-// Its fields are filled only once it has started.
+// Phrases typed in an open window are kept; one that was never open may not have read them, and would store empty ones.
 void PanelChatBase::OnDestroy() {
     if (IsOpen()) MacroChatIndexConfig();
 }
@@ -183,6 +183,7 @@ void PanelChatBase::OnEnter() {
 }
 
 void PanelChatBase::OnMacreEnter(int macro) {
+    MacroChatIndexConfig();
     const std::string text = m_objMacroChatInput[macro]->Value();
     if (!isThereMsg(text)) return;
     SendLine(text);

@@ -84,7 +84,8 @@ void ClimbingMain::TakeNextRoom(ByteBuffer& body) {
     OpenNextRoom();
 }
 
-// First: what is told in this frame knows how long it has waited, for the app too.
+// The clock gets the time that the app was away before the packets of that time are taken: a turn that one of them
+// tells has run since it came.
 void ClimbingMain::OnFrame() {
     if (!bBlockSocketFromOutside) Table().fSysTime += Clock::Passed();
     RoomTable::OnFrame();

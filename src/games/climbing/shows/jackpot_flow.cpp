@@ -66,7 +66,12 @@ void JackpotFlow::_rec_ResultJackpot(const R_RESULTJACKPOT<40>& result) {
     SetAllJackpotPreview(false);
 }
 
+// It comes on top of the hand's result, which may still wait to be shown.
 void JackpotFlow::_rec_SystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot) {
+    PacketQueue::Instance()->Enqueue([=, this] { PaySystemJackpot(jackpot); });
+}
+
+void JackpotFlow::PaySystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot) {
     const int serial = jackpot.stUSER.nSERIAL;
     const float time = SecondsAt(jackpot.lANITIME, 0);
     if (CardPlayer* player = CardPlayer::BySerial(serial)) {

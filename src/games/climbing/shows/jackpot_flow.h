@@ -30,4 +30,5 @@ public:
 private:
     const Ways ways_;
     static Routine JackpotRotine(R_JACKPOTPOS<40> pos);
+    void PaySystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot);
 };

@@ -134,28 +134,40 @@ Routine SPJokbo::moveText(Hand hand) {
 
 void CardWinEff::Build() {
     Instance = this;
+    {
+        const auto belowTheCards = In(Layer({}, TableLayer::kCards - 1)->object);
+        for (auto& glow : sprSPEff2) glow = Image({}, "EFFECT_3", {}, "Shows");
+    }
     const auto in = In(Layer({}, TableLayer::kFlyingCards - 1)->object);
     for (auto& flash : sprSPEff) flash = Image({}, "EFFECT_1", {}, "Shows");
     for (auto& mark : sprLastEff) mark = Image({}, "last_effect_1", {}, "Shows");
-    for (const auto* sprites : {&sprSPEff, &sprLastEff})
+    for (const auto* sprites : {&sprSPEff, &sprSPEff2, &sprLastEff})
         for (const auto& sprite : *sprites) sprite->SetAlpha(0);
     On<PlayEffect>(&CardWinEff::SetPos);
 }
 
+void CardWinEff::Lay(Sprite& sprite, const Card& card) {
+    sprite.StopAll();
+    sprite.SetAlpha(0);
+    sprite.object->SetLocalPosition(card.vTarget);
+    sprite.object->SetLocalAngles({0, 0, card.fTargetAngle});
+}
+
 void CardWinEff::SetPos(const PlayEffect& play) {
+    constexpr int kHighest = 3;
     const float landed = play.moveTime + play.cardDown;
     const size_t count = std::min(play.cards.size(), kMostCards);
     const float scale = play.scale != 0 ? play.scale : 3 - 0.6f * static_cast<float>(3 - play.level);
     for (size_t i = 0; i < count; ++i) {
         const Ref<Sprite> sprite = play.effect == 1 ? sprLastEff[i] : sprSPEff[i];
-        const Card& card = *play.cards[i];
-        sprite->StopAll();
-        sprite->SetAlpha(0);
-        sprite->object->SetLocalPosition(card.vTarget);
-        sprite->object->SetLocalAngles({0, 0, card.fTargetAngle});
+        Lay(*sprite, *play.cards[i]);
         const float start = landed + static_cast<float>(i) * play.cardDelay;
         sprite->Start(play.effect == 1 ? Bang(sprite, start, play.pattern)
                                        : Flash(sprite, start, play.level, scale, play.pattern));
+        if (afterglow_ && play.effect == 0 && play.level == kHighest) {
+            Lay(*sprSPEff2[i], *play.cards[i]);
+            sprSPEff2[i]->Start(Glow(sprSPEff2[i], start));
+        }
     }
     if (play.effect == 1 && count > 0) Start(LastCard(landed, static_cast<float>(count - 1) * play.cardDelay));
 }
@@ -168,6 +180,11 @@ Routine CardWinEff::Flash(Ref<Sprite> flash, float start, int level, float scale
     if (level == 2 || level == 3) Announce(static_cast<CardSound>(kFirstSpecial + level));
     CC::Scale(flash, {1, 1, 1}, {scale, scale, 1}, kFade);
     co_await CC::AlphaTween(flash, 1, 0, kFade);
+}
+
+Routine CardWinEff::Glow(Ref<Sprite> glow, float start) {
+    co_await Seconds(start);
+    co_await CC::AlphaTween(glow, 1, 0, 1.f);
 }
 
 Routine CardWinEff::Bang(Ref<Sprite> mark, float start, bool pattern) {

@@ -55,6 +55,9 @@ class CardWinEff : public View {
 public:
     static inline Ref<CardWinEff> Instance;
 
+    // With `afterglow` the highest plays go on glowing for a while.
+    explicit CardWinEff(bool afterglow = false) : afterglow_(afterglow) {}
+
     void Clear() { allcard = false; }
 
 protected:
@@ -63,10 +66,13 @@ protected:
 private:
     static constexpr size_t kMostCards = 13;
     void SetPos(const PlayEffect& play);
+    static void Lay(Sprite& sprite, const Card& card);
     Routine Flash(Ref<Sprite> flash, float start, int level, float scale, bool pattern);
+    Routine Glow(Ref<Sprite> glow, float start);
     Routine Bang(Ref<Sprite> mark, float start, bool pattern);
     Routine LastCard(float start, float shakeDelay);
 
-    std::array<Ref<Sprite>, kMostCards> sprSPEff, sprLastEff;
+    const bool afterglow_;
+    std::array<Ref<Sprite>, kMostCards> sprSPEff, sprSPEff2, sprLastEff;
     bool allcard = false;  // a last card has fallen in this hand
 };

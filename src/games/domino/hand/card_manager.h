@@ -86,4 +86,6 @@ private:
     bool offered_ = false;     // the player may lay a bone
     FIELD(Object, tapTable_);  // says what to do with the picked one
     float DragTime = 0;
+    bool meant_ = true;     // the latest touch of a bone
+    double released_ = -1;  // when one that was meant ended
 };

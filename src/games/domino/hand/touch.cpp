@@ -20,7 +20,13 @@ constexpr Pull kPulls[] = {{0.1f, 3, 1}, {0.15f, 10, 3}, {0.2f, 25, 5}, {1e9f, 4
 
 }  // namespace
 
+// A finger that trembles touches twice.
 void CardManager_37::HearTouches(Card_37& bone) {
+    constexpr double kApart = 0.1;
+    bone.touch->onPress = [this] { meant_ = Clock::Now() - released_ > kApart; };
+    bone.touch->onRelease = [this] {
+        if (meant_) released_ = Clock::Now();
+    };
     bone.touch->onDragStart = [this, &bone] { OnDragStart(bone); };
     bone.touch->onDragEnd = [this] { OnDrop(); };
     bone.touch->onClick = [this, &bone] { OnCardOver(bone); };
@@ -31,6 +37,7 @@ bool CardManager_37::MayPick() const {
 }
 
 void CardManager_37::OnDragStart(Card_37& bone) {
+    if (!meant_) return;
     if (TableChat::Instance->IsOpen()) return TableChat::Instance->OnExit();
     if (!MayPick()) return;
     BoneReSet();
@@ -86,6 +93,7 @@ void CardManager_37::BoneReSet() {
 }
 
 void CardManager_37::OnCardOver(Card_37& bone) {
+    if (!meant_) return;
     if (TableChat::Instance->IsOpen()) return TableChat::Instance->OnExit();  // it kept the bones from playing
     if (!MayPick()) return;
     Announce(SOUNDIDX_37::E_RecBone1);

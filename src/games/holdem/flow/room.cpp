@@ -96,7 +96,7 @@ void GameMain_03::OnStart() {
     SetUserListFixMove(false);
     if (FollowsRoom()) {
         constexpr float kLocked = 3;
-        AudioClip::PlayOnce("SceneAniSound");
+        AudioClip::PlayOnce("SceneAniSound", Button::soundVolume);
         UIManager_03::Instance->EnableRoomMove(kLocked);
     }
 }

@@ -67,6 +67,7 @@ void GameMain_TaiXiu::SetGameInfo(const R_00_DS_GAMEINFO& info) {
 
 void GameMain_TaiXiu::SetGameStep(int nStep, int) {
     Step = static_cast<TAIXIUSTEP>(nStep);
+    if (Step >= STEP_MAX) return;
     switch (Step) {
         case IS_BET:
         case IS_BET_WAIT:

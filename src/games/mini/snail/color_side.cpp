@@ -50,9 +50,7 @@ void ColorSide::SetOwn(int64_t money, bool taken) {
     MyBet->SetTint(taken ? Style::kGold : Style::kFaint);
 }
 
-void ColorSide::SetShare(int64_t all) {
-    Share->SetText(fmt::format("{:.2f}%", all > 0 ? 100 * static_cast<double>(total) / static_cast<double>(all) : 0.));
-}
+void ColorSide::SetShare(double percent) { Share->SetText(fmt::format("{:.2f}%", percent)); }
 
 void ColorSide::Clear() {
     SetBets(0, 0);

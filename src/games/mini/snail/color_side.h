@@ -18,7 +18,7 @@ public:
     void SetOwn(int64_t money, bool taken);
     bool HasOwn() const { return own_ > 0; }
     int64_t Sent() const { return taken_ ? 0 : own_; }
-    void SetShare(int64_t all);
+    void SetShare(double percent);
     void Clear();
 
     void SetUsable(bool usable) { button_->SetUsable(usable); }

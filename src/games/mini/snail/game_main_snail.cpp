@@ -82,12 +82,16 @@ void GameMain_Snail::SetGameInfo(const R_00_SR_GAMEINFO& info) {
     ShowMaxBet();
     MainTimer->SetTotalTime(info.nRACERANGESEC);
     MainTimer->SetTimerInfo(info.nWIN_MULT, info.nBETEND_SEC);
-    for (const auto& side : colors_) side->SetBets(0, 0);
+    for (const auto& side : colors_) {
+        side->SetBets(0, 0);
+        side->SetShare(0);
+    }
     for (const st00_SR_TOTALBETINFO& one : info.lBETINFO) {
         const auto color = static_cast<BetPosition>(one.nSNAIL);
-        if (kind_.Has(color)) SideOf(color).SetBets(one.stTOTAL, one.stUSERBET);
+        if (!kind_.Has(color)) continue;
+        SideOf(color).SetBets(one.stTOTAL, one.stUSERBET);
+        SideOf(color).SetShare(one.nPER * 0.1);
     }
-    SetShares();
     OpenWindow();
     Step = static_cast<TAIXIUSTEP>(info.nSTEP);
     BetBtnEnable(Step == IS_BET || Step == IS_BET_WAIT);

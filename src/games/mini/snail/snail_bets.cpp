@@ -105,7 +105,8 @@ void GameMain_Snail::CountBet(const MiniBet& bet) {
 }
 
 void GameMain_Snail::SetShares() {
-    int64_t BetTotal = 0;
-    for (const auto& side : colors_) BetTotal += side->total;
-    for (const auto& side : colors_) side->SetShare(BetTotal);
+    double BetTotal = 0;
+    for (const auto& side : colors_) BetTotal += static_cast<double>(side->total);
+    for (const auto& side : colors_)
+        side->SetShare(BetTotal > 0 ? 100 * static_cast<double>(side->total) / BetTotal : 0);
 }

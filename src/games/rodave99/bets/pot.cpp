@@ -32,9 +32,8 @@ Pot_39::Heap Pot_39::MakeHeap(const char* name) {
 void Pot_39::SetPotmoney(float delay, int64_t pot, int64_t side) {
     pot_ = pot;
     side_ = side;
-    showing_.Stop();
     if (delay > 0)
-        showing_ = Start(ShowLater(delay));
+        Start(ShowLater(delay));
     else
         Show();
 }

@@ -7,7 +7,7 @@ class Pot_39 : public View {
 public:
     static inline Ref<Pot_39> instance;
 
-    // After a while, when the chips have landed. Nothing lies there for an amount of 0.
+    // After a while, when the chips have landed: what lies there by then. Nothing does for an amount of 0.
     void SetPotmoney(float delay, int64_t pot, int64_t side);
     void Hide() { SetPotmoney(0, 0, 0); }
 
@@ -31,5 +31,4 @@ private:
 
     Heap main_, apart_;
     int64_t pot_ = 0, side_ = 0;
-    Running showing_;
 };

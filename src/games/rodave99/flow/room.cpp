@@ -160,6 +160,7 @@ void Rodave99GameMain::_rec_GameState(const R_39_GAMESTATE& state) {
     hand_->_rec_GameState(state);
     SetDealer(state.stSUN.nSERIAL);
     ShowWaiting();
+    if (Rodave99().currentStep >= GAME_STEP_RODAVE99::IS_RESULT_JACKPOT) Announce(JackpotStep{});
 }
 
 // Bets and what can be booked, and what the profile offers. The menu stays as it is.

@@ -17,6 +17,7 @@ void PANEL_HISTORY::Build() {
 
 void PANEL_HISTORY::SetHistory(const R_39_HISTORYMSG& news) {
     constexpr size_t kKept = 100;
+    if (const std::string own = Seats::OwnID(); !own.empty()) own_ = own;
     lines_.insert(lines_.begin(), kHandEnds);
     lines_.insert(lines_.begin(), news.lMSGLIST.begin(), news.lMSGLIST.end());
     lines_.resize(std::min(lines_.size(), kKept));
@@ -31,8 +32,7 @@ void PANEL_HISTORY::OnOpen() {
             row.Image({}, "WALL", {560, 2})->SetTint(Style::kInk);
             return;
         }
-        const std::string own = Seats::OwnID();
-        const bool mine = !own.empty() && lines_[i].find(own) != std::string::npos;
+        const bool mine = !own_.empty() && lines_[i].find(own_) != std::string::npos;
         if (mine) row.Image({}, "PLATE_ROW_ON", {596, 42});
         row.Text({-280, 0}, 560, lines_[i], Style::Left({24, Style::kInk, mine ? "bold" : "regular"}));
     });

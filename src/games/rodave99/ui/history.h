@@ -14,5 +14,6 @@ protected:
 
 private:
     std::vector<std::string> lines_;  // the latest first
+    std::string own_;                 // the player's name, also after he has stood up
     Ref<Rows> m_tlHistory;
 };

@@ -34,7 +34,7 @@ void SayHand(int outcome, int level, int part) {
                                       "PLUSH", "FULLHOUSE", "FOURCARD", "STFLUSH", "ROTAL_FLUSH"};
     constexpr const char* kCards[] = {"SEVEN", "EIGHT", "NINE", "TEN", "J", "Q", "K", "A"};
     const auto grade = GradeOf(level);
-    if (!grade || outcome < 1 || outcome > 3 || part < 1 || part > kLines) return;
+    if (!grade || part < 1 || part > kLines) return;
     const auto say = [](std::string line) { Announce(VoiceLine_05{std::move(line), Player_05::players[0]->nSex}); };
     const auto index = static_cast<size_t>(*grade);
     const bool won = outcome == static_cast<int>(emRESULT_05::R_WIN);
@@ -42,7 +42,7 @@ void SayHand(int outcome, int level, int part) {
         const int other = Random(3);
         return say("DRAGONSTRAIGH" + (other ? std::to_string(other) : ""));
     }
-    if (level == 101 || level == 102 || level == 106) return;
+    if (outcome < 1 || outcome > 3 || level == 101 || level == 102 || level == 106) return;
     if (index > 0) return say((won ? "WIN_" : "LOSE_") + std::string(kHands[index]));
     const auto own = CardManager_05::Instance->Own();
     int top = 0;

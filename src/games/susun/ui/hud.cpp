@@ -158,7 +158,9 @@ void UIManager_05::OnConfirmed() {
     Refresh();
 }
 
+// What is exchanged after the time is over counts no more.
 void UIManager_05::EnableRuleChecker(const OrderChecked& checked) {
+    if (Susun().gStep > GAME_STEP_05::IS_MAKE_WAIT) return;
     order_ = checked.order;
     settled_ = checked.final;
     marked_ = true;

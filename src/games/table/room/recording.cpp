@@ -18,6 +18,9 @@ public:
         auto* tracker = object->Get<PacketTracker>();
         if (scene == cGlobalInfos::GetLoginSceneName()) {
             tracker->loadedFilePath = file_;
+            // This game's rooms are entered by another message, which is looked for while loading.
+            if (file_.find(RecordingName(EGAMELIST::GAME39_RODAVE99)) != file_.npos)
+                tracker->currentGameCode = EGAMELIST::GAME39_RODAVE99;
             if (!tracker->InitializeBeforeReplayStart() || !tracker->gameInfoPacket)
                 return EngineLog::Line("{} does not say who played where", file_);
             OpenTable(*tracker);

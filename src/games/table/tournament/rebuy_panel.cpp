@@ -1,5 +1,7 @@
 #include "games/table/tournament/rebuy_panel.h"
 
+#include <algorithm>
+
 #include "core/state/global_infos.h"
 #include "core/text/global_functions.h"
 #include "core/text/tables/app.h"
@@ -9,6 +11,7 @@
 #include "games/table/hud/table_hud.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/layers.h"
+#include "games/table/room/packet_time.h"
 #include "games/table/room/room_link.h"
 #include "games/table/seat/coin_flight.h"
 #include "games/table/seat/seats.h"
@@ -36,7 +39,7 @@ void Panel_DMBuyIn::Build() {
     m_lbAnti = row(DM_ANTI);
     m_lbBuyInMoney = row(LTEXTUIIDX::DM_BUYIN);
     m_lbBuyIn = row(GAMELTEXTUIIDX::T_YOUGET);
-    m_sprTimer = Image({0, y - 34}, "NUM_TIMER_9", {80, 64}, "Digits");
+    m_sprTimer = Image({0, y - 34}, "", {80, 64}, "Digits");
     m_lbGiveUpMsg = Text({0, y - 92}, static_cast<int>(size.x) - 80, {}, Style::kSmall);
     m_btnMoney = ButtonAt({0, 92 - size.y / 2}, DM_GOLDBUYIN, CALL(OnMoney), kButton);
     if (cash) BuildCash();
@@ -78,8 +81,9 @@ void Panel_DMBuyIn::SetInfo(const R_DMREBUYIN<38>& info) {
         m_lbGiveUpMsg->SetText(info.stMYCURBUYIN == info.stNEEDBUYIN ? "" : info.szMSG);
     }
     PlaceButtons();
-    // What passed before this frame, the app's absence too, is about to be taken off.
-    _fTime = static_cast<float>(info.nREMAINSEC / 1000) + Clock::Passed();
+    // Its server has counted since. What passed before this frame, the app's absence too, is about to be taken off.
+    const float left = static_cast<float>(info.nREMAINSEC / 1000) - PacketTime::Waited() - Clock::Step();
+    _fTime = std::max(left, 0.f) + Clock::Passed();
     OpenApart(TableLayer::kGuide);
     Announce(AnswerAwaited{true});
 }

@@ -130,13 +130,14 @@ Running CardScore_01::SetCardScorePenalty(int playerIdx, int cardScore, const Ti
     return Start(Transfer(playerIdx, cardScore, t));
 }
 
-// However large the score is: once the sequence was cut short no more cards fly.
+// No two cards in one frame, however long it takes: there are enough for those that fly at a time. However large the
+// score is: once the sequence was cut short no more cards fly.
 Routine CardScore_01::Transfer(int playerIdx, int score, TimeContainer step) {
     const int before = ResultPenalty_01::Instance->penaltyNum;
     const GroupTimers timer(step);
     Running last;
     for (int i = 1; i <= score; ++i) {
-        co_await Delay(timer(step->time), step->time);
+        co_await CC::Wait(this, timer(step->time));
         if (step.Done()) break;
         SetScore(playerIdx, score - i);
         last = Start(CardScoreAni(playerIdx, i - 1));
