@@ -63,6 +63,7 @@ public:
         ForgetRoom();
     }
 
+    void Wish(const std::string& what) { server_.Wish(what); }
     // The server leads back to a table that waits.
     void SignIn() {
         cGlobalInfos::_g_bLogin = false;
