@@ -24,9 +24,10 @@ struct TableTaps : AnyTable {
 
 TEST_F(TableTaps, TheMenuKeepsWhatIsHeardAndSeen) {
     SitDown("39");
-    for (const auto& [item, setting] :
-         {std::pair("btnMute", CONFIGIDX::SOUND_EFF), {"btnMuteVoice", CONFIGIDX::SOUND_VOICE},
-          {"vibrateBtn", CONFIGIDX::VIBRATE}, {"m_BtnScreen", CONFIGIDX::FULL_SCREEN}})
+    for (const auto& [item, setting] : {std::pair("btnMute", CONFIGIDX::SOUND_EFF),
+                                        {"btnMuteVoice", CONFIGIDX::SOUND_VOICE},
+                                        {"vibrateBtn", CONFIGIDX::VIBRATE},
+                                        {"m_BtnScreen", CONFIGIDX::FULL_SCREEN}})
         for (int i = 0; i < 2; ++i) {
             const int before = Config::getInt(setting);
             Choose(item);
