@@ -16,6 +16,7 @@ struct FriendsTest : OnMainScreen {
     PANEL_Friend* window = nullptr;
 
     void SetUp() override {
+        cGlobalInfos::_g_pacMessageCount.reset();
         OnMainScreen::SetUp();
         window = PANEL_Friend::GetInstance();
         driver.Tap("OnFriend");

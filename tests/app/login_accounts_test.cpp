@@ -5,6 +5,7 @@
 #include "app/login/web/web_change_password.h"
 #include "app/login/web/web_connect_info.h"
 #include "app/login/web/web_login.h"
+#include "app/popup/loading.h"
 #include "app/popup/popup_events.h"
 #include "core/text/tables/app.h"
 #include "server/practice_server.h"
@@ -93,6 +94,9 @@ struct PasswordTest : LoginStage {
         for (const char* field : {"m_inputNewPassword", "m_inputConfirmNewPassword"}) Fill(field, fresh);
         driver.Tap("m_btnOk");
     }
+    void AwaitAnswer() {
+        WaitFor([] { return !PANEL_Loading::g_Instance->IsLoadingActive(); });
+    }
 };
 
 TEST_F(PasswordTest, AForgottenOneIsSentToItsOwner) {
@@ -166,7 +170,7 @@ TEST_F(PasswordTest, ThePhoneSignsInWithTheNewOne) {
         Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, change.facebook);
         Answer("changepass_mobi.html", change.reply);
         Change(0, change.fresh);
-        driver.Run(3);
+        AwaitAnswer();
         EXPECT_EQ(Config::getString(CONFIGIDX::LOGIN_PASS), change.kept);
         PANEL_ChangePassword::GetInstance()->OnClose();
         EXPECT_TRUE(PANEL_ChangePassword::GetInstance()->m_inputPassword->Value().empty());
@@ -175,13 +179,12 @@ TEST_F(PasswordTest, ThePhoneSignsInWithTheNewOne) {
 
     Answer("changepass_mobi.html", Code("1"));
     Change(0, "fresh-secret");
-    driver.Run(3);
+    AwaitAnswer();
     Answer("changepass_mobi.html", Code("0"));
     auto* window = PANEL_ChangePassword::GetInstance();
     window->OnOK();
     window->object->Destroy();  // he is on another screen when the answer comes
-    driver.Run(3);
-    EXPECT_EQ(Config::getString(CONFIGIDX::LOGIN_PASS), "fresh-secret");
+    WaitFor([] { return Config::getString(CONFIGIDX::LOGIN_PASS) == "fresh-secret"; });
 }
 
 struct FacebookTest : LoginStage {

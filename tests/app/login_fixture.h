@@ -111,7 +111,8 @@ protected:
     virtual std::string MoreSettings() const { return ""; }
     void SetUp() override {
         FreshDevice::SetUp();
-        LTEXTUI::Reset();  // in the language that the client will start in
+        cGlobalInfos::_g_fLoadingTime = 10'000;  // a page may take its time
+        LTEXTUI::Reset();                        // in the language that the client will start in
         Answer("baseinfo.html",
                fmt::format(R"({{"jsonrtn0":"0","jsonrtn1":"","jsonrtn2":"{0}","jsonrtn3":"{0}"}})", web.Address("")));
         Answer("get_gamelist_mobi.html", R"({"gamelist":[]})");
@@ -119,6 +120,7 @@ protected:
     }
     void TearDown() override {
         EndClient();
+        cGlobalInfos::_g_fLoadingTime = 10;
         Device::platform = PlatformKind::kDesktop;
         FreshDevice::TearDown();
     }

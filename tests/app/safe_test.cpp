@@ -69,7 +69,8 @@ TEST_F(SafeTest, ANewPasswordIsTypedTwice) {
     for (const char* field : {"m_inputPassword", "m_inputConfirmPassword"}) Fill(field, "my&gold2026");
     reply = "2|no";
     driver.Tap("m_btnOKButton");
-    driver.Wait("m_btnOKButton", 60);  // with what was typed
+    EXPECT_TRUE(Happens([] { return Ticker(LTEXTUIIDX::M_PW_CHANGE_FAILED); }));
+    EXPECT_TRUE(driver.CanTap("m_btnOKButton"));  // with what was typed
     reply = "0|";
     driver.Tap("m_btnOKButton");
     server.Await<S_00_REQ_SAFEOPENCHECK01>();
@@ -88,7 +89,7 @@ TEST_F(SafeTest, ItOpensWithItsPassword) {
     Fill("m_inputPassword", "wrong");
     reply = "1|";
     driver.Tap("m_btnOK");
-    EXPECT_TRUE(Happens([] { return Ticker(LTEXTUIIDX::M_SAFEPWERROR); }, driver));
+    EXPECT_TRUE(Happens([] { return Ticker(LTEXTUIIDX::M_SAFEPWERROR); }));
     reply = "0|";
     driver.Tap("m_btnOK");
     server.Await<S_00_REQ_SAFEOPEN01>();

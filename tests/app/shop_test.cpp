@@ -51,7 +51,7 @@ struct ShopTest : GoldStage {
     void Open(const List<st00_BUTTON>& tabs = {{1, 2, "Pember"}, {1, 1, "Store"}}) {
         Tell(R_00_SHOW_SHOP02{.nGAMEMONEY_L = 55'500, .lSHOPBTNS = tabs});
     }
-    void WaitFor(const std::function<bool()>& what) { EXPECT_TRUE(Happens(what, driver)); }
+    static void WaitFor(const std::function<bool()>& what) { EXPECT_TRUE(Happens(what)); }
     std::vector<std::string> OnSale() const {
         std::vector<std::string> codes;
         for (auto* item : shop->m_gridSilverGold->object->AllBelow<ItemSilverGold>())
@@ -186,6 +186,7 @@ TEST_F(ShopTest, PemberPaysOnceHoweverOftenThePlayerTaps) {
     driver.Run(0.2);
     driver.Tap("m_btnBuy");
     driver.Run(0.5);
+    WaitFor([this] { return Asked("GET /buy") > 0; });
     EXPECT_EQ(Asked("GET /buy"), 1);
     EXPECT_EQ(Asked("p_bi=small"), 1);
 }

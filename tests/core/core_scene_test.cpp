@@ -67,6 +67,7 @@ TEST_F(CoreSceneTest, WhoAsksInVainIsTold) {
 }
 
 TEST_F(CoreSceneTest, APictureCoversTheScreenWhileTheSceneChanges) {
+    Frames(1);  // the fade begins with the length of the last one
     auto* scenes = cSceneManager::Instance();
     Texture picture(8, 8, [] { return nullptr; });
     scenes->_texFadeTexture = &picture;

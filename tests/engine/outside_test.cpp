@@ -53,6 +53,7 @@ struct HttpTest : OutsideTest {
         const std::string path = request.substr(request.find(' ') + 1, request.find(" HTTP") - request.find(' ') - 1);
         if (path == "/missing") return std::string("HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\n\r\ngone");
         if (path == "/slow") return std::string();
+        if (path == "/longer") return WebServer::Ok(std::string(1 << 20, 'x'));
         if (path == "/moved") return Moved("/plain");
         if (path == "/escape") return Moved("file:///etc/hostname");
         return WebServer::Ok("answer to " + path, "X-Kind: Plain \r\n");
@@ -94,7 +95,8 @@ TEST_F(HttpTest, WhatFailsSaysSo) {
     EXPECT_TRUE(missing.Failed());
     EXPECT_EQ(missing.Error(), "HTTP 404");
     EXPECT_EQ(missing.Body(), "gone");
-    EXPECT_EQ(Finish(Http::Get(server.Address("/long"), 5)).Error(), "the answer is too long");
+    for (const auto& [path, most] : {std::pair("/long", 5), {"/longer", 1 << 19}})
+        EXPECT_EQ(Finish(Http::Get(server.Address(path), most)).Error(), "the answer is too long");
     for (const std::string& address : {server.Address("/escape"), std::string("file:///etc/hostname"), std::string(""),
                                        std::string("http://localhost:1/"), std::string("http://a b/")}) {
         const Http failed = Finish(Http::Get(address));

@@ -69,4 +69,11 @@ TEST_F(QueueTest, AHiddenQueueGoesOnWithTheNextSequence) {
     EXPECT_EQ(told, "ad");
 }
 
+TEST_F(QueueTest, TheClocksOfTheNextTableKnowNothingOfAClosedOne) {
+    PacketTime::came = std::chrono::steady_clock::now();
+    queue->Enqueue(Say("abc"));
+    queue->object->Destroy();
+    EXPECT_FALSE(PacketTime::came);
+}
+
 }  // namespace

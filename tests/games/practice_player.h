@@ -1,5 +1,4 @@
 #pragma once
-#include <future>
 #include <map>
 #include <set>
 
@@ -64,6 +63,7 @@ public:
         ForgetRoom();
     }
 
+    void Wish(const std::string& what) { server_.Wish(what); }
     // The server leads back to a table that waits.
     void SignIn() {
         cGlobalInfos::_g_bLogin = false;
@@ -118,15 +118,7 @@ public:
         }
     }
     std::string Where() const { return AtTable() ? fmt::format("{}, {} hands", Step(), hands) : World::CurrentScene(); }
-    // On the server's own thread.
-    void InServer(const std::function<void()>& what) {
-        std::promise<void> done;
-        asio::post(server_.context, [&] {
-            what();
-            done.set_value();
-        });
-        done.get_future().wait();
-    }
+    void InServer(const std::function<void()>& what) { OnThreadOf(server_.context, what); }
 
     // Reads along before the table does.
     template <class Message>

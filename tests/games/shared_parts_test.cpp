@@ -105,9 +105,9 @@ TEST_F(SharedParts, WhoGaveUpIsToldWhereHisChairIs) {
     EXPECT_EQ(told, 1);
 }
 
-// Its server has counted since.
+// Its server has counted since, also while the step before it was still on show.
 TEST_F(SharedParts, ATurnThatCameWhileTheAppWasAwayHasBegun) {
-    constexpr int kTime = 1400;
+    constexpr int kTime = 5400;
     const stUSER_BASE own{0, "Ana"};
     const std::map<std::string, std::function<void()>> turns{
         {"36", [&] { room.Send(R_36_MODSTART{.nSTEP = GAME_STEP_05::IS_MAKE, .nTIME = kTime}); }},
@@ -125,19 +125,27 @@ TEST_F(SharedParts, ATurnThatCameWhileTheAppWasAwayHasBegun) {
         Run(0.1);
         SitDown(game);
         World::Pause(true);
+        ForRoom<R_GAMESTEP>([this](auto before) {
+            before.nSTEP = 1;
+            room.Send(before);
+        });
         turn();
         std::this_thread::sleep_for(std::chrono::milliseconds(500));
         World::Pause(false);
         World::Frame(0.5);
         World::EndFrame();
+        Run(0.05);
+        const std::chrono::duration<float> since = std::chrono::steady_clock::now() - SubGameSocket::cameLast;
         const auto shown = [](const Object& above, std::string_view name) {
             const auto all = above.AllBelow<Sprite>();
             return *std::ranges::find(all, name, [](const Sprite* one) { return std::string_view(one->object->name); });
         };
         if (game == "36") {
-            EXPECT_EQ(shown(*UIManager_05::Instance->object, "spr_TimeCount")->SpriteName(), "Num_Timer_1");
+            EXPECT_EQ(shown(*UIManager_05::Instance->object, "spr_TimeCount")->SpriteName(),
+                      fmt::format("Num_Timer_{}", static_cast<int>(5.4f - since.count()) + 1));
         } else {
-            EXPECT_NEAR(shown(*Seats::BySerial(0)->object, "sprTimeBar")->FillAmount(), 0.9 / 1.4, 0.1);
+            const float left = shown(*Seats::BySerial(0)->object, "sprTimeBar")->FillAmount() * 5.4f;
+            EXPECT_NEAR(5.4f - left, since.count(), 0.25f);
         }
     }
 }

@@ -59,7 +59,7 @@ struct WordsAndGold : FreshDevice {
     void Play(PracticePlayer& ana, const std::vector<Wishes>& hands, std::function<void()> listen,
               const std::function<void()>& join) {
         const auto wish = [&] {
-            for (const auto& what : hands[judged_]) server.Wish(what);
+            for (const auto& what : hands[judged_]) ana.Wish(what);
         };
         ana.onTable = [&] {
             Listen(ana);
@@ -90,7 +90,7 @@ struct WordsAndGold : FreshDevice {
         }
     }
 
-    // Behind the result.
+    // A jackpot is paid on top of the result, and told after it.
     void Adds(const auto& jackpot) {
         const int64_t money = MoneyOf(jackpot);
         changed_[jackpot.nTO_POS] += money - std::exchange(has[jackpot.nTO_POS], money);
@@ -252,7 +252,8 @@ struct SusunParts {
 
 TEST_F(WordsAndGold, Susun) {
     using enum GAME_STEP_05;
-    SusunPlayer ana(server);
+    PracticeServer slower({.data = Resources::Shipped(), .seed = 7, .hurry = 10});  // each sum stands for a moment only
+    SusunPlayer ana(slower);
     SusunParts parts;
     alsoLook = [&] { parts.Look(); };
     const auto listen = [&] {

@@ -40,8 +40,7 @@ public:
     bool Connect() {
         const int before = clients_;
         if (!GameSocket::Connect("127.0.0.1", Port())) return false;
-        while (clients_ == before) std::this_thread::yield();
-        return true;
+        return Happens([&] { return clients_ != before; }, std::this_thread::yield);
     }
     template <class Message>
     void Send(const Message& message) {
@@ -55,7 +54,7 @@ public:
     }
     // Until it has seen the client go.
     void AwaitEnd() {
-        for (bool gone = false; !gone; std::this_thread::yield()) loopback_.Do([&] { gone = !client_; });
+        EXPECT_TRUE(Happens([this] { return Asked([this] { return !client_; }); }, std::this_thread::yield));
     }
     // The next request of this kind, while the client runs; others before it are passed over.
     template <class Request>
@@ -85,21 +84,22 @@ public:
 
     // While the client runs; `done` looks between two of this side's callbacks.
     bool Until(const std::function<bool()>& done) {
-        return Happens([&] {
-            bool is = false;
-            loopback_.Do([&] { is = done(); });
-            return is;
-        });
+        return Happens([&] { return Asked(done); });
     }
 
 private:
+    bool Asked(const std::function<bool()>& question) {
+        bool answer = false;
+        loopback_.Do([&] { answer = question(); });
+        return answer;
+    }
     // The client may stand connected before this side has noticed.
     void Tell(const std::function<void(Connection&)>& tell) {
-        for (bool told = false; !told; std::this_thread::yield())
-            loopback_.Do([&] {
-                told = client_ != nullptr;
-                if (told) tell(static_cast<Connection&>(*client_));
-            });
+        const auto told = [&] {
+            if (client_) tell(static_cast<Connection&>(*client_));
+            return client_ != nullptr;
+        };
+        EXPECT_TRUE(Happens([&] { return Asked(told); }, std::this_thread::yield)) << "nobody is there";
     }
 
     std::shared_ptr<FrameLink> client_;
@@ -107,3 +107,18 @@ private:
     std::deque<Packet> packets_;
     Loopback loopback_;
 };
+
+// Of many messages that wait, the most that the client takes in one frame; `frame` runs one and tells how many.
+template <class Message>
+size_t MostAtOnce(ScriptedServer& server, const Message& message, const std::function<size_t()>& frame) {
+    constexpr size_t kMany = 300;
+    for (size_t i = 0; i < kMany; ++i) server.Send(message);
+    size_t all = 0, most = 0;
+    const auto take = [&] {
+        const size_t taken = frame();
+        all += taken;
+        most = std::max(most, taken);
+    };
+    EXPECT_TRUE(Happens([&] { return all == kMany; }, take));
+    return most;
+}

@@ -127,12 +127,12 @@ TEST_F(SessionTest, ASceneThatWillNotComeHoldsNothingUp) {
 }
 
 TEST_F(SessionTest, TenPacketsAFrameAndABadOneCostsOnlyItself) {
-    for (int i = 0; i < 11; ++i) main.Send(R_00_REF_LOBBYCHAT01{.szMESSAGE = "hi"});
-    std::this_thread::sleep_for(std::chrono::milliseconds(100));
-    Frame();
-    EXPECT_EQ(screen->heard.size(), 10u);
-    Frame();
-    EXPECT_EQ(screen->heard.size(), 11u);
+    const auto chat = [this] {
+        const size_t before = screen->heard.size();
+        Frame();
+        return screen->heard.size() - before;
+    };
+    EXPECT_EQ(MostAtOnce(main, R_00_REF_LOBBYCHAT01{.szMESSAGE = "hi"}, chat), 10u);
     main.SendRaw(static_cast<int>(R_00_REF_LOBBYCHAT01::id), {0, 0xFF, 0xFF});
     main.Send(R_00_REF_LOBBYCHAT01{.szMESSAGE = "still here"});
     EXPECT_TRUE(Happens([&] { return screen->Heard("still here"); }));

@@ -131,7 +131,7 @@ TEST_F(ServiceTest, AFacebookPictureIsCopiedOnlyWhenItHasChanged) {
     const auto signIn = [&](size_t requests) {
         const size_t before = server.Requests().size();
         Announce(R_00_REF_MAINMYINFO01{.szNICK = "Ana"});
-        EXPECT_TRUE(Happens([] { return !PANEL_Loading::g_Instance->IsLoadingActive(); }, driver));
+        EXPECT_TRUE(Happens([] { return !PANEL_Loading::g_Instance->IsLoadingActive(); }));
         EXPECT_EQ(server.Requests().size() - before, requests);
     };
     signIn(0);  // never signed in there
@@ -316,19 +316,20 @@ TEST_F(ServiceTest, APageByItselfTakesNothingFromTheNotices) {
     WebViewTest::bStart = true;
     driver.Frames(1);
     std::vector<std::string> seen;
-    const auto look = [&] {
+    const auto look = [&](size_t pages) {
+        EXPECT_TRUE(Happens([&] { return server.Requests().size() >= pages; }, driver));
         driver.Run(4);
         const std::string request = server.Requests().back();
         seen.push_back(request.substr(5, request.find(" HTTP") - 5));
         EXPECT_EQ(driver.CanTap("TOGGLE_Today"), seen.back() != "single");
     };
     pages->ShowPages({server.Address("/first"), server.Address("/second")});
-    look();
+    look(1);
     pages->NotifyWebCall(server.Address("/single"));
-    look();
-    for (int i = 0; i < 2; ++i) {
+    look(1);
+    for (const int count : {2, 3}) {
         driver.Tap("m_btnClose");
-        look();
+        look(count);
     }
     std::ranges::sort(seen);
     EXPECT_THAT(seen, ElementsAre("first", "first", "second", "single"));

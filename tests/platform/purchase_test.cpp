@@ -17,7 +17,7 @@ namespace {
 // What a shop does with the store.
 struct Counter : PopupBase {
     bool open = false, retry = false;
-    int ended = 0;
+    int ended = 0, balances = 0;
     const List<st00_GOODSDATA01> goods{{.szITEMCODE = "gold.1", .nPAYTYPE = 1},
                                        {.szITEMCODE = "gold.2", .nPAYTYPE = 1}};
 
@@ -25,7 +25,9 @@ struct Counter : PopupBase {
     void OnCreate() override {
         On<PurchaseEnded>(&Counter::EndPurchase);
         On<NoPurchaseLeft>(&Counter::NothingLeft);
+        On<R_00_REF_REFRESHASSET01>(&Counter::TakeBalance);
     }
+    void TakeBalance() { ++balances; }
     void OpenShop() {
         Open();
         cInappManager::Instance->InitIAB(goods, {this, &Counter::Checked});
@@ -100,19 +102,20 @@ struct PurchaseTest : StoreStage {
         EXPECT_EQ(PANEL_Loading::g_Instance->m_lbMsg->Text(), "");  // nothing of the last one
         driver.Tap(choice);
     }
-    // Until nothing is left to retry.
+    // Until nothing is left to retry. Pages take their time: each try leaves them more.
     void Finish() {
-        for (int tries = 0; shop->retry && tries < 3; ++tries) {
+        for (double patience = 2; shop->retry && patience < 200; patience *= 2) {
             shop->Retry();
-            driver.Run(2);
+            driver.Run(patience);
             shop->OpenShop();
             driver.Run(0.5);
         }
         EXPECT_FALSE(shop->retry);
     }
     int64_t Gold() {
+        const int before = shop->balances;
         SessionRequests::req_RefreshMoney(0);
-        driver.Run(1);
+        WaitFor([=, this] { return shop->balances > before; });
         return StoreStage::Gold();
     }
 };
@@ -128,7 +131,7 @@ TEST_F(PurchaseTest, GoldComesForTheTap) {
 
     Buy();
     WaitFor([this] { return shop->ended == 1; });
-    driver.Run(1);
+    driver.Run(2);  // the app's own shop asks the store, too
     EXPECT_FALSE(shop->retry);
     EXPECT_TRUE(cSocketProcess::_bProcessPing);  // a silent server is noticed again
     EXPECT_EQ(Gold(), before + kGold);
@@ -136,7 +139,7 @@ TEST_F(PurchaseTest, GoldComesForTheTap) {
     shop->OpenShop();
     driver.Run(0.5);
     Buy("OnChoice#1");  // and pays later
-    driver.Run(3);
+    driver.Wait("m_btnNo", kPatience);
     driver.Tap("m_btnNo");  // the question about the orders stays until it is answered
     EXPECT_EQ(Gold(), before + kGold);
     Restart();

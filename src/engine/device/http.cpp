@@ -38,6 +38,7 @@ struct Transfer {
     curl_slist* headers = nullptr;
     curl_mime* form = nullptr;
     char reason[CURL_ERROR_SIZE] = "";
+    bool tooLong = false;
     std::string answer;
     std::map<std::string, std::string> answerHeaders;
 
@@ -104,10 +105,8 @@ Transfer::Transfer(std::shared_ptr<Http::State> wanted) : state(std::move(wanted
 
 size_t Transfer::Body(char* bytes, size_t, size_t count, void* self) {
     auto& transfer = *static_cast<Transfer*>(self);
-    if (transfer.answer.size() + count > transfer.state->longestBody) {
-        snprintf(transfer.reason, sizeof transfer.reason, "the answer is too long");
-        return 0;
-    }
+    transfer.tooLong = transfer.answer.size() + count > transfer.state->longestBody;
+    if (transfer.tooLong) return 0;
     transfer.answer.append(bytes, count);
     return count;
 }
@@ -134,7 +133,9 @@ void Transfer::Report(CURLcode result) {
     long status = 0;
     curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
     std::string error;
-    if (result != CURLE_OK)
+    if (tooLong)
+        error = "the answer is too long";
+    else if (result != CURLE_OK)
         error = *reason ? reason : curl_easy_strerror(result);
     else if (status >= 400)
         error = "HTTP " + std::to_string(status);

@@ -103,7 +103,6 @@ TEST_F(HoldemPractice, RareThingsHappenAndTheHandGoesOn) {
         PlayHands(ana, 1);
     }
     EXPECT_EQ(ana.wrong, 0);
-    ana.Until([] { return Holdem().Stands(); });
     const GameMain_03* before = GameMain_03::Instance.get();
     ana.Tap("RoomMoveBtnClick");
     ana.Until([&] { return GameMain_03::Instance && GameMain_03::Instance.get() != before && ana.AtTable(); });

@@ -63,18 +63,14 @@ struct ZivizedTable : SignedIn {
 
 TEST_F(ZivizedTable, TenPacketsAFrameAndABadOneCostsOnlyItself) {
     Sit(0);
-    int came = 0;
+    size_t came = 0;
     GameMain_01::Instance->m_evtFuncDic[R_41_SESSIONID::id] = [&](ByteBuffer&) { ++came; };
-    for (int i = 0; i < 11; ++i) room.Send(R_41_SESSIONID{});
-    std::this_thread::sleep_for(std::chrono::milliseconds(100));
-    Pass(0.25);
-    EXPECT_EQ(came, 10);
-    Pass(0.25);
-    EXPECT_EQ(came, 11);
+    EXPECT_EQ(MostAtOnce(room, R_41_SESSIONID{}, [&] { return came = 0, Pass(0.25), came; }), 10u);
+    came = 0;
     room.SendRaw(R_41_SENDTO_TIP::id, {});
     room.SendRaw(R_41_CHAIRSTATE::id, {0xFF});
     room.Send(R_41_SESSIONID{});
-    EXPECT_TRUE(Until([&] { return came == 12; }));
+    EXPECT_TRUE(Until([&] { return came == 1; }));
 }
 
 TEST_F(ZivizedTable, AServerThatAnswersNoPingIsGivenUp) {

@@ -19,6 +19,7 @@ public:
 
     void OnStart() override { Start(Watch()); }
     void OnHide() override;
+    void OnDestroy() override { OnHide(); }
 
 private:
     Routine Play();
