@@ -1,6 +1,15 @@
 #include "server/connection.h"
 
+#include <asio/post.hpp>
+#include <future>
+
 #include "engine/base/log.h"
+
+void OnThreadOf(asio::io_context& server, const std::function<void()>& work) {
+    std::promise<void> done;
+    asio::post(server, [&] { work(), done.set_value(); });
+    done.get_future().get();
+}
 
 Connection::Connection(asio::ip::tcp::socket socket, FrameServer& server)
     : FrameLink(std::move(socket), server.pool_), server_(server) {}

@@ -11,6 +11,9 @@
 
 class FrameServer;
 
+// On a server's own thread, between two of its callbacks; waits for it.
+void OnThreadOf(asio::io_context& server, const std::function<void()>& work);
+
 // The server's end of one client's connection.
 class Connection : public FrameLink {
 public:

@@ -1,20 +1,11 @@
 #pragma once
 #include <asio/executor_work_guard.hpp>
-#include <asio/post.hpp>
-#include <future>
 #include <thread>
 
 #include "net/link/crypt_aes.h"
 #include "server/connection.h"
 
 inline void UseTestKey() { CryptAES::initialize(std::string(32, '\x55'), std::string(16, '\xAA')); }
-
-// On a server's own thread, between two of its callbacks; waits for it.
-inline void OnThreadOf(asio::io_context& server, const std::function<void()>& work) {
-    std::promise<void> done;
-    asio::post(server, [&] { work(), done.set_value(); });
-    done.get_future().get();
-}
 
 // A server on a thread of its own, because the client's connect blocks. Set its callbacks before anybody connects.
 class Loopback {

@@ -14,11 +14,9 @@ constexpr int kAfterVideo = 2;  // why a balance is asked for
 constexpr int kCupRoom = 201;
 constexpr int64_t kLowestAnte = 100;
 
-// Whether the client's circle goes with the answer. For the first two it shows none: one that turns meanwhile waits for
-// something else. The shop takes it away itself.
-bool EndsWaiting(int id) {
-    constexpr PK kOthers[] = {S_00_REQ_PING01::id, S_00_REQ_ADOP_SERIALKEY::id, S_00_REQ_GOODSLIST01::id};
-    return std::ranges::find(kOthers, static_cast<PK>(id)) == std::end(kOthers);
+// Whether the client waits with a circle. One that turns during these waits for something else.
+bool ShowsCircle(int id) {
+    return id != static_cast<int>(S_00_REQ_PING01::id) && id != static_cast<int>(S_00_REQ_ADOP_SERIALKEY::id);
 }
 
 }  // namespace
@@ -40,10 +38,11 @@ MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server
         if (id == static_cast<int>(S_00_REQ_LOGIN01::id)) return SignIn(session, body);
         // Nobody asks for anything before he has signed in.
         if (!session.player && id != static_cast<int>(S_00_REQ_PING01::id)) return connection.Close();
+        // Before the answer: that may open the store, which shows a circle of its own.
+        if (ShowsCircle(id)) connection.Send(R_00_OFF_LOADINGCIRCLE01{});
         const auto handler = Handlers().find(id);
         if (session.player && handler != Handlers().end()) handler->second(*this, session, body);
         if (session.player) mini_.Receive(connection, id, body);
-        if (EndsWaiting(id)) connection.Send(R_00_OFF_LOADINGCIRCLE01{});
     };
 }
 

@@ -1,5 +1,4 @@
 #include "protocol/main/main_screen.h"
-#include "protocol/main/session.h"
 #include "protocol/main/shop.h"
 #include "server/main/desks.h"
 #include "server/main/lobby_content.h"
@@ -67,11 +66,8 @@ void OpenShop(Desk& desk) {
                                            .lSHOPBTNS = {{1, kPember, "Pember"}, {1, kCash, Told(*s.player, "Cash")}}});
         s.connection.Send(GoodsFor(true));
     });
-    Serve<S_00_REQ_GOODSLIST01>(desk, [](Session& s, const auto& request) {
-        // Before the list: that may open the store, which shows its own.
-        s.connection.Send(R_00_OFF_LOADINGCIRCLE01{});
-        s.connection.Send(GoodsFor(request.nGOODSTYPE == kPember));
-    });
+    Serve<S_00_REQ_GOODSLIST01>(
+        desk, [](Session& s, const auto& request) { s.connection.Send(GoodsFor(request.nGOODSTYPE == kPember)); });
     Serve<S_00_REQ_MYFEEBUYINFO01>(desk, [](Session& s, const auto&) {
         const auto own = OwnInfo(*s.player);
         const auto saved = SavedGold(*s.player);

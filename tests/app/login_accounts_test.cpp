@@ -125,6 +125,18 @@ TEST_F(PasswordTest, AForgottenOneIsSentToItsOwner) {
     }
 }
 
+TEST_F(PasswordTest, WhoHasForgottenItFindsTheWayFromBothPads) {
+    driver.Tap("m_btnFindPW");
+    driver.Run(0.5);
+    EXPECT_TRUE(driver.CanTap("m_inputEmail"));
+    PANEL_FindPassword::GetInstance()->OnClose();
+    driver.Tap("OnSavedLogin");
+    driver.Run(0.5);
+    driver.Tap("OnFindPassword");
+    driver.Run(0.5);
+    EXPECT_TRUE(driver.CanTap("m_inputEmail"));
+}
+
 TEST_F(PasswordTest, ANewOneIsSentAsItsServerWantsIt) {
     Answer("changepass_mobi.html", Code("\"7|no\""));
     Change(0, "fresh-secret");

@@ -90,7 +90,7 @@ struct WordsAndGold : FreshDevice {
         }
     }
 
-    // Behind the result.
+    // A jackpot is paid on top of the result, and told after it.
     void Adds(const auto& jackpot) {
         const int64_t money = MoneyOf(jackpot);
         changed_[jackpot.nTO_POS] += money - std::exchange(has[jackpot.nTO_POS], money);

@@ -180,6 +180,16 @@ TEST_F(ServiceTest, TheBackKeyLeavesAStandInsCardAndNothingBelowIt) {
     EXPECT_TRUE(driver.CanTap("m_btnOk"));
 }
 
+TEST_F(ServiceTest, APhoneSharesAPageThere) {
+    Device::platform = PlatformKind::kAndroid;
+    cFacebookManager::GetInstance()->Share("http://parlour", "Parlour", "Come and play", "");
+    Device::platform = PlatformKind::kDesktop;
+    driver.Run(0.5);
+    driver.Tap("OnChoice#1");
+    driver.Run(0.5);
+    EXPECT_TRUE(PANEL_ScrollMessage::g_Instance->IsSameMessage(R"({"cancelled":true})"));
+}
+
 TEST_F(ServiceTest, SignInThereTellsWhoThePlayerIs) {
     auto& facebook = *cFacebookManager::GetInstance();
     int told = 0;
@@ -259,7 +269,10 @@ TEST_F(ServiceTest, TheMakersOtherAppsAreOpenedByTheirCodes) {
     JavaCallTest::JavaSMS("hello");
     JavaCallTest::JavaMessageBox("done");
     JavaCallTest::JavaOpenWebIntent("http://rules");
-    EXPECT_THAT(asked, ElementsAre("runCALLING 0215551", "runSMS hello", "callTest done", "openWeb http://rules"));
+    JavaCallTest::Receive("callCloseFromWeb", "");
+    World::Focus(true);
+    EXPECT_THAT(asked, ElementsAre("runCALLING 0215551", "runSMS hello", "callTest done", "openWeb http://rules",
+                                   "closeWebClient close", "ReSizeScreen "));
     Device::platform = platform;
     JavaCallTest::activity = phone;
 }

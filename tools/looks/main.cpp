@@ -92,7 +92,8 @@ bool Take(const Shot& shot, const std::filesystem::path& folder) {
     StartApp(3, arguments);
     cGlobalInfos::SetURL(Practice().WebAddress("/baseinfo.html?debug="));
     World::afterRoutines.push_back(AnswerPings);
-    Driver driver;
+    // A busy machine answers late.
+    Driver driver({.hear = [] { OnThreadOf(Practice().context, [] {}); }, .patience = 30});
     driver.Run(2);  // the app opens its first scene by itself
     Speak<LTEXTUIIDX, GAMELTEXTUIIDX, DOMINOLTEXTUIIDX, LTEXTHOLDEMIDX, LTEXTTIENLENIDX, LTEXTTIENLENSOLOIDX,
           LTEXTRODAVE99IDX>(shot.language);

@@ -49,7 +49,8 @@ struct QuickStart : View {
     }
 };
 
-const R_00_DATA_MAIUIDEINFO01 kFirstTime{.nISFIRSTLOGIN = 1, .nSAFEUSELEVEL = 10};
+const R_00_DATA_MAIUIDEINFO01 kFirstTime{.nISFIRSTLOGIN = 1, .nSAFEUSELEVEL = 10},
+    kToday{.nISDAYFIRSTLOGIN = 1, .nSAFEUSELEVEL = 10};
 
 const Looks mainScreen{
     {"main", Main, 1, true},
@@ -67,6 +68,11 @@ const Looks mainScreen{
     {"main_guide", With([] {
          auto& screen = *cMainInterface::GetInstance();
          screen.SetMainGuide(kFirstTime);
+         screen.OnMainGuide();
+     })},
+    {"main_guide_today", With([] {
+         auto& screen = *cMainInterface::GetInstance();
+         screen.SetMainGuide(kToday);
          screen.OnMainGuide();
      })},
     {"main_guide_quest", With([] { cMainInterface::GetInstance()->balloons->SetEnterMain(3); })},

@@ -1,8 +1,8 @@
 #include "engine/base/announce.h"
 
-#include "engine/scene/object.h"
+#include "engine/base/log.h"
 
-void Listeners::Add(Component* who, std::function<void(const void*)> hear) {
+void Listeners::Add(Mortal* who, std::function<void(const void*)> hear) {
     entries_.push_back({who, std::move(hear)});
 }
 

@@ -4,17 +4,15 @@
 
 #include "engine/base/ref.h"
 
-class Component;
-
 // Those who want to hear of one kind of record. What doesn't depend on the kind is compiled once.
 class Listeners {
 public:
-    void Add(Component* who, std::function<void(const void*)> hear);
+    void Add(Mortal* who, std::function<void(const void*)> hear);
     void Tell(const void* record);
 
 private:
     struct Entry {
-        Ref<Component> who;
+        Ref<Mortal> who;
         std::function<void(const void*)> hear;
     };
     std::vector<Entry> entries_;

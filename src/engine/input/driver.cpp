@@ -103,6 +103,7 @@ void Driver::Run(double seconds) {
 }
 
 void Driver::Tap(std::string_view name) {
+    Wait(name, pace_.patience);
     Input::MovePointer(Window::ToPixels(NeedSpot(name).at));
     Input::PressPointer();
     Frames(kHeldFrames);

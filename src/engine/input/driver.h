@@ -20,6 +20,7 @@ public:
         double frame = 1.0 / 60;  // what the client takes for the length of a frame
         double rest = 0.001;      // real seconds that pass in each frame of Run and Wait, for servers to answer
         std::function<void()> hear = [] {};  // after each of those frames, where a server must not fall behind
+        double patience = 0;                 // real seconds that a tap waits until it can be made
     };
     Driver() = default;
     explicit Driver(Pace pace) : pace_(pace) {}
