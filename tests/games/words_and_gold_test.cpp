@@ -94,6 +94,7 @@ struct WordsAndGold : FreshDevice {
     void Adds(const auto& jackpot) {
         const int64_t money = MoneyOf(jackpot);
         changed_[jackpot.nTO_POS] += money - std::exchange(has[jackpot.nTO_POS], money);
+        jackpots_[jackpot.nTO_POS] = money;
     }
 
     PracticeServer server{{.data = Resources::Shipped(), .seed = 7, .hurry = 30}};
@@ -137,6 +138,8 @@ private:
     // By what was to be read at last. The player's own plate and the winners' have to be there.
     void Judge() {
         if (changed_.empty()) return;
+        for (const auto& [serial, money] : std::exchange(jackpots_, {}))
+            EXPECT_EQ(has[serial], money) << "hand " << judged_ + 1 << ": player " << serial << " lost his jackpot";
         for (const auto& [serial, money] : changed_) {
             const TableSeat* seat = Seats::BySerial(serial);
             const bool needed = money > 0 || (money < 0 && seat && seat->IsMe());
@@ -152,6 +155,7 @@ private:
     }
 
     std::map<int, int64_t> changed_;  // by the hand that has ended
+    std::map<int, int64_t> jackpots_;  // what their winners had then
     std::map<int, Plate> shown_;
     size_t judged_ = 0;
     bool cut_ = false;  // the connection, in this hand
@@ -263,8 +267,15 @@ TEST_F(WordsAndGold, Susun) {
             Ends(result.lUSER);
         });
     };
-    Play(ana, {{}, {"scoop"}, {"scooped"}, {CutAt(IS_RESULT_2)}, {"scooped", CutAt(IS_RESULT_ALLKILL)}}, listen,
-         [&] { ana.Join(100); });
+    Play(ana,
+         {{},
+          {"scoop"},
+          {"scooped"},
+          {CutAt(IS_RESULT_2)},
+          {"scooped", CutAt(IS_RESULT_ALLKILL)},
+          {"jackpot win", CutAt(IS_RESULT_JACKPOT)}},
+         listen, [&] { ana.Join(100); });
 }
 
 }  // namespace
+        ana.Hear<R_RESULTJACKPOT<36>>([this](const R_RESULTJACKPOT<36>& jackpot) { Adds(jackpot); });
