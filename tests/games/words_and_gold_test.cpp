@@ -171,10 +171,17 @@ TEST_F(WordsAndGold, Holdem) {
             if (result.nSTEP == IS_LAST_ANI) Ends(result.lRESULT);
         });
     };
-    Play(ana, {{}, {}, {"all in"}, {CutAt(IS_OPEN_COM_CARD)}, {CutAt(IS_BET_4TH_END)}}, listen, [&] {
-        ana.Join();
-        ana.Sit();
-    });
+    Play(ana,
+         {{},
+          {},
+          {"all in"},
+          {CutAt(IS_OPEN_COM_CARD)},
+          {CutAt(IS_BET_4TH_END)},
+          {"jackpot win", CutAt(IS_RESULT_JACKPOT)}},
+         listen, [&] {
+             ana.Join();
+             ana.Sit();
+         });
 }
 
 TEST_F(WordsAndGold, Domino) {
