@@ -191,8 +191,14 @@ TEST_F(WordsAndGold, Domino) {
         ana.Hear<R_37_RESULT>([this](const R_37_RESULT& result) { Ends(result.lUSER); });
         ana.Hear<R_37_RESULTJACKPOT>([this](const R_37_RESULTJACKPOT& jackpot) { Adds(jackpot); });
     };
-    Play(ana, {{}, {"jackpot win"}, {CutAt(IS_REG_BONE_WAIT)}, {CutAt(IS_OPEN_WAIT)}, {CutAt(IS_RESULT_WAIT)}}, listen,
-         [&] { ana.Join(4, emRULE_37::DRAW); });
+    Play(ana,
+         {{},
+          {"jackpot win"},
+          {CutAt(IS_REG_BONE_WAIT)},
+          {CutAt(IS_OPEN_WAIT)},
+          {CutAt(IS_RESULT_WAIT)},
+          {"jackpot win", CutAt(IS_RESULT_JACKPOT)}},
+         listen, [&] { ana.Join(4, emRULE_37::DRAW); });
 }
 
 TEST_F(WordsAndGold, Rodave99) {
