@@ -204,7 +204,12 @@ TEST_F(WordsAndGold, Domino) {
 TEST_F(WordsAndGold, Rodave99) {
     using enum GAME_STEP_RODAVE99;
     Rodave99Player ana(server);
-    PlayTo<R_39_GAMERESULT>(ana, {{}, {}, {}, {CutAt(IS_REC_4CARD)}, {CutAt(IS_TURN_BET_2ND)}}, [&] { ana.Join(); });
+    const auto listen = [&] {
+        ana.Hear<R_39_GAMERESULT>([this](const R_39_GAMERESULT& result) { Ends(result.lRESULT); });
+        ana.Hear<R_RESULTJACKPOT<97>>([this](const R_RESULTJACKPOT<97>& jackpot) { Adds(jackpot); });
+    };
+    Play(ana, {{}, {}, {}, {CutAt(IS_REC_4CARD)}, {CutAt(IS_TURN_BET_2ND)}, {"jackpot win", CutAt(IS_RESULT_JACKPOT)}},
+         listen, [&] { ana.Join(); });
 }
 
 const std::vector<Wishes> kClimbing{
