@@ -212,8 +212,11 @@ TEST_F(WordsAndGold, Rodave99) {
          listen, [&] { ana.Join(); });
 }
 
-const std::vector<Wishes> kClimbing{
-    {}, {}, {CutAt(GAME_STEP_ZIVIZED::IS_REG_WAIT)}, {CutAt(GAME_STEP_ZIVIZED::IS_RESULT)}};
+const std::vector<Wishes> kClimbing{{},
+                                    {},
+                                    {CutAt(GAME_STEP_ZIVIZED::IS_REG_WAIT)},
+                                    {CutAt(GAME_STEP_ZIVIZED::IS_RESULT)},
+                                    {"jackpot win", CutAt(GAME_STEP_ZIVIZED::IS_RESULT_JACKPOT)}};
 
 TEST_F(WordsAndGold, Zivized) {
     ZivizedPlayer ana(server, "41");
@@ -284,6 +287,7 @@ TEST_F(WordsAndGold, Susun) {
             parts.End();
             Ends(result.lUSER);
         });
+        ana.Hear<R_RESULTJACKPOT<36>>([this](const R_RESULTJACKPOT<36>& jackpot) { Adds(jackpot); });
     };
     Play(ana,
          {{},
@@ -296,4 +300,3 @@ TEST_F(WordsAndGold, Susun) {
 }
 
 }  // namespace
-        ana.Hear<R_RESULTJACKPOT<36>>([this](const R_RESULTJACKPOT<36>& jackpot) { Adds(jackpot); });
