@@ -103,9 +103,9 @@ TEST_F(HoldemPractice, RareThingsHappenAndTheHandGoesOn) {
         PlayHands(ana, 1);
     }
     EXPECT_EQ(ana.wrong, 0);
-    const GameMain_03* before = GameMain_03::Instance.get();
+    const Ref<GameMain_03> before = GameMain_03::Instance;
     ana.Tap("RoomMoveBtnClick");
-    ana.Until([&] { return GameMain_03::Instance && GameMain_03::Instance.get() != before && ana.AtTable(); });
+    ana.Until([&] { return !before && GameMain_03::Instance && ana.AtTable(); });
     ana.Sit();
     PlayHands(ana, 2);
 }

@@ -153,9 +153,14 @@ TEST_F(Rodave99Practice, ARecordedStayIsPlayedInPlaceOfTheLogin) {
     {
         PracticeServer server({.seed = 7, .hurry = 0});
         Rodave99Player ana(server);
+        // The next hand's antes may come in the same frame.
+        ana.onTable = [&] {
+            ana.Hear<R_GAMESTEP<97>>([&](const auto& step) {
+                if (step.nSTEP == GAME_STEP_RODAVE99::IS_CLEAR) recorded = money();
+            });
+        };
         ana.Join();
         PlayHands(ana, 1);
-        recorded = money();
     }
     const auto file = std::filesystem::directory_iterator(RecordingFolder() / "GAME39_RODAVE99")->path();
     start(fmt::format(R"({{"replay": "{}"}})", file.lexically_relative(Files::data).string()));
