@@ -26,6 +26,7 @@ struct LobbyTest : SignedIn {
 
     void SetUp() override {
         SignedIn::SetUp();
+        cGlobalInfos::_g_pacGameChannel.reset();  // another test may have been in a room
         World::AddScene("Lobby", BuildLobbyScene);
         cGlobalInfos::SetLobbyMyInfo({.szNICK = "Ana", .nMYMONEY_L = 12'300});
         Enter("41");
