@@ -14,11 +14,6 @@ constexpr int kAfterVideo = 2;  // why a balance is asked for
 constexpr int kCupRoom = 201;
 constexpr int64_t kLowestAnte = 100;
 
-// Whether the client waits with a circle. One that turns during these waits for something else.
-bool ShowsCircle(int id) {
-    return id != static_cast<int>(S_00_REQ_PING01::id) && id != static_cast<int>(S_00_REQ_ADOP_SERIALKEY::id);
-}
-
 }  // namespace
 
 MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server.context), mini_(server) {
@@ -33,16 +28,18 @@ MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server
     frames_.onPacket = [this](Connection& connection, int id, ByteBuffer& body) {
         Session& session = sessions_.at(&connection);
         if (server_.Granted("silence")) connection.silent = true;
-        // A ping by itself would use the wish up, and nobody would have asked for anything.
-        if (id != static_cast<int>(S_00_REQ_PING01::id) && server_.Granted("drop")) return connection.Close();
+        // By itself a ping asks for nothing: it uses no wish up and ends no waiting.
+        if (id == static_cast<int>(S_00_REQ_PING01::id)) return connection.Send(R_00_REF_PING01{});
+        if (server_.Granted("drop")) return connection.Close();
         if (id == static_cast<int>(S_00_REQ_LOGIN01::id)) return SignIn(session, body);
         // Nobody asks for anything before he has signed in.
-        if (!session.player && id != static_cast<int>(S_00_REQ_PING01::id)) return connection.Close();
-        // Before the answer: that may open the store, which shows a circle of its own.
-        if (ShowsCircle(id)) connection.Send(R_00_OFF_LOADINGCIRCLE01{});
+        if (!session.player) return connection.Close();
+        // Before the answer: that may open the store, which shows a circle of its own. The client shows none while it
+        // asks for a video's key: one that turns then waits for something else.
+        if (id != static_cast<int>(S_00_REQ_ADOP_SERIALKEY::id)) connection.Send(R_00_OFF_LOADINGCIRCLE01{});
         const auto handler = Handlers().find(id);
-        if (session.player && handler != Handlers().end()) handler->second(*this, session, body);
-        if (session.player) mini_.Receive(connection, id, body);
+        if (handler != Handlers().end()) handler->second(*this, session, body);
+        mini_.Receive(connection, id, body);
     };
 }
 
@@ -50,12 +47,12 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
     const auto login = Parse<S_00_REQ_LOGIN01>(body);
     session.player = server_.BySession(login.szID, login.szSID);
     auto& client = session.connection;
+    // Without a connection he would be asked to reconnect while he reads.
     if (!session.player) {
         client.Send(R_00_OFF_LOADINGCIRCLE01{});
-        client.Send(R_00_SHOW_NOTICEMSG01{.szMESSAGE = Told(login.nLANGCODE, "Please sign in again."),
-                                          .nOKBTNACTION = OKBTNACTION::LOADSCENE,
-                                          .szNEXTSCENE = "Login"});
-        return client.Close();
+        return client.Send(R_00_SHOW_NOTICEMSG01{.szMESSAGE = Told(login.nLANGCODE, "Please sign in again."),
+                                                 .nOKBTNACTION = OKBTNACTION::LOADSCENE,
+                                                 .szNEXTSCENE = "Login"});
     }
     session.player->language = server_.language = login.nLANGCODE;
     const bool elsewhere = std::any_of(sessions_.begin(), sessions_.end(), [&](const auto& other) {
@@ -137,7 +134,6 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             };
         };
         using Server = MainServer;
-        on(S_00_REQ_PING01{}, [](Server&, Session& s, const auto&) { s.connection.Send(R_00_REF_PING01{}); });
         on(S_00_REQ_CHANGELANG{}, [](Server& server, Session& s, const auto& request) {
             s.player->language = server.server_.language = request.nLANGCODE;
             s.connection.Send(R_00_REF_CHANGELANG{request.nLANGCODE});

@@ -116,7 +116,7 @@ private:
         for (const int side : {kRed, kBlue, kYellow}) {
             const auto own = guest.bets.find(side);
             info.lBETINFO.push_back({side, totals_[side], own == guest.bets.end() ? 0 : own->second,
-                                     all > 0 ? static_cast<int>(totals_[side] * 1000 / all) : 0});
+                                     all > 0 ? static_cast<int>((totals_[side] * 1000 + all / 2) / all) : 0});
         }
         info.stGAME_IDX = round_;
         info.stHAVEMONEY = guest.player->money;

@@ -1,5 +1,6 @@
 // A new player uses everything that sells gold, keeps it or gives it away, by taps, before the practice server.
 #include "app/main_screen/main_interface.h"
+#include "app/social/shop/shop.h"
 #include "core/text/global_functions.h"
 #include "core/web/palun_json.h"
 #include "tests/app/practice_fixture.h"
@@ -34,11 +35,11 @@ struct GoldRoadTest : PracticeStage {
 
 TEST_F(GoldRoadTest, GoldIsBoughtWithPemberAndKeptInTheSafe) {
     Tap("OnShop");
+    WaitFor([] { return PANEL_Shop::GetInstance()->m_lbPember->Text() == "120"; });
     Tap("OnItemSilverGoldClick");
     Tap("m_btnBuy");
     ExpectBalance(kStart + 100'000);
-    driver.Run(2);
-    driver.Expect("m_lbPember", "110");
+    WaitFor([] { return PANEL_Shop::GetInstance()->m_lbPember->Text() == "110"; });
     CloseByBackKey();
 
     Tap("OnSafe");

@@ -1,4 +1,5 @@
 // A connection that breaks on the main screen, before the practice server.
+#include "app/popup/common/connection_popups.h"
 #include "engine/draw/pixels.h"
 #include "tests/app/practice_fixture.h"
 
@@ -31,6 +32,9 @@ TEST_F(MainRoadTest, WhoseSessionNobodyKnowsAnyMoreIsLedToTheSignIn) {
     cGlobalInfos::SetLoginPassword("the last one");
     GameSocket::End();
     driver.Tap("OnQuest");
+    driver.Wait("m_btnOk", kPatience);
+    driver.Run(15);
+    EXPECT_FALSE(PANEL_PingDisconnect::Instance->bDisPopup) << "there is nothing to reconnect to";
     ExpectBox("Silakan masuk lagi.");
     driver.Wait("OnLogin", kPatience);
 }

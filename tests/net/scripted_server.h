@@ -96,8 +96,9 @@ private:
     // The client may stand connected before this side has noticed.
     void Tell(const std::function<void(Connection&)>& tell) {
         const auto told = [&] {
-            if (client_) tell(static_cast<Connection&>(*client_));
-            return client_ != nullptr;
+            const auto client = client_;  // what it is told may end it
+            if (client) tell(static_cast<Connection&>(*client));
+            return client != nullptr;
         };
         EXPECT_TRUE(Happens([&] { return Asked(told); }, std::this_thread::yield)) << "nobody is there";
     }

@@ -65,7 +65,7 @@ TEST_F(ZivizedTable, TenPacketsAFrameAndABadOneCostsOnlyItself) {
     Sit(0);
     size_t came = 0;
     GameMain_01::Instance->m_evtFuncDic[R_41_SESSIONID::id] = [&](ByteBuffer&) { ++came; };
-    EXPECT_EQ(MostAtOnce(room, R_41_SESSIONID{}, [&] { return came = 0, Pass(0.25), came; }), 10u);
+    EXPECT_EQ(MostAtOnce(room, R_41_SESSIONID{}, [&] { return came = 0, driver.Frames(1), came; }), 10u);
     came = 0;
     room.SendRaw(R_41_SENDTO_TIP::id, {});
     room.SendRaw(R_41_CHAIRSTATE::id, {0xFF});
