@@ -615,14 +615,13 @@ int HoldemRoom::SendWinners(bool side) {
 int HoldemRoom::SendPot(bool side) {
     const auto pots = hand_->Pots();
     std::map<int, int64_t> shares, returned;
-    std::set<int> winners;
     for (size_t i = side; i < (side ? pots.size() : 1); ++i)
         for (const auto& [chair, money] : pots[i].shares) {
             shares[chair] += money;
-            if (pots[i].returned) returned[chair] += money;
-            if (pots[i].returned) continue;
-            winners.insert(chair);
-            hand_->chairs[chair].wins = true;
+            if (pots[i].returned)
+                returned[chair] += money;
+            else
+                hand_->chairs[chair].wins = true;
         }
     if (shares.empty()) return 0;
     step_ = side ? IS_WIN_MONEY2 : IS_WIN_MONEY1;
@@ -635,7 +634,7 @@ int HoldemRoom::SendPot(bool side) {
         hand_->chairs[chair].stack += own;
         result.lRESULT.push_back({.stUSER = User(chair),
                                   .stMONEY = hand_->chairs[chair].stack,
-                                  .nWINLOSE = winners.contains(chair) ? kWon : kLost,
+                                  .nWINLOSE = hand_->chairs[chair].wins ? kWon : kLost,
                                   .nMOVETIME = kChips,
                                   .stRESULTMONEY = money});
     }

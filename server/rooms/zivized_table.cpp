@@ -196,6 +196,7 @@ void ZivizedTable<Server>::RefusePick() {
 template <int Server>
 asio::awaitable<void> ZivizedTable<Server>::Deal() {
     using enum PT_ZIVIZED;
+    this->HelpOut();  // nobody did when the connection broke after the last hand
     auto dealt = DealZivized(Seats(), random_);
     if (server_.Granted("straight 13")) dealt = DealZivizedRuns(Seats(), 1, PT_STRAIGHT13, random_);
     if (server_.Granted("straight 13 flush")) dealt = DealZivizedRuns(Seats(), 1, PT_STRAIGHT13_FLUSH, random_);

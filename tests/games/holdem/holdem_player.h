@@ -50,7 +50,7 @@ public:
     bool won = false;         // a tournament's winner was told
     int64_t changed = 0;      // money that was lost or made within a hand
     int wrong = 0;            // amounts on show at a hand's end that are not the server's
-    int unsung = 0;           // winners whose cards are not lit at the end
+    int unsung = 0;           // winners whose cards are not lit at the end, or darkened before
 
 private:
     std::string Step() const override {
@@ -71,6 +71,8 @@ private:
                 }
                 if (id == static_cast<int>(R_38_RESULTINFO::id)) {
                     const auto result = Parse<R_38_RESULTINFO>(copy);
+                    for (const auto& one : result.lRESULT)
+                        unsung += one.nWINLOSE == 3 && lit_.contains(one.stUSER.nSERIAL);
                     if (result.nSTEP != GAME_STEP_03::IS_LAST_ANI) return;
                     for (const auto& one : result.lRESULT) {
                         money[one.stUSER.nSERIAL] = one.stMONEY;

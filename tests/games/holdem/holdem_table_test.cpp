@@ -131,6 +131,7 @@ TEST_F(HoldemPractice, ATournamentOfTheLobbyIsPlayedToItsWinner) {
     }
     EXPECT_GE(ana.hands, 5);
     EXPECT_EQ(ana.changed, 0);
+    EXPECT_EQ(ana.unsung, 0);
     EXPECT_TRUE(ana.won);
     ana.SignIn();
     ana.Until([&] { return prize() != before; });
