@@ -364,12 +364,13 @@ int DominoTable::SendJackpots() {
 
 int DominoTable::PayJackpot(int winner) {
     people_[winner].money += jackpot_;
+    won_[winner] += jackpot_;
     Send(R_37_RESULTJACKPOT{.nSTEP = IS_RESULT_JACKPOT,
                             .nISJACKPOT = 1,
                             .lANITIME = Pace(),
                             .nTO_POS = User(winner).nSERIAL,
                             .stJACKPOTMONEY = jackpot_,
-                            .stRESULTTOTAL = won_[winner] + jackpot_,
+                            .stRESULTTOTAL = won_[winner],
                             .stHAVEMONEY = {people_[winner].money, jackpot_}});
     jackpot_ = 50 * ante_;
     jackpotAt_ = -1;

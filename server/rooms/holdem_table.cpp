@@ -350,12 +350,15 @@ asio::awaitable<void> HoldemRoom::Play() {
                 co_await Pause(SendWinners(true));
                 break;
             case kPaySide:
-                stage_ = kLast;
+                stage_ = kJackpot;
                 co_await Pause(SendPot(true));
+                break;
+            case kJackpot:
+                stage_ = kLast;
+                if (server_.Granted("jackpot win")) co_await Pause(PayJackpot());
                 break;
             case kLast:
                 stage_ = kEnd;
-                if (server_.Granted("jackpot win")) co_await Pause(PayJackpot());
                 SendLast();
                 co_await Pause(2500);
                 break;

@@ -30,6 +30,7 @@ private:
         kPay,
         kWinSide,
         kPaySide,
+        kJackpot,
         kLast,
         kEnd
     };

@@ -522,10 +522,11 @@ asio::awaitable<void> RodaveTable::PayJackpot() {
     const auto best = std::ranges::max_element(hand_->chairs, {}, &RodaveHand::Chair::won);
     const int winner = static_cast<int>(best - hand_->chairs.begin());
     best->stack += jackpot_;
+    best->won += jackpot_;
     Send(R_RESULTJACKPOT<97>{.nISJACKPOT = 1,
                              .nTO_POS = winner,
                              .stJACKPOTMONEY = jackpot_,
-                             .stRESULTTOTAL = best->won + jackpot_,
+                             .stRESULTTOTAL = best->won,
                              .stHAVEMONEY = MoneyOf(winner)});
     SendStep(IS_RESULT_JACKPOT);
     jackpot_ = 50 * ante_;

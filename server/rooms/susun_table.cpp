@@ -277,18 +277,19 @@ asio::awaitable<void> SusunTable36::End() {
 
 int SusunTable36::PayJackpot() {
     constexpr int kShow = 5000, kMove = 1000;
-    const auto& players = showdown_->players;
+    auto& players = showdown_->players;
     const auto most = std::ranges::max_element(players, {}, &SusunShowdown::Player::total);
     const auto winner = static_cast<int>(most - players.begin());
-    people_[winner].money += jackpot_;
-    people_[winner].gap += jackpot_;
+    people_[winner].money = most->money += jackpot_;  // who comes back is told the result once more, with it
+    people_[winner].gap = most->gap += jackpot_;
+    most->total += jackpot_;
     Send(R_RESULTJACKPOT<36>{
         .nSTEP = IS_RESULT_JACKPOT,
         .nISJACKPOT = 1,
         .lANITIME = {{EM_TIME::JACKPOT_ANI, kShow}, {EM_TIME::MONEY_MOVE, kMove}, {EM_TIME::JACKPOT_ROLLTIME, 1000}},
         .nTO_POS = Serial(winner),
         .stJACKPOTMONEY = jackpot_,
-        .stRESULTTOTAL = most->total + jackpot_,
+        .stRESULTTOTAL = most->total,
         .stHAVEMONEY = {people_[winner].money, people_[winner].gap}});
     jackpot_ = 50 * ante_;
     jackpotAt_ = -1;

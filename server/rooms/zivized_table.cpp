@@ -349,11 +349,11 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
     SendResult(ranks, won);
     co_await Pause(kRankWait + kRoll + kMoney + 2500);
     for (int seat = 0; seat < Seats(); ++seat) Book(seat, won[seat]);
+    hand_.reset();  // it is paid: who comes back now finds the next one
+    lead_ = winner;
     const bool system = server_.Granted("system jackpot");
     if (system || server_.Granted("jackpot win")) co_await Pause(PayJackpot(winner, system));
     if (IsSolo()) SendStep(IS_GAMEEND);  // what lies open stays until the next hand
-    hand_.reset();
-    lead_ = winner;
     SendStep(IS_STOP_WAIT);
     co_await Pause(500);
     SendStep(IS_STOP);

@@ -30,8 +30,11 @@ TEST_F(TournamentTest, TheListLeadsIntoOne) {
                   {.nBUYINMONEY_L = 7'000, .nBTN_JOINABLE = 2}}),
          1);
     driver.Expect("m_lbTimer", TextOf(LTEXTUIIDX::DM_CLOSE_TIMER));
+    R_00_REF_DMMATCHLIST01 dearer;
+    dearer.lMATCHLIST.push_back({.nBUYINMONEY_L = 6'000, .nBTN_JOINABLE = 1, .nEND_SEC = 300});
+    Tell(dearer, 0.5);
     driver.Tap("m_btnBuyin");
-    EXPECT_EQ(server.Await<S_00_REQ_PLAYDEATHMATCH01>().nBUYINMONEY_L, 5'000);
+    EXPECT_EQ(server.Await<S_00_REQ_PLAYDEATHMATCH01>().nBUYINMONEY_L, 6'000);
     EXPECT_TRUE(cGlobalInfos::IsDeathMatch());
     Answered();
     BackKey();

@@ -99,6 +99,18 @@ TEST_F(State, TheGeneralLogNeedsItsObject) {
     EXPECT_TRUE(Files::Read(Files::data / "logFiles.txt")->ends_with("]kept\n"));
 }
 
+TEST_F(State, DevelopersReadLinesOnTheScreen) {
+    Object::Make("lines")->Add<DebugLogMgr>();
+    World::Frame(0.02);
+    TextList& lines = *DebugLogMgr::GetInstance()->m_textlistMsg;
+    for (int i = 0; i < 60; ++i) lines.Add("line " + std::to_string(i));
+    EXPECT_EQ(lines.Lines().front(), "====== Log Start =====");
+    const auto* label = lines.object->Get<Label>();
+    EXPECT_TRUE(label->PlainText().ends_with("line 59"));
+    lines.Turn(1);
+    EXPECT_TRUE(label->PlainText().ends_with("line 56"));
+}
+
 TEST_F(State, TheNetworkIconsFollowTheDevice) {
     auto* info = Object::Make("info")->Add<cSystemInfo>();
     World::Frame(0.02);

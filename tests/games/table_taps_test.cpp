@@ -120,6 +120,8 @@ TEST_F(TableTaps, HoldemsPlayerBringsWhatHeLikesAndTipsTheDealer) {
     driver.Run(0.3);
     driver.Tap("TipBtnClick");
     room.Await<S_REQ_SENDTO_TIP<38>>();
+    Tell(R_SENDTO_TIP<38>{.stUSER = {0, ""}, .nTIME = 300, .stMONEY = 4'000, .stTIP = 500});
+    EXPECT_EQ(Player_03::Me()->l_Money, 4'000);
 }
 
 TEST_F(TableTaps, DominosBonesChangeTheirColour) {

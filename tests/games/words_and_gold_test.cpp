@@ -94,6 +94,7 @@ struct WordsAndGold : FreshDevice {
     void Adds(const auto& jackpot) {
         const int64_t money = MoneyOf(jackpot);
         changed_[jackpot.nTO_POS] += money - std::exchange(has[jackpot.nTO_POS], money);
+        jackpots_[jackpot.nTO_POS] = money;
     }
 
     PracticeServer server{{.data = Resources::Shipped(), .seed = 7, .hurry = 30}};
@@ -137,6 +138,8 @@ private:
     // By what was to be read at last. The player's own plate and the winners' have to be there.
     void Judge() {
         if (changed_.empty()) return;
+        for (const auto& [serial, money] : std::exchange(jackpots_, {}))
+            EXPECT_EQ(has[serial], money) << "hand " << judged_ + 1 << ": player " << serial << " lost his jackpot";
         for (const auto& [serial, money] : changed_) {
             const TableSeat* seat = Seats::BySerial(serial);
             const bool needed = money > 0 || (money < 0 && seat && seat->IsMe());
@@ -152,6 +155,7 @@ private:
     }
 
     std::map<int, int64_t> changed_;  // by the hand that has ended
+    std::map<int, int64_t> jackpots_;  // what their winners had then
     std::map<int, Plate> shown_;
     size_t judged_ = 0;
     bool cut_ = false;  // the connection, in this hand
@@ -167,10 +171,17 @@ TEST_F(WordsAndGold, Holdem) {
             if (result.nSTEP == IS_LAST_ANI) Ends(result.lRESULT);
         });
     };
-    Play(ana, {{}, {}, {"all in"}, {CutAt(IS_OPEN_COM_CARD)}, {CutAt(IS_BET_4TH_END)}}, listen, [&] {
-        ana.Join();
-        ana.Sit();
-    });
+    Play(ana,
+         {{},
+          {},
+          {"all in"},
+          {CutAt(IS_OPEN_COM_CARD)},
+          {CutAt(IS_BET_4TH_END)},
+          {"jackpot win", CutAt(IS_RESULT_JACKPOT)}},
+         listen, [&] {
+             ana.Join();
+             ana.Sit();
+         });
 }
 
 TEST_F(WordsAndGold, Domino) {
@@ -180,18 +191,32 @@ TEST_F(WordsAndGold, Domino) {
         ana.Hear<R_37_RESULT>([this](const R_37_RESULT& result) { Ends(result.lUSER); });
         ana.Hear<R_37_RESULTJACKPOT>([this](const R_37_RESULTJACKPOT& jackpot) { Adds(jackpot); });
     };
-    Play(ana, {{}, {"jackpot win"}, {CutAt(IS_REG_BONE_WAIT)}, {CutAt(IS_OPEN_WAIT)}, {CutAt(IS_RESULT_WAIT)}}, listen,
-         [&] { ana.Join(4, emRULE_37::DRAW); });
+    Play(ana,
+         {{},
+          {"jackpot win"},
+          {CutAt(IS_REG_BONE_WAIT)},
+          {CutAt(IS_OPEN_WAIT)},
+          {CutAt(IS_RESULT_WAIT)},
+          {"jackpot win", CutAt(IS_RESULT_JACKPOT)}},
+         listen, [&] { ana.Join(4, emRULE_37::DRAW); });
 }
 
 TEST_F(WordsAndGold, Rodave99) {
     using enum GAME_STEP_RODAVE99;
     Rodave99Player ana(server);
-    PlayTo<R_39_GAMERESULT>(ana, {{}, {}, {}, {CutAt(IS_REC_4CARD)}, {CutAt(IS_TURN_BET_2ND)}}, [&] { ana.Join(); });
+    const auto listen = [&] {
+        ana.Hear<R_39_GAMERESULT>([this](const R_39_GAMERESULT& result) { Ends(result.lRESULT); });
+        ana.Hear<R_RESULTJACKPOT<97>>([this](const R_RESULTJACKPOT<97>& jackpot) { Adds(jackpot); });
+    };
+    Play(ana, {{}, {}, {}, {CutAt(IS_REC_4CARD)}, {CutAt(IS_TURN_BET_2ND)}, {"jackpot win", CutAt(IS_RESULT_JACKPOT)}},
+         listen, [&] { ana.Join(); });
 }
 
-const std::vector<Wishes> kClimbing{
-    {}, {}, {CutAt(GAME_STEP_ZIVIZED::IS_REG_WAIT)}, {CutAt(GAME_STEP_ZIVIZED::IS_RESULT)}};
+const std::vector<Wishes> kClimbing{{},
+                                    {},
+                                    {CutAt(GAME_STEP_ZIVIZED::IS_REG_WAIT)},
+                                    {CutAt(GAME_STEP_ZIVIZED::IS_RESULT)},
+                                    {"jackpot win", CutAt(GAME_STEP_ZIVIZED::IS_RESULT_JACKPOT)}};
 
 TEST_F(WordsAndGold, Zivized) {
     ZivizedPlayer ana(server, "41");
@@ -262,9 +287,16 @@ TEST_F(WordsAndGold, Susun) {
             parts.End();
             Ends(result.lUSER);
         });
+        ana.Hear<R_RESULTJACKPOT<36>>([this](const R_RESULTJACKPOT<36>& jackpot) { Adds(jackpot); });
     };
-    Play(ana, {{}, {"scoop"}, {"scooped"}, {CutAt(IS_RESULT_2)}, {"scooped", CutAt(IS_RESULT_ALLKILL)}}, listen,
-         [&] { ana.Join(100); });
+    Play(ana,
+         {{},
+          {"scoop"},
+          {"scooped"},
+          {CutAt(IS_RESULT_2)},
+          {"scooped", CutAt(IS_RESULT_ALLKILL)},
+          {"jackpot win", CutAt(IS_RESULT_JACKPOT)}},
+         listen, [&] { ana.Join(100); });
 }
 
 }  // namespace

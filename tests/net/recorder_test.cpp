@@ -62,6 +62,10 @@ TEST_F(RecorderTest, AStayIsReplayedInItsOrder) {
     EXPECT_EQ(cGlobalInfos::_g_pacMainMyInfo->szNICK, "Ana");
     EXPECT_EQ(cGlobalInfos::_g_pacGameChannel->nCHNO, 7);
     ASSERT_TRUE(tracker->gameInfoPacket);
+    for (const bool loading : {true, false}) {
+        tracker->bMiddleOfLoadingFromTracker = loading;
+        EXPECT_EQ(PacketTracker::IsExistsAndEnableToIssue(true), !loading);
+    }
     tracker->RemoveRoomInfoPacketFromList();
 
     std::vector<std::string> heard;

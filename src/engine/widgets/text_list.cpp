@@ -25,11 +25,6 @@ void TextList::SetLabel(Label* label, int visibleHeight) {
     Show();
 }
 
-void TextList::SetBar(Sprite* back, Sprite* bar) {
-    bar_ = {back, bar};
-    Show();
-}
-
 void TextList::Add(std::string line) {
     lines_.push_back(std::move(line));
     if (lines_.size() > static_cast<size_t>(std::max(capacity, 1))) lines_.erase(lines_.begin());
@@ -79,6 +74,4 @@ void TextList::Show() {
     std::string text;
     for (size_t i = first; i < end; ++i) text += (i > first ? "\n" : "") + Closed(lines_[i]);
     label_->SetText(text);
-    const size_t all = std::max<size_t>(lines_.size(), 1), shown = end - first;
-    bar_.Show(static_cast<float>(shown) / all, all > shown ? static_cast<float>(first) / (all - shown) : 0, false);
 }

@@ -7,7 +7,6 @@ class TextList : public Scroller {
 public:
     int capacity = 100;
     void SetLabel(Label* label, int visibleHeight);
-    void SetBar(Sprite* back, Sprite* bar);
     void Add(std::string line);
     void Clear();
     const std::vector<std::string>& Lines() const { return lines_; }
@@ -23,7 +22,6 @@ private:
     float HeightOf(const std::string& line) const;
     std::vector<std::string> lines_;
     Ref<Label> label_;
-    ScrollBar bar_;
     int height_ = 0;
     float back_ = 0;  // lines between the newest and the last one on show
 };

@@ -173,6 +173,16 @@ TEST_F(Rodave99Stage, TheFourthBoneJoinsTheHandInTheServersOrder) {
     EXPECT_EQ(Lent(), 11);
 }
 
+TEST_F(Rodave99Stage, TheDealerThrowsLikeAPlayer) {
+    Dealt();
+    for (const int what : {Dealer_39::kFaces, Dealer_39::kLast}) {
+        Tell(R_EMO_TOSEND<97>{.szFROMID = "NPC_DEALER", .szTOID = kNames[1], .nEMOINDEX = what});
+        Run(0.1);
+        const auto flies = [](const Object* root) { return root->name.starts_with("SAItem") && root->Active(); };
+        EXPECT_EQ(std::ranges::count_if(World::Roots(), flies), what == Dealer_39::kLast);
+    }
+}
+
 TEST_F(Rodave99Stage, AnotherPlayersPairingLeavesTheOwnHandAlone) {
     Dealt();
     Tell(R_39_BONEREMOD{.stUSER = {1, ""}, .lBONES = {kCovered, kCovered, kCovered}});

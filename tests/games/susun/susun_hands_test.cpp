@@ -51,6 +51,10 @@ TEST_F(SusunTables, AHandIsPlayedByTapsAndDrags) {
     player.Join(100, 2);
     Driver driver;
     driver.Wait("m_btnChangeLine", 60);
+    const auto before = CardManager_05::Instance->Own();
+    driver.Tap("m_btnChangeLine");
+    driver.Run(0.5);
+    for (int slot = 0; slot < 5; ++slot) EXPECT_EQ(CardManager_05::Instance->Own()[slot + 5], before[slot]);
     const auto wanted = Arrange(CardManager_05::Instance->Own());
     const auto name = [](auto slot) { return "Card" + std::to_string(slot + 1); };
     bool dragged = false;

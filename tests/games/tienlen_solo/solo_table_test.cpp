@@ -118,6 +118,20 @@ TEST_F(SoloTable, AHandIsSortedByRankAndBySuit) {
     EXPECT_EQ(hand(), "AS 3S 2C 3H KH");
 }
 
+TEST_F(SoloTable, AQuickButtonRaisesAPlayThatCanBeLoweredAgain) {
+    Begin("3S 4C 5D 6H 7S KH", 13);
+    Turn(0);
+    const auto raised = [] { return CardManager_02::Instance->_check_zivized.lSelect.size(); };
+    for (int kind = 0; raised() == 0 && driver.CanTap("QuickBtnClick#" + std::to_string(kind)); ++kind) {
+        driver.Tap("QuickBtnClick#" + std::to_string(kind));
+        driver.Run(0.5);
+    }
+    EXPECT_GE(raised(), 3u);
+    driver.Tap("btnReturn");
+    driver.Run(0.5);
+    EXPECT_EQ(raised(), 0u);
+}
+
 TEST_F(SoloTable, WhoRunsOutOfTimeTwiceIsPlayedFor) {
     Begin("3S 5C 9D KH", 13);
     for (const bool away : {false, true}) {

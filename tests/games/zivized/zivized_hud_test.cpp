@@ -145,6 +145,10 @@ TEST_F(ZivizedHud, AQuickButtonGoesThroughItsListAndStartsAgain) {
     driver.Tap("btnReturn");
     driver.Frames(15);
     EXPECT_EQ(Raised(), "");
+    const auto hand = Own().lHand;
+    driver.Tap("btnSort");
+    driver.Frames(30);
+    EXPECT_NE(Own().lHand, hand);
     manager->table.bReggingCard = true;
     driver.Tap("quickBtns1");
     driver.Frames(2);
