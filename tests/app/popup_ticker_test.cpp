@@ -6,6 +6,7 @@
 #include "core/text/global_functions.h"
 #include "net/session/session_events.h"
 #include "tests/app/popup_fixture.h"
+#include "tests/happens.h"
 #include "ui/photo.h"
 
 namespace {
@@ -65,7 +66,7 @@ TEST_F(TickerTest, ConnectionsEndOnlyOnceTheirLineHasGone) {
     ticker->ShowMessage("A", 0);
     ticker->ShowMessage("Room only", 0, 1, 2);
     ticker->ShowMessage("Goodbye", 1, 1, 0);
-    while (Now() != "Goodbye") driver.Frames(1);
+    EXPECT_TRUE(Happens([this] { return Now() == "Goodbye"; }, [this] { driver.Frames(1); }));
     driver.Run(1);
     EXPECT_EQ(ear->ended, 0);
     driver.Run(1.2);

@@ -29,6 +29,7 @@ struct SafeTest : GoldStage {
     }
     void Fill(const char* field, const char* text) {
         driver.Tap(field);
+        driver.Key("end");
         while (!InputField::Focused()->Value().empty()) driver.Key("backspace");
         driver.Type(text);
     }

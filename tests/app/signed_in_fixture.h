@@ -35,10 +35,11 @@ struct SignedIn : FreshDevice {
         Object::Make("bundles")->Add<AssetBundleManager>();  // opens the login scene
         driver.Run(1);
         ASSERT_TRUE(GameSocket::Connect("127.0.0.1", server.Port()));
-        cSocketProcess::ResetPingTime();  // another test's server may have been silent for long
+        cGlobalInfos::_g_fPingTime = 10'000;  // this server never says anything by itself
     }
     void TearDown() override {
         GameSocket::End();
+        cGlobalInfos::_g_fPingTime = 10;
         Device::platform = PlatformKind::kDesktop;
         FreshDevice::TearDown();
         Input::Clear();

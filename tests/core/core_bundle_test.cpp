@@ -116,7 +116,7 @@ TEST_F(CoreBundleTest, TheMainBundleMayBeLoadedAgain) {
 TEST_F(CoreBundleTest, ADownloadCanBeCancelledOrFail) {
     bundles->Cancel();
     bundles->Load(server.Address("/slow"), 1, {}, Hear());
-    while (server.Requests().empty()) Frames(1);
+    EXPECT_TRUE(Happens([this] { return !server.Requests().empty(); }));
     bundles->Cancel();
     EXPECT_EQ(Told(), cancelled);
     EXPECT_EQ(Load(server.Address("/bad")), failed);

@@ -7,6 +7,7 @@
 #include "engine/device/device.h"
 #include "engine/widgets/painter.h"
 #include "tests/core/core_fixture.h"
+#include "tests/happens.h"
 #include "ui/anim/scheduler.h"
 
 namespace {
@@ -77,7 +78,7 @@ TEST_F(CoreSceneTest, APictureCoversTheScreenWhileTheSceneChanges) {
     Frames(4);
     EXPECT_NEAR(curtain->opacity, 0.5f, 0.2f);
     EXPECT_EQ(curtain->depth, -1000);
-    while (World::CurrentScene() != "Main") Frames(1);
+    EXPECT_TRUE(Happens([] { return World::CurrentScene() == "Main"; }, [] { Frames(1); }));
     // The load took long, and yet the new scene does not appear at one blow.
     Frames(1, 5);
     Frames(3);

@@ -107,7 +107,7 @@ TEST_F(HttpTest, WhatFailsSaysSo) {
 
 TEST_F(HttpTest, ACancelledRequestIsDoneAtOnceAndLetsTheServerGo) {
     Http slow = Http::Get(server.Address("/slow"));
-    while (server.Requests().empty()) Frame();
+    EXPECT_TRUE(Happens([this] { return !server.Requests().empty(); }));
     slow.Cancel();
     EXPECT_TRUE(slow.Done());
     EXPECT_EQ(slow.Error(), "cancelled");

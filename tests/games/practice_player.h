@@ -109,6 +109,8 @@ public:
         World::Frame(server_.options.hurry > 0 ? passed * hurry : kLength);
         World::EndFrame();
         if (AtTable() && plays) Act();
+        if (std::exchange(counted_, hands) != hands) ended_ = now;
+        if (now - ended_ > std::chrono::minutes(10)) throw std::runtime_error("no hand ends: " + Where());
     }
     void Until(const std::function<bool()>& what) {
         const auto until = std::chrono::steady_clock::now() + std::chrono::seconds(90);
@@ -152,4 +154,6 @@ private:
     const std::string scene_;
     Ref<RoomTable> table_;
     std::chrono::steady_clock::time_point last_ = std::chrono::steady_clock::now();
+    std::chrono::steady_clock::time_point ended_ = last_;  // the last hand
+    int counted_ = 0;
 };

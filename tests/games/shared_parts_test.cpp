@@ -163,7 +163,7 @@ TEST_F(SharedParts, AnOfferToBuyInAgainThatCameWhileTheAppWasAwayHasBegun) {
         World::Frame(away + 0.1);
         const Panel_DMBuyIn& offer = *Panel_DMBuyIn::GetInstance();
         std::string shown;
-        for (; offer.IsOpen(); Run(0.1)) {
+        for (int i = 0; offer.IsOpen() && i < 100; ++i, Run(0.1)) {
             const char digit = offer.object->Find("m_sprTimer")->Get<Sprite>()->SpriteName().back();
             if (!shown.ends_with(digit)) shown += digit;
         }

@@ -17,7 +17,6 @@ struct MiniStage : SignedIn {
     void SetUp() override {
         SignedIn::SetUp();
         driver = Driver({1. / 30, 0});
-        cGlobalInfos::_g_fPingTime = 10'000;  // this server never says anything by itself
         cGlobalInfos::SetMainMyInfo(R_00_REF_MAINMYINFO01{.szNICK = "Ana", .nMYMONEY_L = kMoney});
         World::AddScene("Main", [] {
             BuildMainScene();
@@ -29,10 +28,6 @@ struct MiniStage : SignedIn {
         dice = World::First<GameMain_TaiXiu>();
         snails = World::First<GameMain_Snail>();
         Offer();
-    }
-    void TearDown() override {
-        cGlobalInfos::_g_fPingTime = 10;
-        SignedIn::TearDown();
     }
     // Nobody looks meanwhile.
     static void Pass(double seconds) {
