@@ -2,9 +2,7 @@
 
 #include "engine/base/log.h"
 
-void Listeners::Add(Mortal* who, std::function<void(const void*)> hear) {
-    entries_.push_back({who, std::move(hear)});
-}
+void Listeners::Add(Mortal* who, std::function<void(const void*)> hear) { entries_.push_back({who, std::move(hear)}); }
 
 void Listeners::Tell(const void* record) {
     // An outer announcement counts its way through them.
