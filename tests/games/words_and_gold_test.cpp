@@ -138,12 +138,14 @@ private:
     // By what was to be read at last. The player's own plate and the winners' have to be there.
     void Judge() {
         if (changed_.empty()) return;
+        // Who lost the connection at the jackpot may be back only when the plates have gone.
+        const bool silent = cut_ && (mayBeSilent || !jackpots_.empty());
         for (const auto& [serial, money] : std::exchange(jackpots_, {}))
             EXPECT_EQ(has[serial], money) << "hand " << judged_ + 1 << ": player " << serial << " lost his jackpot";
         for (const auto& [serial, money] : changed_) {
             const TableSeat* seat = Seats::BySerial(serial);
             const bool needed = money > 0 || (money < 0 && seat && seat->IsMe());
-            if (!seat || (!shown_.contains(serial) && (!needed || (cut_ && mayBeSilent)))) continue;
+            if (!seat || (!shown_.contains(serial) && (!needed || silent))) continue;
             EXPECT_TRUE(shown_[serial].Says(money))
                 << "hand " << judged_ + 1 << (cut_ ? ", after a lost connection: " : ": ") << seat->szID()
                 << " reads \"" << shown_[serial].amount << "\", his gold changed by " << SignedMoney(money);
@@ -154,7 +156,7 @@ private:
         shown_.clear();
     }
 
-    std::map<int, int64_t> changed_;  // by the hand that has ended
+    std::map<int, int64_t> changed_;   // by the hand that has ended
     std::map<int, int64_t> jackpots_;  // what their winners had then
     std::map<int, Plate> shown_;
     size_t judged_ = 0;
