@@ -178,6 +178,7 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             s.player->gameCode = server.server_.RoomPort(request.szGAMECODE) ? request.szGAMECODE : "41";
             s.connection.Send(R_00_SHOW_SCENE01{"Lobby"});
             server.ShowLobby(s);
+            s.connection.Send(R_00_OFF_LOADINGCIRCLE01{});  // the new lobby's own
         });
         on(S_00_REQ_EXITLOBBY01{}, [](Server& server, Session& s, const auto&) {
             s.welcomed = false;

@@ -36,6 +36,8 @@ struct PracticeStage : LoginStage {
         driver.Run(0.5);
         driver.Tap("OnOK");
         ExpectBox(LTEXTUIIDX::M_ASSETBULDLE_DOWNLOAD_COMPLETE, "m_btnYes");
-        driver.Wait("OnRoomList", kPatience);
+        WaitFor([] { return World::CurrentScene() == "Lobby"; });
+        driver.Run(3);
+        EXPECT_TRUE(driver.CanTap("OnRoomList")) << "a player does not wait for longer";
     }
 };
