@@ -74,11 +74,17 @@ TEST_F(PhotoTest, OneDownloadServesAllWhoWantIt) {
     EXPECT_EQ(Shown(later), 30);
     EXPECT_EQ(server.Requests().size(), 1u);
 
-    cAvtDownloader::ReSet("30.png");
-    ShowPhoto(later, "30.png");
-    EXPECT_EQ(Shown(later), Portrait());
+    const PhotoWanted common{.picture = later, .name = "30.png"};
+    const PhotoWanted small{.picture = later, .name = "30.png", .kind = PhotoKind::kRoom};
+    ShowPhoto(small);
     EXPECT_TRUE(WaitForPhoto(later, 30));
-    EXPECT_EQ(server.Requests().size(), 2u);
+    cAvtDownloader::ReSet("30.png");
+    for (const auto& again : {common, small}) {
+        ShowPhoto(again);
+        EXPECT_EQ(Shown(later), Portrait());
+        EXPECT_TRUE(WaitForPhoto(later, 30));
+    }
+    EXPECT_EQ(server.Requests().size(), 4u);
 }
 
 TEST_F(PhotoTest, EachKindHasItsFolder) {

@@ -14,6 +14,7 @@
 struct SDL_Surface;
 using Pixels = std::shared_ptr<SDL_Surface>;
 
+// A photo, no larger than a screen has room for.
 struct ScreenPicture {
     Pixels pixels;
     std::string png;  // the same, packed
