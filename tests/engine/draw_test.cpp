@@ -2,6 +2,7 @@
 #include <SDL_image.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
 #include <fstream>
 #include <random>
@@ -296,12 +297,14 @@ TEST_F(PictureTest, AStillScreenIsNotDrawnAgain) {
     EXPECT_EQ(At(Look(), {}), "FF0000");
 }
 
+std::unique_ptr<Texture> TextureFrom(std::string_view photo) { return Resources::TextureOf(ReadForScreen(photo)); }
+
 TEST_F(PictureTest, AReleasedPictureShowsAsNothing) {
-    auto photo = Resources::Decode(Resources::EncodePng(*NewPixels(2, 2)));
-    EXPECT_EQ(Resources::Decode("\x89PNG\r\n\x1a\n rubbish that is long enough"), nullptr);
+    auto photo = TextureFrom(Resources::EncodePng(*NewPixels(2, 2)));
+    EXPECT_EQ(TextureFrom("\x89PNG\r\n\x1a\n rubbish that is long enough"), nullptr);
     auto white = NewPixels(2, 2);
     SDL_FillRect(white.get(), nullptr, 0xFFFFFFFF);
-    photo = Resources::Decode(Resources::EncodePng(*white));
+    photo = TextureFrom(Resources::EncodePng(*white));
     auto* picture = Make<Picture>("photo", root);
     picture->SetTexture(photo.get());
     EXPECT_EQ(At(Look(), {}), "FFFFFF");
@@ -348,7 +351,16 @@ TEST_F(PictureTest, NoPhotoTakesMoreMemoryThanItTells) {
     std::string note{'\xFF', '\xFE', 0, 122};
     for (int i = 0; i < 60; ++i) note += "\xFF\xDA";
     EXPECT_TRUE(DecodePicture(std::string(plain).insert(2, note))) << "a mark within a part is none";
-    const auto large = Resources::Decode(Jpeg(4000, 400));
+    const auto megabytes = [] {
+        rusage used{};
+        getrusage(RUSAGE_SELF, &used);
+        return used.ru_maxrss >> 10;
+    };
+    const auto before = megabytes();
+    const std::string head = Resources::EncodePng(*NewPixels(8, 8)).substr(0, 33);
+    EXPECT_FALSE(DecodePicture(head + "\x7F\xFF\xFF\xFFtEXtnotes"));
+    EXPECT_LT(megabytes() - before, 500) << "a part of a few letters that claims to hold two gigabytes";
+    const auto large = TextureFrom(Jpeg(4000, 400));
     EXPECT_EQ((std::pair{large->width, large->height}), (std::pair{1280, 128}));
 }
 
@@ -445,7 +457,7 @@ TEST_F(PictureTest, OnlyWhatLooksDifferentIsPainted) {
     Block("green", {}, 80, window->object);
     auto white = NewPixels(2, 2);
     SDL_FillRect(white.get(), nullptr, 0xFFFFFFFF);
-    auto photo = Resources::Decode(Resources::EncodePng(*white));
+    auto photo = TextureFrom(Resources::EncodePng(*white));
     auto* picture = Make<Picture>("photo", root, {2, 198});
     picture->SetTexture(photo.get());
     picture->SetSize(40, 40);

@@ -16,6 +16,7 @@ std::string Png(int width, int height = 8) { return Resources::EncodePng(*NewPix
 
 struct PhotoTest : PopupStage {
     std::atomic<int> failures = 0;  // how many answers are refused first
+    std::string large;
     WebServer server{[this](const std::string& request) -> std::string {
         const auto path = request.substr(4, request.find(" HTTP") - 4);
         const auto name = path.substr(path.rfind('/') + 1);
@@ -24,6 +25,7 @@ struct PhotoTest : PopupStage {
         if (name == "text") return WebServer::Ok("no picture");
         if (name == "wide") return WebServer::Ok(Png(4097, 1));
         if (name == "long") return WebServer::Ok(Png(8) + std::string(9 << 20, ' '));
+        if (name == "large") return WebServer::Ok(large);
         if (name == "broken") return WebServer::Ok(Png(8).substr(0, 50));
         return WebServer::Ok(Png(std::atoi(name.c_str())));
     }};
@@ -72,11 +74,17 @@ TEST_F(PhotoTest, OneDownloadServesAllWhoWantIt) {
     EXPECT_EQ(Shown(later), 30);
     EXPECT_EQ(server.Requests().size(), 1u);
 
-    cAvtDownloader::ReSet("30.png");
-    ShowPhoto(later, "30.png");
-    EXPECT_EQ(Shown(later), Portrait());
+    const PhotoWanted common{.picture = later, .name = "30.png"};
+    const PhotoWanted small{.picture = later, .name = "30.png", .kind = PhotoKind::kRoom};
+    ShowPhoto(small);
     EXPECT_TRUE(WaitForPhoto(later, 30));
-    EXPECT_EQ(server.Requests().size(), 2u);
+    cAvtDownloader::ReSet("30.png");
+    for (const auto& again : {common, small}) {
+        ShowPhoto(again);
+        EXPECT_EQ(Shown(later), Portrait());
+        EXPECT_TRUE(WaitForPhoto(later, 30));
+    }
+    EXPECT_EQ(server.Requests().size(), 4u);
 }
 
 TEST_F(PhotoTest, EachKindHasItsFolder) {
@@ -146,6 +154,16 @@ TEST_F(PhotoTest, OnAMobileNetworkOnlyTheOwnPhotoAndTheServicesComeUnasked) {
     cAvtDownloader::g_b3GPhotoDownload = true;
     ShowPhoto(other, "32.png");
     EXPECT_TRUE(WaitForPhoto(other, 32));
+}
+
+TEST_F(PhotoTest, ASmallPhotoWaitsForNoLargeOne) {
+    large = Png(4096, 4096);
+    auto *slow = NewPicture(), *quick = NewPicture();
+    ShowPhoto(slow, "large");
+    ShowPhoto(quick, "30.png");
+    EXPECT_TRUE(WaitForPhoto(quick, 30));
+    EXPECT_EQ(Shown(slow), Portrait()) << "still being read";
+    EXPECT_TRUE(WaitForPhoto(slow, 1280)) << "as large as a screen";
 }
 
 // Rows of a list, each of which shows one player after another while it is scrolled.

@@ -126,7 +126,7 @@ void ItemOtherGame::SetItem(const st00_OTHERGAMES01& info) {
 }
 
 Routine ItemOtherGame::IconLoad() {
-    const Http picture = Http::Get(_info.szICONIMGURL, PhotoTexture::kLongestBody);
+    const PhotoRequest picture(_info.szICONIMGURL);
     co_await picture.Finished();
     icon_ = PhotoTexture(picture);
     if (icon_) m_texIcon->SetTexture(icon_.get());

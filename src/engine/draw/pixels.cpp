@@ -53,20 +53,23 @@ std::optional<PictureSize> ToldSize(std::string_view bytes) {
     return {};
 }
 
-// The library would unpack each packed text, a thousand times its size, though nobody reads them.
-std::string WithoutPackedTexts(std::string_view png) {
+// The library would unpack each packed text and profile, a thousand times its size, though nobody reads them, and take
+// the memory for a part that only claims to be long.
+std::string WithoutPackedParts(std::string_view png) {
     constexpr size_t kSignature = 8, kFrame = 12;  // a part's length, kind and check sum
     std::string kept(png.substr(0, kSignature));
     for (size_t at = kSignature; at + kFrame <= png.size();) {
-        const std::string_view part = png.substr(at, kFrame + BigEndian(png, at, 4)), kind = part.substr(4, 4);
-        if (kind != "zTXt" && kind != "iTXt") kept += part;
-        at += part.size();
+        const size_t length = kFrame + BigEndian(png, at, 4);
+        if (length > png.size() - at) break;
+        const std::string_view part = png.substr(at, length), kind = part.substr(4, 4);
+        if (kind != "zTXt" && kind != "iTXt" && kind != "iCCP") kept += part;
+        at += length;
     }
     return kept;
 }
 
 Pixels DecodePng(std::string_view file) {
-    const std::string bytes = WithoutPackedTexts(file);
+    const std::string bytes = WithoutPackedParts(file);
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return {};
@@ -77,7 +80,8 @@ Pixels DecodePng(std::string_view file) {
 }
 
 Pixels DecodeJpeg(std::string_view bytes) {
-    if (ScansOfJpeg(bytes) > kMostScans) return {};
+    static const int ready = IMG_Init(IMG_INIT_JPG);  // which two threads must not do at once
+    if (!ready || ScansOfJpeg(bytes) > kMostScans) return {};
     SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
     const Pixels read(IMG_LoadJPG_RW(stream), SDL_FreeSurface);
     SDL_RWclose(stream);
@@ -107,6 +111,20 @@ Pixels DecodePicture(std::string_view bytes) {
     Pixels pixels = IsPng(bytes) ? DecodePng(bytes) : DecodeJpeg(bytes);
     const bool asTold = pixels && pixels->w == told->width && pixels->h == told->height;
     return asTold ? pixels : nullptr;
+}
+
+ScreenPicture ReadForScreen(std::string_view bytes) {
+    constexpr float kMost = 1280;
+    Pixels picture = DecodePicture(bytes);
+    while (picture && std::max(picture->w, picture->h) > kMost) {
+        const float share = std::max(0.5f, kMost / static_cast<float>(std::max(picture->w, picture->h)));
+        const auto shrunk = [=](int side) { return std::max(static_cast<int>(static_cast<float>(side) * share), 1); };
+        const Pixels smaller = NewPixels(shrunk(picture->w), shrunk(picture->h));
+        if (SDL_SoftStretchLinear(picture.get(), nullptr, smaller.get(), nullptr) != 0) return {};
+        picture = smaller;
+    }
+    if (!picture) return {};
+    return {picture, Resources::EncodePng(*picture)};
 }
 
 std::string Resources::EncodePng(const SDL_Surface& picture) {

@@ -12,5 +12,7 @@ struct PictureSize {
 std::optional<PictureSize> SizeOfPicture(std::string_view bytes);
 // None for anything but a sound PNG or JPEG of bearable size.
 Pixels DecodePicture(std::string_view bytes);
+// None for the same. Any thread may read one.
+ScreenPicture ReadForScreen(std::string_view bytes);
 // Four bytes each: red, green, blue, alpha; all clear.
 Pixels NewPixels(int width, int height);

@@ -62,20 +62,6 @@ std::unique_ptr<Texture> FromBytes(std::string bytes) {
                                      [bytes = std::move(bytes)] { return DecodePicture(bytes); });
 }
 
-// Larger than it is shown anywhere, a photo would only fill the memory.
-Pixels DecodeForScreen(std::string_view bytes) {
-    constexpr float kMost = 1280;
-    Pixels picture = DecodePicture(bytes);
-    while (picture && std::max(picture->w, picture->h) > kMost) {
-        const float share = std::max(0.5f, kMost / static_cast<float>(std::max(picture->w, picture->h)));
-        const auto shrunk = [=](int side) { return std::max(static_cast<int>(static_cast<float>(side) * share), 1); };
-        const Pixels smaller = NewPixels(shrunk(picture->w), shrunk(picture->h));
-        if (SDL_SoftStretchLinear(picture.get(), nullptr, smaller.get(), nullptr) != 0) return nullptr;
-        picture = smaller;
-    }
-    return picture;
-}
-
 // A sprite's numbers as the atlas file has them; none where they don't lie inside the picture.
 std::optional<SpriteInfo> ReadSprite(const nlohmann::json& numbers, Texture& texture, float scale) {
     if (!numbers.is_array() || numbers.size() != 8) return {};
@@ -214,12 +200,11 @@ void Resources::AddText(std::string_view name, std::string text) { g_data.texts[
 
 bool Resources::FirstTime(const fs::path& archive) { return g_data.archives.insert(archive).second; }
 
-std::unique_ptr<Texture> Resources::Decode(std::string_view bytes) {
-    Pixels pixels = DecodeForScreen(bytes);
-    if (!pixels) return nullptr;
-    const int width = pixels->w, height = pixels->h;
-    return std::make_unique<Texture>(width, height, [pixels, again = std::string(bytes)]() mutable {
-        return pixels ? std::exchange(pixels, {}) : DecodeForScreen(again);
+std::unique_ptr<Texture> Resources::TextureOf(ScreenPicture picture) {
+    if (!picture.pixels) return nullptr;
+    const int width = picture.pixels->w, height = picture.pixels->h;
+    return std::make_unique<Texture>(width, height, [picture = std::move(picture)]() mutable {
+        return picture.pixels ? std::exchange(picture.pixels, {}) : DecodePicture(picture.png);
     });
 }
 

@@ -14,6 +14,12 @@
 struct SDL_Surface;
 using Pixels = std::shared_ptr<SDL_Surface>;
 
+// A photo, no larger than a screen has room for.
+struct ScreenPicture {
+    Pixels pixels;
+    std::string png;  // the same, packed
+};
+
 // A picture on the graphics side. Whoever shows it holds a Ref, so that a released picture shows as nothing.
 class Texture : public Mortal {
 public:
@@ -89,8 +95,8 @@ public:
     static void AddText(std::string_view name, std::string text);
     // Whether nothing of this archive was added yet; from now on it was.
     static bool FirstTime(const std::filesystem::path& archive);
-    // PNG or JPEG, bounded in bytes and pixels; none when it cannot be read.
-    static std::unique_ptr<Texture> Decode(std::string_view bytes);
+    // It keeps the packed picture for another window; none without pixels.
+    static std::unique_ptr<Texture> TextureOf(ScreenPicture picture);
     static std::string EncodePng(const SDL_Surface& picture);
 
     // Sprite names that were asked for and are in no atlas, as "atlas/name".

@@ -93,7 +93,7 @@ void cAvtDownloader::OnFrame() {
     ReqPhotoProcess();
 }
 
-// One a frame: to read a picture takes its time.
+// One a frame: to hand a picture to the graphics card takes its time.
 void cAvtDownloader::FinishNext() {
     const auto done = std::ranges::find_if(
         _listPhotoReq, [](const cPhotoReq& request) { return request.download && request.download->Done(); });
@@ -107,8 +107,7 @@ void cAvtDownloader::ReqPhotoProcess() {
     // A list was scrolled past them.
     _listPhotoReq.remove_if([](const cPhotoReq& request) { return !request.download && !request.IsWanted(); });
     for (auto& request : _listPhotoReq)
-        if (!request.download && !request.m_bIsWaiting)
-            request.download = Http::Get(AddressOf(request.first), PhotoTexture::kLongestBody);
+        if (!request.download && !request.m_bIsWaiting) request.download.emplace(AddressOf(request.first));
     size_t running = ProcessCount();
     for (auto& request : _listPhotoReq) {
         if (running >= kAtOnce) break;

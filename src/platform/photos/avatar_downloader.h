@@ -30,8 +30,8 @@ private:
     struct cPhotoReq {
         PhotoWanted first;  // others join it
         std::vector<PhotoWanted> all;
-        bool m_bIsWaiting = false;     // for one of the ten to end
-        std::optional<Http> download;  // once it has begun
+        bool m_bIsWaiting = false;             // for one of the ten to end
+        std::optional<PhotoRequest> download;  // once it has begun
         bool IsWanted() const;
     };
     // What this has put on a picture, kept for as long as it is seen there.

@@ -77,7 +77,7 @@ Routine PalunImageCache::RunOrder() {
     while (!m_orderQueue.empty()) {
         Order order = std::move(m_orderQueue.front());
         m_orderQueue.pop_front();
-        const Http request = Http::Get(order.path, PhotoTexture::kLongestBody);
+        const PhotoRequest request(order.path);
         co_await request.Finished();
         if (const PhotoTexture image(request); image)
             Deliver(order.path, image);

@@ -1,11 +1,80 @@
 #include "platform/photos/photo_texture.h"
 
+#include <future>
+#include <mutex>
+#include <thread>
+
+#include "engine/device/http.h"
 #include "engine/draw/pixels.h"
 
-PhotoTexture::PhotoTexture(const Http& request) {
-    if (request.Failed()) return;
-    const auto size = SizeOfPicture(request.Body());
-    if (!size || size->width > kLongestSide || size->height > kLongestSide) return;
-    downloaded_ = Resources::Decode(request.Body());
-    texture_ = downloaded_.get();
+namespace {
+
+constexpr size_t kLongestBody = 8 << 20;
+constexpr int kLongestSide = 4096;
+constexpr int kLarge = 1024;  // above this side its points take many megabytes
+
+ScreenPicture Read(const std::string& bytes) {
+    const auto size = SizeOfPicture(bytes);
+    const int longer = size ? std::max(size->width, size->height) : 0;
+    if (!size || longer > kLongestSide) return {};
+    static std::mutex oneLarge;
+    std::unique_lock turn(oneLarge, std::defer_lock);
+    if (longer > kLarge) turn.lock();
+    try {
+        return ReadForScreen(bytes);
+    } catch (const std::exception&) {
+        return {};  // there is no memory for it
+    }
 }
+
+}  // namespace
+
+struct PhotoRequest::State {
+    Http download;
+    std::future<ScreenPicture> reading;
+    ScreenPicture picture;
+    bool done = false;
+
+    void Advance();
+    void BeginReading();
+};
+
+void PhotoRequest::State::Advance() {
+    if (done || !download.Done()) return;
+    if (!reading.valid()) BeginReading();
+    if (reading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    picture = reading.get();
+    done = true;
+}
+
+// It cannot be stopped. On a thread of its own it delays neither another photo nor the app's end.
+void PhotoRequest::State::BeginReading() {
+    std::promise<ScreenPicture> read;
+    reading = read.get_future();
+    if (download.Failed()) return read.set_value({});
+    std::thread([came = std::exchange(download, {}), read = std::move(read)]() mutable {
+        read.set_value(Read(came.Body()));
+    }).detach();
+}
+
+PhotoRequest::PhotoRequest(const std::string& address)
+    : state_(std::make_shared<State>(Http::Get(address, kLongestBody))) {}
+
+bool PhotoRequest::Done() const {
+    state_->Advance();
+    return state_->done;
+}
+
+void PhotoRequest::Cancel() {
+    state_->download.Cancel();
+    state_->done = true;
+}
+
+Routine PhotoRequest::Finished() const {
+    return Until([request = *this] { return request.Done(); });
+}
+
+const ScreenPicture& PhotoRequest::Picture() const { return state_->picture; }
+
+PhotoTexture::PhotoTexture(const PhotoRequest& request)
+    : downloaded_(Resources::TextureOf(request.Picture())), texture_(downloaded_.get()) {}

@@ -4,7 +4,6 @@
 #include "core/store/device_store.h"
 #include "core/store/launch_settings.h"
 #include "engine/device/http.h"
-#include "engine/draw/pixels.h"
 #include "net/session/session_events.h"
 #include "net/session/session_requests.h"
 #include "platform/device/file_uploader.h"
@@ -42,11 +41,10 @@ Routine cFacebookPhotoUpload::CopyIfChanged(std::string picture) {
     co_await head.Finished();
     const auto date = head.Header("Last-Modified");
     if (head.Failed() || (!date.empty() && date == DeviceStore::GetString(kCopied))) co_return;
-    const Http file = Http::Get(picture, PhotoTexture::kLongestBody);
-    co_await file.Finished();
-    const auto pixels = file.Failed() ? nullptr : DecodePicture(file.Body());
-    if (!pixels) co_return;
-    const Http upload = cFileUpLoader::Upload(Resources::EncodePng(*pixels));
+    const PhotoRequest photo(picture);
+    co_await photo.Finished();
+    if (!photo.Picture().pixels) co_return;
+    const Http upload = cFileUpLoader::Upload(photo.Picture().png);
     co_await upload.Finished();
     if (upload.Failed()) co_return;
     if (!date.empty()) DeviceStore::SetString(kCopied, date);

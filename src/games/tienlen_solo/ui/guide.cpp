@@ -17,7 +17,7 @@ void Panel_Guide_02::EnableWindow(bool on) {
 }
 
 Routine Panel_Guide_02::StartDownloadURL(std::string address) {
-    const Http request = Http::Get(address, PhotoTexture::kLongestBody);
+    const PhotoRequest request(address);
     co_await request.Finished();
     const PhotoTexture page(request);
     if (!page) co_return;
