@@ -4,12 +4,14 @@
 
 namespace {
 
+// clang-format off
 struct stPair { Long nHI, nLO; WIRE(nHI, nLO) };
 struct R_SAMPLE {
     Byte nKIND; Short nSTEP; Str szNAME; stPair stMONEY; List<stPair> lPAIRS; List<Str, Short> lNAMES;
     WIRE(nKIND, nSTEP, szNAME, stMONEY, lPAIRS, lNAMES)
 };
 struct stTREE { Byte nVALUE; List<stTREE> lBRANCHES; WIRE(nVALUE, lBRANCHES) };
+// clang-format on
 
 ByteBuffer Body(std::initializer_list<int> bytes) {
     ByteBuffer body;

@@ -26,7 +26,7 @@ TrackedGamePacketInfo Taken(int id, const ByteBuffer& body) {
 std::filesystem::path RecordingFolder() { return Files::data / "CommonPrefabs/Scripts/PacketTracker"; }
 
 std::string RecordingName(EGAMELIST game) {
-    switch (game) {
+    switch (game) {  // clang-format off
         case EGAMELIST::UNSELECTED: return "UNSELECTED";
         case EGAMELIST::GAME36_SUSUN: return "GAME36_SUSUN";
         case EGAMELIST::GAME37_DOMINO: return "GAME37_DOMINO";
@@ -35,7 +35,7 @@ std::string RecordingName(EGAMELIST game) {
         case EGAMELIST::GAME40_TIENLEN11: return "GAME40_TIENLEN11";
         case EGAMELIST::GAME41_TIENLEN: return "GAME41_TIENLEN";
         case EGAMELIST::COUNT_MAX: return "COUNT_MAX";
-    }
+    }  // clang-format on
     return std::to_string(static_cast<int>(game));
 }
 

@@ -10,7 +10,7 @@
 
 // An integer that takes `Width` bytes on the wire and behaves like an int everywhere else.
 template <int Width>
-struct WireInt {
+struct WireInt {  // clang-format off
     int32_t value = 0;
 
     constexpr WireInt() = default;
@@ -28,7 +28,7 @@ struct WireInt {
     constexpr WireInt& operator+=(int32_t v) { value += v; return *this; }
     constexpr WireInt& operator-=(int32_t v) { value -= v; return *this; }
     constexpr WireInt& operator++() { ++value; return *this; }
-};
+};  // clang-format on
 
 using Byte = WireInt<1>;
 using Short = WireInt<2>;
