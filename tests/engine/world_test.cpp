@@ -163,6 +163,16 @@ TEST_F(WorldTest, HidingAParentEndsRoutinesForGoodAndReleasesWaiters) {
     EXPECT_EQ(g_told.back(), "never started");
 }
 
+TEST_F(WorldTest, WhatIsDestroyedStartsNoMoreRoutines) {
+    struct Leaver : Host {
+        void OnDestroy() override { Start(Count(100)); }
+    };
+    Object::Make("leaver")->Add<Leaver>()->object->Destroy();
+    Frame();
+    Frame();
+    EXPECT_EQ(Routines::Count(), 0);
+}
+
 TEST_F(WorldTest, SwitchingOneComponentOffKeepsItsRoutines) {
     Host* host = NewHost();
     host->Start(host->Count(100));
