@@ -17,9 +17,7 @@ bool Records() {
     return stacker && stacker->bRecordedWithFormatter;
 }
 
-TrackedGamePacketInfo Taken(int id, const ByteBuffer& body) {
-    return {TrackedGamePacketInfo::Now(), body.array(), id};
-}
+TrackedGamePacketInfo Taken(int id, const ByteBuffer& body) { return {TrackedGamePacketInfo::Now(), body.array(), id}; }
 
 }  // namespace
 
@@ -41,8 +39,8 @@ std::string RecordingName(EGAMELIST game) {
 
 void PacketStacker::OnCreate() {
     SocketHooks::recordMainPacket = [](int id, const ByteBuffer& body) {
-        if (Records() && (id == static_cast<int>(PK::R_00_REF_MAINMYINFO01) ||
-                          id == static_cast<int>(PK::R_00_RECON_GAMECHANNEL01)))
+        if (Records() &&
+            (id == static_cast<int>(PK::R_00_REF_MAINMYINFO01) || id == static_cast<int>(PK::R_00_RECON_GAMECHANNEL01)))
             Instance()->AddMainInfoPacketToTrackerList(id, body);
     };
     SocketHooks::recordRoomPacket = [](int id, const ByteBuffer& body) {
