@@ -331,11 +331,6 @@ Canvas& Suit(Canvas& c, char suit, double x, double y, double size) {
 }
 
 Painters CardPainters() {
-    return {{"card", FacePicture},
-            {"cardpaper", Paper},
-            {"cardmark", Mark},
-            {"jackpotace", JackpotAce},
-            {"cardback", Back},
-            {"smallcard", Small},
-            {"suit", SuitPicture}};
+    return {{"card", FacePicture}, {"cardpaper", Paper}, {"cardmark", Mark},   {"jackpotace", JackpotAce},
+            {"cardback", Back},    {"smallcard", Small}, {"suit", SuitPicture}};
 }

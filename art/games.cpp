@@ -183,6 +183,6 @@ void Pattern(Canvas& c, const Wanted& wanted) {
 }  // namespace
 
 Painters GamePainters() {
-    return {{"tile", Tile}, {"poster", Poster},        {"gamestrip", Strip},
+    return {{"tile", Tile},     {"poster", Poster},        {"gamestrip", Strip},
             {"gameflag", Flag}, {"emblem", EmblemPicture}, {"pattern", Pattern}};
 }

@@ -10,7 +10,8 @@ void TableLight(Canvas& c, const Wanted&) {
     const double r = c.h / 2;
     c.At(c.w / 2, r, 1, 0, [&] {
         cairo_scale(c.cr, c.w / c.h, 1);
-        c.New().Circle(0, 0, r).Fill(Paint::Around(0, 0, r, {kLightGold.Alpha(0.34), kGold.Alpha(0.12), kGold.Alpha(0)}));
+        c.New().Circle(0, 0, r).Fill(
+            Paint::Around(0, 0, r, {kLightGold.Alpha(0.34), kGold.Alpha(0.12), kGold.Alpha(0)}));
     });
 }
 

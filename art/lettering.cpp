@@ -92,7 +92,10 @@ void Burst(Canvas& c, const Wanted& wanted) {
         .Shadow(3, 2)
         .Fill(Paint::Down(0, c.h, {Lighter(color, 0.3), color}));
     c.Stroke(2, kLightGold);
-    c.New().Words(wanted.Caption(), x, x, c.h * wanted.Number("size", 0.26) * (0.9 + 0.1 * swell), r * 1.5, Face::kExtraBold).Fill(kIvory);
+    c.New()
+        .Words(wanted.Caption(), x, x, c.h * wanted.Number("size", 0.26) * (0.9 + 0.1 * swell), r * 1.5,
+               Face::kExtraBold)
+        .Fill(kIvory);
 }
 
 }  // namespace
@@ -108,6 +111,6 @@ void Lettering(Canvas& c, std::string_view text, double x, double y, double size
 }
 
 Painters LetteringPainters() {
-    return {
-        {"words", WordPicture}, {"digit", Digit}, {"plainwords", PlainWords}, {"tag", Tag}, {"wordbutton", WordButton}, {"burst", Burst}};
+    return {{"words", WordPicture}, {"digit", Digit},           {"plainwords", PlainWords},
+            {"tag", Tag},           {"wordbutton", WordButton}, {"burst", Burst}};
 }

@@ -136,8 +136,7 @@ private:
                           scale_, {},       options};
             for (auto& [key, value] : wanted.options) value = Filled(value, one.taken);
             ReadSlice(wanted);
-            (atlas_ == "textures" ? wishes_.textures : wishes_.sprites)
-                .push_back(std::move(wanted));
+            (atlas_ == "textures" ? wishes_.textures : wishes_.sprites).push_back(std::move(wanted));
         }
     }
 

@@ -1,2 +1,5 @@
 #pragma once
-template <class... T> struct Types { static void Each(auto&& f) { (f.template operator()<T>(), ...); } };
+template <class... T>
+struct Types {
+    static void Each(auto&& f) { (f.template operator()<T>(), ...); }
+};

@@ -41,10 +41,8 @@ TEST_F(Settings, OutliveTheAppWhateverTheyHold) {
 }
 
 TEST_F(Settings, ChangedFromOutsideReadAsTheDefault) {
-    const std::pair<const char*, DeviceStore::Value> changes[] = {{"LANGUAGE", 2},
-                                                                  {"LANGUAGE_encryption_check", "0"},
-                                                                  {"LANGUAGE_used_key", 5},
-                                                                  {"LANGUAGE_used_key", -1}};
+    const std::pair<const char*, DeviceStore::Value> changes[] = {
+        {"LANGUAGE", 2}, {"LANGUAGE_encryption_check", "0"}, {"LANGUAGE_used_key", 5}, {"LANGUAGE_used_key", -1}};
     for (const auto& [key, value] : changes) {
         Config::setInt(CONFIGIDX::LANGUAGE, 0);
         ASSERT_EQ(Config::getInt(CONFIGIDX::LANGUAGE), 0);

@@ -163,6 +163,16 @@ TEST_F(WorldTest, HidingAParentEndsRoutinesForGoodAndReleasesWaiters) {
     EXPECT_EQ(g_told.back(), "never started");
 }
 
+TEST_F(WorldTest, WhatIsDestroyedStartsNoMoreRoutines) {
+    struct Leaver : Host {
+        void OnDestroy() override { Start(Count(100)); }
+    };
+    Object::Make("leaver")->Add<Leaver>()->object->Destroy();
+    Frame();
+    Frame();
+    EXPECT_EQ(Routines::Count(), 0);
+}
+
 TEST_F(WorldTest, SwitchingOneComponentOffKeepsItsRoutines) {
     Host* host = NewHost();
     host->Start(host->Count(100));
@@ -191,8 +201,7 @@ TEST_F(WorldTest, ARoutineThatStopsItsHostFinishesItsStep) {
 
 TEST_F(WorldTest, WaitsEndInTheFirstFrameThatHasPassedThem) {
     Host* host = NewHost();
-    for (double seconds : {0.5, 0.25, 0.0001, 0.0, -1.0})
-        host->Start(host->Say(seconds, fmt::format("{}", seconds)));
+    for (double seconds : {0.5, 0.25, 0.0001, 0.0, -1.0}) host->Start(host->Say(seconds, fmt::format("{}", seconds)));
     host->Start(host->AtEnd());
     Frame(0.1);
     EXPECT_EQ(g_told, (std::vector<std::string>{"0.0001", "0", "-1", "end 1"}));
@@ -241,7 +250,9 @@ TEST_F(WorldTest, AnErrorEndsOnlyItsOwnCall) {
 }
 
 TEST_F(WorldTest, AnnouncementsAndCallsReachOnlyTheLiving) {
-    struct News { int number; };
+    struct News {
+        int number;
+    };
     struct Reader : Component {
         int sum = 0;
         void Read(const News& news) { sum += news.number; }
@@ -269,7 +280,9 @@ TEST_F(WorldTest, AnnouncementsAndCallsReachOnlyTheLiving) {
 }
 
 TEST_F(WorldTest, WhoeverGoesOrIsCancelledMeanwhileTakesNobodyAlong) {
-    struct News { int depth; };
+    struct News {
+        int depth;
+    };
     struct Reader : Component {
         std::vector<int> read;
         std::function<void(const News&)> then = [](const News&) {};

@@ -5,11 +5,23 @@
 #include <random>
 #include <set>
 #include <sstream>
+#include <utility>
 
 #include "protocol/wire/wire.h"
 
 // Checks that hold for every message of a family, whatever its fields.
 namespace checks {
+
+// Stands for a value of any field that a record declares itself. What it takes from a base counts field by field, too.
+template <class Record>
+struct Anything {
+    template <class Field, class = std::enable_if_t<!std::is_base_of_v<Field, Record>>>
+    operator Field() const;
+};
+template <class Record, size_t... i>
+constexpr bool HasFields(std::index_sequence<i...>) {
+    return requires { Record{(static_cast<void>(i), Anything<Record>())...}; };
+}
 
 // A body for a message, with a value of its own for each field and two items in each list; a record may hold a list
 // of its own kind.
@@ -29,8 +41,13 @@ struct Sample {
         for (int i = 0; i < items; ++i) Add(Item());
         --depth;
     }
-    void Add(const auto& record) {
-        record.EachField([&](const auto&... field) { (Add(field), ...); });
+    template <class Record>
+    void Add(const Record& record) {
+        record.EachField([&](const auto&... field) {
+            static_assert(!HasFields<Record>(std::make_index_sequence<sizeof...(field) + 1>()),
+                          "WIRE leaves a field out");
+            (Add(field), ...);
+        });
     }
 };
 

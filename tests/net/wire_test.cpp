@@ -4,12 +4,14 @@
 
 namespace {
 
+// clang-format off
 struct stPair { Long nHI, nLO; WIRE(nHI, nLO) };
 struct R_SAMPLE {
     Byte nKIND; Short nSTEP; Str szNAME; stPair stMONEY; List<stPair> lPAIRS; List<Str, Short> lNAMES;
     WIRE(nKIND, nSTEP, szNAME, stMONEY, lPAIRS, lNAMES)
 };
 struct stTREE { Byte nVALUE; List<stTREE> lBRANCHES; WIRE(nVALUE, lBRANCHES) };
+// clang-format on
 
 ByteBuffer Body(std::initializer_list<int> bytes) {
     ByteBuffer body;
@@ -21,8 +23,8 @@ TEST(Wire, WritesFieldsInTheirOrderAndWidth) {
     const R_SAMPLE message{.nKIND = 300, .nSTEP = 70000, .szNAME = "abc", .stMONEY = {1, -2}, .lNAMES = {"", "d"}};
     ByteBuffer body;
     message.get(body);
-    EXPECT_EQ(body.array(), (Bytes{0x2C, 0x70, 0x11, 3, 0, 'a', 'b', 'c', 1, 0, 0, 0, 0xFE, 0xFF, 0xFF, 0xFF,
-                                   0, 0, 0, 0, 2, 0, 0, 0, 1, 0, 'd'}));
+    EXPECT_EQ(body.array(), (Bytes{0x2C, 0x70, 0x11, 3, 0, 'a', 'b', 'c', 1, 0, 0, 0, 0xFE, 0xFF,
+                                   0xFF, 0xFF, 0,    0, 0, 0,   2,   0,   0, 0, 1, 0, 'd'}));
     const auto back = Parse<R_SAMPLE>(body);
     EXPECT_EQ(back.nKIND, 44);
     EXPECT_EQ(back.stMONEY.nLO, -2);

@@ -37,7 +37,10 @@ const Looks rewards{
                                                                     0, 0, 50'000});
                              })},
     {"reward_video",
-     Tapping({}, [] { PANEL_ADOPReward::GetInstance()->Open({50, "Thank you for watching! [[GOLD]] are yours."}); })},
+     Tapping({},
+             [] {
+                 PANEL_ADOPReward::GetInstance()->Open({50, "Thank you for watching! [[GOLD]] are yours."});
+             })},
 };
 
 }  // namespace

@@ -230,76 +230,76 @@ void Tiger(Driver& driver) {
     ADD(MaubinhAnimaition_05, World::Find("UI Root"))->MyMaubinhAni();
 }
 
-const Looks susun{{"susun_seated", Seated<4>, 1},
-                  {"susun_deal", Dealing, 0.7},
-                  {"susun_make", Making<4>, 1, true},
-                  {"susun_make_2", Making<2>, 1},
-                  {"susun_make_3", Making<3>, 1},
-                  {"susun_dragon", Dragon, 3},
-                  {"susun_back", Lines<1>, 1.2},
-                  {"susun_back_later", Lines<1>, 2.6},
-                  {"susun_back_2", Lines<1, 2>, 2},
-                  {"susun_middle", Lines<2>, 2.4},
-                  {"susun_front", Lines<3>, 2.4, true},
-                  {"susun_foul", Foul, 2},
-                  {"susun_special", Special<0>, 2.5},
-                  {"susun_special_tiger", Tiger, 1.5},
-                  {"susun_special_crown",
-                   [](Driver& driver) {
-                       Tiger(driver);
-                       driver.Run(2.7);
-                       World::First<MaubinhAnimaition_05>()->MaubinhStop();
-                   },
-                   0.1},
-                  {"susun_special_fades",
-                   [](Driver& driver) {
-                       Special<0>(driver);
-                       driver.Run(2.5);
-                       for (const auto& player : Player_05::players) player->MaubinEffAplahClear();
-                   },
-                   0.15},
-                  {"susun_special_paid", Special<0>, 6},
-                  {"susun_special_back", Special<1>, 2},
-                  {"susun_scoop", Scoop<0>, 1.5},
-                  {"susun_scooped", Scoop<3>, 1.5},
-                  {"susun_total", Total<0>, 0.6},
-                  {"susun_winner", Total<0>, 2.2, true},
-                  {"susun_winner_other", Total<1>, 2.2},
-                  {"susun_menu", Menu, 0.6},
-                  {"susun_emoticons",
-                   [](Driver& driver) {
-                       Seated(driver);
-                       driver.Tap("emoticonBtn");
-                   },
-                   0.8},
-                  {"susun_road", Road, 2.5},
-                  {"susun_sound", SoundWindow, 0.5},
-                  {"susun_tournament_wait",
-                   [](Driver& driver) {
-                       TournamentWaits(driver);
-                       Tell(R_DMREADY<36>{.szMSG = Said("The last players are taking their seats."),
-                                          .nCURUSERCNT = 3,
-                                          .nSTARTUSERCNT = 4});
-                   },
-                   1.5},
-                  {"susun_tournament_count",
-                   [](Driver& driver) {
-                       TournamentWaits(driver);
-                       Tell(R_DMREADY<36>{.nISSHOW = 1, .nREMAINSEC = 15'000});
-                   },
-                   1.5},
-                  {"susun_tournament_round",
-                   [](Driver& driver) {
-                       Tournament(driver);
-                       Tell(R_DMROUND<36>{.nSTEP = IS_DM_ROUND_ANI, .nROUNDNUM = 2});
-                   },
-                   1},
-                  {"susun_tournament_rebuy", Rebuy, 1},
-                  {"susun_tournament_hand", TournamentHand, 1},
-                  {"susun_tournament_gives", GivesUp, 1},
-                  {"susun_tournament_winner", TournamentWon, 3},
-                  {"susun_jackpot", Jackpot, 1.1},
-                  {"susun_watching", Watching, 1},
-                  {"susun_watching_scoop", WatchingScoop, 2}};
+const Looks susun{
+    {"susun_seated", Seated<4>, 1},
+    {"susun_deal", Dealing, 0.7},
+    {"susun_make", Making<4>, 1, true},
+    {"susun_make_2", Making<2>, 1},
+    {"susun_make_3", Making<3>, 1},
+    {"susun_dragon", Dragon, 3},
+    {"susun_back", Lines<1>, 1.2},
+    {"susun_back_later", Lines<1>, 2.6},
+    {"susun_back_2", Lines<1, 2>, 2},
+    {"susun_middle", Lines<2>, 2.4},
+    {"susun_front", Lines<3>, 2.4, true},
+    {"susun_foul", Foul, 2},
+    {"susun_special", Special<0>, 2.5},
+    {"susun_special_tiger", Tiger, 1.5},
+    {"susun_special_crown",
+     [](Driver& driver) {
+         Tiger(driver);
+         driver.Run(2.7);
+         World::First<MaubinhAnimaition_05>()->MaubinhStop();
+     },
+     0.1},
+    {"susun_special_fades",
+     [](Driver& driver) {
+         Special<0>(driver);
+         driver.Run(2.5);
+         for (const auto& player : Player_05::players) player->MaubinEffAplahClear();
+     },
+     0.15},
+    {"susun_special_paid", Special<0>, 6},
+    {"susun_special_back", Special<1>, 2},
+    {"susun_scoop", Scoop<0>, 1.5},
+    {"susun_scooped", Scoop<3>, 1.5},
+    {"susun_total", Total<0>, 0.6},
+    {"susun_winner", Total<0>, 2.2, true},
+    {"susun_winner_other", Total<1>, 2.2},
+    {"susun_menu", Menu, 0.6},
+    {"susun_emoticons",
+     [](Driver& driver) {
+         Seated(driver);
+         driver.Tap("emoticonBtn");
+     },
+     0.8},
+    {"susun_road", Road, 2.5},
+    {"susun_sound", SoundWindow, 0.5},
+    {"susun_tournament_wait",
+     [](Driver& driver) {
+         TournamentWaits(driver);
+         Tell(R_DMREADY<36>{
+             .szMSG = Said("The last players are taking their seats."), .nCURUSERCNT = 3, .nSTARTUSERCNT = 4});
+     },
+     1.5},
+    {"susun_tournament_count",
+     [](Driver& driver) {
+         TournamentWaits(driver);
+         Tell(R_DMREADY<36>{.nISSHOW = 1, .nREMAINSEC = 15'000});
+     },
+     1.5},
+    {"susun_tournament_round",
+     [](Driver& driver) {
+         Tournament(driver);
+         Tell(R_DMROUND<36>{.nSTEP = IS_DM_ROUND_ANI, .nROUNDNUM = 2});
+     },
+     1},
+    {"susun_tournament_rebuy", Rebuy, 1},
+    {"susun_tournament_hand", TournamentHand, 1},
+    {"susun_tournament_gives", GivesUp, 1},
+    {"susun_tournament_winner", TournamentWon, 3},
+    {"susun_jackpot", Jackpot, 1.1},
+    {"susun_watching", Watching, 1},
+    {"susun_watching_scoop", WatchingScoop, 2}};
 
 }  // namespace

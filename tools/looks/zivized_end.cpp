@@ -6,7 +6,6 @@
 #include "games/zivized/seats/player.h"
 #include "games/zivized/table_scene.h"
 #include "games/zivized/ui/card_score.h"
-#include "games/zivized/names.h"
 #include "tests/games/zivized/zivized_deck.h"
 #include "tools/looks/looks.h"
 

@@ -1,9 +1,9 @@
 #include "core/state/global_infos.h"
 #include "engine/scene/world.h"
-#include "games/table/scene_parts.h"
-#include "games/zivized/table_scene.h"
 #include "games/table/jackpot/jackpot_plate.h"
+#include "games/table/scene_parts.h"
 #include "games/zivized/names.h"
+#include "games/zivized/table_scene.h"
 #include "tools/looks/looks.h"
 
 namespace {

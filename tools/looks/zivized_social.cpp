@@ -29,17 +29,16 @@ void Chat(Driver& driver, void (PanelChatBase::*page)()) {
 void Profile(Driver& driver, bool mine = false) {
     Table41(driver);
     if (mine) Player_01::players[0]->Hand().szID = "Budi";
-    ProfilePanel::Instance->UserInfoPanelOn(
-        {.id = "Budi",
-         .photo = "Budi.png",
-         .status = "Always in for one more hand. Ask me about the jackpot!",
-         .gold = cGlobalFunctions::GetMoneyString(12'345'600),
-         .level = 12,
-         .device = 1,
-         .likes = 48,
-         .progress = 0.6f,
-         .bigPhoto = true,
-         .mine = mine});
+    ProfilePanel::Instance->UserInfoPanelOn({.id = "Budi",
+                                             .photo = "Budi.png",
+                                             .status = "Always in for one more hand. Ask me about the jackpot!",
+                                             .gold = cGlobalFunctions::GetMoneyString(12'345'600),
+                                             .level = 12,
+                                             .device = 1,
+                                             .likes = 48,
+                                             .progress = 0.6f,
+                                             .bigPhoto = true,
+                                             .mine = mine});
 }
 
 void BigPhoto(Driver& driver) {

@@ -5,8 +5,8 @@
 #include "core/state/scene_manager.h"
 #include "core/store/config.h"
 #include "net/session/socket_process.h"
-#include "platform/social/facebook.h"
 #include "platform/device/java_call.h"
+#include "platform/social/facebook.h"
 
 void SignOut() {
     if (FB::IsLoggedIn()) FB::LogOut();

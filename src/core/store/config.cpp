@@ -23,8 +23,9 @@ bool IsText(int index) { return index > CONFIGIDX::INTTYPE_MAX && index < CONFIG
 int DefaultNumber(int index) {
     // What a player reads who has not chosen yet.
     if (index == CONFIGIDX::LANGUAGE) return LaunchSettings::all["language"] != "english";
-    static const std::set<int> on{CONFIGIDX::OPTION_PUSH, CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM, CONFIGIDX::FIXED_SCREEN,
-                                  CONFIGIDX::DICE_LASTBET_CHECK, CONFIGIDX::SNAIL_LASTBET_CHECK};
+    static const std::set<int> on{CONFIGIDX::OPTION_PUSH, CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM,
+                                  CONFIGIDX::FIXED_SCREEN, CONFIGIDX::DICE_LASTBET_CHECK,
+                                  CONFIGIDX::SNAIL_LASTBET_CHECK};
     return index <= CONFIGIDX::BONE_COLOR || on.contains(index);
 }
 

@@ -2,7 +2,7 @@
 #include <string>
 
 // Each name is also the key under which the setting is stored.
-#define CONFIG_NAMES(X) \
+#define CONFIG_NAMES(X) /* clang-format off */                                                                     \
     X(OPTION_MESSAGE) X(OPTION_INVITE) X(SOUND_EFF) X(SOUND_VOICE) X(SOUND_BGM) X(SOUND_MINI_DICE)                 \
     X(SOUND_MINI_SNAIL) X(LANGUAGE) X(VIBRATE) X(BONE_COLOR) X(FACEBOOKLOGIN_BEFORE) X(OPTION_PUSH)                \
     X(FRIST_CHECK_3GPHOTODOWN) X(OPTION_3GPHOTODOWN_CONFIRM) X(FULL_SCREEN) X(TUTORIAL_SHOW_GAME_01)               \
@@ -15,7 +15,7 @@
     X(MACROCHAT_08) X(MACROCHAT_09) X(MACROCHAT_10) X(MACROCHAT_ENG_01) X(MACROCHAT_ENG_02) X(MACROCHAT_ENG_03)    \
     X(MACROCHAT_ENG_04) X(MACROCHAT_ENG_05) X(MACROCHAT_ENG_06) X(MACROCHAT_ENG_07) X(MACROCHAT_ENG_08)            \
     X(MACROCHAT_ENG_09) X(MACROCHAT_ENG_10) X(GUIDE_URL) X(VERSION) X(DICE_LASTBET_GAME) X(SNAIL_LASTBET_GAME)     \
-    X(QUICKLOBBY) X(C_MAX)
+    X(QUICKLOBBY) X(C_MAX)  // clang-format on
 
 struct CONFIGIDX {
     enum Value : int {

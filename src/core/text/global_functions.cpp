@@ -52,7 +52,7 @@ std::string WithAsciiDomain(const std::string& email) {
 std::string cGlobalFunctions::GetSeptString(int64_t lMoney) {
     if (lMoney < 0) return "";
     std::string digits = std::to_string(lMoney);
-    for (int at = static_cast<int>(digits.size()) - 3; at > 0; at -= 3) digits.insert(at, ",");
+    for (int at = static_cast<int>(digits.size()) - 3; at > 0; at -= 3) digits.insert(at, 1, ',');
     return digits;
 }
 

@@ -22,7 +22,9 @@ public:
     std::optional<JsonText> Object(std::string_view key) const;
     const std::vector<std::pair<std::string, std::string>>& Entries() const { return entries_; }
     // What the other one says holds where this one says nothing.
-    void RestOn(const JsonText& other) { entries_.insert(entries_.end(), other.entries_.begin(), other.entries_.end()); }
+    void RestOn(const JsonText& other) {
+        entries_.insert(entries_.end(), other.entries_.begin(), other.entries_.end());
+    }
 
 private:
     const std::string* Find(std::string_view key) const;

@@ -4,7 +4,7 @@
 #include <functional>
 #include <string>
 
-// Lines for developers. They go to the error output until the app's own logs take them over.
+// Lines for developers. They go to the error output; a test may read them instead.
 struct EngineLog {
     static inline std::function<void(const std::string&)> sink = [](const std::string& line) {
         fmt::print(stderr, "{}\n", line);

@@ -55,10 +55,10 @@ public:
     Ref(std::nullptr_t) {}
     Ref(T* thing) : thing_(thing), life_(thing ? thing->Hold() : nullptr) {}
     Ref(const Ref& other) : Ref(other.get()) {}
-    Ref(Ref&& other) noexcept : thing_(std::exchange(other.thing_, nullptr)), life_(std::exchange(other.life_, nullptr)) {}
+    Ref(Ref&& other) noexcept
+        : thing_(std::exchange(other.thing_, nullptr)), life_(std::exchange(other.life_, nullptr)) {}
     template <std::derived_from<T> Derived>
-        requires(!std::same_as<Derived, T>)
-    Ref(const Ref<Derived>& other) : Ref(static_cast<T*>(other.get())) {}
+    requires(!std::same_as<Derived, T>) Ref(const Ref<Derived>& other) : Ref(static_cast<T*>(other.get())) {}
     ~Ref() { Mortal::Drop(life_); }
     Ref& operator=(Ref other) noexcept {
         std::swap(thing_, other.thing_);

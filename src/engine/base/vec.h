@@ -39,7 +39,8 @@ struct Affine {
     Vec2 operator()(Vec2 p) const { return {a * p.x + c * p.y + x, b * p.x + d * p.y + y}; }
     Affine operator*(const Affine& in) const {
         const Vec2 at = (*this)(Vec2{in.x, in.y});
-        return {a * in.a + c * in.b, b * in.a + d * in.b, a * in.c + c * in.d, b * in.c + d * in.d, at.x, at.y, z + in.z};
+        return {
+            a * in.a + c * in.b, b * in.a + d * in.b, a * in.c + c * in.d, b * in.c + d * in.d, at.x, at.y, z + in.z};
     }
     // The point that this transform carries to `p`; the origin where it flattens everything.
     Vec2 Back(Vec2 p) const {
@@ -51,7 +52,9 @@ struct Affine {
 };
 
 template <class T>
-T Mix(const T& from, const T& to, float share) { return from + (to - from) * share; }
+T Mix(const T& from, const T& to, float share) {
+    return from + (to - from) * share;
+}
 inline float Mix(float from, float to, float share) { return from + (to - from) * share; }
 inline int64_t Mix(int64_t from, int64_t to, float share) {
     return share >= 1 ? to : from + static_cast<int64_t>(static_cast<double>(to - from) * share);

@@ -124,7 +124,7 @@ void Running::Stop() {
 }
 
 Running Routines::Start(Component& host, Routine routine) {
-    if (!host.Alive() || !host.object->Active()) {
+    if (!host.Alive() || !host.object->Alive() || !host.object->Active()) {
         EngineLog::Line("routine not started: '{}' is not active", host.object->name);
         return {};
     }

@@ -15,7 +15,7 @@ bool IsWithin(int64_t money, int64_t from, int64_t below) {
 std::string AnteTable::int_2_char(int64_t nNumber, bool bPlus) {
     std::string text = std::to_string(nNumber);
     const int sign = nNumber < 0;
-    for (int i = static_cast<int>(text.size()) - 3; i > sign; i -= 3) text.insert(i, ".");
+    for (int i = static_cast<int>(text.size()) - 3; i > sign; i -= 3) text.insert(i, 1, '.');
     return (bPlus && !sign ? "+" : "") + text;
 }
 

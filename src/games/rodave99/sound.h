@@ -4,19 +4,19 @@
 #include "protocol/room/buttons.h"
 #include "protocol/room/rodave99.h"
 
-#define SOUND_NAMES(X)                                                                                                 \
-    X(BET_ALLIN_M)                                                                                                     \
-    X(BET_ALLIN_W) X(BET_CALL_M) X(BET_CALL_W) X(BET_CHECK_M) X(BET_CHECK_W) X(BET_FOLD_M) X(BET_FOLD_W)               \
-        X(BET_RAISE_M) X(BET_RAISE_W) X(JOKBO_BIG_M) X(JOKBO_BIG_W) X(CARD_SUFFLE) X(CARD_SPREAD) X(CARD_TURN)         \
-            X(DM_BG) X(JOKBO_DOUBLE_M) X(JOKBO_DOUBLE_W) X(DISCONNECT) X(EMO_BEER) X(EMO_BUCKET) X(EMO_CLAP)           \
-                X(EMO_HAMMER) X(EMO_HEART) X(EMO_MOVE) X(EMO_SPRAY) X(SHUFFLE_CARD) X(GAME_BET) X(GAME_IN) X(GAME_OUT) \
-                    X(GAME_START) X(GAME_TIMER) X(GAME_TURN) X(GAME_IN_F) X(GAME_IN_M) X(JACKPOT_DRAGON)               \
-                        X(JACKPOT_DRAGONDISPLAY) X(JACKPOT_GOLD_SOUND) X(JACKPOT_LAST_ROLLING_SOUND)                   \
-                            X(JACKPOT_LIGHTING) X(JACKPOT_MARK_CENTERMOVE) X(JACKPOT_MARK_MOVE)                        \
-                                X(JACKPOT_ROLLING_SOUND) X(JACKPOT_SPRING) X(JACKPOT_START) X(JACKPOT_WINNER)          \
-                                    X(LEVELUP) X(RESULT_GET) X(RESULT_LOSE) X(RESULT_WIN) X(SHUFFLE_CARD_END)          \
-                                        X(JOKBO_SIXDEVIL_M) X(JOKBO_SIXDEVIL_W) X(JOKBO_SMALL_M) X(JOKBO_SMALL_W)      \
-                                            X(JOKBO_TWIN_M) X(JOKBO_TWIN_W)
+// clang-format off
+#define SOUND_NAMES(X)                                                                                          \
+    X(BET_ALLIN_M) X(BET_ALLIN_W) X(BET_CALL_M) X(BET_CALL_W) X(BET_CHECK_M) X(BET_CHECK_W) X(BET_FOLD_M)       \
+    X(BET_FOLD_W) X(BET_RAISE_M) X(BET_RAISE_W) X(JOKBO_BIG_M) X(JOKBO_BIG_W) X(CARD_SUFFLE) X(CARD_SPREAD)     \
+    X(CARD_TURN) X(DM_BG) X(JOKBO_DOUBLE_M) X(JOKBO_DOUBLE_W) X(DISCONNECT) X(EMO_BEER) X(EMO_BUCKET)           \
+    X(EMO_CLAP) X(EMO_HAMMER) X(EMO_HEART) X(EMO_MOVE) X(EMO_SPRAY) X(SHUFFLE_CARD) X(GAME_BET) X(GAME_IN)      \
+    X(GAME_OUT) X(GAME_START) X(GAME_TIMER) X(GAME_TURN) X(GAME_IN_F) X(GAME_IN_M) X(JACKPOT_DRAGON)            \
+    X(JACKPOT_DRAGONDISPLAY) X(JACKPOT_GOLD_SOUND) X(JACKPOT_LAST_ROLLING_SOUND) X(JACKPOT_LIGHTING)            \
+    X(JACKPOT_MARK_CENTERMOVE) X(JACKPOT_MARK_MOVE) X(JACKPOT_ROLLING_SOUND) X(JACKPOT_SPRING)                  \
+    X(JACKPOT_START) X(JACKPOT_WINNER) X(LEVELUP) X(RESULT_GET) X(RESULT_LOSE) X(RESULT_WIN)                    \
+    X(SHUFFLE_CARD_END) X(JOKBO_SIXDEVIL_M) X(JOKBO_SIXDEVIL_W) X(JOKBO_SMALL_M) X(JOKBO_SMALL_W)               \
+    X(JOKBO_TWIN_M) X(JOKBO_TWIN_W)
+// clang-format on
 
 // Each is the name of a sound. _M and _W are a man's and a woman's voice.
 enum class SOUNDIDX {

@@ -38,9 +38,7 @@ Object* MakeTable(Object* root) {
     table->Add<RuvoCoroutines>();
     table->Add<BezierScript>();
     // Presents fly to every seat there is. Where one makes the device buzz, the table says so.
-    table->Add<AcEmoCol>()->ownSeat = [](int seat) {
-        return Seats::At(seat) ? std::optional(false) : std::nullopt;
-    };
+    table->Add<AcEmoCol>()->ownSeat = [](int seat) { return Seats::At(seat) ? std::optional(false) : std::nullopt; };
     ADD(TurnLight, root);
     return table;
 }

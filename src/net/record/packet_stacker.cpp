@@ -17,16 +17,14 @@ bool Records() {
     return stacker && stacker->bRecordedWithFormatter;
 }
 
-TrackedGamePacketInfo Taken(int id, const ByteBuffer& body) {
-    return {TrackedGamePacketInfo::Now(), body.array(), id};
-}
+TrackedGamePacketInfo Taken(int id, const ByteBuffer& body) { return {TrackedGamePacketInfo::Now(), body.array(), id}; }
 
 }  // namespace
 
 std::filesystem::path RecordingFolder() { return Files::data / "CommonPrefabs/Scripts/PacketTracker"; }
 
 std::string RecordingName(EGAMELIST game) {
-    switch (game) {
+    switch (game) {  // clang-format off
         case EGAMELIST::UNSELECTED: return "UNSELECTED";
         case EGAMELIST::GAME36_SUSUN: return "GAME36_SUSUN";
         case EGAMELIST::GAME37_DOMINO: return "GAME37_DOMINO";
@@ -35,14 +33,14 @@ std::string RecordingName(EGAMELIST game) {
         case EGAMELIST::GAME40_TIENLEN11: return "GAME40_TIENLEN11";
         case EGAMELIST::GAME41_TIENLEN: return "GAME41_TIENLEN";
         case EGAMELIST::COUNT_MAX: return "COUNT_MAX";
-    }
+    }  // clang-format on
     return std::to_string(static_cast<int>(game));
 }
 
 void PacketStacker::OnCreate() {
     SocketHooks::recordMainPacket = [](int id, const ByteBuffer& body) {
-        if (Records() && (id == static_cast<int>(PK::R_00_REF_MAINMYINFO01) ||
-                          id == static_cast<int>(PK::R_00_RECON_GAMECHANNEL01)))
+        if (Records() &&
+            (id == static_cast<int>(PK::R_00_REF_MAINMYINFO01) || id == static_cast<int>(PK::R_00_RECON_GAMECHANNEL01)))
             Instance()->AddMainInfoPacketToTrackerList(id, body);
     };
     SocketHooks::recordRoomPacket = [](int id, const ByteBuffer& body) {

@@ -10,7 +10,7 @@
 
 // An integer that takes `Width` bytes on the wire and behaves like an int everywhere else.
 template <int Width>
-struct WireInt {
+struct WireInt {  // clang-format off
     int32_t value = 0;
 
     constexpr WireInt() = default;
@@ -28,7 +28,7 @@ struct WireInt {
     constexpr WireInt& operator+=(int32_t v) { value += v; return *this; }
     constexpr WireInt& operator-=(int32_t v) { value -= v; return *this; }
     constexpr WireInt& operator++() { ++value; return *this; }
-};
+};  // clang-format on
 
 using Byte = WireInt<1>;
 using Short = WireInt<2>;
@@ -97,7 +97,9 @@ template <class Item, class Count>
 size_t SizeOf(const List<Item, Count>& list);
 
 template <int Width>
-size_t SizeOf(const WireInt<Width>&) { return Width; }
+size_t SizeOf(const WireInt<Width>&) {
+    return Width;
+}
 inline size_t SizeOf(const Str& field) {
     return field.size() > INT16_MAX ? NETWORK_DEFINE::MAX_BUFFER_LENGTH + 1 : 2 + field.size();
 }
@@ -120,17 +122,19 @@ size_t SizeOf(const List<Item, Count>& list) {
 
 // Declares the fields of a record or message once, in wire order: reading, writing and clearing follow from it.
 // Both operations are templates so that a file pays only for the messages that it uses.
-#define WIRE(...)                                                                              \
-    void EachField(auto&& visit) { visit(__VA_ARGS__); }                                       \
-    void EachField(auto&& visit) const { visit(__VA_ARGS__); }                                 \
-    void set(std::same_as<ByteBuffer> auto& body) { wire::ReadField(body, *this, 0); }         \
-    void get(std::same_as<ByteBuffer> auto& body) const { wire::WriteField(body, *this); }     \
+#define WIRE(...)                                                                          \
+    void EachField(auto&& visit) { visit(__VA_ARGS__); }                                   \
+    void EachField(auto&& visit) const { visit(__VA_ARGS__); }                             \
+    void set(std::same_as<ByteBuffer> auto& body) { wire::ReadField(body, *this, 0); }     \
+    void get(std::same_as<ByteBuffer> auto& body) const { wire::WriteField(body, *this); } \
     void clear() { *this = {}; }
 
 // Makes a message one that can be sent.
 #define SENDS()             \
     template <class = void> \
-    void send() { wire::Send(*this); }
+    void send() {           \
+        wire::Send(*this);  \
+    }
 
 // Both for a request whose first field is its running number, as nearly all have it.
 #define REQUEST(...)                      \

@@ -28,6 +28,7 @@ struct Rules : testing::Test {
 };
 
 TEST_F(Rules, CardsFormPatterns) {
+    // clang-format off
     const struct { const char* cards; PT_ZIVIZED pattern; } cases[] = {
         {"3D 4C 5H 6S 7D", PT_STRAIGHT},   {"JC QD KS AH 2C", PT_STRAIGHT}, {"3D 4D 5D 6D 8D", PT_FLUSH},
         {"9C 9D 9S 4H 4C", PT_FULLHOUSE},  {"4H 4C 9C 9D 9S", PT_FULLHOUSE}, {"5D 5C 5H 5S 3D", PT_QUADRUPLE},
@@ -38,6 +39,7 @@ TEST_F(Rules, CardsFormPatterns) {
         {"3D 4C 5D 6C 7D 8C 9D 10C JD QC KD AC 2D", PT_STRAIGHT13},
         {"3D 4S 5D 6C 7D 8C 9D 10C JD QC KD AC 2D", PT_STRAIGHT13_FLUSH},
         {"3D 3S 5D 6C 7D 8C 9D 10C JD QC KD AC 2D", PT_NULL}};
+    // clang-format on
     for (const auto& one : cases) EXPECT_EQ(checker.Check_pattern(Deal(one.cards)), one.pattern) << one.cards;
     checker.rank.twoDown = true;
     EXPECT_EQ(checker.Check_pattern(Deal("JC QD KS AH 2C")), PT_NULL);
@@ -45,6 +47,7 @@ TEST_F(Rules, CardsFormPatterns) {
 }
 
 TEST_F(Rules, OnlyWhatBeatsTheTableMayBeThrown) {
+    // clang-format off
     const struct { const char *table, *mine; bool allowed; } cases[] = {
         {"", "3D", true},
         {"9D 9S", "9C 9H", false},              {"9D 9S", "10D 10C", true},
@@ -56,6 +59,7 @@ TEST_F(Rules, OnlyWhatBeatsTheTableMayBeThrown) {
         {"5D 6D 7C 8C 9C", "4D 5C 6S 7D 8D", false}, {"5D 6D 7C 8C 9C", "3D 4D 5D 6D 8D", true},
         {"6D 6C 6H 6S 2D", "7D 7C 7H 7S 3D", true},  {"7D 7C 7H 7S 3D", "6D 6C 6H 6S 2D", false},
         {"5H 6H 7H 8H 9H", "6S 7S 8S 9S 10S", true}};
+    // clang-format on
     for (const auto& one : cases) {
         Table(one.table);
         EXPECT_EQ(checker.is_Regist(Deal(one.mine)), one.allowed) << one.mine << " on " << one.table;
@@ -95,12 +99,14 @@ TEST_F(Rules, ListsHoldThePlaysOfTheHand) {
 }
 
 TEST_F(Rules, TheHintOffersThePlayForTheTable) {
+    // clang-format off
     const struct { const char *hand, *table, *offered; } cases[] = {
         {"9D 9C 9S", "5D 5H", "9D 9C"},
         {"4D 5C 6H 7S 8D KD KC", "", "8D 7S 6H 5C 4D"},
         {"6D 6C 6H 6S 3D 2H", "2D", "6D 6C 6H 6S 3D"},
         {"3D 8C KS", "7D", "8C"},
         {"3D 8C KS", "2D", ""}};
+    // clang-format on
     for (const auto& one : cases) {
         hand = Deal(one.hand);
         checker.SetJokboList(hand);
