@@ -135,6 +135,7 @@ TEST_F(HoldemPractice, ATournamentOfTheLobbyIsPlayedToItsWinner) {
     EXPECT_TRUE(ana.won);
     ana.SignIn();
     ana.Until([&] { return prize() != before; });
+    ana.InServer([&] { EXPECT_EQ(server.cups.all.front().winners[1].prize, before) << "who was first is second now"; });
 }
 
 }  // namespace
