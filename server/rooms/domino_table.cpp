@@ -371,7 +371,7 @@ int DominoTable::PayJackpot(int winner) {
                             .nTO_POS = User(winner).nSERIAL,
                             .stJACKPOTMONEY = jackpot_,
                             .stRESULTTOTAL = won_[winner],
-                            .stHAVEMONEY = {people_[winner].money, jackpot_}});
+                            .stHAVEMONEY = {people_[winner].money, won_[winner]}});
     jackpot_ = 50 * ante_;
     jackpotAt_ = -1;
     return kJackpot * 8 / 10 + kGoldBar + 3500;

@@ -191,7 +191,10 @@ TEST_F(WordsAndGold, Domino) {
     DominoPlayer ana(server);
     const auto listen = [&] {
         ana.Hear<R_37_RESULT>([this](const R_37_RESULT& result) { Ends(result.lUSER); });
-        ana.Hear<R_37_RESULTJACKPOT>([this](const R_37_RESULTJACKPOT& jackpot) { Adds(jackpot); });
+        ana.Hear<R_37_RESULTJACKPOT>([this](const R_37_RESULTJACKPOT& jackpot) {
+            Adds(jackpot);
+            EXPECT_EQ(jackpot.stHAVEMONEY.stGAPMONEY, jackpot.stRESULTTOTAL) << "below his name stands less than came";
+        });
     };
     Play(ana,
          {{},
