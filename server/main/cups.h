@@ -11,7 +11,7 @@ struct Cup {
         int64_t prize;
     };
     int64_t buyIn;
-    std::vector<Winner> winners;  // of the last one, the best first
+    std::vector<Winner> winners;  // the best first
 };
 
 // What the practice world plays for. One cup after the other is open for five minutes.

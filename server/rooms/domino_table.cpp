@@ -117,6 +117,10 @@ asio::awaitable<void> DominoTable::Course() {
             const bool over = co_await BetweenHands();
             if (over) co_return;
             CloseUp();
+            if (!IsTournament()) {  // still to do when the connection broke behind the last hand
+                if (leaving_) co_return Leave();
+                HelpOut();
+            }
             SendStep(IS_START_WAIT, 1000);
             if (lead_ < 0) co_await DrawForLead();
             co_await Deal();
@@ -371,7 +375,7 @@ int DominoTable::PayJackpot(int winner) {
                             .nTO_POS = User(winner).nSERIAL,
                             .stJACKPOTMONEY = jackpot_,
                             .stRESULTTOTAL = won_[winner],
-                            .stHAVEMONEY = {people_[winner].money, jackpot_}});
+                            .stHAVEMONEY = {people_[winner].money, won_[winner]}});
     jackpot_ = 50 * ante_;
     jackpotAt_ = -1;
     return kJackpot * 8 / 10 + kGoldBar + 3500;

@@ -121,6 +121,10 @@ asio::awaitable<void> SusunTable36::Course() {
             const bool over = co_await BetweenHands();
             if (over) co_return;
             CloseUp();
+            if (!IsTournament()) {  // still to do when the connection broke behind the last hand
+                if (leaving_) co_return Leave();
+                HelpOut();
+            }
             co_await Deal();
         }
         if (step_ < IS_CARDINFO) co_await Make();

@@ -276,7 +276,10 @@ void TournamentTable<Server>::SendWinner() {
     const bool own = seat == this->own_;
     const std::string photo = own ? this->player_.photo : PhotoOf(winner.id);
     if (own) this->player_.money += winner.money;
-    if (cup_) cup_->winners.front() = {winner.id, photo, winner.money};
+    if (cup_) {
+        cup_->winners.back() = {winner.id, photo, winner.money};
+        std::ranges::sort(cup_->winners, std::greater(), &Cup::Winner::prize);
+    }
     R_DMWINNER<Server> won{
         .nSTEP = Step<Server>::IS_DM_RESULT_WINNER_ANI, .nDELAYTIME = kPrizeDelay, .nANITIME = kWinnerTime};
     won.lWINNERS = {{.stUSER = this->User(seat),

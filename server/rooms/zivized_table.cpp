@@ -146,14 +146,14 @@ void ZivizedTable<Server>::JoinInMidHand() {
 template <int Server>
 asio::awaitable<void> ZivizedTable<Server>::Course() {
     while (true) {
+        if (!hand_ && lead_ >= 0 && this->PauseBetweenHands()) {
+            lead_ = -1;
+            co_return;
+        }
         if (!hand_ && lead_ < 0) co_await DrawForLead();
         if (!hand_) co_await Deal();
         while (!hand_->IsOver()) co_await Turn();
         co_await End();
-        if (this->PauseBetweenHands()) {
-            lead_ = -1;
-            co_return;
-        }
     }
 }
 
@@ -196,7 +196,6 @@ void ZivizedTable<Server>::RefusePick() {
 template <int Server>
 asio::awaitable<void> ZivizedTable<Server>::Deal() {
     using enum PT_ZIVIZED;
-    this->HelpOut();  // nobody did when the connection broke after the last hand
     auto dealt = DealZivized(Seats(), random_);
     if (server_.Granted("straight 13")) dealt = DealZivizedRuns(Seats(), 1, PT_STRAIGHT13, random_);
     if (server_.Granted("straight 13 flush")) dealt = DealZivizedRuns(Seats(), 1, PT_STRAIGHT13_FLUSH, random_);

@@ -75,6 +75,7 @@ TEST_F(TableTaps, TheComputerPlaysAsHoldemsPlayerChose) {
         driver.Tap(end);
         const auto wish = room.Await<S_38_REQ_AUTOSET>();
         EXPECT_EQ(wish.nAUTOSTATE, end == std::string("AutoStartBtn"));
+        EXPECT_EQ(wish.nBUYIN_IDX, static_cast<int>(BTN_IDX_03::BTN_AUTO_BUYIN_3));
     }
 }
 

@@ -191,7 +191,10 @@ TEST_F(WordsAndGold, Domino) {
     DominoPlayer ana(server);
     const auto listen = [&] {
         ana.Hear<R_37_RESULT>([this](const R_37_RESULT& result) { Ends(result.lUSER); });
-        ana.Hear<R_37_RESULTJACKPOT>([this](const R_37_RESULTJACKPOT& jackpot) { Adds(jackpot); });
+        ana.Hear<R_37_RESULTJACKPOT>([this](const R_37_RESULTJACKPOT& jackpot) {
+            Adds(jackpot);
+            EXPECT_EQ(jackpot.stHAVEMONEY.stGAPMONEY, jackpot.stRESULTTOTAL) << "below his name stands less than came";
+        });
     };
     Play(ana,
          {{},
@@ -241,6 +244,7 @@ TEST_F(WordsAndGold, TienLenForTwo) {
 struct SusunParts {
     std::map<int, int64_t> sums, scoops;
     std::map<int, Plate> read;  // of the scoops
+    double behind = 0;          // the client's clock, when the latest part was told
 
     void Listen(PracticePlayer& ana) {
         *this = {};
@@ -268,7 +272,10 @@ struct SusunParts {
         for (const auto& [serial, money] : scoops) Expect("by scoops that he saw", read[serial], serial, money);
         sums.clear(), scoops.clear(), read.clear();
     }
-    void ExpectSums() const {
+    // On a busy machine the client's clock falls behind the server's: then the next part comes while it still counts.
+    void ExpectSums() {
+        const double before = std::exchange(behind, Clock::Real() - Clock::Now());
+        if (behind - before > 0.5) return;
         for (const auto& [serial, money] : sums) Expect("so far", Plate::At(serial), serial, money);
     }
     static void Expect(const char* what, const Plate& plate, int serial, int64_t money) {

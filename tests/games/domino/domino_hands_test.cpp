@@ -116,6 +116,20 @@ TEST_F(DominoTables, AfterALostConnectionTheHandStandsAsBeforeAndGoesOn) {
     }
 }
 
+TEST_F(DominoTables, WhoHasBookedHisExitPlaysNoOtherHandAfterALostConnection) {
+    PracticeServer server({.data = Resources::Shipped(), .seed = 3, .hurry = 0});
+    DominoPlayer player(server);
+    player.Join(2, DRAW);
+    player.Until([] { return !CardManager_37::Instance->hands[0].empty(); });
+    SendToRoom<S_OUTTOSESSIONROOM>();
+    server.Wish(fmt::format("drop at {}", static_cast<int>(IS_STOP)));
+    player.Until([] { return SubGameSocket::m_bdisMessage; });
+    player.ComeBack();
+    player.Until([&] { return player.AtTable(); });
+    player.Until([] { return World::CurrentScene() == "Lobby"; });
+    EXPECT_EQ(player.hands, 1);
+}
+
 // What is rare comes once when it is wished for, and the hands go on.
 TEST_F(DominoTables, WishesComeTrueAndTheHandsGoOn) {
     const std::vector<std::map<std::string, int>> hands{{{"refuse play", R_37_BONEREGERROR::id},

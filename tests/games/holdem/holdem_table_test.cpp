@@ -96,6 +96,10 @@ TEST_F(HoldemPractice, RareThingsHappenAndTheHandGoesOn) {
     PracticeServer server({.seed = 9, .hurry = 20});
     HoldemPlayer ana(server);
     ana.Join();
+    const Ref<GameMain_03> before = GameMain_03::Instance;
+    for (int i = 0; i < 30; ++i) ana.Frame();  // the button is locked for a moment
+    ana.Tap("RoomMoveBtnClick");               // who only watches may go in mid-hand, too
+    ana.Until([&] { return !before && GameMain_03::Instance && ana.AtTable(); });
     ana.Sit();
     for (const char* wish : {"jackpot preview", "jackpot open", "jackpot move", "jackpot win", "split pot", "all in",
                              "everybody folds", "stand up"}) {
@@ -103,10 +107,6 @@ TEST_F(HoldemPractice, RareThingsHappenAndTheHandGoesOn) {
         PlayHands(ana, 1);
     }
     EXPECT_EQ(ana.wrong, 0);
-    const Ref<GameMain_03> before = GameMain_03::Instance;
-    ana.Tap("RoomMoveBtnClick");
-    ana.Until([&] { return !before && GameMain_03::Instance && ana.AtTable(); });
-    ana.Sit();
     PlayHands(ana, 2);
 }
 
@@ -135,6 +135,7 @@ TEST_F(HoldemPractice, ATournamentOfTheLobbyIsPlayedToItsWinner) {
     EXPECT_TRUE(ana.won);
     ana.SignIn();
     ana.Until([&] { return prize() != before; });
+    ana.InServer([&] { EXPECT_EQ(server.cups.all.front().winners[1].prize, before) << "who was first is second now"; });
 }
 
 }  // namespace

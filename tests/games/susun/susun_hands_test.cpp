@@ -103,13 +103,37 @@ TEST_F(SusunTables, RareThingsPlayThrough) {
 }
 
 TEST_F(SusunTables, WhoLeavesInMidHandPlaysItToItsEnd) {
+    for (const bool cut : {false, true}) {
+        SCOPED_TRACE(cut ? "the connection is lost behind it" : "");
+        PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0});
+        SusunPlayer player(server);
+        player.Join(100);
+        player.Until([] { return CardManager_05::Instance->IsArranging(); });
+        SendToRoom<S_OUTTOSESSIONROOM>();
+        if (cut) {
+            server.Wish(fmt::format("drop at {}", static_cast<int>(IS_STOP)));
+            player.Until([] { return SubGameSocket::m_bdisMessage; });
+            player.ComeBack();
+            player.Until([&] { return player.AtTable(); });
+        }
+        player.Until([] { return World::CurrentScene() == "Lobby"; });
+        EXPECT_EQ(player.hands, 1);
+    }
+}
+
+TEST_F(SusunTables, WhoLostEverythingAndThenTheConnectionIsHelpedOut) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0});
     SusunPlayer player(server);
+    player.InServer([&] { server.players["ana"].money = 2'000; });
+    server.Wish("scooped");
     player.Join(100);
     player.Until([] { return CardManager_05::Instance->IsArranging(); });
-    SendToRoom<S_OUTTOSESSIONROOM>();
-    player.Until([] { return World::CurrentScene() == "Lobby"; });
-    EXPECT_EQ(player.hands, 1);
+    server.Wish(fmt::format("drop at {}", static_cast<int>(IS_STOP)));
+    player.Until([] { return SubGameSocket::m_bdisMessage; });
+    EXPECT_EQ(player.money[Susun().nMySerial], 0);
+    player.ComeBack();
+    player.Until([&] { return player.AtTable() && CardManager_05::Instance->IsArranging(); });
+    EXPECT_GT(Player_05::players[0]->l_Money, 0);
 }
 
 // The server closes the connection behind a message of each step; the player signs in again and is led back.

@@ -301,8 +301,10 @@ TEST_F(ZivizedEnd, TheFullerTheJackpotTheMoreAcesTakePart) {
     Open("41");
     Server::Tell<zivized::R_GAMESTATE>([](auto& state) {
         state.lUSERSTATE.emplace_back().lCARDS = Server::Wire("3D 1S");
+        state.lUSERSTATE.back().nEXITBOOKING = 1;
         state.lREG = {{1, Server::Wire("1D")}};
     });
+    EXPECT_TRUE(Server::Seat(0).object->Find("sprBooking")->Active());
     const Card_01& ace = *CardManager_01::Instance->hands[0].lHand[1];
     EXPECT_EQ(ace.spr->SpriteName(), "40");
     aces(95);

@@ -244,9 +244,14 @@ TEST_F(ZivizedTables, TheOthersAnswerAndThePlayerLeavesAfterTheHand) {
         expect(message);
     SendToRoom<S_OUTTOSESSIONROOM>();
     expect(R_41_EXITBOOKING::id);
+    server.Wish("jackpot win");
+    server.Wish(fmt::format("drop at {}", static_cast<int>(IS_RESULT_JACKPOT)));
     player.plays = true;
+    player.Until([] { return SubGameSocket::m_bdisMessage; });
+    player.ComeBack();
+    player.Until([&] { return player.AtTable(); });
     player.Until([] { return World::CurrentScene() == "Lobby"; });
-    EXPECT_GT(player.hands, 0);
+    EXPECT_EQ(player.hands, 1);
     player.SignIn();
     player.plays = false;
     player.Join(100, 1);  // at a new table

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr float kBlink = 1;
-constexpr Vec2 kAbove{0, 103}, kBeside{132, -54};
+constexpr Vec2 kAbove{0, 103}, kBeside{132, -70};
 constexpr TableSeat::Shape kShapes[] = {
     {.beyondEdge = {-300, 0}, .exitSign = {20, 50}},
     {.beyondEdge = {300, 0}, .outcome = kAbove},

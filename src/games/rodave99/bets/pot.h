@@ -7,7 +7,8 @@ class Pot_39 : public View {
 public:
     static inline Ref<Pot_39> instance;
 
-    // After a while, when the chips have landed: what lies there by then. Nothing does for an amount of 0.
+    // Shows both amounts after so many seconds, when the chips have landed. If more was bet meanwhile, it shows the
+    // newer amounts. An amount of 0 shows nothing.
     void SetPotmoney(float delay, int64_t pot, int64_t side);
     void Hide() { SetPotmoney(0, 0, 0); }
 

@@ -81,6 +81,7 @@ void Panel_DMBuyIn::SetInfo(const R_DMREBUYIN<38>& info) {
         m_lbGiveUpMsg->SetText(info.stMYCURBUYIN == info.stNEEDBUYIN ? "" : info.szMSG);
     }
     PlaceButtons();
+    m_sprTimer->SetSprite("");  // the first digit ticks, too, when the last offer ended with it
     // Its server has counted since. What passed before this frame, the app's absence too, is about to be taken off.
     const float left = static_cast<float>(info.nREMAINSEC / 1000) - PacketTime::Waited() - Clock::Step();
     _fTime = std::max(left, 0.f) + Clock::Passed();

@@ -130,8 +130,8 @@ Running CardScore_01::SetCardScorePenalty(int playerIdx, int cardScore, const Ti
     return Start(Transfer(playerIdx, cardScore, t));
 }
 
-// No two cards in one frame, however long it takes: there are enough for those that fly at a time. However large the
-// score is: once the sequence was cut short no more cards fly.
+// At most one card starts in a frame, so that there is always a free one. Once the sequence was cut short no more cards
+// fly, however large the score is.
 Routine CardScore_01::Transfer(int playerIdx, int score, TimeContainer step) {
     const int before = ResultPenalty_01::Instance->penaltyNum;
     const GroupTimers timer(step);
