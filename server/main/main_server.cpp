@@ -55,12 +55,19 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
                                                  .szNEXTSCENE = "Login"});
     }
     session.player->language = server_.language = login.nLANGCODE;
-    const bool elsewhere = std::any_of(sessions_.begin(), sessions_.end(), [&](const auto& other) {
+    const auto isElsewhere = [&](const auto& other) {
         return other.first != &client && other.second.player == session.player;
-    });
+    };
+    const R_00_SHOW_ALREADYCONNECTED01 refusal{1, Told(*session.player, "You are playing on another device.")};
+    const bool elsewhere = std::ranges::any_of(sessions_, isElsewhere);
     if ((elsewhere && !login.nFORCELOGIN) || server_.Granted("signed in elsewhere")) {
-        client.Send(R_00_SHOW_ALREADYCONNECTED01{1, Told(*session.player, "You are playing on another device.")});
+        client.Send(refusal);
         return client.Close();
+    }
+    for (auto& other : sessions_) {
+        if (!isElsewhere(other)) continue;
+        other.first->Send(refusal);
+        other.second.player = nullptr;
     }
     client.Send(R_00_SUCC_LOGIN01{});
     client.Send(R_00_DATA_TIMEOUT{10'000, 10'000, 10'000, 60'000});

@@ -1,6 +1,7 @@
 // A connection that breaks on the main screen, before the practice server.
 #include "app/popup/common/connection_popups.h"
 #include "engine/draw/pixels.h"
+#include "net/link/server_link.h"
 #include "tests/app/practice_fixture.h"
 
 namespace {
@@ -37,6 +38,30 @@ TEST_F(MainRoadTest, WhoseSessionNobodyKnowsAnyMoreIsLedToTheSignIn) {
     EXPECT_FALSE(PANEL_PingDisconnect::Instance->bDisPopup) << "there is nothing to reconnect to";
     ExpectBox("Silakan masuk lagi.");
     driver.Wait("OnLogin", kPatience);
+}
+
+TEST_F(MainRoadTest, WhoeverTriesAgainOnAnotherDevicePutsThisOneOut) {
+    SignUp();
+    driver.Wait("OnQuest", kPatience);
+    driver.Run(5);
+    static PacketPool pool{0};
+    const auto other = ServerLink::Open("127.0.0.1", server.MainPort(), std::chrono::minutes(1), pool);
+    ByteBuffer login;
+    S_00_REQ_LOGIN01{.szID = cGlobalInfos::GetLoginID(), .szSID = cGlobalInfos::GetLoginPassword(), .nFORCELOGIN = 1}
+        .get(login);
+    other->Send(static_cast<int>(S_00_REQ_LOGIN01::id), login.array());
+    driver.Wait("m_btnReconnect", kPatience);
+    driver.Run(15);
+    EXPECT_FALSE(GameSocket::isActive) << "it leaves the other one alone";
+    driver.Tap("m_btnReconnect");
+    WaitFor([] { return GameSocket::isActive && cGlobalInfos::_g_bLogin; });
+    driver.Run(1);
+    driver.Tap("OnQuest");
+    driver.Wait("m_btnGold", kPatience);
+    std::set<int> told;
+    while (other->HasPacket()) told.insert(other->TakePacket().id);
+    EXPECT_TRUE(told.contains(static_cast<int>(R_00_SHOW_ALREADYCONNECTED01::id)));
+    other->Close();
 }
 
 // He has chosen it in his browser.

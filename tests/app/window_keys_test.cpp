@@ -1,5 +1,6 @@
 #include "app/login/pads/captcha_popup.h"
 #include "app/login/pads/password_popups.h"
+#include "app/main_screen/main_set.h"
 #include "app/popup/common/ticker.h"
 #include "app/popup/message_box.h"
 #include "engine/device/device.h"
@@ -89,7 +90,9 @@ TEST_F(WindowKeys, ScreensFillEveryShape) {
     };
     auto* ui = root->Get<UIRoot>();
     auto* screen = Add<Screen>("screen");
-    for (const auto& [width, height] : {std::pair{1280, 1024}, {1024, 768}, {1280, 720}, {2400, 1080}}) {
+    auto* main = Add<MainSet>("main");
+    main->Setup(root);
+    for (const auto& [width, height] : {std::pair{1280, 1024}, {1024, 768}, {1280, 720}, {2400, 1000}}) {
         Window::Resize(width, height);
         driver.Frames(1);
         const Vec2 seen = ui->VisibleSize();
@@ -101,6 +104,7 @@ TEST_F(WindowKeys, ScreensFillEveryShape) {
         EXPECT_GE(screen->middle->LocalScale().x, 0.999f);
         EXPECT_GE(screen->ground->Width() + 1, seen.x) << width;
         EXPECT_GE(screen->ground->Height() + 1, seen.y) << width;
+        EXPECT_GE(main->bg->object->LocalScale().x * 1600 + 1, seen.x) << width;
     }
     Window::Resize(1280, 720);
 }

@@ -122,7 +122,7 @@ struct PurchaseTest : StoreStage {
 
 TEST_F(PurchaseTest, GoldComesForTheTap) {
     const auto before = Gold();
-    Buy("OnChoice#2");
+    Buy("OnChoice#1");
     driver.Run(1);
     EXPECT_EQ(PANEL_Loading::g_Instance->m_lbMsg->Text(), TextOf(LTEXTUIIDX::IAP_FAILED_PURCHASE));
     driver.Run(5);
@@ -138,7 +138,7 @@ TEST_F(PurchaseTest, GoldComesForTheTap) {
 
     shop->OpenShop();
     driver.Run(0.5);
-    Buy("OnChoice#1");  // and pays later
+    Buy("OnChoice#2");  // and pays later
     driver.Wait("m_btnNo", kPatience);
     driver.Tap("m_btnNo");  // the question about the orders stays until it is answered
     EXPECT_EQ(Gold(), before + kGold);

@@ -1,8 +1,17 @@
 #include "app/main_screen/main_set.h"
 
+#include <algorithm>
+
+namespace {
+
+constexpr float kWidth = 1600;  // of the picture
+
+}  // namespace
+
 void BgSkeletonUpdater::OnFrame() {
     if (!root) return;
-    const float scale = basicScale * root->VisibleSize().y / basicHeight;
+    const Vec2 visible = root->VisibleSize();
+    const float scale = basicScale * std::max(visible.y / basicHeight, visible.x / kWidth);
     if (object->LocalScale() != Vec3{scale, scale, scale}) object->SetLocalScale({scale, scale, scale});
 }
 
@@ -16,7 +25,7 @@ void MainSet::Build() {
     backGround = Holder("backGround");
     {
         const auto in = In(backGround->object);
-        Picture* room = Photo({}, {1600, 900}, "Textures/MAIN");
+        Picture* room = Photo({}, {kWidth, 900}, "Textures/MAIN");
         room->SetDepth(-1);
         bg = room->object->Add<BgSkeletonUpdater>();
         bg->basicScale = 1;

@@ -11,10 +11,11 @@ constexpr float kSeconds = 0.4f;
 
 }  // namespace
 
-// It comes out from behind the lower edge of the window. Its place takes the taps also while it is away: whoever still
-// taps there means what was there, and not the screen below.
+// It comes out from behind the lower edge of the window.
 void BetPad::Build() {
-    object->Add<Collider>()->SetSize(static_cast<int>(kSize.x), static_cast<int>(kSize.y));
+    place_ = object->Add<Collider>();
+    place_->SetSize(static_cast<int>(kSize.x), static_cast<int>(kSize.y));
+    ReleasePlace();
     Panel* room = Layer({});
     room->SetClip({}, kSize + Vec2{20, 0});
     const auto inside = In(room->object);
@@ -65,7 +66,15 @@ void BetPad::Slide(bool open) {
     open_ = open;
     if (object->Above<Panel>()->Shown()) AudioClip::PlayOnce("CardSlide", Button::soundVolume * 0.5f);
     drawer_->SetActive(true);
+    place_->SetEnabled(true);
+    CancelLater("ReleasePlace");
     moving_.Kill();
     moving_ = Tween::Move(drawer_.get(), {0, open ? 0 : kSize.y}, kSeconds);
-    if (!open) moving_.End([this] { drawer_->SetActive(false); });
+    if (!open) moving_.End([this] { PutAway(); });
+}
+
+// Whoever still taps there means the pad, and not the screen below.
+void BetPad::PutAway() {
+    drawer_->SetActive(false);
+    Later(1, CALL(ReleasePlace));
 }

@@ -31,8 +31,11 @@ public:
 
 private:
     void Slide(bool open);
+    void PutAway();
+    void ReleasePlace() { place_->SetEnabled(false); }
 
     Ref<Object> drawer_, head_;
+    Ref<Collider> place_;
     Ref<Button> clear_;
     Ref<Chips> chips_;
     Ref<Sprite> BetLabelBG;

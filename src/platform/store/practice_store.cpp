@@ -109,10 +109,11 @@ void PracticeStore::purchaseProduct(const std::string& productId, const std::str
         return Refuse("bought before, and not consumed");
     const auto pay = [=, this](int state) { return Call(this, "Pay", [=, this] { Pay(productId, state); }); };
     const auto question = std::string(ByLanguage({"Would you like to buy this?", "Mau membeli ini?"})) + "\n" + offer;
+    // A second click on the shop's button falls on the one in the middle.
     PracticeCard::Show(ByLanguage({"Practice store", "Toko latihan"}), question,
                        {{ByLanguage({"Pay", "Bayar"}), pay(StorePurchase::kPurchased)},
-                        {ByLanguage({"Pay later", "Bayar nanti"}), pay(StorePurchase::kPending)},
-                        {ByLanguage({"Cancel", "Batal"}), {this, "Refuse", [this] { Refuse("cancelled"); }}}});
+                        {ByLanguage({"Cancel", "Batal"}), {this, "Refuse", [this] { Refuse("cancelled"); }}},
+                        {ByLanguage({"Pay later", "Bayar nanti"}), pay(StorePurchase::kPending)}});
 }
 
 void PracticeStore::Pay(const std::string& productId, int state) {

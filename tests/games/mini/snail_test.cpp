@@ -65,13 +65,15 @@ TEST_F(SnailTest, ALateTapReachesNothingBelowTheWindow) {
         const auto* reached = Collider::Topmost(place);
         return !reached || (!reached->object->Above<MiniWindow>() && reached->object->name != "lateTap");
     };
-    EXPECT_FALSE(below(pad));  // nothing is chosen, and the pad is away
+    EXPECT_TRUE(below(pad));  // nothing is chosen, and the pad is away
     driver.Tap("OnRed");
     Pass(0.6);
-    driver.Tap("Chip");
+    driver.Tap("Chip#1");
     driver.Tap("OnBet");
-    Pass(5);
+    Pass(1);
     EXPECT_FALSE(below(pad));
+    Pass(4);
+    EXPECT_TRUE(below(pad));
     driver.Tap("CloseWindow");
     for (const Vec2 place : {pad, cross}) EXPECT_FALSE(below(place));
     Pass(1.1);
