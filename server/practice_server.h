@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <set>
 #include <string>
 #include <thread>
@@ -19,6 +20,7 @@
 // Who plays here. Nothing is kept beyond this run: any name and password may come in.
 struct Player {
     std::string id, nick, password, sessionKey;
+    std::optional<std::string> keyFor;  // the password with which he got his key
     int sex = 0;
     int language = 0;  // that he reads: 1 is Indonesian
     int64_t money = 250'000;

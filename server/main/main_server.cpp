@@ -54,21 +54,23 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
                                                  .nOKBTNACTION = OKBTNACTION::LOADSCENE,
                                                  .szNEXTSCENE = "Login"});
     }
-    session.player->language = server_.language = login.nLANGCODE;
     const auto isElsewhere = [&](const auto& other) {
         return other.first != &client && other.second.player == session.player;
     };
-    const R_00_SHOW_ALREADYCONNECTED01 refusal{1, Told(*session.player, "You are playing on another device.")};
+    const auto refusal = [](int language) {
+        return R_00_SHOW_ALREADYCONNECTED01{1, Told(language, "You are playing on another device.")};
+    };
     const bool elsewhere = std::ranges::any_of(sessions_, isElsewhere);
     if ((elsewhere && !login.nFORCELOGIN) || server_.Granted("signed in elsewhere")) {
-        client.Send(refusal);
+        client.Send(refusal(login.nLANGCODE));
         return client.Close();
     }
     for (auto& other : sessions_) {
         if (!isElsewhere(other)) continue;
-        other.first->Send(refusal);
+        other.first->Send(refusal(session.player->language));
         other.second.player = nullptr;
     }
+    session.player->language = server_.language = login.nLANGCODE;
     client.Send(R_00_SUCC_LOGIN01{});
     client.Send(R_00_DATA_TIMEOUT{10'000, 10'000, 10'000, 60'000});
     client.Send(R_00_DATA_IABKEY01{LaunchSettings::all["storeKey"]});

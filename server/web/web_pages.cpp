@@ -31,6 +31,11 @@ std::string NewKey() {
     return fmt::format("{:08x}{:08x}", random(), random());
 }
 
+// One for all his devices until he changes his password: who signs in on a second one and is refused disturbs no game.
+void GiveKey(Player& player) {
+    if (std::exchange(player.keyFor, player.password) != player.password) player.sessionKey = NewKey();
+}
+
 WebAnswer BundleFile(PracticeServer& server, const std::string& name) {
     std::ifstream file(server.Bundle(name), std::ios::binary);
     if (!file) return {"", "text/plain", 404};
@@ -53,7 +58,7 @@ Player& FacebookPlayer(PracticeServer& server, const std::string& user) {
     auto& player =
         server.players.try_emplace("fb" + user, Player{.id = "fb" + user, .nick = FirstName(server, "fb" + user)})
             .first->second;
-    player.sessionKey = NewKey();
+    GiveKey(player);
     return player;
 }
 
@@ -80,7 +85,7 @@ WebAnswer SignIn(PracticeServer& server, const WebRequest& request) {
     auto& player = server.players.try_emplace(id, Player{.id = id, .nick = FirstName(server, id), .password = password})
                        .first->second;
     if (player.password != password || server.Granted("refuse sign-in")) return Numbered({"2", ""});
-    player.sessionKey = NewKey();
+    GiveKey(player);
     return Numbered({id, player.sessionKey});
 }
 

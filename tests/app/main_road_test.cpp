@@ -44,6 +44,10 @@ TEST_F(MainRoadTest, WhoeverTriesAgainOnAnotherDevicePutsThisOneOut) {
     SignUp();
     driver.Wait("OnQuest", kPatience);
     driver.Run(5);
+    const Http signIn = Http::Post(server.WebAddress("/mobile_renew_json/login_kelvo_proc.html"),
+                                   {{"userid", cGlobalInfos::GetLoginID()}, {"passwd", "secret"}});
+    WaitFor([&] { return signIn.Done(); });
+    EXPECT_THAT(signIn.Body(), testing::HasSubstr(cGlobalInfos::GetLoginPassword())) << "this device's key holds, too";
     static PacketPool pool{0};
     const auto other = ServerLink::Open("127.0.0.1", server.MainPort(), std::chrono::minutes(1), pool);
     ByteBuffer login;
