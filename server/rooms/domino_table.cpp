@@ -117,10 +117,8 @@ asio::awaitable<void> DominoTable::Course() {
             const bool over = co_await BetweenHands();
             if (over) co_return;
             CloseUp();
-            if (!IsTournament()) {  // still to do when the connection broke behind the last hand
-                if (leaving_) co_return Leave();
-                HelpOut();
-            }
+            // Still to do when the connection broke behind the last hand.
+            if (!IsTournament() && LeaveOrHelpOut()) co_return;
             SendStep(IS_START_WAIT, 1000);
             if (lead_ < 0) co_await DrawForLead();
             co_await Deal();

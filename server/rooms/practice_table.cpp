@@ -197,15 +197,17 @@ void PracticeTableOf<Server>::SettleUp() {
 }
 
 template <int Server>
+bool PracticeTableOf<Server>::LeaveOrHelpOut() {
+    leaving_ ? Leave() : HelpOut();
+    return leaving_;
+}
+
+template <int Server>
 bool PracticeTableOf<Server>::PauseBetweenHands() {
     SettleUp();
     people_[own_].money = settled_ = player_.money;
     FeedPiggy();
-    if (leaving_) {
-        Leave();
-        return true;
-    }
-    HelpOut();
+    if (LeaveOrHelpOut()) return true;
     if (!server_.Granted("room change")) return false;
     ++room_;
     std::ranges::rotate(people_, people_.end() - 1);

@@ -75,6 +75,8 @@ protected:
     void FeedPiggy();
     // What he has won or lost here goes to his purse, which a mini game may have changed meanwhile.
     void SettleUp();
+    // Between two hands he leaves as he has booked, or whoever lost everything is helped out. Returns whether he left.
+    bool LeaveOrHelpOut();
     // What there is to do between two hands. Returns whether the player left or moves.
     bool PauseBetweenHands();
 

@@ -121,10 +121,8 @@ asio::awaitable<void> SusunTable36::Course() {
             const bool over = co_await BetweenHands();
             if (over) co_return;
             CloseUp();
-            if (!IsTournament()) {  // still to do when the connection broke behind the last hand
-                if (leaving_) co_return Leave();
-                HelpOut();
-            }
+            // Still to do when the connection broke behind the last hand.
+            if (!IsTournament() && LeaveOrHelpOut()) co_return;
             co_await Deal();
         }
         if (step_ < IS_CARDINFO) co_await Make();
