@@ -244,7 +244,7 @@ TEST_F(WordsAndGold, TienLenForTwo) {
 struct SusunParts {
     std::map<int, int64_t> sums, scoops;
     std::map<int, Plate> read;  // of the scoops
-    double behind = 0;          // the client's clock, when the latest part was told
+    double behind = 0;          // how far the client's clock was, when the latest part was told
 
     void Listen(PracticePlayer& ana) {
         *this = {};

@@ -32,6 +32,7 @@ struct PhotoTest : PopupStage {
 
     void SetUp() override {
         PopupStage::SetUp();
+        for (const bool small : {false, true}) cPictureManager::GabegeDelete(-1, small);
         driver = Driver{{.frame = 0.05, .rest = 0.001}};
         cWWWManager::_listURLList.assign(40, "");
         cWWWManager::_listURLList[int(WEBURL::URL_AUTH_PHOTO)] = server.Address("/auth/");

@@ -13,8 +13,8 @@ class Call {
 public:
     Call() = default;
     Call(std::nullptr_t) {}
-    template <class F>
-    requires std::is_invocable_v<F> Call(F run) : bound_(false), run_(std::move(run)) {}
+    template <std::invocable F>
+    Call(F run) : bound_(false), run_(std::move(run)) {}
     Call(Component* target, std::string name, std::function<void()> run);
 
     void operator()() const;
@@ -34,8 +34,8 @@ class Answer {
 public:
     Answer() = default;
     Answer(std::nullptr_t) {}
-    template <class F>
-    requires std::is_invocable_v<F, Args...> Answer(F run) : bound_(false), run_(std::move(run)) {}
+    template <std::invocable<Args...> F>
+    Answer(F run) : bound_(false), run_(std::move(run)) {}
     template <std::derived_from<Component> Target, class F>
     Answer(Target* target, F run) : target_(target) {
         if constexpr (std::is_invocable_v<F, Args...>)

@@ -47,7 +47,7 @@ void PhotoRequest::State::Advance() {
     done = true;
 }
 
-// It cannot be stopped. On a thread of its own it delays neither another photo nor the app's end.
+// It cannot be stopped. On a thread of its own it delays neither the small photos nor the app's end.
 void PhotoRequest::State::BeginReading() {
     std::promise<ScreenPicture> read;
     reading = read.get_future();
