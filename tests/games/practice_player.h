@@ -85,6 +85,10 @@ public:
         Until([] { return World::CurrentScene() == "Lobby"; });
         SignIn();
     }
+    void ComeBackOnceCut() {
+        Until([] { return SubGameSocket::m_bdisMessage; });
+        ComeBack();
+    }
     // Whenever the tournament lets her.
     void BuyAgain() {
         if (AtTable() && Panel_DMBuyIn::GetInstance()->IsOpen()) Panel_DMBuyIn::GetInstance()->OnMoney();

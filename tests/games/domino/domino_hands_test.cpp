@@ -123,8 +123,7 @@ TEST_F(DominoTables, WhoHasBookedHisExitPlaysNoOtherHandAfterALostConnection) {
     player.Until([] { return !CardManager_37::Instance->hands[0].empty(); });
     SendToRoom<S_OUTTOSESSIONROOM>();
     server.Wish(fmt::format("drop at {}", static_cast<int>(IS_STOP)));
-    player.Until([] { return SubGameSocket::m_bdisMessage; });
-    player.ComeBack();
+    player.ComeBackOnceCut();
     player.Until([&] { return player.AtTable(); });
     player.Until([] { return World::CurrentScene() == "Lobby"; });
     EXPECT_EQ(player.hands, 1);
@@ -209,8 +208,7 @@ TEST_F(DominoTables, ATournamentIsPlayedToItsEnd) {
         player.onTurn = [&] { ExpectAsTold(player); };
         if (seed == 4) {
             server.Wish(fmt::format("drop at {}", static_cast<int>(IS_DM_ROUND_ANI)));
-            player.Until([] { return SubGameSocket::m_bdisMessage; });
-            player.ComeBack();
+            player.ComeBackOnceCut();
             player.Until([&] { return player.AtTable() && cGlobalInfos::IsDeathMatch(); });
         }
         player.PlayTournament();
@@ -236,8 +234,7 @@ TEST_F(DominoTables, TheRoomStaysAsLargeAsItBeganWhenSomebodyIsOutOfTheTournamen
         });
         if (!player.AtTable()) continue;  // all others were out at once
         server.Wish(fmt::format("drop at {}", static_cast<int>(IS_NEXT_WAIT)));
-        player.Until([] { return SubGameSocket::m_bdisMessage; });
-        player.ComeBack();
+        player.ComeBackOnceCut();
         player.Until([&] { return player.AtTable() && player.states > 0; });
         EXPECT_EQ(cGlobalInfos::_g_pacIntoRoomOK_37->nMAXUSER, 4);
         return;

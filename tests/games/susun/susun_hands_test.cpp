@@ -112,8 +112,7 @@ TEST_F(SusunTables, WhoLeavesInMidHandPlaysItToItsEnd) {
         SendToRoom<S_OUTTOSESSIONROOM>();
         if (cut) {
             server.Wish(fmt::format("drop at {}", static_cast<int>(IS_STOP)));
-            player.Until([] { return SubGameSocket::m_bdisMessage; });
-            player.ComeBack();
+            player.ComeBackOnceCut();
             player.Until([&] { return player.AtTable(); });
         }
         player.Until([] { return World::CurrentScene() == "Lobby"; });
@@ -147,8 +146,7 @@ TEST_F(SusunTables, AfterALostConnectionTheHandGoesOn) {
         if (step == IS_RESULT_ALLKILL) server.Wish("scooped");
         server.Wish(fmt::format("drop at {}", static_cast<int>(step)));
         if (!player.AtTable()) player.Join(100);
-        player.Until([] { return SubGameSocket::m_bdisMessage; });
-        player.ComeBack();
+        player.ComeBackOnceCut();
         player.Until([&] { return player.AtTable() && player.states > 0; });
         if (step >= IS_DIVIDE && step < IS_STOP_WAIT) ExpectOwnCards(player);
         const int hands = player.hands;
@@ -190,8 +188,7 @@ TEST_F(SusunTables, ATournamentIsPlayedToItsEnd) {
         player.onMade = [&] { ExpectOwnCards(player); };
         if (seed == 4) {
             server.Wish(fmt::format("drop at {}", static_cast<int>(IS_DM_ROUND_ANI)));
-            player.Until([] { return SubGameSocket::m_bdisMessage; });
-            player.ComeBack();
+            player.ComeBackOnceCut();
             player.Until([&] { return player.AtTable() && cGlobalInfos::IsDeathMatch(); });
         }
         player.PlayTournament();

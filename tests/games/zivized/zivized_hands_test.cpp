@@ -247,8 +247,7 @@ TEST_F(ZivizedTables, TheOthersAnswerAndThePlayerLeavesAfterTheHand) {
     server.Wish("jackpot win");
     server.Wish(fmt::format("drop at {}", static_cast<int>(IS_RESULT_JACKPOT)));
     player.plays = true;
-    player.Until([] { return SubGameSocket::m_bdisMessage; });
-    player.ComeBack();
+    player.ComeBackOnceCut();
     player.Until([&] { return player.AtTable(); });
     player.Until([] { return World::CurrentScene() == "Lobby"; });
     EXPECT_EQ(player.hands, 1);
