@@ -2,7 +2,7 @@
 #include "engine/device/window.h"
 #include "ui/view.h"
 
-// Keeps a background as large as the visible height of the screen asks for.
+// Keeps a background as large as the visible height and width of the screen ask for.
 class BgSkeletonUpdater : public Component {
 public:
     Ref<UIRoot> root;

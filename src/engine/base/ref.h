@@ -58,7 +58,7 @@ public:
     Ref(Ref&& other) noexcept
         : thing_(std::exchange(other.thing_, nullptr)), life_(std::exchange(other.life_, nullptr)) {}
     template <std::derived_from<T> Derived>
-    requires(!std::same_as<Derived, T>) Ref(const Ref<Derived>& other) : Ref(static_cast<T*>(other.get())) {}
+    Ref(const Ref<Derived>& other) requires(!std::same_as<Derived, T>) : Ref(static_cast<T*>(other.get())) {}
     ~Ref() { Mortal::Drop(life_); }
     Ref& operator=(Ref other) noexcept {
         std::swap(thing_, other.thing_);

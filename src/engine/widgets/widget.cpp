@@ -1,4 +1,3 @@
-
 #include "engine/widgets/widget.h"
 
 #include "engine/widgets/layout.h"

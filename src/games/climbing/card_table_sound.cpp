@@ -12,8 +12,8 @@ constexpr const char* kSounds[] = {
 
 CardTableSound::CardTableSound()
     : TableSound({"CS_CLICK", "GS_EXIT_BOOKING", "GS_EXIT_BOOKING_CANCLE", "GS_AUTO_ON", "GS_AUTO_OFF",
-                  "GS_MOVING_MONEY", "GS_RESULT_MONEY", "JP_START", "JP_LIGHT", "JP_DRAGON", "JP_CENTERMOVER",
-                  "JP_MOVE", "JP_WINNER", "JP_SPRING", "JP_GOLD", "JP_ROLL", "JP_LAST_ROLL"}) {}
+                  "GS_MOVING_MONEY", "JP_START", "JP_LIGHT", "JP_DRAGON", "JP_CENTERMOVER", "JP_MOVE", "JP_WINNER",
+                  "JP_SPRING", "JP_GOLD", "JP_ROLL", "JP_LAST_ROLL"}) {}
 
 void CardTableSound::Build() {
     TableSound::Build();

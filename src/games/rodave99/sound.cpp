@@ -24,10 +24,9 @@ SOUNDIDX After(SOUNDIDX man, int sex) { return static_cast<SOUNDIDX>(static_cast
 }  // namespace
 
 Sound::Sound()
-    : TableSound({"CLICK", "GAME_OUT", "GAME_IN", "CLICK", "CLICK", "GAME_BET", "RESULT_GET", "JACKPOT_START",
-                  "JACKPOT_LIGHTING", "JACKPOT_DRAGON", "JACKPOT_MARK_CENTERMOVE", "JACKPOT_MARK_MOVE",
-                  "JACKPOT_WINNER", "JACKPOT_SPRING", "JACKPOT_GOLD_SOUND", "JACKPOT_ROLLING_SOUND",
-                  "JACKPOT_LAST_ROLLING_SOUND"}) {}
+    : TableSound({"CLICK", "GAME_OUT", "GAME_IN", "CLICK", "CLICK", "GAME_BET", "JACKPOT_START", "JACKPOT_LIGHTING",
+                  "JACKPOT_DRAGON", "JACKPOT_MARK_CENTERMOVE", "JACKPOT_MARK_MOVE", "JACKPOT_WINNER", "JACKPOT_SPRING",
+                  "JACKPOT_GOLD_SOUND", "JACKPOT_ROLLING_SOUND", "JACKPOT_LAST_ROLLING_SOUND"}) {}
 
 void Sound::Build() {
     TableSound::Build();

@@ -45,7 +45,6 @@ enum class TableCue {
     kAutoOn,
     kAutoOff,
     kMovingMoney,
-    kResultMoney,
     kJackpotStart,
     kJackpotLight,
     kJackpotDragon,

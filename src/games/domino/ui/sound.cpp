@@ -15,10 +15,9 @@ AudioClip* ClipOf(SOUNDIDX_37 sound, int offset = 0) {
 }  // namespace
 
 Sound_37::Sound_37()
-    : TableSound({"E_click", "E_NS_OUT_VOL", "E_NS_OUT_CAN", "E_AUTO_ON", "E_AUTO_OFF", "E_MovingMoney",
-                  "E_RollingLong_Money", nullptr, "E_Lighting", "E_Dragon", "E_Jackpot_mark_Centermove",
-                  "E_Jackpot_mark_move", "E_Jackpot_winner", nullptr, nullptr, "E_Rolling_sound",
-                  "E_Last_rolling_sound"}) {}
+    : TableSound({"E_click", "E_NS_OUT_VOL", "E_NS_OUT_CAN", "E_AUTO_ON", "E_AUTO_OFF", "E_MovingMoney", nullptr,
+                  "E_Lighting", "E_Dragon", "E_Jackpot_mark_Centermove", "E_Jackpot_mark_move", "E_Jackpot_winner",
+                  nullptr, nullptr, "E_Rolling_sound", "E_Last_rolling_sound"}) {}
 
 void Sound_37::Build() {
     TableSound::Build();

@@ -21,8 +21,8 @@ SOUNDIDX_03 After(SOUNDIDX_03 first, int language, int sex, int lines, int line)
 
 Sound_03::Sound_03()
     : TableSound({"CS_CLICK", "GS_EXIT_BOOKING", "GS_EXIT_BOOKING_CANCLE", "GS_AUTO_ON", "GS_AUTO_OFF", "GS_GOLDMOVE",
-                  "GS_GOLDMOVE", "JP_START", "JP_LIGHT", "JP_DRAGON", "JP_CENTERMOVER", "JP_MOVE", "JP_WINNER",
-                  "JP_SPRING", "JP_GOLD", "JP_ROLL", "JP_LAST_ROLL"}) {}
+                  "JP_START", "JP_LIGHT", "JP_DRAGON", "JP_CENTERMOVER", "JP_MOVE", "JP_WINNER", "JP_SPRING", "JP_GOLD",
+                  "JP_ROLL", "JP_LAST_ROLL"}) {}
 
 void Sound_03::Build() {
     TableSound::Build();

@@ -14,9 +14,9 @@ constexpr const char* kSounds[] = {
 
 Sound_05::Sound_05()
     : TableSound({"GS_CLICK", "GS_NS_OUT_VOL", "GS_NS_OUT_CAN", "GS_AUTO_ON", "GS_AUTO_OFF", "GS_MOVINGMONEY_1",
-                  "GS_ROLLINGMONEY", "GS_JACKPOT_START", "GS_LIGHTNING", "GS_DRAGON", "GS_JACKPT_MARK_CENTERMOVE",
-                  "GS_JACKPT_MARK_MOVE", "GS_JACKPOT_WINNER", "GS_ROLLINGMONEY_SHOT", "GS_GOLD_SOUND",
-                  "GS_ROLLING_SOUND", "GS_LAST_ROLLING_SOUND"}) {}
+                  "GS_JACKPOT_START", "GS_LIGHTNING", "GS_DRAGON", "GS_JACKPT_MARK_CENTERMOVE", "GS_JACKPT_MARK_MOVE",
+                  "GS_JACKPOT_WINNER", "GS_ROLLINGMONEY_SHOT", "GS_GOLD_SOUND", "GS_ROLLING_SOUND",
+                  "GS_LAST_ROLLING_SOUND"}) {}
 
 void Sound_05::Build() {
     TableSound::Build();
