@@ -47,9 +47,9 @@ std::string SentPicture(const std::string& form) {
 }
 
 bool Keep(PracticeServer& server, const std::string& player, const std::string& form) {
-    const auto picture = SentPicture(form);
-    if (picture.empty() || !server.players.contains(player)) return false;
-    server.services.photos[player + ".png"] = picture;
+    const auto picture = ReadForScreen(SentPicture(form)).pixels;
+    if (!picture || !server.players.contains(player)) return false;
+    server.services.photos[player + ".png"] = Resources::EncodePng(*CutSquare(picture));
     return true;
 }
 

@@ -1,4 +1,6 @@
 // A connection that breaks on the main screen, before the practice server.
+#include <SDL_surface.h>
+
 #include "app/popup/common/connection_popups.h"
 #include "engine/draw/pixels.h"
 #include "net/link/server_link.h"
@@ -80,11 +82,20 @@ TEST_F(MainRoadTest, APhotoOfTheDesktopIsThereWithTheNextTap) {
     driver.Run(0.5);
     driver.Tap("OnTabProfile#1");
     WaitFor([] { return !Device::lastAddress.empty(); });
-    const Http sent = Http::PostFile(Device::lastAddress,
-                                     {"fileupload", "me.png", "image/png", Resources::EncodePng(*NewPixels(8, 8))});
+    const Pixels portrait = NewPixels(8, 16);
+    const SDL_Rect face{0, 4, 8, 8};
+    SDL_FillRect(portrait.get(), &face, 0xFFFFFFFF);
+    const Http sent =
+        Http::PostFile(Device::lastAddress, {"fileupload", "me.png", "image/png", Resources::EncodePng(*portrait)});
     WaitFor([&] { return sent.Done(); });
     driver.Tap("OnTabProfile#1");
     WaitFor([] { return cGlobalInfos::GetMainMyInfo()->stPHOTO.szPHOTO == "player1.png"; });
+    const Http seen = Http::Get(server.WebAddress("/_upload/sm_photo/player1.png"));
+    WaitFor([&] { return seen.Done(); });
+    const Pixels photo = DecodePicture(seen.Body());
+    ASSERT_TRUE(photo);
+    EXPECT_EQ(photo->w, photo->h);
+    EXPECT_EQ(*static_cast<uint32_t*>(photo->pixels), 0xFFFFFFFF) << "squashed, not cut";
 }
 
 struct BadServicesTest : PracticeStage {

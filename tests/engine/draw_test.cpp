@@ -3,7 +3,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <sys/resource.h>
+#include <zlib.h>
 
+#include <ctime>
 #include <fstream>
 #include <random>
 
@@ -362,6 +364,58 @@ TEST_F(PictureTest, NoPhotoTakesMoreMemoryThanItTells) {
     EXPECT_LT(megabytes() - before, 500) << "a part of a few letters that claims to hold two gigabytes";
     const auto large = TextureFrom(Jpeg(4000, 400));
     EXPECT_EQ((std::pair{large->width, large->height}), (std::pair{1280, 128}));
+}
+
+std::string BigEndian(size_t number) {
+    const uint32_t turned = SDL_SwapBE32(static_cast<uint32_t>(number));
+    return {reinterpret_cast<const char*>(&turned), sizeof turned};
+}
+
+std::string PngPart(const std::string& kind, const std::string& data) {
+    const std::string body = kind + data;
+    return BigEndian(data.size()) + body +
+           BigEndian(crc32(0, reinterpret_cast<const Bytef*>(body.data()), static_cast<uInt>(body.size())));
+}
+
+// 8 x 8 points. `kind`: bits, colour, packing, filter, and whether it comes in finer and finer steps.
+std::string Png(const std::string& kind, const std::string& packed) {
+    return "\x89PNG\r\n\x1a\n" + PngPart("IHDR", BigEndian(8) + BigEndian(8) + kind) +
+           (kind[1] == 3 ? PngPart("PLTE", std::string(3, '\x40')) : "") + PngPart("IDAT", packed) +
+           PngPart("IEND", "");
+}
+
+// So many zeros, so many times: a megabyte takes only a thousand bytes.
+std::string Packed(size_t zeros, int times = 1) {
+    constexpr size_t kHead = 2;
+    std::string plain(zeros, '\0'), packed(zeros / 500 + 100, '\0');
+    z_stream stream{.next_in = reinterpret_cast<Bytef*>(plain.data()),
+                    .avail_in = static_cast<uInt>(plain.size()),
+                    .next_out = reinterpret_cast<Bytef*>(packed.data()),
+                    .avail_out = static_cast<uInt>(packed.size())};
+    EXPECT_EQ(deflateInit(&stream, Z_BEST_COMPRESSION), Z_OK);
+    EXPECT_EQ(deflate(&stream, Z_FULL_FLUSH), Z_OK);
+    const size_t end = stream.total_out;
+    EXPECT_EQ(deflate(&stream, Z_FINISH), Z_STREAM_END);
+    deflateEnd(&stream);
+    std::string all = packed.substr(0, kHead);
+    while (times-- > 0) all.append(packed, kHead, end - kHead);
+    return all.append(packed, end, stream.total_out - end);
+}
+
+TEST_F(PictureTest, APhotoHoldsNoMorePointsThanItsSizeAsksFor) {
+    using namespace std::string_literals;
+    const std::tuple<const char*, std::string, size_t> honest[] = {{"grey", "\x08\0\0\0\0"s, 8 * (1 + 8)},
+                                                                   {"two tones", "\x01\0\0\0\0"s, 8 * (1 + 1)},
+                                                                   {"palette", "\x08\x03\0\0\0"s, 8 * (1 + 8)},
+                                                                   {"16 bits", "\x10\x06\0\0\0"s, 8 * (1 + 64)},
+                                                                   {"interlaced", "\x10\x06\0\0\x01"s, 15 + 8 * 64}};
+    for (const auto& [name, kind, bytes] : honest) EXPECT_TRUE(ReadForScreen(Png(kind, Packed(bytes))).pixels) << name;
+    EXPECT_TRUE(ReadForScreen(Jpeg(30, 20)).pixels);
+
+    const std::string endless = Png("\x08\x06\0\0\0"s, Packed(1 << 20, 7000));
+    const auto before = std::clock();
+    EXPECT_FALSE(ReadForScreen(endless).pixels);
+    EXPECT_LT(std::clock() - before, CLOCKS_PER_SEC) << "seven gigabytes were unpacked";
 }
 
 // The sheet is full now and then, also between the two halves of a letter with an outline.

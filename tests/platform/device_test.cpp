@@ -1,6 +1,7 @@
 // What the phone, the advertiser and the social network do for the app, played by their stand-ins.
 #include "engine/device/device.h"
 
+#include "app/lobby/tournament/ranking_board.h"
 #include "app/main_screen/sibling_apps.h"
 #include "app/popup/common/ticker.h"
 #include "app/popup/loading.h"
@@ -17,6 +18,7 @@
 #include "platform/device/java_call.h"
 #include "platform/device/notice_pages.h"
 #include "platform/device/permissions.h"
+#include "platform/device/stand_in.h"
 #include "platform/services.h"
 #include "platform/social/facebook_manager.h"
 #include "platform/social/facebook_photo_upload.h"
@@ -180,6 +182,27 @@ TEST_F(ServiceTest, TheBackKeyLeavesAStandInsCardAndNothingBelowIt) {
     EXPECT_TRUE(driver.CanTap("m_btnOk"));
 }
 
+TEST_F(ServiceTest, TheBackKeyCancelsWhateverACardOffers) {
+    for (const auto& [count, taken] : {std::pair(1, "0"), {2, "1"}, {3, "1"}})
+        for (const bool waits : {false, true}) {
+            std::string told;
+            std::vector<PracticeCard::Choice> choices;
+            for (int i = 0; i < count; ++i) choices.push_back({"", [&told, i] { told += std::to_string(i); }});
+            PracticeCard::Show("", "", choices);
+            PANEL_MessageBox::g_Instance->Show(true, MESSAGE_WINDOW_TYPE::OK, {}, "opened later, and below");
+            PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::LOADING, waits);
+            driver.Run(0.5);
+            EXPECT_TRUE(PopupsTakeBackKey());
+            driver.Key("back");
+            driver.Key("back");
+            EXPECT_EQ(told, taken) << count << waits;
+            PANEL_Loading::g_Instance->StopLoading();
+            driver.Tap("m_btnOk");
+            driver.Run(0.5);
+            EXPECT_FALSE(driver.CanTap("m_btnOk"));
+        }
+}
+
 TEST_F(ServiceTest, APhoneSharesAPageThere) {
     Device::platform = PlatformKind::kAndroid;
     cFacebookManager::GetInstance()->Share("http://parlour", "Parlour", "Come and play", "");
@@ -273,6 +296,25 @@ TEST_F(ServiceTest, TheMakersOtherAppsAreOpenedByTheirCodes) {
     World::Focus(true);
     EXPECT_THAT(asked, ElementsAre("runCALLING 0215551", "runSMS hello", "callTest done", "openWeb http://rules",
                                    "closeWebClient close", "ReSizeScreen "));
+    Device::platform = platform;
+    JavaCallTest::activity = phone;
+}
+
+TEST_F(ServiceTest, OnAPhoneAllWinnersAreListedInTheApp) {
+    const auto phone = std::exchange(JavaCallTest::activity, {});
+    std::vector<std::string> asked;
+    JavaCallTest::activity = [&](const std::string& operation, const std::string& text) {
+        asked.push_back(operation + " " + text);
+    };
+    const auto platform = std::exchange(Device::platform, PlatformKind::kAndroid);
+    auto* board = Add<DeathMatchInterface>("board");
+    driver.Frames(1);
+    for (const char* page : {"", "http://winners"}) {
+        board->DeathMatchRankingInfo({.nALL_LIST_BTN = 1, .szLINK_URL = page});
+        driver.Run(0.5);
+        driver.Tap("m_btnList");
+    }
+    EXPECT_THAT(asked, ElementsAre("openWebClient http://winners"));
     Device::platform = platform;
     JavaCallTest::activity = phone;
 }

@@ -1,4 +1,6 @@
 // Players' photos, each known by the width of its picture: "30.png" is 30 pixels wide.
+#include <ctime>
+
 #include "core/store/config.h"
 #include "core/web/www_manager.h"
 #include "engine/device/device.h"
@@ -16,6 +18,7 @@ std::string Png(int width, int height = 8) { return Resources::EncodePng(*NewPix
 
 struct PhotoTest : PopupStage {
     std::atomic<int> failures = 0;  // how many answers are refused first
+    std::atomic<int> own = 0;       // the width of the player's own
     std::string large;
     WebServer server{[this](const std::string& request) -> std::string {
         const auto path = request.substr(4, request.find(" HTTP") - 4);
@@ -25,7 +28,8 @@ struct PhotoTest : PopupStage {
         if (name == "text") return WebServer::Ok("no picture");
         if (name == "wide") return WebServer::Ok(Png(4097, 1));
         if (name == "long") return WebServer::Ok(Png(8) + std::string(9 << 20, ' '));
-        if (name == "large") return WebServer::Ok(large);
+        if (name.starts_with("large")) return WebServer::Ok(large);
+        if (name == "my+own.png") return WebServer::Ok(Png(own));
         if (name == "broken") return WebServer::Ok(Png(8).substr(0, 50));
         return WebServer::Ok(Png(std::atoi(name.c_str())));
     }};
@@ -167,6 +171,27 @@ TEST_F(PhotoTest, ASmallPhotoWaitsForNoLargeOne) {
     EXPECT_TRUE(WaitForPhoto(slow, 1280)) << "as large as a screen";
 }
 
+TEST_F(PhotoTest, NobodyWaitsForPhotosOfAScreenThatWasLeft) {
+    large = Png(2048, 2048);
+    int asked = 0;
+    const auto effort = [&](int left) {
+        const auto before = std::clock();
+        const auto show = [&] {
+            auto* picture = NewPicture();
+            ShowPhoto(picture, "large" + std::to_string(++asked));
+            return picture;
+        };
+        while (left-- > 0) show();
+        EXPECT_TRUE(Happens([&] { return server.Requests().size() == size_t(asked); }, driver));
+        driver.Run(1);
+        Load("Lobby");
+        EXPECT_TRUE(WaitForPhoto(show(), 1280));
+        return std::clock() - before;
+    };
+    const auto alone = effort(0);
+    EXPECT_LT(effort(9), 5 * alone);
+}
+
 // Rows of a list, each of which shows one player after another while it is scrolled.
 TEST_F(PhotoTest, NobodyWearsAnothersPhotoHoweverFastTheListMoves) {
     std::vector<Ref<Picture>> rows;
@@ -238,6 +263,21 @@ TEST_F(PhotoTest, ALargePictureStaysThoughItWasAskedForAgainMeanwhile) {
     EXPECT_TRUE(Happens([this] { return server.Requests().size() == 2; }, driver));
     driver.Run(1);
     EXPECT_EQ(Shown(picture), 36);
+}
+
+TEST_F(PhotoTest, AfterAnUploadTheOwnPhotoIsNewAlsoWhereItIsEnlarged) {
+    auto *before = NewPicture(), *after = NewPicture();
+    const auto enlarge = [](Picture* picture) {
+        ShowPhoto({.picture = picture, .name = "my own.png", .kind = PhotoKind::kBig});
+    };
+    own = 40;
+    enlarge(before);
+    EXPECT_TRUE(WaitForPhoto(before, 40));
+    own = 41;
+    Announce(OwnPhotoStale{"my own.png"});
+    enlarge(after);
+    EXPECT_TRUE(WaitForPhoto(after, 41));
+    EXPECT_EQ(Shown(before), 40) << "whoever looks at the old one still does";
 }
 
 TEST_F(PhotoTest, ALargePictureIsTriedFiveTimesAndGoesWithItsScene) {

@@ -1,4 +1,5 @@
 // Buying at the practice store, before the practice server. However it breaks off, the gold comes exactly once.
+#include "app/popup/common/common_popups.h"
 #include "app/popup/loading.h"
 #include "app/social/shop/shop.h"
 #include "app/social/shop/store_windows.h"
@@ -146,6 +147,27 @@ TEST_F(PurchaseTest, GoldComesForTheTap) {
     EXPECT_TRUE(shop->retry);
     Finish();
     EXPECT_EQ(Gold(), before + 2 * kGold);
+}
+
+TEST_F(PurchaseTest, TheBackKeyOrdersNothing) {
+    const auto before = Gold();
+    for (const bool itsTimeIsUp : {false, true}) {
+        cInappManager::Instance->PurchaseIAB(shop->goods[0]);
+        driver.Wait("OnChoice", kPatience);
+        if (itsTimeIsUp) {
+            PANEL_Loading::g_Instance->StopLoading();
+            EXPECT_TRUE(PopupsTakeBackKey());
+        }
+        driver.Key("back");
+        driver.Key("back");
+        driver.Run(1);
+        EXPECT_FALSE(driver.CanTap("OnChoice"));
+        EXPECT_EQ(PANEL_Loading::g_Instance->m_lbMsg->Text(), TextOf(LTEXTUIIDX::IAP_FAILED_PURCHASE));
+        shop->OpenShop();
+        driver.Run(1);
+        EXPECT_FALSE(shop->retry) << "something was ordered";
+    }
+    EXPECT_EQ(Gold(), before);
 }
 
 TEST_F(PurchaseTest, TheStoresOwnWindowSellsToo) {

@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <SDL_image.h>
 #include <png.h>
+#include <zlib.h>
 
 namespace {
 
@@ -16,7 +17,8 @@ uint32_t BigEndian(std::string_view bytes, size_t at, int count) {
     return value;
 }
 
-bool IsPng(std::string_view bytes) { return bytes.starts_with("\x89PNG\r\n\x1a\n"); }
+constexpr std::string_view kPngSignature = "\x89PNG\r\n\x1a\n";
+bool IsPng(std::string_view bytes) { return bytes.starts_with(kPngSignature); }
 
 // Walks a JPEG's segments up to the one that tells the size.
 std::optional<PictureSize> SizeOfJpeg(std::string_view bytes) {
@@ -53,19 +55,47 @@ std::optional<PictureSize> ToldSize(std::string_view bytes) {
     return {};
 }
 
+// Calls `take` with each whole part of a PNG and its kind.
+template <class F>
+void ForEachPart(std::string_view png, F take) {
+    constexpr size_t kFrame = 12;  // a part's length, kind and check sum
+    for (size_t at = kPngSignature.size(); at + kFrame <= png.size();) {
+        const size_t length = kFrame + BigEndian(png, at, 4);
+        if (length > png.size() - at) break;
+        take(png.substr(at, length), png.substr(at + 4, 4));
+        at += length;
+    }
+}
+
 // The library would unpack each packed text and profile, a thousand times its size, though nobody reads them, and take
 // the memory for a part that only claims to be long.
 std::string WithoutPackedParts(std::string_view png) {
-    constexpr size_t kSignature = 8, kFrame = 12;  // a part's length, kind and check sum
-    std::string kept(png.substr(0, kSignature));
-    for (size_t at = kSignature; at + kFrame <= png.size();) {
-        const size_t length = kFrame + BigEndian(png, at, 4);
-        if (length > png.size() - at) break;
-        const std::string_view part = png.substr(at, length), kind = part.substr(4, 4);
+    std::string kept(kPngSignature);
+    ForEachPart(png, [&](std::string_view part, std::string_view kind) {
         if (kind != "zTXt" && kind != "iTXt" && kind != "iCCP") kept += part;
-        at += length;
-    }
+    });
     return kept;
+}
+
+// It would unpack the points to their end, too, however far they go on behind the picture.
+bool FitsItsSize(std::string_view png, const PictureSize& size) {
+    constexpr uLong kMost = 16;  // bytes for each point, and for each row
+    const uLong most = kMost * (size.width + 1) * size.height;
+    std::string packed;
+    ForEachPart(png, [&](std::string_view part, std::string_view kind) {
+        if (kind == "IDAT") packed += part.substr(8, part.size() - 12);
+    });
+    std::array<Bytef, 1 << 15> points;
+    z_stream stream{};
+    stream.next_in = reinterpret_cast<Bytef*>(packed.data());
+    stream.avail_in = static_cast<uInt>(packed.size());
+    if (inflateInit(&stream) != Z_OK) return false;
+    do {
+        stream.next_out = points.data();
+        stream.avail_out = points.size();
+    } while (inflate(&stream, Z_NO_FLUSH) == Z_OK && stream.total_out <= most);
+    inflateEnd(&stream);
+    return stream.total_out <= most;
 }
 
 Pixels DecodePng(std::string_view file) {
@@ -97,6 +127,15 @@ Pixels NewPixels(int width, int height) {
     return {made, SDL_FreeSurface};
 }
 
+Pixels CutSquare(const Pixels& picture) {
+    constexpr int kSide = 600;
+    const int side = std::min(picture->w, picture->h);
+    const SDL_Rect middle{(picture->w - side) / 2, (picture->h - side) / 2, side, side};
+    const Pixels cut = NewPixels(kSide, kSide);
+    SDL_SoftStretchLinear(picture.get(), &middle, cut.get(), nullptr);
+    return cut;
+}
+
 std::optional<PictureSize> SizeOfPicture(std::string_view bytes) {
     const auto size = ToldSize(bytes);
     if (!size || bytes.size() > kMostBytes || size->width <= 0 || size->height <= 0) return {};
@@ -115,6 +154,8 @@ Pixels DecodePicture(std::string_view bytes) {
 
 ScreenPicture ReadForScreen(std::string_view bytes) {
     constexpr float kMost = 1280;
+    const auto size = SizeOfPicture(bytes);
+    if (!size || (IsPng(bytes) && !FitsItsSize(bytes, *size))) return {};
     Pixels picture = DecodePicture(bytes);
     while (picture && std::max(picture->w, picture->h) > kMost) {
         const float share = std::max(0.5f, kMost / static_cast<float>(std::max(picture->w, picture->h)));

@@ -16,3 +16,5 @@ Pixels DecodePicture(std::string_view bytes);
 ScreenPicture ReadForScreen(std::string_view bytes);
 // Four bytes each: red, green, blue, alpha; all clear.
 Pixels NewPixels(int width, int height);
+// The middle of a picture, as large as players' photos are.
+Pixels CutSquare(const Pixels& picture);

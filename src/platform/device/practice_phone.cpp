@@ -1,29 +1,11 @@
 #include "platform/device/practice_phone.h"
 
-#include <SDL.h>
-
-#include <algorithm>
-
 #include "core/store/files.h"
 #include "core/store/launch_settings.h"
 #include "engine/base/main_thread.h"
 #include "engine/device/device.h"
 #include "engine/draw/pixels.h"
 #include "platform/device/java_call.h"
-
-namespace {
-
-// The middle of a picture as a square, the way a phone lets the player cut it.
-Pixels Cut(const Pixels& picture) {
-    constexpr int kSide = 600;
-    const int side = std::min(picture->w, picture->h);
-    SDL_Rect middle{(picture->w - side) / 2, (picture->h - side) / 2, side, side};
-    const Pixels cut = NewPixels(kSide, kSide);
-    SDL_SoftStretchLinear(picture.get(), &middle, cut.get(), nullptr);
-    return cut;
-}
-
-}  // namespace
 
 void PracticePhone::OnCreate() { JavaCallTest::activity = {this, &PracticePhone::Do}; }
 
@@ -62,6 +44,6 @@ void PracticePhone::GivePicture() {
     const auto picture = bytes ? DecodePicture(*bytes) : nullptr;
     if (!picture) return Say("RunError", "PERMISSION");
     const auto file = Files::data / "own_photo.png";
-    Files::Replace(file, Resources::EncodePng(*Cut(picture)));
+    Files::Replace(file, Resources::EncodePng(*CutSquare(picture)));
     Say("SetPicturePath", "file://" + std::filesystem::absolute(file).string());
 }

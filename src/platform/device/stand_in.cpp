@@ -2,11 +2,13 @@
 
 #include <map>
 
+#include "app/popup/loading.h"
 #include "app/popup/popup_manager.h"
 #include "core/store/launch_settings.h"
 #include "core/text/language.h"
 #include "engine/base/main_thread.h"
 #include "engine/device/window.h"
+#include "engine/input/input.h"
 
 namespace {
 
@@ -62,14 +64,24 @@ void PracticeCard::Build() {
                  {230, 80}, i == 0 ? Style::kGoldButton : Style::kIvoryButton);
 }
 
+// While the app waits for the answer, the circle below keeps the back key from all windows.
+void PracticeCard::OnFrame() {
+    if (Input::Released(Key::kBack) && PANEL_Loading::g_Instance->IsLoadingActive())
+        cPopupManager::gInstance->DeletePopup(object);
+}
+
 void PracticeCard::OnChoice(int choice) {
     choice_ = static_cast<size_t>(choice);
     cPopupManager::gInstance->DeletePopup(object);
 }
 
-// What the choice leads to may open a window, and has to wait until this one has gone.
+// The stack of windows still looks for the card after this. What the choice leads to may open a window, and has to wait
+// until this one has gone.
 void PracticeCard::EnableWindow(bool bIsEnable) {
     if (bIsEnable) return;
-    MainThread::Post(choices_[choice_].then);
-    object->Destroy();
+    object->SetActive(false);
+    MainThread::Post([card = Ref(object), then = choices_[choice_].then] {
+        if (card) card->Destroy();
+        then();
+    });
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "ui/view.h"
 
 // A store, an advertiser, a social network: what this machine lacks is played by a stand-in. The settings file says
@@ -20,6 +22,7 @@ public:
     static PracticeCard* Show(Words title, Words text, std::vector<Choice> choices);
 
     void Build() override;
+    void OnFrame() override;
     void OnChoice(int choice);
     FIELD(Label, m_lbText);
 
@@ -27,5 +30,6 @@ private:
     void EnableWindow(bool bIsEnable);
     const Words title_, text_;
     const std::vector<Choice> choices_;
-    size_t choice_ = choices_.size() - 1;  // of whoever leaves it by the back key
+    // The back key takes the second choice, which changes nothing, or the only one.
+    size_t choice_ = std::min<size_t>(1, choices_.size() - 1);
 };

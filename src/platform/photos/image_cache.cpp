@@ -11,7 +11,24 @@ constexpr int kRunners = 6, kTries = 5;
 
 }  // namespace
 
-void PalunImageCache::OnCreate() { On<PhotoWanted>(&PalunImageCache::Hear); }
+void PalunImageCache::OnCreate() {
+    On<PhotoWanted>(&PalunImageCache::Hear);
+    On<OwnPhotoStale>(&PalunImageCache::SetAside);
+}
+
+void PalunImageCache::OnSceneLoaded(const std::string&) {
+    m_stored.clear();
+    outdated_.clear();
+}
+
+// Whoever has it on show holds only what is kept here.
+void PalunImageCache::SetAside(const OwnPhotoStale& stale) {
+    std::erase_if(m_stored, [&](const auto& one) {
+        const bool old = one.first.ends_with("/" + Http::EscapeForm(stale.photo));
+        if (old) outdated_.push_back(one.second);
+        return old;
+    });
+}
 
 void PalunImageCache::Hear(const PhotoWanted& wanted) {
     Forget(wanted.picture);

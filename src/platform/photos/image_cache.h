@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/scene/world.h"
+#include "net/session/session_events.h"
 #include "platform/photos/photo_texture.h"
 #include "protocol/main/records.h"
 #include "ui/photo.h"
@@ -22,7 +23,7 @@ public:
     bool LoadBigTexture(const st00_PHOTO01& photo, Picture* tex, bool isMan, bool forceLoad);
 
     void OnCreate() override;
-    void OnSceneLoaded(const std::string&) override { m_stored.clear(); }
+    void OnSceneLoaded(const std::string&) override;
 
 private:
     struct Order {
@@ -34,6 +35,7 @@ private:
         std::string path;
     };
     void Hear(const PhotoWanted& wanted);
+    void SetAside(const OwnPhotoStale& stale);
     void ShowNone(Picture* tex, bool isMan);
     bool LoadIfAllowed(const std::string& photo, PhotoKind type, Picture* tex, bool isMan, bool forceLoad);
     void Forget(const Ref<Picture>& tex);
@@ -42,6 +44,7 @@ private:
     void Deliver(const std::string& path, const PhotoTexture& came);
 
     std::map<std::string, PhotoTexture> m_stored;
+    std::vector<PhotoTexture> outdated_;
     std::deque<Order> m_orderQueue;
     std::vector<Waiting> waiting_;
     int curProcessingCount = 0;

@@ -13,13 +13,15 @@ constexpr size_t kLongestBody = 8 << 20;
 constexpr int kLongestSide = 4096;
 constexpr int kLarge = 1024;  // above this side its points take many megabytes
 
-ScreenPicture Read(const std::string& bytes) {
+// Nothing of a photo that nobody awaits any more once its turn has come.
+ScreenPicture Read(const std::string& bytes, const std::weak_ptr<void>& request) {
     const auto size = SizeOfPicture(bytes);
     const int longer = size ? std::max(size->width, size->height) : 0;
     if (!size || longer > kLongestSide) return {};
     static std::mutex oneLarge;
     std::unique_lock turn(oneLarge, std::defer_lock);
     if (longer > kLarge) turn.lock();
+    if (request.expired()) return {};
     try {
         return ReadForScreen(bytes);
     } catch (const std::exception&) {
@@ -29,7 +31,9 @@ ScreenPicture Read(const std::string& bytes) {
 
 }  // namespace
 
-struct PhotoRequest::State {
+struct PhotoRequest::State : std::enable_shared_from_this<PhotoRequest::State> {
+    explicit State(Http asked) : download(std::move(asked)) {}
+
     Http download;
     std::future<ScreenPicture> reading;
     ScreenPicture picture;
@@ -52,8 +56,9 @@ void PhotoRequest::State::BeginReading() {
     std::promise<ScreenPicture> read;
     reading = read.get_future();
     if (download.Failed()) return read.set_value({});
-    std::thread([came = std::exchange(download, {}), read = std::move(read)]() mutable {
-        read.set_value(Read(came.Body()));
+    std::thread([came = std::exchange(download, {}), read = std::move(read),
+                 request = std::weak_ptr<void>(weak_from_this())]() mutable {
+        read.set_value(Read(came.Body(), request));
     }).detach();
 }
 

@@ -2,7 +2,7 @@
 
 #include "core/text/global_functions.h"
 #include "core/text/tables/app.h"
-#include "engine/device/device.h"
+#include "net/session/session_events.h"
 #include "ui/button_state.h"
 #include "ui/money_plate.h"
 #include "ui/photo.h"
@@ -66,4 +66,6 @@ void ItemDeathMatch::Build() {
     money({260, 0}, {260, 60}, winner_->nGETMONEY_H, winner_->nGETMONEY_L);
 }
 
-void DeathMatchInterface::OnList() { Device::OpenAddress(info_.szLINK_URL); }
+void DeathMatchInterface::OnList() {
+    if (!info_.szLINK_URL.empty()) Announce(PageWanted{info_.szLINK_URL});
+}
