@@ -31,6 +31,13 @@ extern "C" size_t __sanitizer_get_current_allocated_bytes();
 
 namespace {
 
+// What the table was heard to do.
+struct Ears : Component {
+    void OnCreate() override { On<TableCue>(&Ears::Hear); }
+    void Hear(const TableCue& cue) { ++heard[cue]; }
+    std::map<TableCue, int> heard;
+};
+
 struct SharedParts : AnyTable {
     // The amounts of the jackpot that stand at seats.
     static std::vector<std::string> HeldJackpots() {
@@ -103,6 +110,22 @@ TEST_F(SharedParts, WhoGaveUpIsToldWhereHisChairIs) {
             EXPECT_NEAR(label->object->Position().x, budi.EmoticonPos().x, 0.01);
         }
     EXPECT_EQ(told, 1);
+}
+
+// Hold'em's chips are worth many antes.
+TEST_F(SharedParts, ACupSendsMoreCoinsForMoreAntes) {
+    using Case = std::tuple<const char*, int, int>;
+    for (const auto& [game, antes, coins] :
+         {Case{"36", 1, 5}, {"36", 4, 10}, {"36", 12, 25}, {"36", 30, 45}, {"37", 12, 25}, {"38", 1'200, 25}}) {
+        SCOPED_TRACE(fmt::format("{}, {} antes", game, antes));
+        SitDown(game);
+        Ears& ears = *Object::Make("ears")->Add<Ears>();
+        Tell(R_DMROOMINFO<38>{.nROUNDNUM = 5, .stANTE = 500});
+        Seats::BySerial(1)->l_Money = 500 * antes;
+        Tell(R_DMRESULTINFO<38>{.nMOVETIME = 1'000, .lRESULT = {{.stUSER = {0, ""}, .lGETS = {{1, 500 * antes}}}}});
+        Run(2);
+        EXPECT_EQ(ears.heard[TableCue::kMovingMoney], coins);
+    }
 }
 
 // Its server has counted since, also while the step before it was still on show.
