@@ -378,6 +378,35 @@ TEST_F(SharedParts, AJackpotAtSusunIsPaidOnce) {
     EXPECT_EQ(winner.total->LastMoney, 90'000);
 }
 
+TEST_F(SharedParts, TheJackpotOfSusunIsHeardOnceWheneverItCountsUp) {
+    SitDown("36");
+    Ears& ears = *Object::Make("ears")->Add<Ears>();
+    const auto heard = [&](double seconds) {
+        Tell(R_PING<36>{});
+        Run(seconds);
+        return std::exchange(ears.heard[TableCue::kJackpotSpring], 0);
+    };
+    const List<stTIME> pace{{EM_TIME::JACKPOTOPEN_TIME, 1'000},
+                            {EM_TIME::JACKPOTMOVE_TIME, 200},
+                            {EM_TIME::MONEY_MOVE, 200},
+                            {EM_TIME::JACKPOT_ANI, 1'000}};
+    const auto move = [&](int money) { Tell(R_JACKPOTPOS<36>{.lANITIME = pace, .nTO_POS = 1, .stMONEY = money}); };
+    move(40'000);
+    EXPECT_EQ(heard(3), 0) << "there is no plate yet";
+    Tell(R_JACKPOTOPEN<36>{.stMONEY = 40'000, .nTO_POS = kNoSeat, .lANITIME = pace});
+    move(50'000);  // the app was away, and all comes at once
+    EXPECT_EQ(heard(4), 0) << "the dragon still dances";
+    EXPECT_EQ(heard(3), 1);
+    for (const int times : {1, 0}) {  // the second time nothing came to it
+        move(60'000);
+        EXPECT_EQ(heard(3), times);
+    }
+    Tell(R_RESULTJACKPOT<36>{.lANITIME = pace, .nTO_POS = 1, .stJACKPOTMONEY = 60'000});
+    EXPECT_EQ(heard(5), 1);
+    Tell(R_JACKPOTOPEN<36>{.stMONEY = 50'000, .nTO_POS = kNoSeat, .lANITIME = {{EM_TIME::JACKPOTOPEN_TIME, 0}}});
+    EXPECT_EQ(heard(2), 0) << "it is there at once";
+}
+
 TEST_F(SharedParts, AWalkThroughAllTablesLeavesNothingBehind) {
     const auto visit = [this](const char* game) {
         SitDown(game);
