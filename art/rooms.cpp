@@ -96,15 +96,27 @@ void Plant(Canvas& c, double x, double y) {
             });
 }
 
+// Into the colour that lies around the picture where a screen has room for more.
+void FadeOut(Canvas& c, Color dark) {
+    constexpr double kReach = 100;
+    const auto fade = {dark, dark.Alpha(0)};
+    c.New().Rect(0, 0, kReach, c.h).Fill(Paint::Across(0, kReach, fade));
+    c.New().Rect(c.w - kReach, 0, kReach, c.h).Fill(Paint::Across(c.w, c.w - kReach, fade));
+    c.New().Rect(0, 0, c.w, kReach).Fill(Paint::Down(0, kReach, fade));
+    c.New().Rect(0, c.h - kReach, c.w, kReach).Fill(Paint::Down(c.h, c.h - kReach, fade));
+}
+
 // Only high screens see the wall with its lamps, and only wide screens the plants; a carpet lies around the table.
 void Parlour(Canvas& c, double wall, Color key) {
-    Ground(c, Mix(Darker(key, 0.62), Color::Hex(0x14332A), 0.4), Color::Hex(0x050F0B), c.h / 2);
+    constexpr Color kDark = Color::Hex(0x050F0B);
+    Ground(c, Mix(Darker(key, 0.62), Color::Hex(0x14332A), 0.4), kDark, c.h / 2);
     Weave(c, 74, 0.018);
     if (wall <= 0) return;
     Wainscot(c, 0, wall, key);
     c.New().Rect(0, wall, c.w, 26).Fill(Paint::Down(wall, wall + 26, {kNight.Alpha(0.7), kNight.Alpha(0)}));
     c.New().Rect(0, wall - 8, c.w, 8).Fill(Brass(0, c.w));
     for (const double x : {-260., 0., 260.}) Lamp(c, c.w / 2 + x, wall - 72);
+    FadeOut(c, kDark);
     for (const double x : {72., c.w - 72})
         for (const double y : {-210., 210.}) Plant(c, x, c.h / 2 + y);
 }

@@ -31,6 +31,13 @@ extern "C" size_t __sanitizer_get_current_allocated_bytes();
 
 namespace {
 
+// What the table was heard to do.
+struct Ears : Component {
+    void OnCreate() override { On<TableCue>(&Ears::Hear); }
+    void Hear(const TableCue& cue) { ++heard[cue]; }
+    std::map<TableCue, int> heard;
+};
+
 struct SharedParts : AnyTable {
     // The amounts of the jackpot that stand at seats.
     static std::vector<std::string> HeldJackpots() {
@@ -103,6 +110,22 @@ TEST_F(SharedParts, WhoGaveUpIsToldWhereHisChairIs) {
             EXPECT_NEAR(label->object->Position().x, budi.EmoticonPos().x, 0.01);
         }
     EXPECT_EQ(told, 1);
+}
+
+// Hold'em's chips are worth many antes.
+TEST_F(SharedParts, ACupSendsMoreCoinsForMoreAntes) {
+    using Case = std::tuple<const char*, int, int>;
+    for (const auto& [game, antes, coins] :
+         {Case{"36", 1, 5}, {"36", 4, 10}, {"36", 12, 25}, {"36", 30, 45}, {"37", 12, 25}, {"38", 1'200, 25}}) {
+        SCOPED_TRACE(fmt::format("{}, {} antes", game, antes));
+        SitDown(game);
+        Ears& ears = *Object::Make("ears")->Add<Ears>();
+        Tell(R_DMROOMINFO<38>{.nROUNDNUM = 5, .stANTE = 500});
+        Seats::BySerial(1)->l_Money = 500 * antes;
+        Tell(R_DMRESULTINFO<38>{.nMOVETIME = 1'000, .lRESULT = {{.stUSER = {0, ""}, .lGETS = {{1, 500 * antes}}}}});
+        Run(2);
+        EXPECT_EQ(ears.heard[TableCue::kMovingMoney], coins);
+    }
 }
 
 // Its server has counted since, also while the step before it was still on show.
@@ -353,6 +376,35 @@ TEST_F(SharedParts, AJackpotAtSusunIsPaidOnce) {
     Run(7);
     EXPECT_EQ(winner.l_Money, 123'000);
     EXPECT_EQ(winner.total->LastMoney, 90'000);
+}
+
+TEST_F(SharedParts, TheJackpotOfSusunIsHeardOnceWheneverItCountsUp) {
+    SitDown("36");
+    Ears& ears = *Object::Make("ears")->Add<Ears>();
+    const auto heard = [&](double seconds) {
+        Tell(R_PING<36>{});
+        Run(seconds);
+        return std::exchange(ears.heard[TableCue::kJackpotSpring], 0);
+    };
+    const List<stTIME> pace{{EM_TIME::JACKPOTOPEN_TIME, 1'000},
+                            {EM_TIME::JACKPOTMOVE_TIME, 200},
+                            {EM_TIME::MONEY_MOVE, 200},
+                            {EM_TIME::JACKPOT_ANI, 1'000}};
+    const auto move = [&](int money) { Tell(R_JACKPOTPOS<36>{.lANITIME = pace, .nTO_POS = 1, .stMONEY = money}); };
+    move(40'000);
+    EXPECT_EQ(heard(3), 0) << "there is no plate yet";
+    Tell(R_JACKPOTOPEN<36>{.stMONEY = 40'000, .nTO_POS = kNoSeat, .lANITIME = pace});
+    move(50'000);  // the app was away, and all comes at once
+    EXPECT_EQ(heard(4), 0) << "the dragon still dances";
+    EXPECT_EQ(heard(3), 1);
+    for (const int times : {1, 0}) {  // the second time nothing came to it
+        move(60'000);
+        EXPECT_EQ(heard(3), times);
+    }
+    Tell(R_RESULTJACKPOT<36>{.lANITIME = pace, .nTO_POS = 1, .stJACKPOTMONEY = 60'000});
+    EXPECT_EQ(heard(5), 1);
+    Tell(R_JACKPOTOPEN<36>{.stMONEY = 50'000, .nTO_POS = kNoSeat, .lANITIME = {{EM_TIME::JACKPOTOPEN_TIME, 0}}});
+    EXPECT_EQ(heard(2), 0) << "it is there at once";
 }
 
 TEST_F(SharedParts, AWalkThroughAllTablesLeavesNothingBehind) {

@@ -42,7 +42,7 @@ struct Shot {
     std::pair<int, int> shape{1280, 720};
 };
 
-constexpr std::pair<int, int> kShapes[] = {{1024, 768}, {1280, 1024}, {2400, 1080}, {1920, 1200}};
+constexpr std::pair<int, int> kShapes[] = {{1024, 768}, {1280, 1024}, {2520, 1080}, {1920, 1200}, {900, 1200}};
 
 void BuildStage() {
     struct Backdrop : View {

@@ -1,4 +1,5 @@
 #include "app/social/rewards/reward_popup.h"
+#include "core/state/scene_manager.h"
 #include "engine/scene/world.h"
 #include "tools/looks/looks.h"
 #include "ui/anim/action_emoticon.h"
@@ -141,7 +142,16 @@ void Record(Driver&) {
     ADD(Screen, World::Find("UI Root"))->SetInfo(record);
 }
 
-const Looks widgets{
-    {"numbers", Open<Numbers>, 0.6}, {"effects", Open<Effects>, 0.5}, {"presents", Presents, 0}, {"record", Record}};
+// From one scene to the next.
+void Covered(Driver&) {
+    auto& loader = *cSceneManager::Instance();
+    loader.Start(loader.Fade(0, 1, 0.3f));
+}
+
+const Looks widgets{{"numbers", Open<Numbers>, 0.6},
+                    {"effects", Open<Effects>, 0.5},
+                    {"presents", Presents, 0},
+                    {"record", Record},
+                    {"loading_picture", Covered, 0.5, true}};
 
 }  // namespace

@@ -185,7 +185,10 @@ TEST_F(SusunTables, ATournamentIsPlayedToItsEnd) {
         SusunPlayer player(server);
         server.Wish("tournament");
         player.Join(100);
-        player.onMade = [&] { ExpectOwnCards(player); };
+        player.onMade = [&] {
+            ExpectOwnCards(player);
+            EXPECT_TRUE(TableChat::Instance->button->Usable());
+        };
         if (seed == 4) {
             server.Wish(fmt::format("drop at {}", static_cast<int>(IS_DM_ROUND_ANI)));
             player.ComeBackOnceCut();

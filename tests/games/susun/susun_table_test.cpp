@@ -373,6 +373,37 @@ TEST_F(SusunTable36, NobodyComesBackToOpenCardsBeforeAllHaveArrangedTheirs) {
     for (int serial = 0; serial < 4; ++serial) EXPECT_EQ(Cards().At(serial, 0).nCardValue == kFaceDown, serial > 0);
 }
 
+// What they say would tell who the others are.
+TEST_F(SusunTable36, NobodyTalksBeforeTheFirstRoundOfACup) {
+    const auto sitDown = [this](int round) {
+        Open(4);
+        TableChat::Instance->EnableExtWindow(true);
+        Tell(R_DMROOMINFO<36>{.nROUNDNUM = round, .stANTE = 500});
+        R_36_CHAIRSTATE chairs;
+        auto& budi = chairs.lCHAIRS.emplace_back();
+        budi.stUSER = {1, "Budi"};
+        budi.nSTATE = USERSTATE::US_SIT;
+        budi.nHIDDEN = round == 0;
+        Tell(chairs);
+    };
+    const auto expectTalk = [](bool allowed) {
+        Step(GAME_STEP_05::IS_STOP);  // frees the emoticons of whoever has arranged his cards
+        Run(0.1);
+        EXPECT_EQ(TableChat::Instance->button->Usable(), allowed);
+        EXPECT_EQ(TableChat::Instance->emoticonBtn->Usable(), allowed);
+    };
+    sitDown(0);
+    EXPECT_FALSE(TableChat::Instance->IsOpen());
+    expectTalk(false);
+    Tell(R_DMROUND<36>{.nROUNDNUM = 1});
+    expectTalk(true);
+    sitDown(0);
+    Open(4);
+    expectTalk(true);  // at the next table
+    sitDown(2);
+    expectTalk(true);  // after a lost connection
+}
+
 TEST_F(SusunTable36, WhenAllHaveBoughtInNobodysChipsChange) {
     Open(4);
     Tell(R_DMREBUYINDONE<36>{.nALL = 1});

@@ -1,5 +1,6 @@
 #pragma once
 #include "games/susun/seats/player.h"
+#include "games/table/table_events.h"
 #include "games/table/tournament/death_match.h"
 
 // The tournament at the Susun table. Who gave up leaves when the server says so, and nobody deals.
@@ -18,6 +19,7 @@ private:
     Vec3 DealerPos() const override { return object->Position(); }
     void RoundBegins() override {
         for (const auto& player : Player_05::players) player->ShowWho(true);
+        Announce(ChatAllowed{true});
     }
     std::string WaitingText(const R_DMREADY<38>& ready) const override {
         return fmt::format("{}\n{} / {}", ready.szMSG, +ready.nCURUSERCNT, +ready.nSTARTUSERCNT);

@@ -3,6 +3,7 @@
 #include "games/susun/table_sounds.h"
 #include "games/table/layers.h"
 #include "games/table/seat/seats.h"
+#include "games/table/table_events.h"
 
 namespace {
 
@@ -41,6 +42,7 @@ void Player_05::TakeSeat(const SeatedPlayer& player) {
     WinningsSeat::TakeSeat(player);
     balance_.Stop();
     ShowWho(!player.hidden);
+    if (player.hidden) Announce(ChatAllowed{false});
 }
 
 void Player_05::PlayerStateSetting(int state) {

@@ -16,8 +16,8 @@ public:
 
     void Build() override;
     void OnFrame() override;
-    // Emoticons rest only until the arrangement is confirmed.
-    void EmoticonBtnSet() { emoticonBtn->SetUsable(true); }
+    // Emoticons rest until the arrangement is confirmed, and as long as the chat does.
+    void EmoticonBtnSet() { emoticonBtn->SetUsable(button->Usable()); }
     void EmoticonBtnSetDis() { emoticonBtn->SetUsable(false); }
 
 private:

@@ -96,6 +96,9 @@ Routine JackpotPlate::CountUp(float showTime, float countTime) {
     co_await Seconds(showTime);
     sprJackMoneypad->SetSprite("PAD_GOLD_JACKPOT");
     Sparkle();
+    // A plate that travels is heard on its way to the winner.
+    const bool seen = pMove->IsShown() && pMove->Alpha() > 0;
+    if (!rules_.travels && seen && countTime > 0) Announce(TableCue::kJackpotSpring);
     const auto show = [this](int64_t money) { lbJackpotMoney->SetText(cGlobalFunctions::GetMoneyString(money)); };
     co_await RollMoney(show, 0, StMoney, countTime);
 }
@@ -172,9 +175,11 @@ Routine JackpotPlate::Win(Running before, Won won) {
     if (before) co_await before;
     const int64_t kept = pMove->object->ActiveSelf() ? StMoney : 0;
     StMoney = won.money;
-    if (!rules_.travels) co_await CarryToMiddle(won.moveTime);
+    if (rules_.travels)
+        NumberSet(0, 1);
+    else
+        co_await CarryToMiddle(won.moveTime);
     Announce(TableCue::kJackpotWon);
-    NumberSet(0, 1);
     const TableSeat* winner = Seats::ByID(won.id);
     dragon_->Honour(winner);
     co_await dragon_->Celebrate(won.money, won.aniTime, winner && winner->IsMe() && winner->Plays());

@@ -288,7 +288,11 @@ void DeathMatch::DMReBuyInDone(const R_DMREBUYINDONE<38>& done) {
 
 int DeathMatch::CoinCount(int64_t times) { return CoinFlight::CountFor(times, {20, 15, 10, 5, 2, 0}); }
 
-int DeathMatch::CoinsFor(int64_t money) const { return CoinCount(_nAntMoney > 0 ? money / 100 / _nAntMoney : 0); }
+// Hold'em's chips are many antes: there a hundred of them count as one.
+int DeathMatch::CoinsFor(int64_t money) const {
+    const int64_t antes = _nAntMoney > 0 ? money / _nAntMoney : 0;
+    return CoinCount(RoomFamily() == 38 ? antes / 100 : antes);
+}
 
 auto DeathMatch::GiveUpOf(int serial, int64_t money) -> GivenUp& {
     GivenUp& left = givenUp_[serial];
