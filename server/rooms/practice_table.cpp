@@ -206,7 +206,6 @@ template <int Server>
 bool PracticeTableOf<Server>::PauseBetweenHands() {
     SettleUp();
     people_[own_].money = settled_ = player_.money;
-    FeedPiggy();
     if (LeaveOrHelpOut()) return true;
     if (!server_.Granted("room change")) return false;
     ++room_;
