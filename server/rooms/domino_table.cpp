@@ -307,7 +307,7 @@ asio::awaitable<void> DominoTable::End() {
     co_await Pause(result);
     if (server_.Granted("jackpot win")) co_await Pause(PayJackpot(winner));
     hand_.reset();
-    if (!IsTournament()) FeedPiggy();
+    if (!IsTournament()) CountHand();
     won_.clear();
     lead_ = winner;
     HandOver();

@@ -194,9 +194,15 @@ void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
     Wake();
 }
 
+void HoldemRoom::EndOwnHand() {
+    if (!hand_ || !Sits() || !hand_->chairs[own_].plays || IsTournament()) return;
+    Played(hand_->chairs[own_].stack - people_[own_].money);
+}
+
 void HoldemRoom::StandUp() {
     standing_ = false;
     if (hand_) hand_->Fold(own_);
+    EndOwnHand();
     if (!IsTournament()) player_.money += ChairOf(own_).stMONEY;  // a buy-in stays with the others
     R_CHAIRMOD<38> change{.nNEXTSTATE = USERSTATE::US_OBSERVER, .stFROM = ChairOf(own_)};
     if (hand_) {
@@ -261,7 +267,6 @@ void HoldemRoom::BeginHand() {
         }
         stacks.push_back(person.id.empty() ? 0 : person.money);
     }
-    if (Sits() && !IsTournament()) FeedPiggy();
     button_ = (button_ + kChairs - 1) % kChairs;
     hand_ = std::make_unique<HoldemHand>(stacks, button_, Ante(), random_);
     button_ = hand_->button;
@@ -372,6 +377,7 @@ asio::awaitable<void> HoldemRoom::Play() {
 }
 
 void HoldemRoom::EndHand() {
+    EndOwnHand();
     for (int chair = 0; chair < kChairs; ++chair)
         if (hand_->chairs[chair].plays) people_[chair].money = hand_->chairs[chair].stack;
     hand_.reset();

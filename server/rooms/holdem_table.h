@@ -57,6 +57,8 @@ private:
     void SendBuyIn(int chair);
     void SitDown(const S_38_REQ_BUYINSET& wanted);
     void StandUp();
+    // His hand counts once, when it is over or he stands up from it.
+    void EndOwnHand();
     void Move();
     void SendBlinds();
     void SendDeal();

@@ -71,8 +71,10 @@ protected:
     Person Other(int place, int64_t money) const;
     // Whoever cannot pay any more gets new gold.
     void HelpOut();
-    // With every hand that he plays.
-    void FeedPiggy();
+    // A hand of his is over, and has brought him so much.
+    void Played(int64_t won);
+    // The same where all that he has won or lost goes to his purse at once.
+    void CountHand();
     // What he has won or lost here goes to his purse, which a mini game may have changed meanwhile.
     void SettleUp();
     // Between two hands he leaves as he has booked, or whoever lost everything is helped out. Returns whether he left.
@@ -100,7 +102,7 @@ protected:
     virtual void EnterRoom();
     void Start();
     void Stop();
-    void Leave();
+    virtual void Leave();
 
     const int places_;  // with which the room began
     int room_;

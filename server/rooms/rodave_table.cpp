@@ -147,7 +147,17 @@ void RodaveTable::SitDown(int chair) {
     Move(chair, USERSTATE::US_SIT);
 }
 
+void RodaveTable::EndOwnHand() {
+    if (hand_ && Sits() && hand_->chairs[own_].plays) CountHand();
+}
+
+void RodaveTable::Leave() {
+    EndOwnHand();
+    PracticeTableOf::Leave();
+}
+
 void RodaveTable::StandUp() {
+    EndOwnHand();
     standing_ = false;
     if (hand_) {
         people_[own_].money = MoneyOf(own_).stHAVEMONEY;
@@ -227,7 +237,6 @@ void RodaveTable::BeginHand() {
     HelpOut();
     std::vector<int64_t> stacks;
     for (int seat = 0; seat < Chairs(); ++seat) stacks.push_back(people_[seat].money);
-    if (Sits()) FeedPiggy();
     if (server_.Granted("short ante")) {
         people_[0].money = stacks[0] = ante_ / 2 + 1;
         SendChairs();
@@ -335,6 +344,7 @@ asio::awaitable<void> RodaveTable::Play() {
                 break;
             case kEnd:
                 SendStep(IS_CLEAR);
+                EndOwnHand();
                 for (int seat = 0; seat < Chairs(); ++seat) {
                     const auto money = MoneyOf(seat);
                     gap_[seat] = money.stGAPMONEY;

@@ -64,6 +64,9 @@ private:
 
     void SitDown(int chair);
     void StandUp();
+    // His hand counts once, when it is over or he goes from it.
+    void EndOwnHand();
+    void Leave() override;
     void Move(int to, USERSTATE state);
     void Arrange(const List<stBONE>& bones);
     BTN_IDX_RODAVE99 Decide(int chair);

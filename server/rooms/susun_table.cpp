@@ -271,7 +271,7 @@ asio::awaitable<void> SusunTable36::End() {
     co_await Pause(500);
     showdown_.reset();
     hand_.reset();
-    if (!IsTournament()) FeedPiggy();
+    if (!IsTournament()) CountHand();
     step_ = IS_STOP;
     HandOver();
     SendStep(IS_STOP);

@@ -200,6 +200,7 @@ asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
 
 template <int Server>
 void TournamentTable<Server>::Offer() {
+    this->Say("Your gold at this table is not enough for the next round.");
     this->Send(R_DMREBUYIN<Server>{.nROUND = round_ + 1,
                                    .stMYMONEY = this->player_.money,
                                    .nMYCASH = this->player_.cash,

@@ -350,7 +350,7 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
     co_await Pause(kRankWait + kRoll + kMoney + 2500);
     for (int seat = 0; seat < Seats(); ++seat) Book(seat, won[seat]);
     hand_.reset();  // it is paid: who comes back now finds the next one
-    this->FeedPiggy();
+    this->CountHand();
     lead_ = winner;
     const bool system = server_.Granted("system jackpot");
     if (system || server_.Granted("jackpot win")) co_await Pause(PayJackpot(winner, system));
