@@ -158,14 +158,17 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
     }
 }
 
-bool HoldemRoom::Dropped() {
+void HoldemRoom::Dropped() {
     entered_ = false;
-    return TournamentTable::Dropped();
+    TournamentTable::Dropped();
+}
+
+bool HoldemRoom::MaySitDown(int chair) const {
+    return !Sits() && !IsTournament() && chair >= 0 && chair < kChairs && people_[chair].id.empty();
 }
 
 void HoldemRoom::SendBuyIn(int chair) {
-    if (chair < 0 || chair >= kChairs || !people_[chair].id.empty() || Sits() || IsTournament() ||
-        server_.Granted("refuse seat"))
+    if (!MaySitDown(chair) || server_.Granted("refuse seat"))
         return Send(R_SITERR<38>{Told(player_, "Somebody has just taken this seat."), 3});
     Send(R_BUYININFO<38>{.nSIT_NO = chair,
                          .stMONEY = player_.money,
@@ -178,8 +181,7 @@ void HoldemRoom::SendBuyIn(int chair) {
 void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
     const int chair = wanted.nSIT_NO;
     const int64_t money = wanted.stBUYINMONEY;
-    if (chair < 0 || chair >= kChairs || !people_[chair].id.empty() || Sits() || money < kLeastBuyIn * ante_ ||
-        money > std::min(player_.money, kMostBuyIn * ante_))
+    if (!MaySitDown(chair) || money < kLeastBuyIn * ante_ || money > std::min(player_.money, kMostBuyIn * ante_))
         return Send(R_SITERR<38>{Told(player_, "You cannot sit down here."), 3});
     buyInPer_ = wanted.nBUYIN_PER;
     autoBuyIn_ = wanted.nAUTOBUYIN == 1;
@@ -227,6 +229,7 @@ void HoldemRoom::Move() {
     if (InHand()) return refuse("You can change the table after this hand.");
     if (Sits()) StandUp();
     gone_ = true;
+    Stop();
     Send(R_38_MOVEOK{.nRECONNECT = 1,
                      .szIP = "127.0.0.1",
                      .nPORT = server_.RoomPort("38"),
@@ -503,7 +506,7 @@ asio::awaitable<void> HoldemRoom::Turn() {
     if (hand_->turn != chair) co_return;
     SendBet(chair, hand_->Act(action.first, action.second));
     co_await Pause(kChips + 150);
-    if (!out) co_return;
+    if (!out || own_ != chair) co_return;  // he may have asked twice
     const bool leaves = leaving_;
     StandUp();
     if (leaves) Leave();

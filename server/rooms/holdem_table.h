@@ -13,7 +13,7 @@ class HoldemRoom : public TournamentTable<38> {
 public:
     HoldemRoom(PracticeServer& server, Player& player, const S_CONNECT_INFO<38>& info);
     void Receive(int id, ByteBuffer& body) override;
-    bool Dropped() override;
+    void Dropped() override;
 
 private:
     static constexpr int kChairs = 9, kWatcher = kChairs, kWatcherSerial = 100;
@@ -53,6 +53,7 @@ private:
     void SendStep(GAME_STEP_03 step, int ms = 0);
     CHAIR<38> ChairOf(int seat) const;
     bool Sits() const { return own_ != kWatcher; }
+    bool MaySitDown(int chair) const;
 
     void SendBuyIn(int chair);
     void SitDown(const S_38_REQ_BUYINSET& wanted);
