@@ -54,6 +54,7 @@ private:
     CHAIR<38> ChairOf(int seat) const;
     bool Sits() const { return own_ != kWatcher; }
     bool MaySitDown(int chair) const;
+    bool Goes() const { return leaving_ || standing_; }  // he folds, and is free then
 
     void SendBuyIn(int chair);
     void SitDown(const S_38_REQ_BUYINSET& wanted);
@@ -75,14 +76,15 @@ private:
     int SendWinners(bool side);
     int ShowJackpot();
     int PayJackpot();
+    int Worth(int chair) const;
     std::pair<BTN_IDX_03, int64_t> Decide(int chair);
 
     std::unique_ptr<HoldemHand> hand_;
     Stage stage_ = Stage::kBlinds;
     GAME_STEP_03 step_ = GAME_STEP_03::IS_STOP;
     int round_ = 0, button_ = 0;
-    bool entered_ = false, peeked_ = false, auto_ = false, autoBuyIn_ = false, standing_ = false, allFold_ = false,
-         allIn_ = false;
+    bool entered_ = false, peeked_ = false, auto_ = false, autoBuyIn_ = false, standing_ = false;
+    BTN_IDX_03 allDo_ = BTN_IDX_03::BTN_MAX;  // in this hand, when it was wished for
     int buyInPer_ = 50;
     std::optional<std::pair<BTN_IDX_03, int64_t>> asked_;
     BTN_IDX_03 booked_ = BTN_IDX_03::BTN_MAX;
