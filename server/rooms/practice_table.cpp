@@ -85,10 +85,9 @@ void PracticeTableOf<Server>::EnterRoom() {
 }
 
 template <int Server>
-bool PracticeTableOf<Server>::Dropped() {
+void PracticeTableOf<Server>::Dropped() {
     Stop();
     client_ = nullptr;
-    return !gone_;
 }
 
 template <int Server>
@@ -234,6 +233,7 @@ bool PracticeTableOf<Server>::PauseBetweenHands() {
 template <int Server>
 void PracticeTableOf<Server>::Leave() {
     gone_ = true;
+    Stop();
     SettleUp();
     Send(R_EXIT<Server>{.stUSER = User(own_)});
 }

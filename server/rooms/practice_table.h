@@ -16,8 +16,10 @@ public:
     // The player comes in, or comes back.
     virtual void LetIn(Connection& client) = 0;
     virtual void Receive(int id, ByteBuffer& body) = 0;
-    // The connection ended. Returns whether the player still has his seat.
-    virtual bool Dropped() = 0;
+    // The connection ended.
+    virtual void Dropped() = 0;
+    // Whether the player still has his place here.
+    virtual bool IsHis() const = 0;
 };
 
 // What the games have alike: the others at the table, talk, profiles, leaving and coming back. A game tells its course
@@ -29,7 +31,8 @@ public:
 
     void LetIn(Connection& client) override;
     void Receive(int id, ByteBuffer& body) override;
-    bool Dropped() override;
+    void Dropped() override;
+    bool IsHis() const override { return !gone_; }
 
 protected:
     struct Person {
@@ -102,6 +105,7 @@ protected:
     virtual void EnterRoom();
     void Start();
     void Stop();
+    // Nothing goes on behind him.
     virtual void Leave();
 
     const int places_;  // with which the room began

@@ -444,9 +444,7 @@ asio::awaitable<void> RodaveTable::Turn(GAME_STEP_RODAVE99 step) {
     co_await Pause(kBets);
     if (InHand() || !Sits()) co_return;
     if (standing_) StandUp();
-    if (!leaving_) co_return;
-    Leave();
-    Stop();
+    if (leaving_) Leave();
 }
 
 BTN_IDX_RODAVE99 RodaveTable::Decide(int seat) {

@@ -39,9 +39,13 @@ void TournamentTable<Server>::Receive(int id, ByteBuffer& body) {
     this->Wake();
 }
 
-// What he has at the table stays there.
+// What he has at the table stays there, unless he has won it all.
 template <int Server>
 void TournamentTable<Server>::Quit() {
+    if (HasWon()) {
+        SettleAll();
+        SendWinner();
+    }
     this->people_[this->own_].money = this->settled_ = this->player_.money;
     this->Leave();
 }
@@ -57,14 +61,27 @@ std::vector<int> TournamentTable<Server>::Playing() const {
 template <int Server>
 int TournamentTable<Server>::Richest() const {
     const auto playing = Playing();
-    return *std::ranges::max_element(playing, {}, [this](int seat) { return this->people_[seat].money; });
+    const auto rank = [this](int seat) { return std::pair(!out_.contains(seat), this->people_[seat].money); };
+    return *std::ranges::max_element(playing, {}, rank);
+}
+
+template <int Server>
+bool TournamentTable<Server>::HasWon() const {
+    if (phase_ < Phase::kBuyIns || phase_ == Phase::kOver) return false;
+    int others = 0;
+    for (int seat = 0; seat < Places(); ++seat)
+        others += seat != this->own_ && !this->people_[seat].id.empty() && !out_.contains(seat);
+    return (others == 0 || phase_ >= Phase::kPrize) && Richest() == this->own_;
 }
 
 // Each phase is over before anything is waited for, so that it goes on behind it after a lost connection.
 template <int Server>
 asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
     while (IsTournament() && phase_ != Phase::kHands) {
-        if (this->leaving_) phase_ = Phase::kOver;
+        if (this->leaving_ && !HasWon()) {
+            Quit();
+            co_return true;
+        }
         switch (phase_) {
             using enum TournamentPhase;
             case kGather: {
@@ -109,22 +126,19 @@ asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
                 phase_ = kPutOut;
                 if (out_.empty()) break;
                 Settle({out_.begin(), out_.end()});
-                out_.clear();
                 co_await this->Pause(kChipTime + 400);
                 break;
             case kPutOut:
                 for (int seat = 0; seat < Places(); ++seat)
                     if (!this->people_[seat].id.empty() && this->people_[seat].money <= 0) PutOut(seat);
+                out_.clear();
                 phase_ = Playing().size() < 2 ? kWinner : kRound;
                 break;
-            case kPrize: {
+            case kPrize:
                 phase_ = kWinner;
-                std::vector<int> losers = Playing();
-                std::erase(losers, Richest());
-                Settle(losers);
+                SettleAll();
                 co_await this->Pause(kChipTime + 400);
                 break;
-            }
             case kWinner:
                 phase_ = kOver;
                 SendWinner();
@@ -195,6 +209,7 @@ asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
     if (!own) co_return;
     while (!answer_ && Base::Clock::now() < until) co_await this->Await(until);
     Answer(this->own_, Pays(answer_.value_or(0)));
+    phase_ = Phase::kGiveUp;  // he pays once, even if he is still short of the next ante
     co_await this->Pause(kBotTime);
 }
 
@@ -268,6 +283,13 @@ void TournamentTable<Server>::Settle(const std::vector<int>& losers) {
     won.stWINMONEY = sum;
     won.stMONEY = this->people_[winner].money;
     this->Send(result);
+}
+
+template <int Server>
+void TournamentTable<Server>::SettleAll() {
+    std::vector<int> losers = Playing();
+    std::erase(losers, Richest());
+    Settle(losers);
 }
 
 template <int Server>

@@ -51,7 +51,10 @@ private:
 
     int64_t AnteOf(int round) const { return this->ante_ << std::max(0, round - 1); }
     std::vector<int> Playing() const;
+    // Of those who go on, if anybody does.
     int Richest() const;
+    // The player: the last hand is over, or all others have given up, and he is still to be paid.
+    bool HasWon() const;
     void Quit();
     void DrawFirst();
     asio::awaitable<void> AskForBuyIns();
@@ -63,13 +66,14 @@ private:
     void SendGiveUps();
     // The money of the others goes to the richest.
     void Settle(const std::vector<int>& losers);
+    void SettleAll();
     void SendWinner();
 
     const int hands_;
     Cup* const cup_;  // none when it was only wished for
     Phase phase_ = Phase::kNone;
     int round_ = 0, played_ = 0, answers_ = 0;
-    std::set<int> out_;          // who gives up after this round
+    std::set<int> out_;          // who gives up after this round, until his place is free
     std::map<int, int> bought_;  // how often each seat has bought in again
     std::optional<int> answer_;  // of the player
 };
