@@ -113,8 +113,7 @@ WebAnswer GameList(PracticeServer& server) {
 WebAnswer News(int language) {
     constexpr const char* kNews[] = {R"(<html><head><title>News</title></head><body>
 <h1>Welcome to the practice tables</h1>
-<p>Everything here runs on this machine, and all gold is play gold.</p>
-<p>The practice server keeps nothing: when it starts again, everybody begins anew.</p>
+<p>It's all play gold. This server keeps nothing, not even your name.</p>
 <h2>Tonight</h2>
 <ul><li>Texas Hold'em: nine seats, friendly opponents</li>
 <li>Domino &amp; Rodave99: take a bone and have a go</li>
@@ -122,8 +121,7 @@ WebAnswer News(int language) {
 </body></html>)",
                                      R"(<html><head><title>Berita</title></head><body>
 <h1>Selamat datang di meja latihan</h1>
-<p>Semua di sini berjalan di perangkat ini, dan semua gold hanya untuk latihan.</p>
-<p>Server latihan tidak menyimpan apa pun: saat dimulai lagi, semua mulai dari awal.</p>
+<p>Semua hanya latihan. Server ini tak menyimpan apa pun, namamu juga.</p>
 <h2>Malam ini</h2>
 <ul><li>Texas Hold'em: sembilan kursi, lawan yang ramah</li>
 <li>Domino &amp; Rodave99: ambil batumu dan coba</li>
