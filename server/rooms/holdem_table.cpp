@@ -434,7 +434,7 @@ void HoldemRoom::SendDeal() {
 asio::awaitable<void> HoldemRoom::Peek() {
     constexpr int kLongest = 8000;
     const auto until = Clock::now() + server_.Hurried(kLongest);
-    while (InHand() && !peeked_ && Clock::now() < until) co_await Await(until);
+    while (InHand() && !peeked_ && !Goes() && Clock::now() < until) co_await Await(until);
     for (int chair = 0; chair < kChairs; ++chair)
         if (hand_->chairs[chair].plays) Send(R_CHECKOK<38>{IS_2CARD_CHECK_WAIT, User(chair)});
     co_await Pause(InHand() ? 1400 : 500);
