@@ -121,7 +121,7 @@ WebAnswer News(int language) {
 </body></html>)",
                                      R"(<html><head><title>Berita</title></head><body>
 <h1>Selamat datang di meja latihan</h1>
-<p>Semua hanya latihan. Server ini tak menyimpan apa pun, namamu juga.</p>
+<p>Ini hanya latihan: tak ada yang disimpan, termasuk namamu.</p>
 <h2>Malam ini</h2>
 <ul><li>Texas Hold'em: sembilan kursi, lawan yang ramah</li>
 <li>Domino &amp; Rodave99: ambil batumu dan coba</li>

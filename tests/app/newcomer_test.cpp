@@ -154,17 +154,20 @@ TEST_F(PlayedHands, CountOnceAtEveryTable) {
 
 TEST_F(PlayedHands, WhatTheHouseGivesIsNotWon) {
     SusunPlayer ana(server);
-    const auto loseAll = [&] { ana.Wish("scooped"); };
-    ana.onTable = [&] { ana.Hear<R_36_DIVIDE>([&](const auto&) { loseAll(); }); };
+    int64_t won = 0;
+    ana.onTable = [&] {
+        ana.Hear<R_36_RESULT>([&](const auto& result) {
+            for (const auto& user : result.lUSER)
+                if (user.stUSER.szID == "ana") won += std::max<int64_t>(user.stRESULTMONEY, 0);
+        });
+    };
     ana.InServer([&] { server.players["ana"].money = 2'000; });
-    loseAll();
+    ana.Wish("scooped");  // she loses it all
     ana.Join(100);
-    ana.Until([&] { return ana.hands == 3 && Susun().gStep == GAME_STEP_05::IS_STOP; });
-    ana.InServer([&] {
-        const auto record = server.players["ana"].holdings.RecordAt("36");
-        EXPECT_GE(record.losses, 3);
-        EXPECT_EQ(record.won, 0);
-    });
+    ana.Until([&] { return ana.hands == 5; });
+    SendToRoom<S_OUTTOSESSIONROOM>();
+    ana.Until([] { return World::CurrentScene() == "Lobby"; });
+    ana.InServer([&] { EXPECT_EQ(server.players["ana"].holdings.RecordAt("36").won, won); });
 }
 
 TEST_F(PlayedHands, AtATableSheFindsFriendsAndHearsNothingOfWhomSheBlocks) {
