@@ -142,9 +142,9 @@ void PracticeTableOf<Server>::Answer(const S_REQ_CHAT<Server>& chat) {
     Send(R_CHAT<Server>{.szMSGID = people_[own_].id, .szMSG = chat.szMSG});
     if (random_() % 2) return;
     const int other = (own_ + 1 + static_cast<int>(random_() % (people_.size() - 1))) % Seats();
-    if (people_[other].id.empty() || player_.circle.Blocks(people_[other].id)) return;
+    if (people_[other].id.empty()) return;
     Later(1500, [this, id = people_[other].id, line = kTalk[random_() % std::size(kTalk)]] {
-        Send(R_CHAT<Server>{.szMSGID = id, .szMSG = Told(player_, line)});
+        if (!player_.circle.Blocks(id)) Send(R_CHAT<Server>{.szMSGID = id, .szMSG = Told(player_, line)});
     });
 }
 
