@@ -306,8 +306,8 @@ asio::awaitable<void> DominoTable::End() {
     const int result = SendResult(winner);
     co_await Pause(result);
     if (server_.Granted("jackpot win")) co_await Pause(PayJackpot(winner));
+    EndOwnHand();
     hand_.reset();
-    if (!IsTournament()) CountHand();
     won_.clear();
     lead_ = winner;
     HandOver();

@@ -199,8 +199,7 @@ void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
 }
 
 void HoldemRoom::EndOwnHand() {
-    if (!hand_ || !Sits() || !hand_->chairs[own_].plays || IsTournament()) return;
-    Played(hand_->chairs[own_].stack - people_[own_].money);
+    if (TakesPart()) Played(hand_->chairs[own_].stack - people_[own_].money);
 }
 
 void HoldemRoom::StandUp() {

@@ -43,6 +43,7 @@ private:
     void EndHand();
 
     bool InHand() const override;
+    bool TakesPart() const override { return !IsTournament() && hand_ && Sits() && hand_->chairs[own_].plays; }
     int Places() const override { return kChairs; }
     void BeginWith(int seat) override { button_ = seat + 1; }
     void PutOut(int seat) override;
@@ -59,8 +60,7 @@ private:
     void SendBuyIn(int chair);
     void SitDown(const S_38_REQ_BUYINSET& wanted);
     void StandUp();
-    // His hand counts once, when it is over or he stands up from it.
-    void EndOwnHand();
+    void EndOwnHand() override;
     void Move();
     void SendBlinds();
     void SendDeal();

@@ -65,7 +65,8 @@ void PracticeTableOf<Server>::Played(int64_t won) {
 }
 
 template <int Server>
-void PracticeTableOf<Server>::CountHand() {
+void PracticeTableOf<Server>::EndOwnHand() {
+    if (!TakesPart()) return;
     Played(Purse(own_) - settled_);
     SettleUp();
 }
@@ -234,6 +235,7 @@ template <int Server>
 void PracticeTableOf<Server>::Leave() {
     gone_ = true;
     Stop();
+    EndOwnHand();
     SettleUp();
     Send(R_EXIT<Server>{.stUSER = User(own_)});
 }

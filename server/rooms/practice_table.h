@@ -76,8 +76,10 @@ protected:
     void HelpOut();
     // A hand of his is over, and has brought him so much.
     void Played(int64_t won);
-    // The same where all that he has won or lost goes to his purse at once.
-    void CountHand();
+    // It counts once: when it ends, or as soon as he goes from it.
+    virtual void EndOwnHand();
+    // In the hand that runs, even if he has folded.
+    virtual bool TakesPart() const { return InHand(); }
     // What he has won or lost here goes to his purse, which a mini game may have changed meanwhile.
     void SettleUp();
     // Between two hands he leaves as he has booked, or whoever lost everything is helped out. Returns whether he left.
@@ -106,7 +108,7 @@ protected:
     void Start();
     void Stop();
     // Nothing goes on behind him.
-    virtual void Leave();
+    void Leave();
 
     const int places_;  // with which the room began
     int room_;

@@ -147,15 +147,6 @@ void RodaveTable::SitDown(int chair) {
     Move(chair, USERSTATE::US_SIT);
 }
 
-void RodaveTable::EndOwnHand() {
-    if (hand_ && Sits() && hand_->chairs[own_].plays) CountHand();
-}
-
-void RodaveTable::Leave() {
-    EndOwnHand();
-    PracticeTableOf::Leave();
-}
-
 void RodaveTable::StandUp() {
     EndOwnHand();
     standing_ = false;

@@ -270,9 +270,9 @@ asio::awaitable<void> SusunTable36::End() {
     step_ = IS_STOP_WAIT;
     SendStep(IS_STOP_WAIT);
     co_await Pause(500);
+    EndOwnHand();
     showdown_.reset();
     hand_.reset();
-    if (!IsTournament()) CountHand();
     step_ = IS_STOP;
     HandOver();
     SendStep(IS_STOP);

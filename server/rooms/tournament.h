@@ -39,6 +39,8 @@ protected:
     void HandOver();
     void SendTournament();
 
+    // What is won in a tournament is no gold yet.
+    bool TakesPart() const override { return !IsTournament() && Base::TakesPart(); }
     // Who was drawn to begin the first hand.
     virtual void BeginWith(int seat) = 0;
     // The first of the seats; others only watch.
