@@ -138,6 +138,7 @@ void DominoTable::CloseUp() {
         if (!people_[seat].id.empty()) continue;
         people_.erase(people_.begin() + seat);
         chairs_.erase(chairs_.begin() + seat);
+        jackpotAt_ = -1;
         if (own_ > seat) --own_;
         if (lead_ > seat) --lead_;
     }

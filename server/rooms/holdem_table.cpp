@@ -151,7 +151,6 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
         case S_38_REQ_MOVEROOM::id:
             return Move();
         case S_OUTTOSESSIONROOM<38>::id:
-            if (!InHand() && Sits() && !IsTournament()) StandUp();
             standing_ = false;
             TournamentTable::Receive(id, body);
             return Wake();
@@ -163,6 +162,11 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
 void HoldemRoom::Dropped() {
     entered_ = false;
     TournamentTable::Dropped();
+}
+
+void HoldemRoom::Leave() {
+    if (Sits() && !IsTournament()) StandUp();
+    TournamentTable::Leave();
 }
 
 bool HoldemRoom::MaySitDown(int chair) const {
@@ -250,10 +254,7 @@ asio::awaitable<void> HoldemRoom::Course() {
             const bool left = co_await BetweenHands();
             if (left) co_return;
             co_await Pause(1500);
-            if (leaving_) {
-                if (Sits()) StandUp();
-                co_return Leave();
-            }
+            if (leaving_) co_return Leave();
             co_await Pause(ShowJackpot());
             BeginHand();
         }
@@ -514,8 +515,7 @@ asio::awaitable<void> HoldemRoom::Turn() {
     SendBet(chair, hand_->Act(action.first, action.second));
     co_await Pause(kChips + 150);
     if (!goes || own_ != chair) co_return;  // he may have asked twice
-    StandUp();
-    if (leaving_) Leave();
+    leaving_ ? Leave() : StandUp();
 }
 
 // What his cards are worth to one of the others: nothing where all have the same from the board.

@@ -14,6 +14,7 @@ public:
     HoldemRoom(PracticeServer& server, Player& player, const S_CONNECT_INFO<38>& info);
     void Receive(int id, ByteBuffer& body) override;
     void Dropped() override;
+    void Leave() override;
 
 private:
     static constexpr int kChairs = 9, kWatcher = kChairs, kWatcherSerial = 100;

@@ -20,6 +20,8 @@ public:
     virtual void Dropped() = 0;
     // Whether the player still has his place here.
     virtual bool IsHis() const = 0;
+    // He gives it up, and nothing goes on behind him.
+    virtual void Leave() = 0;
 };
 
 // What the games have alike: the others at the table, talk, profiles, leaving and coming back. A game tells its course
@@ -33,6 +35,7 @@ public:
     void Receive(int id, ByteBuffer& body) override;
     void Dropped() override;
     bool IsHis() const override { return !gone_; }
+    void Leave() override;
 
 protected:
     struct Person {
@@ -107,8 +110,6 @@ protected:
     virtual void EnterRoom();
     void Start();
     void Stop();
-    // Nothing goes on behind him.
-    void Leave();
 
     const int places_;  // with which the room began
     int room_;

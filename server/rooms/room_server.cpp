@@ -95,7 +95,9 @@ private:
         client.Send(R_CONNECT_OK<Family>{.nCHLVL = player->channelLevel, .szCHNNAME = "Practice"});
         if constexpr (!std::is_void_v<typename TableOf<Family>::Type>) {
             auto& table = tables_[player->id];
-            if (!std::exchange(player->hasSeat, false) || !table || !table->IsHis())
+            const bool goesOn = std::exchange(player->hasSeat, false);
+            if (table && table->IsHis() && !goesOn) table->Leave();  // with what he still has there
+            if (!table || !table->IsHis())
                 table = std::make_shared<typename TableOf<Family>::Type>(server_, *player, info);
             visits_[&client] = {player, table};
             return table->LetIn(client);

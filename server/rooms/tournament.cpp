@@ -32,22 +32,20 @@ TournamentTable<Server>::TournamentTable(PracticeServer& server, Player& player,
 
 template <int Server>
 void TournamentTable<Server>::Receive(int id, ByteBuffer& body) {
-    const bool leaves = IsTournament() && !this->InHand() && id == static_cast<int>(S_OUTTOSESSIONROOM<Server>::id);
-    if (leaves) return Quit();
     if (id != static_cast<int>(S_REQ_DMREBUYIN<Server>::id)) return Base::Receive(id, body);
     answer_ = Parse<S_REQ_DMREBUYIN<Server>>(body).nREQCODE;
     this->Wake();
 }
 
-// What he has at the table stays there, unless he has won it all.
+// What he has in a tournament stays there, unless he has won it all.
 template <int Server>
-void TournamentTable<Server>::Quit() {
+void TournamentTable<Server>::Leave() {
     if (HasWon()) {
         SettleAll();
         SendWinner();
     }
-    this->people_[this->own_].money = this->settled_ = this->player_.money;
-    this->Leave();
+    if (IsTournament()) this->people_[this->own_].money = this->settled_ = this->player_.money;
+    Base::Leave();
 }
 
 template <int Server>
@@ -79,7 +77,7 @@ template <int Server>
 asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
     while (IsTournament() && phase_ != Phase::kHands) {
         if (this->leaving_ && !HasWon()) {
-            Quit();
+            Leave();
             co_return true;
         }
         switch (phase_) {
@@ -145,7 +143,7 @@ asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
                 co_await this->Pause(kWinnerTime);
                 break;
             default:
-                Quit();
+                Leave();
                 co_return true;
         }
     }

@@ -24,6 +24,7 @@ public:
     // `hands`: how many a round has.
     TournamentTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info, int seats, int hands);
     void Receive(int id, ByteBuffer& body) override;
+    void Leave() override;
 
 protected:
     using Base = PracticeTableOf<Server>;
@@ -57,7 +58,6 @@ private:
     int Richest() const;
     // The player: the last hand is over, or all others have given up, and he is still to be paid.
     bool HasWon() const;
-    void Quit();
     void DrawFirst();
     asio::awaitable<void> AskForBuyIns();
     void Offer();
