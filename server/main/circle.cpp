@@ -1,5 +1,7 @@
 #include "server/main/circle.h"
 
+#include <fmt/chrono.h>
+
 #include <algorithm>
 
 #include "server/main/lobby_content.h"
@@ -24,26 +26,41 @@ Circle::Circle() {
                            .szCURRENTGAMECODE = place == 3 ? "41" : "",
                            .nENABLEJOIN = place == 3});
     }
-    Write("Parlour", MSGTYPE__SYSTEM_FBSHARE, "You played a straight flush. Show it to your friends!");
+    Write("Parlour", MSGTYPE__SYSTEM_FBSHARE, "You have found the practice tables. Show them to your friends!");
     Write("Parlour", MSGTYPE__SYSTEM_NORMAL,
           "The practice tables are open day and night, and nobody loses real money.");
     Write("Hendra", MSGTYPE__INVITE, "Shall we be friends?");
-    Write("Fajar", MSGTYPE__NORMAL, "Good game yesterday! Same table tonight?");
+    Write("Fajar", MSGTYPE__NORMAL, "Welcome! Shall we meet at a table tonight?");
 }
 
 // The latest one stands first.
 st00_MESSAGE01& Circle::Write(const std::string& nick, int type, const std::string& text) {
-    const auto crowd = LobbyCrowd().lUSERLIST;
-    const auto guest = std::ranges::find_if(crowd, kCalled(nick));
-    const bool player = guest != crowd.end();
+    const auto writer = Opponent(nick);
     ++unread;
-    return *messages.insert(messages.begin(), {.nMSGTYPE = type,
-                                               .nIDX_L = ++lastMessage,
-                                               .szNICK = nick,
-                                               .nSEX = player ? static_cast<int>(guest->nSEX) : 9,
-                                               .stPHOTO = player ? guest->stPHOTO : st00_PHOTO01{},
-                                               .szMESSAGE = text,
-                                               .szDATE = "23-12-2026 18:30"});
+    return *messages.insert(messages.begin(),
+                            {.nMSGTYPE = type,
+                             .nIDX_L = ++lastMessage,
+                             .szNICK = nick,
+                             .nSEX = writer.szNICK.empty() ? 9 : static_cast<int>(writer.nSEX),
+                             .stPHOTO = writer.stPHOTO,
+                             .szMESSAGE = text,
+                             .szDATE = fmt::format("{:%d-%m-%Y %H:%M}", fmt::localtime(std::time(nullptr)))});
+}
+
+bool Circle::Befriend(const std::string& nick) {
+    const auto other = Opponent(nick);
+    std::erase_if(blocks, kCalled(nick));
+    if (other.szNICK.empty() || Knows(nick)) return false;
+    friends.push_back(
+        {.szNICK = nick, .nSEX = other.nSEX, .stPHOTO = other.stPHOTO, .nLEVEL = other.nLEVEL, .nLOCATION = 1});
+    return true;
+}
+
+void Circle::Block(const std::string& nick) {
+    const auto other = Opponent(nick);
+    std::erase_if(friends, kCalled(nick));
+    if (Blocks(nick)) return;
+    blocks.push_back({.szNICK = nick, .nSEX = other.nSEX, .stPHOTO = other.stPHOTO, .nLEVEL = other.nLEVEL});
 }
 
 bool Circle::Knows(const std::string& nick) const { return std::ranges::any_of(friends, kCalled(nick)); }

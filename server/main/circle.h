@@ -19,6 +19,9 @@ struct Circle {
 
     Circle();
     st00_MESSAGE01& Write(const std::string& nick, int type, const std::string& text);
+    // Whom he blocks is no friend any more, and the other way round. Returns whether he is a new friend.
+    bool Befriend(const std::string& nick);
+    void Block(const std::string& nick);
     bool Knows(const std::string& nick) const;
     bool Blocks(const std::string& nick) const;
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 #include <chrono>
+#include <map>
 #include <set>
 #include <string>
 
@@ -8,12 +9,21 @@
 #include "protocol/main/rewards.h"
 #include "protocol/main/safe.h"
 
-// What a player has beside the gold in his hands.
+// What a player has beside the gold in his hands, and what he has played for it.
 struct Holdings {
     Holdings();
 
-    static constexpr int64_t kFullPiggy = 100'000;
-    int64_t piggy = 25'000;  // saved up by playing
+    struct Record {
+        int wins = 0, losses = 0;
+        int64_t best = 0, won = 0;  // in one hand, and in all that he won
+        int Hands() const { return wins + losses; }
+    };
+    // A hand of his is over, and has changed his gold by so much.
+    void Played(const std::string& game, int64_t won);
+    Record RecordAt(const std::string& game) const;  // "": at all of them
+
+    static constexpr int64_t kFullPiggy = 1'000'000;
+    int64_t piggy = 250'000;  // saved up by playing
 
     std::string safePassword;
     int64_t safe = 0;
@@ -23,10 +33,14 @@ struct Holdings {
     List<st00_GIFTDATA01> gifts;
     st00_FBFRIENDREWARD01 friendReward{50, 3, 500'00, 0};
 
-    std::array<List<st00_QUEST01>, 4> quests;  // day, week, month, special
+    std::array<List<st00_QUEST01>, 4> Quests() const;  // day, week, month, special
     int Claimable() const;
+    std::set<std::string> questsClaimed;
 
     std::set<int> stepsClaimed;  // of the daily reward
     int spins = 2;               // of free gold, today
     std::chrono::steady_clock::time_point nextSpin;
+
+private:
+    std::map<std::string, Record> records_;
 };

@@ -53,7 +53,7 @@ R_00_REF_MAINMYINFO01 OwnInfo(const Player& player) {
             .nMYCASH_H = cash.nHI,
             .nMYCASH_L = cash.nLO,
             .szUSERIP = "127.0.0.1",
-            .stMYLEVEL = {player.level, 40}};
+            .stMYLEVEL = {player.level}};
 }
 
 R_00_REF_LOBBYMYINFO01 LobbyOwnInfo(const Player& player) {
@@ -149,6 +149,12 @@ R_00_REF_LOBBYUSERLIST01 LobbyCrowd() {
     for (const Guest& guest : kGuests)
         list.lUSERLIST.push_back({guest.nick, guest.sex, {PhotoOf(guest.nick), 1}, guest.level});
     return list;
+}
+
+st00_LOBBYUSER01 Opponent(const std::string& nick) {
+    const auto crowd = LobbyCrowd().lUSERLIST;
+    const auto found = std::ranges::find(crowd, nick, &st00_LOBBYUSER01::szNICK);
+    return found == crowd.end() ? st00_LOBBYUSER01{} : *found;
 }
 
 const Guest& GuestAt(int room, int place) {

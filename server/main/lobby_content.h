@@ -16,6 +16,8 @@ R_00_REF_CHANNELLEVEL01 Channels(const Player& player);
 R_00_REF_CHLVCCUINFO01 ChannelCrowds();
 R_00_REF_ANTECCUDATA01 QuickEntries(const Player& player);
 R_00_REF_LOBBYUSERLIST01 LobbyCrowd();
+// One of them; without a name where nobody is called so.
+st00_LOBBYUSER01 Opponent(const std::string& nick);
 List<st00_ROOM01> Rooms(const Player& player);
 
 constexpr int kNewRoom = 115;  // the first that stands in no list

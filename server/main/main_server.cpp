@@ -226,9 +226,9 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             Cup* cup = server.server_.cups.Open(buyIn);
             if (!cup) return SayInTicker(s, "This tournament is closed.");
             if (s.player->money < buyIn) return SayInTicker(s, "You do not have enough gold for the buy-in.");
-            const bool domino = s.player->gameCode == "37";
-            if (!domino) s.player->gameCode = "38";  // no other table plays one
-            server.SendToRoom(s, {std::max(buyIn / kAntes, kLowest), domino ? 4 : 9, 1, kCupRoom});
+            const bool forFour = s.player->gameCode == "36" || s.player->gameCode == "37";
+            if (!forFour) s.player->gameCode = "38";  // no other table plays one
+            server.SendToRoom(s, {std::max(buyIn / kAntes, kLowest), forFour ? 4 : 9, 1, kCupRoom});
             s.player->cup = cup;
         });
         on(S_00_REQ_ENTERROOM01{}, [](Server& server, Session& s, const auto& request) {

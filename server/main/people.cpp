@@ -15,18 +15,20 @@ constexpr int64_t kLargestPresent = 1'000'000;
 
 const auto kCalled = [](const std::string& nick) { return [nick](const auto& one) { return one.szNICK == nick; }; };
 
-st00_LOBBYUSER01 Guest(const std::string& nick) {
-    const auto crowd = LobbyCrowd().lUSERLIST;
-    const auto found = std::ranges::find_if(crowd, kCalled(nick));
-    return found == crowd.end() ? st00_LOBBYUSER01{} : *found;
-}
-
-R_00_REF_USERINFO_GAME02 Records(int seed) {
+// His own hands; those of practice opponents are made up.
+R_00_REF_USERINFO_GAME02 Records(const Player& me, const st00_LOBBYUSER01& guest) {
     R_00_REF_USERINFO_GAME02 records;
+    int seed = static_cast<int>(guest.szNICK.size()) * 13 + guest.nLEVEL;
     for (const char* game : {"41", "40", "36", "38", "37", "39"}) {
         seed = seed * 31 % 977 + 7;
-        records.lRECORDSETLIST.push_back(
-            {.szGAMECODE = game, .nWINCNT = seed, .nLOSECNT = seed * 2 / 3, .nBESTWINMONEY_L = seed * 1'000});
+        const auto record =
+            guest.szNICK.empty() ? me.holdings.RecordAt(game) : Holdings::Record{seed, seed * 2 / 3, seed * 1'000};
+        const st00_INT64 best = record.best;
+        records.lRECORDSETLIST.push_back({.szGAMECODE = game,
+                                          .nWINCNT = record.wins,
+                                          .nLOSECNT = record.losses,
+                                          .nBESTWINMONEY_H = best.nHI,
+                                          .nBESTWINMONEY_L = best.nLO});
     }
     return records;
 }
@@ -34,8 +36,8 @@ R_00_REF_USERINFO_GAME02 Records(int seed) {
 void ShowProfile(Session& s, const std::string& nick) {
     const Player& me = *s.player;
     const bool mine = nick == me.nick;
-    const auto guest = Guest(nick);
-    if (!mine && guest.szNICK.empty()) return SayInTicker(s, "Nobody here is called @.", nick);
+    const auto guest = mine ? st00_LOBBYUSER01{} : Opponent(nick);
+    if (!mine && guest.szNICK.empty()) return SayInTicker(s, "No practice opponent is called @.", nick);
     const st00_INT64 money = mine ? me.money : guest.nLEVEL * 54'300;
     R_00_SHOW_USERINFO_FRAME01 card{.nISME = mine,
                                     .szNICK = nick,
@@ -45,13 +47,13 @@ void ShowProfile(Session& s, const std::string& nick) {
     card.stPHOTO = mine ? OwnInfo(me).stPHOTO : guest.stPHOTO;
     card.nLIKECOUNT = 3 + me.circle.liked.contains(nick);
     card.szSTATUSMSG = mine ? me.circle.status : guest.nLEVEL % 2 ? "" : Told(me, "Always up for a round");
-    card.stUSERLEVEL = {mine ? me.level : static_cast<int>(guest.nLEVEL), 40};
+    card.stUSERLEVEL = mine ? OwnInfo(me).stMYLEVEL : st00_USERLEVEL01{guest.nLEVEL, 40};
     card.nISBLOCKEDUSER = me.circle.Blocks(nick);
     card.nISLIKED = me.circle.liked.contains(nick);
     card.nISFRIEND = me.circle.Knows(nick);
     card.nBTN_GIFT = static_cast<int>(BTNSTATE::ENABLE);
     s.connection.Send(card);
-    s.connection.Send(Records(static_cast<int>(nick.size()) * 13 + card.stUSERLEVEL.nCURLEVEL));
+    s.connection.Send(Records(me, guest));
 }
 
 void TellUnread(Session& s) { s.connection.Send(R_00_REF_MESSAGECOUNT01{s.player->circle.unread, BTNSTATE::ENABLE}); }
@@ -71,11 +73,7 @@ void DeleteMessage(Session& s, bool all, int high, int low) {
 
 void Befriend(Session& s, const std::string& nick) {
     auto& circle = s.player->circle;
-    const auto guest = Guest(nick);
-    if (guest.szNICK.empty() || circle.Knows(nick)) return;
-    circle.friends.push_back(
-        {.szNICK = nick, .nSEX = guest.nSEX, .stPHOTO = guest.stPHOTO, .nLEVEL = guest.nLEVEL, .nLOCATION = 1});
-    s.connection.Send(R_00_REF_ADDFRIEND01{circle.friends.back()});
+    if (circle.Befriend(nick)) s.connection.Send(R_00_REF_ADDFRIEND01{circle.friends.back()});
 }
 
 void Unfriend(Session& s, const std::string& nick) {
@@ -84,11 +82,7 @@ void Unfriend(Session& s, const std::string& nick) {
 }
 
 void Block(Session& s, const std::string& nick) {
-    auto& circle = s.player->circle;
-    const auto guest = Guest(nick);
-    if (!circle.Blocks(nick))
-        circle.blocks.push_back({.szNICK = nick, .nSEX = guest.nSEX, .stPHOTO = guest.stPHOTO, .nLEVEL = guest.nLEVEL});
-    std::erase_if(circle.friends, kCalled(nick));
+    s.player->circle.Block(nick);
     s.connection.Send(R_00_SUCC_USERBLOCK01{nick});
 }
 
@@ -125,7 +119,7 @@ void Name(PracticeServer& server, Session& s, const std::string& nick, int sex) 
         return s.connection.Send(
             R_00_SHOW_NICKNAMESET01{Told(*s.player, "Please choose a shorter name: up to 16 letters.")});
     const bool taken = std::ranges::any_of(server.players, [&](const auto& one) { return one.second.nick == nick; });
-    if (nick.empty() || taken || !Guest(nick).szNICK.empty())
+    if (nick.empty() || taken || !Opponent(nick).szNICK.empty())
         return s.connection.Send(R_00_SHOW_NICKNAMESET01{Told(*s.player, "Somebody is already called @.", nick)});
     s.player->nick = nick;
     s.player->sex = sex;

@@ -7,7 +7,7 @@ namespace {
 
 List<st00_QUESTTAB01> Tabs(const Holdings& own) {
     List<st00_QUESTTAB01> tabs;
-    for (const auto& quests : own.quests) {
+    for (const auto& quests : own.Quests()) {
         const auto in = [&](int state) {
             return static_cast<int>(
                 std::ranges::count_if(quests, [=](auto& quest) { return quest.nQUESTSTATE == state; }));
@@ -18,15 +18,16 @@ List<st00_QUESTTAB01> Tabs(const Holdings& own) {
 }
 
 List<st00_QUEST01> Quests(const Player& player, int tab) {
-    return Told(player, player.holdings.quests[tab - 1], &st00_QUEST01::szTITLE, &st00_QUEST01::szMESSAGE);
+    return Told(player, player.holdings.Quests()[tab - 1], &st00_QUEST01::szTITLE, &st00_QUEST01::szMESSAGE);
 }
 
 void Claim(Session& s, const std::string& code) {
     auto& own = s.player->holdings;
-    for (auto& quests : own.quests)
+    for (auto& quests : own.Quests())
         for (auto& quest : quests) {
             if (quest.szQUESTCODE != code || quest.nQUESTSTATE != 1) continue;
             quest.nQUESTSTATE = 2;
+            own.questsClaimed.insert(code);
             const int64_t money = quest.nREWARDMONEY_H * st00_INT64::kUnit + quest.nREWARDMONEY_L;
             const st00_INT64 before = s.player->money, after = s.player->money + money;
             Pay(s, money);
@@ -35,13 +36,16 @@ void Claim(Session& s, const std::string& code) {
         }
 }
 
-// The first three steps can be claimed today.
+// The first step pays for coming, each other one for five hands more.
 R_00_SHOW_ATTENDINFO01 Attendance(const Player& player, bool opens) {
-    constexpr int kGold[] = {100, 200, 300, 500, 1'000, 2'000}, kReached[] = {100, 100, 100, 40, 0, 0};
-    R_00_SHOW_ATTENDINFO01 info{opens, {}, 3, Told(player, "Play a little every day: each step of the gauge pays.")};
-    for (int i = 0; i < 6; ++i)
-        info.lGAGELIST.push_back({i + 1, kReached[i], kGold[i] * 100,
-                                  kReached[i] == 100 && !player.holdings.stepsClaimed.contains(i + 1) ? 1 : 2});
+    constexpr int kGold[] = {100, 200, 300, 500, 1'000, 2'000}, kHand = 20;  // per cent of a step
+    R_00_SHOW_ATTENDINFO01 info{opens, {}, 1, Told(player, "Play a little every day: each step of the gauge pays.")};
+    const int gauge = 100 + kHand * player.holdings.RecordAt("").Hands();
+    for (int i = 0; i < 6; ++i) {
+        const int reached = std::clamp(gauge - 100 * i, 0, 100);
+        info.lGAGELIST.push_back(
+            {i + 1, reached, kGold[i] * 100, reached == 100 && !player.holdings.stepsClaimed.contains(i + 1) ? 1 : 2});
+    }
     return info;
 }
 

@@ -45,9 +45,8 @@ void TellTournaments(const PracticeServer& server, Connection& client) {
                                     .szLINK_URL = server.WebAddress("/news.html")};
     for (const auto& match : Matches(server.cups)) {
         const auto& first = match.lWINNER.front();
-        if (winners.lWINNERLIST.size() < 3)
-            winners.lWINNERLIST.push_back({first.szNICK, first.stPHOTO, first.nGETMONEY_H, first.nGETMONEY_L,
-                                           match.nBUYINMONEY_H, match.nBUYINMONEY_L});
+        winners.lWINNERLIST.push_back({first.szNICK, first.stPHOTO, first.nGETMONEY_H, first.nGETMONEY_L,
+                                       match.nBUYINMONEY_H, match.nBUYINMONEY_L});
     }
     client.Send(winners);
     client.Send(R_00_REF_DEATHMATCHBTN01{.nBTNSTATE = 1, .nEND_SEC = server.cups.Left()});

@@ -138,6 +138,7 @@ void DominoTable::CloseUp() {
         if (!people_[seat].id.empty()) continue;
         people_.erase(people_.begin() + seat);
         chairs_.erase(chairs_.begin() + seat);
+        jackpotAt_ = -1;
         if (own_ > seat) --own_;
         if (lead_ > seat) --lead_;
     }
@@ -306,6 +307,7 @@ asio::awaitable<void> DominoTable::End() {
     const int result = SendResult(winner);
     co_await Pause(result);
     if (server_.Granted("jackpot win")) co_await Pause(PayJackpot(winner));
+    EndOwnHand();
     hand_.reset();
     won_.clear();
     lead_ = winner;

@@ -109,10 +109,11 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
         case S_REQ_STANDUP<38>::id:
             if (!Sits()) return;
             if (IsTournament()) return Send(R_STANDUPERR<38>{Told(player_, "Nobody stands up in a tournament.")});
+            leaving_ = false;  // the latest wish counts
             if (!InHand()) return StandUp();
             standing_ = !standing_;
-            if (standing_ && hand_->turn == own_) Wake();
-            return Send(R_STANDUPBOOKING<38>{User(own_), standing_});
+            Send(R_STANDUPBOOKING<38>{User(own_), standing_});
+            return Wake();
         case S_BETTING<38>::id: {
             const auto bet = Parse<S_BETTING<38>>(body);
             if (InHand() && hand_->turn == own_) asked_ = {static_cast<BTN_IDX_03>(bet.nBTNIDX.value), bet.stBETMONEY};
@@ -150,7 +151,7 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
         case S_38_REQ_MOVEROOM::id:
             return Move();
         case S_OUTTOSESSIONROOM<38>::id:
-            if (!InHand() && Sits() && !IsTournament()) StandUp();
+            standing_ = false;
             TournamentTable::Receive(id, body);
             return Wake();
         default:
@@ -158,14 +159,22 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
     }
 }
 
-bool HoldemRoom::Dropped() {
+void HoldemRoom::Dropped() {
     entered_ = false;
-    return TournamentTable::Dropped();
+    TournamentTable::Dropped();
+}
+
+void HoldemRoom::Leave() {
+    if (Sits() && !IsTournament()) StandUp();
+    TournamentTable::Leave();
+}
+
+bool HoldemRoom::MaySitDown(int chair) const {
+    return !Sits() && !IsTournament() && chair >= 0 && chair < kChairs && people_[chair].id.empty();
 }
 
 void HoldemRoom::SendBuyIn(int chair) {
-    if (chair < 0 || chair >= kChairs || !people_[chair].id.empty() || Sits() || IsTournament() ||
-        server_.Granted("refuse seat"))
+    if (!MaySitDown(chair) || server_.Granted("refuse seat"))
         return Send(R_SITERR<38>{Told(player_, "Somebody has just taken this seat."), 3});
     Send(R_BUYININFO<38>{.nSIT_NO = chair,
                          .stMONEY = player_.money,
@@ -178,8 +187,7 @@ void HoldemRoom::SendBuyIn(int chair) {
 void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
     const int chair = wanted.nSIT_NO;
     const int64_t money = wanted.stBUYINMONEY;
-    if (chair < 0 || chair >= kChairs || !people_[chair].id.empty() || Sits() || money < kLeastBuyIn * ante_ ||
-        money > std::min(player_.money, kMostBuyIn * ante_))
+    if (!MaySitDown(chair) || money < kLeastBuyIn * ante_ || money > std::min(player_.money, kMostBuyIn * ante_))
         return Send(R_SITERR<38>{Told(player_, "You cannot sit down here."), 3});
     buyInPer_ = wanted.nBUYIN_PER;
     autoBuyIn_ = wanted.nAUTOBUYIN == 1;
@@ -194,9 +202,14 @@ void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
     Wake();
 }
 
+void HoldemRoom::EndOwnHand() {
+    if (TakesPart()) Played(hand_->chairs[own_].stack - people_[own_].money);
+}
+
 void HoldemRoom::StandUp() {
     standing_ = false;
     if (hand_) hand_->Fold(own_);
+    EndOwnHand();
     if (!IsTournament()) player_.money += ChairOf(own_).stMONEY;  // a buy-in stays with the others
     R_CHAIRMOD<38> change{.nNEXTSTATE = USERSTATE::US_OBSERVER, .stFROM = ChairOf(own_)};
     if (hand_) {
@@ -227,6 +240,7 @@ void HoldemRoom::Move() {
     if (InHand()) return refuse("You can change the table after this hand.");
     if (Sits()) StandUp();
     gone_ = true;
+    Stop();
     Send(R_38_MOVEOK{.nRECONNECT = 1,
                      .szIP = "127.0.0.1",
                      .nPORT = server_.RoomPort("38"),
@@ -240,10 +254,7 @@ asio::awaitable<void> HoldemRoom::Course() {
             const bool left = co_await BetweenHands();
             if (left) co_return;
             co_await Pause(1500);
-            if (leaving_) {
-                if (Sits()) StandUp();
-                co_return Leave();
-            }
+            if (leaving_) co_return Leave();
             co_await Pause(ShowJackpot());
             BeginHand();
         }
@@ -261,13 +272,14 @@ void HoldemRoom::BeginHand() {
         }
         stacks.push_back(person.id.empty() ? 0 : person.money);
     }
-    if (Sits() && !IsTournament()) FeedPiggy();
     button_ = (button_ + kChairs - 1) % kChairs;
     hand_ = std::make_unique<HoldemHand>(stacks, button_, Ante(), random_);
     button_ = hand_->button;
-    if (server_.Granted("split pot")) hand_->SetBoard({1, 13, 12, 11, 10});
-    allFold_ = server_.Granted("everybody folds");
-    allIn_ = server_.Granted("all in");
+    allDo_ = server_.Granted("everybody folds") ? BTN_FOLD
+             : server_.Granted("all in")        ? BTN_RAISE_ALLIN
+             : server_.Granted("split pot")     ? BTN_CALL
+                                                : BTN_MAX;
+    if (allDo_ == BTN_CALL) hand_->SetBoard({1, 13, 12, 11, 10});
     stage_ = Stage::kBlinds;
     round_ = 0;
     booked_ = BTN_MAX;
@@ -372,13 +384,14 @@ asio::awaitable<void> HoldemRoom::Play() {
 }
 
 void HoldemRoom::EndHand() {
+    EndOwnHand();
     for (int chair = 0; chair < kChairs; ++chair)
         if (hand_->chairs[chair].plays) people_[chair].money = hand_->chairs[chair].stack;
     hand_.reset();
     SendStep(IS_GAME_END);
     HandOver();
     if (!Sits() || IsTournament()) return;
-    if (autoBuyIn_ && people_[own_].money < kLeastBuyIn * ante_ && player_.money >= 100 * ante_) {
+    if (autoBuyIn_ && !Goes() && people_[own_].money < kLeastBuyIn * ante_ && player_.money >= 100 * ante_) {
         player_.money -= 100 * ante_;
         people_[own_].money += 100 * ante_;
         return Send(R_38_BUYIN{User(own_), people_[own_].money});
@@ -421,7 +434,7 @@ void HoldemRoom::SendDeal() {
 asio::awaitable<void> HoldemRoom::Peek() {
     constexpr int kLongest = 8000;
     const auto until = Clock::now() + server_.Hurried(kLongest);
-    while (InHand() && !peeked_ && Clock::now() < until) co_await Await(until);
+    while (InHand() && !peeked_ && !Goes() && Clock::now() < until) co_await Await(until);
     for (int chair = 0; chair < kChairs; ++chair)
         if (hand_->chairs[chair].plays) Send(R_CHECKOK<38>{IS_2CARD_CHECK_WAIT, User(chair)});
     co_await Pause(InHand() ? 1400 : 500);
@@ -478,49 +491,57 @@ void HoldemRoom::EndBooking() {
 
 asio::awaitable<void> HoldemRoom::Turn() {
     const int chair = hand_->turn;
-    const auto goes = [this] { return standing_ || leaving_; };
+    const bool own = chair == own_;
     ReviewBooking();
     SendTurn();
     std::pair<BTN_IDX_03, int64_t> action{BTN_CHECKFOLD, 0};
-    bool out = false;  // he wants to go now
-    if (chair == own_ && !auto_ && !goes()) {
-        if (booked_ == BTN_MAX) {
-            const auto until = Clock::now() + std::chrono::milliseconds(server_.options.turnTime);
-            asked_.reset();
-            while (!asked_ && !auto_ && !goes() && hand_->turn == chair && Clock::now() < until) co_await Await(until);
-            if (asked_) action = *asked_;
-            out = goes() && !IsTournament();
-            if (out) action.first = BTN_FOLD;
-        } else {
-            action.first = std::exchange(booked_, BTN_MAX);
-            co_await Pause(300);
-        }
-    } else if (chair != own_ || auto_) {
-        if (chair != own_) SendBooking();
+    if (!own || (auto_ && !Goes())) {
+        if (!own) SendBooking();
         action = Decide(chair);
-        co_await Pause(kThink / 2 + static_cast<int>(random_() % kThink));
+        const int thinks = kThink / 2 + static_cast<int>(random_() % kThink);
+        co_await Pause(InHand() && !Goes() ? thinks : thinks / 3);  // the player waits for the next hand
+    } else if (booked_ != BTN_MAX) {
+        action.first = std::exchange(booked_, BTN_MAX);
+        co_await Pause(300);
+    } else {
+        const auto until = Clock::now() + std::chrono::milliseconds(server_.options.turnTime);
+        asked_.reset();
+        while (!asked_ && !auto_ && !Goes() && hand_->turn == chair && Clock::now() < until) co_await Await(until);
+        if (asked_) action = *asked_;
     }
     if (hand_->turn != chair) co_return;
+    const bool goes = own && Goes() && !IsTournament();
+    if (goes) action.first = BTN_FOLD;
     SendBet(chair, hand_->Act(action.first, action.second));
     co_await Pause(kChips + 150);
-    if (!out) co_return;
-    const bool leaves = leaving_;
-    StandUp();
-    if (leaves) Leave();
+    if (!goes || own_ != chair) co_return;  // he may have asked twice
+    leaving_ ? Leave() : StandUp();
+}
+
+// What his cards are worth to one of the others: nothing where all have the same from the board.
+int HoldemRoom::Worth(int chair) const {
+    const auto& cards = hand_->chairs[chair].cards;
+    if (hand_->shown == 0) {
+        const int first = HoldemRank(cards[0]), second = HoldemRank(cards[1]);
+        return first == second ? 2 : first + second >= 20;
+    }
+    const JudgedHand hand = hand_->Judge(chair);
+    const bool helps = std::ranges::find_first_of(hand.made, cards) != hand.made.end();
+    return helps ? hand.Rank() : 0;
 }
 
 std::pair<BTN_IDX_03, int64_t> HoldemRoom::Decide(int chair) {
     const auto& who = hand_->chairs[chair];
     const int64_t call = hand_->ToCall();
-    if (allFold_) return {call > 0 || chair != own_ ? BTN_FOLD : BTN_CHECK, 0};
-    if (allIn_) return {BTN_RAISE_ALLIN, who.stack};
-    const int pair = HoldemRank(who.cards[0]) == HoldemRank(who.cards[1]);
-    const int luck = static_cast<int>(random_() % 100);
-    const int strength =
-        (hand_->shown ? hand_->Judge(chair).Rank() * 25 : pair * 40 + HoldemRank(who.cards[0]) * 2) + luck / 2;
-    if (strength > 75 && who.stack > call) return {BTN_RAISE_OK, hand_->LeastRaise() + (luck % 3) * Ante()};
-    if (call > who.stack / 4 && strength < 50) return {BTN_FOLD, 0};
-    if (call > 0 && strength < 22) return {BTN_FOLD, 0};
+    if (allDo_ == BTN_FOLD) return {call > 0 || chair != own_ ? BTN_FOLD : BTN_CHECK, 0};
+    if (allDo_ != BTN_MAX) return {allDo_, who.stack};
+    const int worth = Worth(chair);
+    if ((worth == 0 && call > 0) || (worth == 1 && call > who.stack / 4)) return {BTN_FOLD, 0};
+    const bool raised = who.last >= BTN_RAISE && who.last <= BTN_RAISE_OK;
+    if (!raised && who.stack > call && static_cast<int>(random_() % 100) < 10 + 25 * worth) {
+        const int64_t more = static_cast<int64_t>(random_()) % (hand_->pot / Ante() + 1);
+        return {BTN_RAISE_OK, hand_->LeastRaise() + more * Ante()};
+    }
     return {call > 0 ? BTN_CALL : BTN_CHECK, 0};
 }
 

@@ -13,7 +13,8 @@ class HoldemRoom : public TournamentTable<38> {
 public:
     HoldemRoom(PracticeServer& server, Player& player, const S_CONNECT_INFO<38>& info);
     void Receive(int id, ByteBuffer& body) override;
-    bool Dropped() override;
+    void Dropped() override;
+    void Leave() override;
 
 private:
     static constexpr int kChairs = 9, kWatcher = kChairs, kWatcherSerial = 100;
@@ -43,6 +44,7 @@ private:
     void EndHand();
 
     bool InHand() const override;
+    bool TakesPart() const override { return !IsTournament() && hand_ && Sits() && hand_->chairs[own_].plays; }
     int Places() const override { return kChairs; }
     void BeginWith(int seat) override { button_ = seat + 1; }
     void PutOut(int seat) override;
@@ -53,10 +55,13 @@ private:
     void SendStep(GAME_STEP_03 step, int ms = 0);
     CHAIR<38> ChairOf(int seat) const;
     bool Sits() const { return own_ != kWatcher; }
+    bool MaySitDown(int chair) const;
+    bool Goes() const { return leaving_ || standing_; }  // he folds, and is free then
 
     void SendBuyIn(int chair);
     void SitDown(const S_38_REQ_BUYINSET& wanted);
     void StandUp();
+    void EndOwnHand() override;
     void Move();
     void SendBlinds();
     void SendDeal();
@@ -74,14 +79,15 @@ private:
     int SendWinners(bool side);
     int ShowJackpot();
     int PayJackpot();
+    int Worth(int chair) const;
     std::pair<BTN_IDX_03, int64_t> Decide(int chair);
 
     std::unique_ptr<HoldemHand> hand_;
     Stage stage_ = Stage::kBlinds;
     GAME_STEP_03 step_ = GAME_STEP_03::IS_STOP;
     int round_ = 0, button_ = 0;
-    bool entered_ = false, peeked_ = false, auto_ = false, autoBuyIn_ = false, standing_ = false, allFold_ = false,
-         allIn_ = false;
+    bool entered_ = false, peeked_ = false, auto_ = false, autoBuyIn_ = false, standing_ = false;
+    BTN_IDX_03 allDo_ = BTN_IDX_03::BTN_MAX;  // in this hand, when it was wished for
     int buyInPer_ = 50;
     std::optional<std::pair<BTN_IDX_03, int64_t>> asked_;
     BTN_IDX_03 booked_ = BTN_IDX_03::BTN_MAX;

@@ -54,11 +54,21 @@ void PracticeTableOf<Server>::HelpOut() {
                                   : Say("The house gives @ new play gold.", person.id);
         SendChairs();
     }
+    SettleUp();  // what he was given is not won
 }
 
 template <int Server>
-void PracticeTableOf<Server>::FeedPiggy() {
-    player_.holdings.piggy = std::min(player_.holdings.piggy + ante_, Holdings::kFullPiggy);
+void PracticeTableOf<Server>::Played(int64_t won) {
+    auto& own = player_.holdings;
+    own.piggy = std::min(own.piggy + ante_, Holdings::kFullPiggy);
+    own.Played(Server == 97 ? "39" : std::to_string(Server), won);
+}
+
+template <int Server>
+void PracticeTableOf<Server>::EndOwnHand() {
+    if (!TakesPart()) return;
+    Played(Purse(own_) - settled_);
+    SettleUp();
 }
 
 template <int Server>
@@ -76,10 +86,9 @@ void PracticeTableOf<Server>::EnterRoom() {
 }
 
 template <int Server>
-bool PracticeTableOf<Server>::Dropped() {
+void PracticeTableOf<Server>::Dropped() {
     Stop();
     client_ = nullptr;
-    return !gone_;
 }
 
 template <int Server>
@@ -116,10 +125,16 @@ void PracticeTableOf<Server>::Receive(int id, ByteBuffer& body) {
             if (Person* person = Find(liked)) ++person->likes;
             return Send(R_REQ_SENDLIKE<Server>{.nISSUCCESS = 1, .szSUCCESSID = liked});
         }
-        case S_REQ_ADDFRIEND<Server>::id:
-            return Say("@ is your friend now.", Parse<S_REQ_ADDFRIEND<Server>>(body).szREQID);
-        case S_REQ_USERBLOCK<Server>::id:
-            return Say("@ will not disturb you any more.", Parse<S_REQ_USERBLOCK<Server>>(body).szREQID);
+        case S_REQ_ADDFRIEND<Server>::id: {
+            const std::string id = Parse<S_REQ_ADDFRIEND<Server>>(body).szREQID;
+            player_.circle.Befriend(id);
+            return Say("@ is your friend now.", id);
+        }
+        case S_REQ_USERBLOCK<Server>::id: {
+            const std::string id = Parse<S_REQ_USERBLOCK<Server>>(body).szREQID;
+            player_.circle.Block(id);
+            return Say("@ will not disturb you any more.", id);
+        }
     }
 }
 
@@ -130,7 +145,7 @@ void PracticeTableOf<Server>::Answer(const S_REQ_CHAT<Server>& chat) {
     const int other = (own_ + 1 + static_cast<int>(random_() % (people_.size() - 1))) % Seats();
     if (people_[other].id.empty()) return;
     Later(1500, [this, id = people_[other].id, line = kTalk[random_() % std::size(kTalk)]] {
-        Send(R_CHAT<Server>{.szMSGID = id, .szMSG = Told(player_, line)});
+        if (!player_.circle.Blocks(id)) Send(R_CHAT<Server>{.szMSGID = id, .szMSG = Told(player_, line)});
     });
 }
 
@@ -149,9 +164,10 @@ void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
                             .szSTATUSMSG = Told(player_, "Practice makes perfect."),
                             .nLIKECNT = person->likes};
     info.stUSER.szID = id;
-    info.stLV = {.nLEVEL = person->level, .stPOINT = 40, .stMAX_POINT = 100};
+    const bool own = person == &people_[own_];
+    info.stLV = {.nLEVEL = person->level, .stPOINT = own ? 0 : 40, .stMAX_POINT = 100};
     info.stPHOTO = PhotoInfo(*person);
-    const auto state = person == &people_[own_] ? BTN_STATE::BTN_DISABLE : BTN_STATE::BTN_ENABLE;
+    const auto state = own ? BTN_STATE::BTN_DISABLE : BTN_STATE::BTN_ENABLE;
     constexpr int kTies = Server == 38                   ? static_cast<int>(BTN_IDX_03::BTN_LIKE)
                           : Server == 97                 ? static_cast<int>(BTN_IDX_RODAVE99::BTN_LIKE)
                           : Server == 36 || Server == 37 ? static_cast<int>(BTN_IDX_05::BTN_LIKE)
@@ -206,7 +222,6 @@ template <int Server>
 bool PracticeTableOf<Server>::PauseBetweenHands() {
     SettleUp();
     people_[own_].money = settled_ = player_.money;
-    FeedPiggy();
     if (LeaveOrHelpOut()) return true;
     if (!server_.Granted("room change")) return false;
     ++room_;
@@ -219,6 +234,8 @@ bool PracticeTableOf<Server>::PauseBetweenHands() {
 template <int Server>
 void PracticeTableOf<Server>::Leave() {
     gone_ = true;
+    Stop();
+    EndOwnHand();
     SettleUp();
     Send(R_EXIT<Server>{.stUSER = User(own_)});
 }

@@ -16,8 +16,12 @@ public:
     // The player comes in, or comes back.
     virtual void LetIn(Connection& client) = 0;
     virtual void Receive(int id, ByteBuffer& body) = 0;
-    // The connection ended. Returns whether the player still has his seat.
-    virtual bool Dropped() = 0;
+    // The connection ended.
+    virtual void Dropped() = 0;
+    // Whether the player still has his place here.
+    virtual bool IsHis() const = 0;
+    // He gives it up, and nothing goes on behind him.
+    virtual void Leave() = 0;
 };
 
 // What the games have alike: the others at the table, talk, profiles, leaving and coming back. A game tells its course
@@ -29,7 +33,9 @@ public:
 
     void LetIn(Connection& client) override;
     void Receive(int id, ByteBuffer& body) override;
-    bool Dropped() override;
+    void Dropped() override;
+    bool IsHis() const override { return !gone_; }
+    void Leave() override;
 
 protected:
     struct Person {
@@ -71,8 +77,12 @@ protected:
     Person Other(int place, int64_t money) const;
     // Whoever cannot pay any more gets new gold.
     void HelpOut();
-    // With every hand that he plays.
-    void FeedPiggy();
+    // A hand of his is over, and has brought him so much.
+    void Played(int64_t won);
+    // It counts once: when it ends, or as soon as he goes from it.
+    virtual void EndOwnHand();
+    // In the hand that runs, even if he has folded.
+    virtual bool TakesPart() const { return InHand(); }
     // What he has won or lost here goes to his purse, which a mini game may have changed meanwhile.
     void SettleUp();
     // Between two hands he leaves as he has booked, or whoever lost everything is helped out. Returns whether he left.
@@ -100,7 +110,6 @@ protected:
     virtual void EnterRoom();
     void Start();
     void Stop();
-    void Leave();
 
     const int places_;  // with which the room began
     int room_;

@@ -148,6 +148,7 @@ void RodaveTable::SitDown(int chair) {
 }
 
 void RodaveTable::StandUp() {
+    EndOwnHand();
     standing_ = false;
     if (hand_) {
         people_[own_].money = MoneyOf(own_).stHAVEMONEY;
@@ -227,7 +228,6 @@ void RodaveTable::BeginHand() {
     HelpOut();
     std::vector<int64_t> stacks;
     for (int seat = 0; seat < Chairs(); ++seat) stacks.push_back(people_[seat].money);
-    if (Sits()) FeedPiggy();
     if (server_.Granted("short ante")) {
         people_[0].money = stacks[0] = ante_ / 2 + 1;
         SendChairs();
@@ -335,6 +335,7 @@ asio::awaitable<void> RodaveTable::Play() {
                 break;
             case kEnd:
                 SendStep(IS_CLEAR);
+                EndOwnHand();
                 for (int seat = 0; seat < Chairs(); ++seat) {
                     const auto money = MoneyOf(seat);
                     gap_[seat] = money.stGAPMONEY;
@@ -434,9 +435,7 @@ asio::awaitable<void> RodaveTable::Turn(GAME_STEP_RODAVE99 step) {
     co_await Pause(kBets);
     if (InHand() || !Sits()) co_return;
     if (standing_) StandUp();
-    if (!leaving_) co_return;
-    Leave();
-    Stop();
+    if (leaving_) Leave();
 }
 
 BTN_IDX_RODAVE99 RodaveTable::Decide(int seat) {

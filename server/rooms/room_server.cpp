@@ -62,11 +62,24 @@ private:
     void OnPacket(Connection& client, int id, ByteBuffer& body) {
         if (id == S_PING<Family>::id) return client.Send(R_PING<Family>{});
         if (id == S_CONNECT_INFO<Family>::id) return LetIn(client, Parse<S_CONNECT_INFO<Family>>(body));
-        if (const auto visit = visits_.find(&client); visit != visits_.end()) visit->second.table->Receive(id, body);
+        const auto visit = visits_.find(&client);
+        if (visit != visits_.end() && visit->second.table->IsHis()) visit->second.table->Receive(id, body);
     }
 
     void EndVisit(Connection& client) {
-        if (auto visit = visits_.extract(&client)) visit.mapped().player->hasSeat = visit.mapped().table->Dropped();
+        auto visit = visits_.extract(&client);
+        if (!visit) return;
+        visit.mapped().table->Dropped();
+        visit.mapped().player->hasSeat = visit.mapped().table->IsHis();
+    }
+
+    // Who comes in on another device takes his seat over.
+    void EndOtherVisit(const Player* player) {
+        const auto other = std::ranges::find(visits_, player, [](const auto& visit) { return visit.second.player; });
+        if (other == visits_.end()) return;
+        Connection& client = *other->first;
+        EndVisit(client);
+        client.Close();
     }
 
     void LetIn(Connection& client, const S_CONNECT_INFO<Family>& info) {
@@ -78,10 +91,13 @@ private:
                 .nTYPE = 0, .szERRMSG = player ? Told(*player, closed) : closed, .nCLOSESEC = 3});
             return client.Close();
         }
+        EndOtherVisit(player);
         client.Send(R_CONNECT_OK<Family>{.nCHLVL = player->channelLevel, .szCHNNAME = "Practice"});
         if constexpr (!std::is_void_v<typename TableOf<Family>::Type>) {
             auto& table = tables_[player->id];
-            if (!std::exchange(player->hasSeat, false) || !table)
+            const bool goesOn = std::exchange(player->hasSeat, false);
+            if (table && table->IsHis() && !goesOn) table->Leave();  // with what he still has there
+            if (!table || !table->IsHis())
                 table = std::make_shared<typename TableOf<Family>::Type>(server_, *player, info);
             visits_[&client] = {player, table};
             return table->LetIn(client);

@@ -59,7 +59,7 @@ void SusunTable36::Receive(int id, ByteBuffer& body) {
             if (step_ < IS_CARDINFO && take(Parse<S_36_SETJOKBO>(body).lCARDS)) Confirm(own_), Wake();
             return;
         case S_36_CARDINFO::id:
-            if (step_ != IS_CARDINFO) return;
+            if (step_ != IS_CARDINFO || reported_) return;
             take(Parse<S_36_CARDINFO>(body).lCARD);
             reported_ = true;
             return Wake();
@@ -226,6 +226,7 @@ asio::awaitable<void> SusunTable36::Reveal() {
     SendStep(IS_CARDINFO);
     for (const auto until = Clock::now() + std::chrono::seconds(2); !reported_ && Clock::now() < until;)
         co_await Await(until);
+    reported_ = true;  // too late
     for (int seat = 0; seat < Seats(); ++seat)
         if (!hand_->set[seat] && (seat != own_ || auto_)) hand_->hands[seat] = Arrange(hand_->hands[seat]);
     if (allFoul_) hand_->hands[own_] = Fouled(hand_->hands[own_]);
@@ -269,6 +270,7 @@ asio::awaitable<void> SusunTable36::End() {
     step_ = IS_STOP_WAIT;
     SendStep(IS_STOP_WAIT);
     co_await Pause(500);
+    EndOwnHand();
     showdown_.reset();
     hand_.reset();
     step_ = IS_STOP;

@@ -43,7 +43,7 @@ private:
     GAME_STEP_05 step_ = GAME_STEP_05::IS_STOP;  // where the course goes on
     Clock::time_point makeUntil_;
     bool auto_ = false, foul_ = false, allFoul_ = false;
-    bool reported_ = false;  // the player's client has sent how the cards lie at last
+    bool reported_ = false;  // how the player's cards lie at last is settled
     int64_t jackpot_;
     int jackpotAt_ = -1;
 };

@@ -32,18 +32,20 @@ TournamentTable<Server>::TournamentTable(PracticeServer& server, Player& player,
 
 template <int Server>
 void TournamentTable<Server>::Receive(int id, ByteBuffer& body) {
-    const bool leaves = IsTournament() && !this->InHand() && id == static_cast<int>(S_OUTTOSESSIONROOM<Server>::id);
-    if (leaves) return Quit();
     if (id != static_cast<int>(S_REQ_DMREBUYIN<Server>::id)) return Base::Receive(id, body);
     answer_ = Parse<S_REQ_DMREBUYIN<Server>>(body).nREQCODE;
     this->Wake();
 }
 
-// What he has at the table stays there.
+// What he has in a tournament stays there, unless he has won it all.
 template <int Server>
-void TournamentTable<Server>::Quit() {
-    this->people_[this->own_].money = this->settled_ = this->player_.money;
-    this->Leave();
+void TournamentTable<Server>::Leave() {
+    if (HasWon()) {
+        SettleAll();
+        SendWinner();
+    }
+    if (IsTournament()) this->people_[this->own_].money = this->settled_ = this->player_.money;
+    Base::Leave();
 }
 
 template <int Server>
@@ -57,14 +59,27 @@ std::vector<int> TournamentTable<Server>::Playing() const {
 template <int Server>
 int TournamentTable<Server>::Richest() const {
     const auto playing = Playing();
-    return *std::ranges::max_element(playing, {}, [this](int seat) { return this->people_[seat].money; });
+    const auto rank = [this](int seat) { return std::pair(!out_.contains(seat), this->people_[seat].money); };
+    return *std::ranges::max_element(playing, {}, rank);
+}
+
+template <int Server>
+bool TournamentTable<Server>::HasWon() const {
+    if (phase_ < Phase::kBuyIns || phase_ == Phase::kOver) return false;
+    int others = 0;
+    for (int seat = 0; seat < Places(); ++seat)
+        others += seat != this->own_ && !this->people_[seat].id.empty() && !out_.contains(seat);
+    return (others == 0 || phase_ >= Phase::kPrize) && Richest() == this->own_;
 }
 
 // Each phase is over before anything is waited for, so that it goes on behind it after a lost connection.
 template <int Server>
 asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
     while (IsTournament() && phase_ != Phase::kHands) {
-        if (this->leaving_) phase_ = Phase::kOver;
+        if (this->leaving_ && !HasWon()) {
+            Leave();
+            co_return true;
+        }
         switch (phase_) {
             using enum TournamentPhase;
             case kGather: {
@@ -109,29 +124,26 @@ asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
                 phase_ = kPutOut;
                 if (out_.empty()) break;
                 Settle({out_.begin(), out_.end()});
-                out_.clear();
                 co_await this->Pause(kChipTime + 400);
                 break;
             case kPutOut:
                 for (int seat = 0; seat < Places(); ++seat)
                     if (!this->people_[seat].id.empty() && this->people_[seat].money <= 0) PutOut(seat);
+                out_.clear();
                 phase_ = Playing().size() < 2 ? kWinner : kRound;
                 break;
-            case kPrize: {
+            case kPrize:
                 phase_ = kWinner;
-                std::vector<int> losers = Playing();
-                std::erase(losers, Richest());
-                Settle(losers);
+                SettleAll();
                 co_await this->Pause(kChipTime + 400);
                 break;
-            }
             case kWinner:
                 phase_ = kOver;
                 SendWinner();
                 co_await this->Pause(kWinnerTime);
                 break;
             default:
-                Quit();
+                Leave();
                 co_return true;
         }
     }
@@ -195,11 +207,13 @@ asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
     if (!own) co_return;
     while (!answer_ && Base::Clock::now() < until) co_await this->Await(until);
     Answer(this->own_, Pays(answer_.value_or(0)));
+    phase_ = Phase::kGiveUp;  // he pays once, even if he is still short of the next ante
     co_await this->Pause(kBotTime);
 }
 
 template <int Server>
 void TournamentTable<Server>::Offer() {
+    this->Say("Your gold at this table is not enough for the next round.");
     this->Send(R_DMREBUYIN<Server>{.nROUND = round_ + 1,
                                    .stMYMONEY = this->player_.money,
                                    .nMYCASH = this->player_.cash,
@@ -267,6 +281,13 @@ void TournamentTable<Server>::Settle(const std::vector<int>& losers) {
     won.stWINMONEY = sum;
     won.stMONEY = this->people_[winner].money;
     this->Send(result);
+}
+
+template <int Server>
+void TournamentTable<Server>::SettleAll() {
+    std::vector<int> losers = Playing();
+    std::erase(losers, Richest());
+    Settle(losers);
 }
 
 template <int Server>

@@ -24,6 +24,7 @@ public:
     // `hands`: how many a round has.
     TournamentTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info, int seats, int hands);
     void Receive(int id, ByteBuffer& body) override;
+    void Leave() override;
 
 protected:
     using Base = PracticeTableOf<Server>;
@@ -39,6 +40,8 @@ protected:
     void HandOver();
     void SendTournament();
 
+    // What is won in a tournament is no gold yet.
+    bool TakesPart() const override { return !IsTournament() && Base::TakesPart(); }
     // Who was drawn to begin the first hand.
     virtual void BeginWith(int seat) = 0;
     // The first of the seats; others only watch.
@@ -51,8 +54,10 @@ private:
 
     int64_t AnteOf(int round) const { return this->ante_ << std::max(0, round - 1); }
     std::vector<int> Playing() const;
+    // Of those who go on, if anybody does.
     int Richest() const;
-    void Quit();
+    // The player: the last hand is over, or all others have given up, and he is still to be paid.
+    bool HasWon() const;
     void DrawFirst();
     asio::awaitable<void> AskForBuyIns();
     void Offer();
@@ -63,13 +68,14 @@ private:
     void SendGiveUps();
     // The money of the others goes to the richest.
     void Settle(const std::vector<int>& losers);
+    void SettleAll();
     void SendWinner();
 
     const int hands_;
     Cup* const cup_;  // none when it was only wished for
     Phase phase_ = Phase::kNone;
     int round_ = 0, played_ = 0, answers_ = 0;
-    std::set<int> out_;          // who gives up after this round
+    std::set<int> out_;          // who gives up after this round, until his place is free
     std::map<int, int> bought_;  // how often each seat has bought in again
     std::optional<int> answer_;  // of the player
 };

@@ -349,6 +349,7 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
     SendResult(ranks, won);
     co_await Pause(kRankWait + kRoll + kMoney + 2500);
     for (int seat = 0; seat < Seats(); ++seat) Book(seat, won[seat]);
+    this->EndOwnHand();
     hand_.reset();  // it is paid: who comes back now finds the next one
     lead_ = winner;
     const bool system = server_.Granted("system jackpot");

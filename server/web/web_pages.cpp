@@ -113,19 +113,19 @@ WebAnswer GameList(PracticeServer& server) {
 WebAnswer News(int language) {
     constexpr const char* kNews[] = {R"(<html><head><title>News</title></head><body>
 <h1>Welcome to the practice tables</h1>
-<p>Everything here runs on this machine, and all gold is play gold.</p>
+<p>It's all play gold. This server keeps nothing, not even your name.</p>
 <h2>Tonight</h2>
 <ul><li>Texas Hold'em: nine seats, friendly opponents</li>
 <li>Domino &amp; Rodave99: take a bone and have a go</li>
-<li>Free gold every few hours on the main screen</li></ul>
+<li>Free gold on the main screen</li></ul>
 </body></html>)",
                                      R"(<html><head><title>Berita</title></head><body>
 <h1>Selamat datang di meja latihan</h1>
-<p>Semua di sini berjalan di perangkat ini, dan semua gold hanya untuk latihan.</p>
+<p>Ini hanya latihan: tak ada yang disimpan, termasuk namamu.</p>
 <h2>Malam ini</h2>
 <ul><li>Texas Hold'em: sembilan kursi, lawan yang ramah</li>
 <li>Domino &amp; Rodave99: ambil batumu dan coba</li>
-<li>Gold gratis setiap beberapa jam di layar utama</li></ul>
+<li>Gold gratis di layar utama</li></ul>
 </body></html>)"};
     return {kNews[language != 0], "text/html"};
 }
@@ -167,7 +167,7 @@ WebAnswer AnswerPage(PracticeServer& server, const WebRequest& request) {
     if (page == "gamecnnt_mproc.html") return ConnectInfo(server);
     if (const auto purse = AnswerPurse(server, request, page)) return *purse;
     if (page == "changepass_mobi.html") return ChangePassword(server, request);
-    if (page == "findpass_mobi.html" || page == "findboxpass_mobi.html")
-        return Numbered({server.players.contains(Field(request, "id")) ? "0" : "1"});
+    // No mail goes out from here.
+    if (page == "findpass_mobi.html" || page == "findboxpass_mobi.html") return Numbered({"1"});
     return {"", "text/plain", 404};
 }

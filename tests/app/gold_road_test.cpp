@@ -64,7 +64,7 @@ TEST_F(GoldRoadTest, GoldIsGivenAway) {
     Tap("OnAttendReward");
     driver.Run(4);
     Tap("OnStep");
-    ExpectBalance(money += 3 * 10'000);
+    ExpectBalance(money += 10'000);
 
     Tap("OnQuest");
     Tap("m_btnGold");

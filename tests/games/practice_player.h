@@ -113,6 +113,7 @@ public:
         World::Frame(server_.options.hurry > 0 ? passed * hurry : kLength);
         World::EndFrame();
         if (AtTable() && plays) Act();
+        onFrame();
         if (std::exchange(counted_, hands) != hands) ended_ = now;
         if (now - ended_ > std::chrono::minutes(10)) throw std::runtime_error("no hand ends: " + Where());
     }
@@ -139,7 +140,7 @@ public:
 
     bool plays = true;                      // the own turns
     std::function<void()> onTable = [] {};  // one was opened, and nothing heard there yet
-    std::function<void()> onTurn = [] {};
+    std::function<void()> onTurn = [] {}, onFrame = [] {};
     int hands = 0;                 // that came to their end
     int states = 0;                // of the whole table, since it opened
     std::map<int, int64_t> money;  // as the server told it last, by serial

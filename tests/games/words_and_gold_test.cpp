@@ -65,12 +65,12 @@ struct WordsAndGold : FreshDevice {
             Listen(ana);
             listen();
         };
+        ana.onFrame = [this] { Look(); };  // a hand may end before she sits
         wish();
         join();
         for (size_t hand = 0; hand < hands.size(); ++hand) {
             if (hand > 0) wish();
             ana.Until([&] {
-                Look();
                 if (ana.AtTable() && SubGameSocket::m_bdisMessage) ana.ComeBack(), cut_ = true;
                 return judged_ > hand;
             });

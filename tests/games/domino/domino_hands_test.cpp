@@ -221,6 +221,37 @@ TEST_F(DominoTables, ATournamentIsPlayedToItsEnd) {
         EXPECT_TRUE(heard.contains(message)) << message;
 }
 
+// She asks in the last round. Whether she wins it is up to the bones.
+TEST_F(DominoTables, WhoAskedToLeaveATournamentAndWinsItGetsThePrizeOnce) {
+    for (unsigned seed = 1; seed < 30; ++seed) {
+        PracticeServer server({.data = Resources::Shipped(), .seed = seed, .hurry = 0});
+        DominoPlayer player(server);
+        int round = 0, own = kNoSeat;
+        int64_t before = 0, prize = 0, most = 0;
+        player.onTable = [&] {
+            player.Hear<R_DMROUND<37>>([&](const auto& begins) {
+                round = begins.nROUNDNUM;
+                player.money.clear();  // of who is out
+            });
+        };
+        player.onTurn = [&] {
+            if (round < 5 || own != kNoSeat) return;
+            own = Bones().nMySerial;
+            player.InServer([&] { before = server.players["ana"].money; });
+            SendToRoom<S_OUTTOSESSIONROOM>();
+        };
+        server.Wish("tournament");
+        player.Join(4, DRAW);
+        player.PlayTournament();
+        if (own == kNoSeat) continue;  // she was out before
+        for (const auto& [serial, money] : player.money) prize += money, most = std::max(most, money);
+        const bool wins = player.money[own] == most;
+        player.InServer([&] { EXPECT_EQ(server.players["ana"].money, before + (wins ? prize : 0)) << seed; });
+        if (wins) return;
+    }
+    FAIL() << "she never won";
+}
+
 // A table for two has no places at its sides.
 TEST_F(DominoTables, TheRoomStaysAsLargeAsItBeganWhenSomebodyIsOutOfTheTournament) {
     for (unsigned seed = 4; seed < 20; ++seed) {

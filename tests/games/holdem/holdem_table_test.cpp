@@ -42,6 +42,25 @@ TEST_F(HoldemPractice, ASecondSignInOnOneConnectionEndsTheFirstVisit) {
     for (int i = 0; i < 100; ++i) ana.Frame();
 }
 
+// He asks once more while his fold is shown.
+TEST_F(HoldemPractice, WhoStandsUpTwiceGetsHisChipsOnce) {
+    PracticeServer server({.seed = 7, .hurry = 20});
+    HoldemPlayer ana(server);
+    ana.onTable = [&] {
+        ana.Hear<R_BETTING<38>>([](const auto& bet) {
+            if (bet.stUSER.nSERIAL == Holdem().nMySerial) S_REQ_STANDUP<38>().send();
+        });
+    };
+    ana.plays = false;
+    ana.Join();
+    ana.Sit();
+    ana.Until([] { return BetManager_03::Instance->IsMyTurn(); });
+    S_REQ_STANDUP<38>().send();
+    ana.Until([] { return !Player_03::Me(); });
+    for (int i = 0; i < 100; ++i) ana.Frame();
+    ana.InServer([&] { EXPECT_NEAR(server.players["ana"].money, 10'000'000, 100) << "but for a blind"; });
+}
+
 TEST_F(HoldemPractice, NoChipIsLostOrMade) {
     PracticeServer server({.seed = 7, .hurry = 0});
     HoldemPlayer ana(server);
