@@ -152,6 +152,21 @@ TEST_F(PlayedHands, CountOnceAtEveryTable) {
                                             join);
 }
 
+TEST_F(PlayedHands, CountAlsoWhenSheDoesNotComeBackToTheTable) {
+    DominoPlayer ana(server);
+    ana.Wish(fmt::format("drop at {}", static_cast<int>(GAME_STEP_37::IS_RESULT_WAIT)));
+    ana.Join(2, emRULE_37::DRAW);
+    ana.Until([&] {
+        bool waits = false;
+        ana.InServer([&] { waits = std::exchange(server.players["ana"].hasSeat, false); });
+        return waits;
+    });
+    ana.Until([] { return SubGameSocket::m_bdisMessage; });
+    ana.ComeBack();
+    ana.Join(2, emRULE_37::DRAW);
+    ana.InServer([&] { EXPECT_EQ(server.players["ana"].holdings.RecordAt("37").Hands(), 1); });
+}
+
 TEST_F(PlayedHands, WhatTheHouseGivesIsNotWon) {
     SusunPlayer ana(server);
     int64_t won = 0;
