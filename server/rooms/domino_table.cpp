@@ -142,6 +142,7 @@ void DominoTable::CloseUp() {
         if (own_ > seat) --own_;
         if (lead_ > seat) --lead_;
     }
+    lead_ = std::min(lead_, Seats() - 1);  // who was to lead may have gone himself
 }
 
 // Everybody picks a bone of a row. The heaviest leads.
