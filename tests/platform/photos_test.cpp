@@ -266,7 +266,7 @@ TEST_F(PhotoTest, ALargePictureStaysThoughItWasAskedForAgainMeanwhile) {
 }
 
 TEST_F(PhotoTest, AfterAnUploadTheOwnPhotoIsNewAlsoWhereItIsEnlarged) {
-    auto *before = NewPicture(), *after = NewPicture();
+    auto *before = NewPicture(), *after = NewPicture(), *underWay = NewPicture();
     const auto enlarge = [](Picture* picture) {
         ShowPhoto({.picture = picture, .name = "my own.png", .kind = PhotoKind::kBig});
     };
@@ -278,6 +278,16 @@ TEST_F(PhotoTest, AfterAnUploadTheOwnPhotoIsNewAlsoWhereItIsEnlarged) {
     enlarge(after);
     EXPECT_TRUE(WaitForPhoto(after, 41));
     EXPECT_EQ(Shown(before), 40) << "whoever looks at the old one still does";
+
+    Announce(OwnPhotoStale{"my own.png"});
+    const size_t asked = server.Requests().size();
+    enlarge(underWay);
+    const auto aMoment = [] { std::this_thread::sleep_for(std::chrono::milliseconds(50)); };
+    EXPECT_TRUE(Happens([&] { return server.Requests().size() > asked; }, aMoment));
+    aMoment();
+    own = 42;
+    Announce(OwnPhotoStale{"my own.png"});
+    EXPECT_TRUE(WaitForPhoto(underWay, 42));
 }
 
 TEST_F(PhotoTest, ALargePictureIsTriedFiveTimesAndGoesWithItsScene) {

@@ -23,6 +23,7 @@ void PalunImageCache::OnSceneLoaded(const std::string&) {
 
 // Whoever has it on show holds only what is kept here.
 void PalunImageCache::SetAside(const OwnPhotoStale& stale) {
+    ++uploads_;
     std::erase_if(m_stored, [&](const auto& one) {
         const bool old = one.first.ends_with("/" + Http::EscapeForm(stale.photo));
         if (old) outdated_.push_back(one.second);
@@ -95,8 +96,11 @@ Routine PalunImageCache::RunOrder() {
         Order order = std::move(m_orderQueue.front());
         m_orderQueue.pop_front();
         const PhotoRequest request(order.path);
+        const int uploads = uploads_;
         co_await request.Finished();
-        if (const PhotoTexture image(request); image)
+        if (uploads != uploads_)  // it may be the old one
+            m_orderQueue.push_back(std::move(order));
+        else if (const PhotoTexture image(request); image)
             Deliver(order.path, image);
         else if (++order.errorCount < kTries)
             m_orderQueue.push_back(std::move(order));

@@ -47,5 +47,5 @@ private:
     std::vector<PhotoTexture> outdated_;
     std::deque<Order> m_orderQueue;
     std::vector<Waiting> waiting_;
-    int curProcessingCount = 0;
+    int curProcessingCount = 0, uploads_ = 0;
 };
