@@ -21,7 +21,7 @@ std::function<void(Driver&)> Tapping(std::vector<std::string> names, std::functi
 const Looks rewards{
     {"reward_daily", Tapping({"OnAttendReward"})},
     {"reward_daily_amount", Tapping({"OnAttendReward", "OnStep"}), 0.2},
-    {"reward_daily_coins", Tapping({"OnAttendReward", "OnStep#2"}), 1.6},
+    {"reward_daily_coins", Tapping({"OnAttendReward", "OnStep"}), 1.6},
     {"reward_free_gold", Tapping({"OnFreeCharge"})},
     {"reward_free_gold_won", Tapping({"OnFreeCharge", "m_btnStop"}), 0.2},
     {"reward_quests", Tapping({"OnQuest"})},
