@@ -70,7 +70,8 @@ void cPopupManager::Close(const stPOPUP_INFO& info) {
 void cPopupManager::DeletePopup(Object* obj) {
     if (!IsHave(obj)) return;
     Close(FindPopupInfo(obj));
-    _listPopup.erase(Find(obj));
+    // Some windows end when they close.
+    std::erase_if(_listPopup, [=](const auto& info) { return !info._objPopup || info._objPopup == obj; });
     // The next one opens above those that are left, also where a lower one has gone.
     m_activePopupCount = _listPopup.empty() ? 0 : _listPopup.back()._nLayer / _nBaseLayer;
     SetWallScreen(true);

@@ -75,13 +75,9 @@ void PracticeCard::OnChoice(int choice) {
     cPopupManager::gInstance->DeletePopup(object);
 }
 
-// The stack of windows still looks for the card after this. What the choice leads to may open a window, and has to wait
-// until this one has gone.
+// What the choice leads to may open a window, and has to wait until this one has gone.
 void PracticeCard::EnableWindow(bool bIsEnable) {
     if (bIsEnable) return;
-    object->SetActive(false);
-    MainThread::Post([card = Ref(object), then = choices_[choice_].then] {
-        if (card) card->Destroy();
-        then();
-    });
+    MainThread::Post(choices_[choice_].then);
+    object->Destroy();
 }
