@@ -140,7 +140,7 @@ TEST_F(PlayedHands, CountOnceAtEveryTable) {
     ExpectAllCounted<R_37_DIVIDE>(DominoPlayer(server), "37", {GAME_STEP_37::IS_RESULT_WAIT, GAME_STEP_37::IS_STOP},
                                   [](auto& ana) { ana.Join(2, emRULE_37::DRAW); });
     ExpectAllCounted<R_38_DIVIDE>(HoldemPlayer(server), "38", {GAME_STEP_03::IS_LAST_ANI, GAME_STEP_03::IS_GAME_END},
-                                  [](auto& ana) { ana.Join(), ana.Sit(); });
+                                  [](auto& ana) { ana.Join(), ana.Sit(true); });
     ExpectAllCounted<R_39_DIVIDE>(Rodave99Player(server), "39",
                                   {GAME_STEP_RODAVE99::IS_LAST_ANI, GAME_STEP_RODAVE99::IS_CLEAR}, join);
     ExpectAllCounted<zivized::R_DIVIDE<40>>(ZivizedPlayer(server, "40"), "40", {Climbing::IS_RESULT, Climbing::IS_STOP},

@@ -12,11 +12,13 @@ public:
     explicit HoldemPlayer(PracticeServer& server)
         : PracticePlayer(server, "38", "Game38", BuildHoldemScene, 10'000'000) {}
 
-    // Takes the free chair with real taps. Whoever has lost everything is asked for more by himself.
-    void Sit() {
+    // Takes the free chair with real taps. Whoever has lost everything is asked for more, or gets it without a question
+    // where he `rebuys`.
+    void Sit(bool rebuys = false) {
         Until([&] { return driver_.CanTap("btnSit") || driver_.CanTap("OKBtnClick"); });
         if (driver_.CanTap("btnSit")) Tap("btnSit");
         Until([&] { return driver_.CanTap("OKBtnClick"); });
+        if (rebuys) Tap("spr_AutoBuyInMark");
         Tap("OKBtnClick");
         Until([] { return Player_03::Me() != nullptr; });
     }
