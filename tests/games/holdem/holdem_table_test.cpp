@@ -132,6 +132,10 @@ TEST_F(HoldemPractice, RareThingsHappenAndTheHandGoesOn) {
 TEST_F(HoldemPractice, ATournamentOfTheLobbyIsPlayedToItsWinner) {
     PracticeServer server({.seed = 4, .hurry = 20});
     HoldemPlayer ana(server);
+    int seated = 0;
+    ana.onTable = [&] {
+        ana.Hear<R_CHAIRMOD<38>>([&](const auto& change) { seated += change.nNEXTSTATE == USERSTATE::US_SIT; });
+    };
     const auto prize = [] {
         const auto& winners = cGlobalInfos::GetDMWinnerlist();
         return winners && !winners->lWINNERLIST.empty() ? winners->lWINNERLIST.front().nGETMONEY_L.value : 0;
@@ -145,6 +149,7 @@ TEST_F(HoldemPractice, ATournamentOfTheLobbyIsPlayedToItsWinner) {
     while (World::CurrentScene() != "Lobby") {
         ana.Frame();
         if (!ana.AtTable()) continue;
+        if (!Player_03::Me()) S_38_REQ_BUYINSET{.nSIT_NO = 3, .stBUYINMONEY = 2'000}.send();
         Panel_DMBuyIn& offer = *Panel_DMBuyIn::GetInstance();
         if (offer.IsOpen()) ++ana.offers % 2 ? offer.OnMoney() : offer.OnGiveUp();
     }
@@ -152,6 +157,7 @@ TEST_F(HoldemPractice, ATournamentOfTheLobbyIsPlayedToItsWinner) {
     EXPECT_EQ(ana.changed, 0);
     EXPECT_EQ(ana.unsung, 0);
     EXPECT_TRUE(ana.won);
+    EXPECT_EQ(seated, 0) << "who is out stays out";
     ana.SignIn();
     ana.Until([&] { return prize() != before; });
     ana.InServer([&] { EXPECT_EQ(server.cups.all.front().winners[1].prize, before) << "who was first is second now"; });
