@@ -219,11 +219,18 @@ asio::awaitable<void> SusunTable36::Make() {
     co_await Pause(500);
 }
 
-// The player's client tells how his cards lie at last.
+// Once announced, the cards stay as they lie.
 asio::awaitable<void> SusunTable36::Reveal() {
-    reported_ = false;
     step_ = IS_CARDINFO;
     SendStep(IS_CARDINFO);
+    if (!showdown_) co_await AwaitCards();
+    Send(R_36_CARDINFO{.lCARD = OnWire(hand_->hands[own_]), .nSETFAILED = hand_->IsFouled(own_)});
+    co_await Pause(kReveal);
+}
+
+// The player's client tells how his cards lie at last.
+asio::awaitable<void> SusunTable36::AwaitCards() {
+    reported_ = false;
     for (const auto until = Clock::now() + std::chrono::seconds(2); !reported_ && Clock::now() < until;)
         co_await Await(until);
     reported_ = true;  // too late
@@ -233,8 +240,6 @@ asio::awaitable<void> SusunTable36::Reveal() {
     std::vector<SusunShowdown::Player> players;
     for (int seat = 0; seat < Seats(); ++seat) players.push_back({User(seat), people_[seat].money, people_[seat].gap});
     showdown_ = std::make_unique<SusunShowdown>(*hand_, std::move(players), Ante());
-    Send(R_36_CARDINFO{.lCARD = OnWire(hand_->hands[own_]), .nSETFAILED = hand_->IsFouled(own_)});
-    co_await Pause(kReveal);
 }
 
 // Each step is told again to who comes back in it.

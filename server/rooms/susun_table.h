@@ -18,6 +18,7 @@ private:
     asio::awaitable<void> Deal();
     asio::awaitable<void> Make();
     asio::awaitable<void> Reveal();
+    asio::awaitable<void> AwaitCards();
     asio::awaitable<void> Compare();
     asio::awaitable<void> End();
 

@@ -155,6 +155,34 @@ TEST_F(SusunTables, AfterALostConnectionTheHandGoesOn) {
     }
 }
 
+// The table's state is asked for again, as by who comes back.
+TEST_F(SusunTables, HowTheCardsLieIsToldOnce) {
+    PracticeServer server({.data = Resources::Shipped(), .seed = 5, .turnTime = 1000});
+    SusunPlayer player(server);
+    player.plays = false;
+    std::vector<R_36_CARDINFO> told;
+    player.onTable = [&] {
+        player.Hear<R_36_CARDINFO>([&](const auto& info) {
+            told.push_back(info);
+            if (told.size() == 1) SendToRoom<S_GAMESYNC>();
+        });
+        player.Hear<R_GAMESTEP<36>>([&](const auto& step) {
+            if (step.nSTEP != IS_CARDINFO || told.empty()) return;
+            S_36_CARDINFO other{.lCARD = told[0].lCARD};
+            std::ranges::reverse(other.lCARD);
+            other.send();
+        });
+    };
+    player.Join(100);
+    player.Until([&] { return told.size() == 2; });
+    const auto values = [](const R_36_CARDINFO& info) {
+        std::vector<int> all;
+        for (const auto& card : info.lCARD) all.push_back(CardValue(card.stINFO));
+        return all;
+    };
+    EXPECT_EQ(values(told[0]), values(told[1]));
+}
+
 // On, off and on again, and the server's arrangement comes twice: no card is lost or doubled.
 TEST_F(SusunTables, TheServerArrangesForWhoWantsIt) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 13, .hurry = 0, .turnTime = 200'000});
