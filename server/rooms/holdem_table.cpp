@@ -165,6 +165,7 @@ void HoldemRoom::Dropped() {
 }
 
 void HoldemRoom::Leave() {
+    if (InHand()) PayOut();
     if (Sits() && !IsTournament()) StandUp();
     TournamentTable::Leave();
 }
@@ -495,7 +496,7 @@ asio::awaitable<void> HoldemRoom::Turn() {
     ReviewBooking();
     SendTurn();
     std::pair<BTN_IDX_03, int64_t> action{BTN_CHECKFOLD, 0};
-    if (!own || (auto_ && !Goes())) {
+    if (!own || (auto_ && (IsTournament() || !Goes()))) {
         if (!own) SendBooking();
         action = Decide(chair);
         const int thinks = kThink / 2 + static_cast<int>(random_() % kThink);
@@ -661,6 +662,14 @@ int HoldemRoom::SendPot(bool side) {
     }
     Send(result);
     return kChips + 1000;
+}
+
+// What is won already, while it is still shown.
+void HoldemRoom::PayOut() {
+    if (stage_ < Stage::kWin || stage_ > Stage::kLast) return;
+    if (stage_ <= Stage::kPay) SendPot(false);
+    if (stage_ <= Stage::kPaySide) SendPot(true);
+    SendLast();
 }
 
 void HoldemRoom::SendLast() {

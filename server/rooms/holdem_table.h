@@ -44,6 +44,8 @@ private:
     void EndHand();
 
     bool InHand() const override;
+    // Who folds in a cup's last hand may still have won it.
+    bool MayGo() const override { return !InHand() && !(hand_ && Sits() && IsLastHand()); }
     bool TakesPart() const override { return !IsTournament() && hand_ && Sits() && hand_->chairs[own_].plays; }
     int Places() const override { return kChairs; }
     void BeginWith(int seat) override { button_ = seat + 1; }
@@ -75,6 +77,7 @@ private:
     void SendShowdown();
     int SendPot(bool side);
     void SendLast();
+    void PayOut();
     // These return how long they take to show.
     int SendWinners(bool side);
     int ShowJackpot();

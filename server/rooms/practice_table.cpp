@@ -102,7 +102,7 @@ void PracticeTableOf<Server>::Receive(int id, ByteBuffer& body) {
                 .lBTNS = {{.nINDEX = BTN_IDX_01::BTN_HELP, .nSTATE = BTN_STATE::BTN_ENABLE, .szMSG = Guide()}}});
             return Start();
         case S_OUTTOSESSIONROOM<Server>::id:
-            if (!InHand()) return Leave();
+            if (MayGo()) return Leave();
             leaving_ = !leaving_;
             return Send(R_EXITBOOKING<Server>{User(own_), leaving_});
         case S_REQ_CHAT<Server>::id:

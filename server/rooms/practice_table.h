@@ -49,6 +49,8 @@ protected:
 
     virtual asio::awaitable<void> Course() = 0;
     virtual bool InHand() const = 0;
+    // Otherwise he is let go when the hand is over.
+    virtual bool MayGo() const { return !InHand(); }
     virtual void SendState() = 0;  // of the game, to who comes in
     // A tournament keeps to itself who sits there.
     virtual bool IsHidden(int /*seat*/) const { return false; }

@@ -141,6 +141,12 @@ void RodaveTable::Receive(int id, ByteBuffer& body) {
     }
 }
 
+// What he has won is his while it is still shown.
+void RodaveTable::Leave() {
+    if (TakesPart() && stage_ != Stage::kEnd) hand_->chairs[own_].stack += hand_->chairs[own_].won;
+    PracticeTableOf::Leave();
+}
+
 void RodaveTable::SitDown(int chair) {
     if (Sits() || chair < 0 || chair >= Chairs() || !people_[chair].id.empty() || server_.Granted("refuse seat"))
         return Send(R_SITERR<97>{Told(player_, "Somebody has just taken this seat."), 3});

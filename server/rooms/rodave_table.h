@@ -14,6 +14,7 @@ class RodaveTable : public PracticeTableOf<97> {
 public:
     RodaveTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<97>& info);
     void Receive(int id, ByteBuffer& body) override;
+    void Leave() override;
 
 private:
     static constexpr int kWatcherSerial = 12;

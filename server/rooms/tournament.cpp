@@ -130,6 +130,7 @@ asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
                 for (int seat = 0; seat < Places(); ++seat)
                     if (!this->people_[seat].id.empty() && this->people_[seat].money <= 0) PutOut(seat);
                 out_.clear();
+                answered_.clear();
                 phase_ = Playing().size() < 2 ? kWinner : kRound;
                 break;
             case kPrize:
@@ -189,7 +190,7 @@ asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
     R_DMREBUYINTURN<Server> turn{.nSTEP = Step<Server>::IS_DM_REBUYIN, .nTURNTIME = kDecideTime};
     for (int seat = 0; seat < Places(); ++seat) {
         const auto& person = this->people_[seat];
-        if (person.id.empty() || out_.contains(seat) || person.money >= kNeeded * AnteOf(round_ + 1)) continue;
+        if (person.id.empty() || answered_.contains(seat) || person.money >= kNeeded * AnteOf(round_ + 1)) continue;
         asked.push_back(seat);
         turn.lUSERS.push_back(this->User(seat));
     }
@@ -207,7 +208,6 @@ asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
     if (!own) co_return;
     while (!answer_ && Base::Clock::now() < until) co_await this->Await(until);
     Answer(this->own_, Pays(answer_.value_or(0)));
-    phase_ = Phase::kGiveUp;  // he pays once, even if he is still short of the next ante
     co_await this->Pause(kBotTime);
 }
 
@@ -240,6 +240,7 @@ bool TournamentTable<Server>::Pays(int code) {
 template <int Server>
 void TournamentTable<Server>::Answer(int seat, bool buys) {
     auto& person = this->people_[seat];
+    answered_.insert(seat);
     if (buys) {
         person.money += BuyIn();
         ++bought_[seat];

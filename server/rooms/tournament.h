@@ -33,6 +33,7 @@ protected:
     bool IsTournament() const { return phase_ != Phase::kNone; }
     // Its first round has not begun: nobody sees what the others have.
     bool IsGathering() const { return IsTournament() && round_ == 0; }
+    bool IsLastHand() const { return phase_ == Phase::kHands && round_ == kLastRound && played_ + 1 == hands_; }
     int64_t Ante() const { return AnteOf(round_); }
     int64_t BuyIn() const { return 50 * this->ante_; }
 
@@ -76,6 +77,7 @@ private:
     Phase phase_ = Phase::kNone;
     int round_ = 0, played_ = 0, answers_ = 0;
     std::set<int> out_;          // who gives up after this round, until his place is free
+    std::set<int> answered_;     // who has said after this round whether he buys in again: once, even if still short
     std::map<int, int> bought_;  // how often each seat has bought in again
     std::optional<int> answer_;  // of the player
 };

@@ -85,6 +85,12 @@ void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
     }
 }
 
+template <int Server>
+void ZivizedTable<Server>::Leave() {
+    Book(own_, std::exchange(told_, 0));
+    Base::Leave();
+}
+
 // The table for two shows them as one picture.
 template <int Server>
 std::string ZivizedTable<Server>::Guide() const {
@@ -347,7 +353,9 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
     if (kDuel && hand_->special.empty())
         co_await CountPenalties(static_cast<int>(hand_->hands[1 - winner].size()), hand_->points[winner]);
     SendResult(ranks, won);
+    told_ = won[own_];
     co_await Pause(kRankWait + kRoll + kMoney + 2500);
+    told_ = 0;
     for (int seat = 0; seat < Seats(); ++seat) Book(seat, won[seat]);
     this->EndOwnHand();
     hand_.reset();  // it is paid: who comes back now finds the next one

@@ -14,6 +14,7 @@ class ZivizedTable : public TurnTable<Server, PracticeTableOf> {
 public:
     ZivizedTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info);
     void Receive(int id, ByteBuffer& body) override;
+    void Leave() override;
 
 private:
     using Base = TurnTable<Server, PracticeTableOf>;
@@ -57,8 +58,9 @@ private:
     const int language_;
     bool keepsTwos_ = false;  // the others, in this hand
     std::unique_ptr<ZivizedHand> hand_;
-    int lead_ = -1;  // who leads the next hand; drawn for while nobody has won one
-    CardList row_;   // of which everybody picks one for the lead
+    int64_t told_ = 0;  // that he has won in this hand, and is still shown
+    int lead_ = -1;     // who leads the next hand; drawn for while nobody has won one
+    CardList row_;      // of which everybody picks one for the lead
 
     bool asking_ = false;            // it is the player's turn
     std::optional<CardList> asked_;  // what he wants to play; no cards are a pass

@@ -221,6 +221,25 @@ TEST_F(DominoTables, ATournamentIsPlayedToItsEnd) {
         EXPECT_TRUE(heard.contains(message)) << message;
 }
 
+// The table's state is asked for again in between, as by who comes back.
+TEST_F(DominoTables, WhoIsShortInATournamentIsAskedOnceARound) {
+    for (const unsigned seed : {3u, 6u}) {
+        PracticeServer server({.data = Resources::Shipped(), .seed = seed, .hurry = 60});
+        DominoPlayer player(server);
+        std::map<int, int> answers;
+        player.onTable = [&] {
+            player.Hear<R_DMROUND<37>>([&](const auto&) { answers.clear(); });
+            player.Hear<R_DMREBUYINDONE<37>>([&](const auto& done) {
+                EXPECT_EQ(++answers[done.stUSER.nSERIAL], 1) << seed;
+                SendToRoom<S_GAMESYNC>();
+            });
+        };
+        server.Wish("tournament");
+        player.Join(4, DRAW);
+        player.PlayTournament();
+    }
+}
+
 // She asks in the last round. Whether she wins it is up to the bones.
 TEST_F(DominoTables, WhoAskedToLeaveATournamentAndWinsItGetsThePrizeOnce) {
     for (unsigned seed = 1; seed < 30; ++seed) {

@@ -163,4 +163,40 @@ TEST_F(HoldemPractice, ATournamentOfTheLobbyIsPlayedToItsWinner) {
     ana.InServer([&] { EXPECT_EQ(server.cups.all.front().winners[1].prize, before) << "who was first is second now"; });
 }
 
+// She folds in its last hand, and asks to leave at once. Whether she has most then is up to the blinds.
+TEST_F(HoldemPractice, WhoFoldsInACupsLastHandAndAsksToLeaveMayHaveWonIt) {
+    for (unsigned seed = 10; seed < 40; ++seed) {
+        PracticeServer server({.seed = seed, .hurry = 0});
+        HoldemPlayer ana(server);
+        int round = 0, hands = 0;
+        int64_t before = 0, prize = 0;
+        ana.plays = false;
+        ana.onTable = [&] {
+            ana.Hear<R_DMROUND<38>>([&](const auto& begins) { round = begins.nROUNDNUM, hands = 0; });
+            ana.Hear<R_38_DIVIDE>([&](const auto&) { ++hands, server.Wish("everybody folds"); });
+            ana.Hear<R_GIVEUP<38>>([&](const auto& who) {
+                if (who.stUSER.szID != "ana" || round < 5 || hands < 2) return;
+                ana.InServer([&] { before = server.players["ana"].money; });
+                S_OUTTOSESSIONROOM<38>{}.send();
+            });
+            ana.Hear<R_DMWINNER<38>>([&](const auto& won) {
+                const auto& winner = won.lWINNERS.front();
+                if (winner.stUSER.szID == "ana") prize = winner.stWINMONEY;
+            });
+        };
+        ana.onFrame = [&] {
+            if (ana.AtTable() && BetManager_03::Instance->IsMyTurn())
+                BetManager_03::Instance->BetBtnClick(BetManager_03::kFold);
+        };
+        server.Wish("tournament");
+        server.Wish("everybody folds");
+        ana.Join();
+        ana.PlayTournament();
+        if (before == 0 || prize == 0) continue;
+        ana.InServer([&] { EXPECT_EQ(server.players["ana"].money, before + prize); });
+        return;
+    }
+    FAIL() << "she never won";
+}
+
 }  // namespace
