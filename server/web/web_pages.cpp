@@ -114,7 +114,6 @@ WebAnswer News(int language) {
     constexpr const char* kNews[] = {R"(<html><head><title>News</title></head><body>
 <h1>Welcome to the practice tables</h1>
 <p>It's all play gold. This server keeps nothing, not even your name.</p>
-<h2>Tonight</h2>
 <ul><li>Texas Hold'em: nine seats, friendly opponents</li>
 <li>Domino &amp; Rodave99: take a bone and have a go</li>
 <li>Free gold on the main screen</li></ul>
@@ -122,7 +121,6 @@ WebAnswer News(int language) {
                                      R"(<html><head><title>Berita</title></head><body>
 <h1>Selamat datang di meja latihan</h1>
 <p>Ini hanya latihan: tak ada yang disimpan, termasuk namamu.</p>
-<h2>Malam ini</h2>
 <ul><li>Texas Hold'em: sembilan kursi, lawan yang ramah</li>
 <li>Domino &amp; Rodave99: ambil batumu dan coba</li>
 <li>Gold gratis di layar utama</li></ul>

@@ -134,10 +134,14 @@ struct ConnectionPopupTest : NoticeTest {};
 TEST_F(ConnectionPopupTest, TheLostConnectionAsksOnceInAScene) {
     auto* question = PANEL_PingDisconnect::Instance.get();
     EXPECT_FALSE(question->object->Active());
+    auto* below = PANEL_MessageBox::GetInstance();
+    below->Show(true, MESSAGE_WINDOW_TYPE::OK, {}, "Below");
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, true);
     question->PingDisconnetOnoff(true);
     driver.Run(0.3);
     EXPECT_FALSE(PANEL_Loading::g_Instance->IsLoadingActive());
+    EXPECT_TRUE(PopupsTakeBackKey());
+    EXPECT_TRUE(below->object->ActiveSelf());
     ASSERT_TRUE(driver.CanTap("btnNo"));
     driver.Tap("btnNo");
     // The login scene is the one that is shown: nothing is loaded, so the next loss has to ask again.

@@ -25,7 +25,8 @@ void AddCommonPopups(Object* uiRoot) {
     ADD(SessionWindows, uiRoot);
 }
 
+// Whether to come back has to be answered first: the question lies above all other windows.
 bool PopupsTakeBackKey() {
     return PANEL_Loading::g_Instance->IsLoadingActive() || PANEL_WebView::IsEnableWindow() ||
-           cPopupManager::gInstance->DeleteHighPopup();
+           PANEL_PingDisconnect::Instance->object->ActiveSelf() || cPopupManager::gInstance->DeleteHighPopup();
 }
