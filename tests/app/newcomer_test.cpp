@@ -129,15 +129,6 @@ struct PlayedHands : FreshDevice {
             EXPECT_EQ(own.piggy, Holdings().piggy + 100 * dealt);
         });
     }
-    // The connection breaks, and she does not go back to the table.
-    void GiveUpOnceCut(PracticePlayer& ana) {
-        ana.Until([&] {
-            bool waits = false;
-            ana.InServer([&] { waits = std::exchange(server.players["ana"].hasSeat, false); });
-            return waits;
-        });
-        ana.ComeBackOnceCut();
-    }
     PracticeServer server{{.data = Resources::Shipped(), .seed = 7, .hurry = 0}};
 };
 
@@ -165,43 +156,21 @@ TEST_F(PlayedHands, CountAlsoWhenSheDoesNotComeBackToTheTable) {
     DominoPlayer ana(server);
     ana.Wish(fmt::format("drop at {}", static_cast<int>(GAME_STEP_37::IS_RESULT_WAIT)));
     ana.Join(2, emRULE_37::DRAW);
-    GiveUpOnceCut(ana);
+    ana.StayAwayOnceCut();
     ana.Join(2, emRULE_37::DRAW);
     ana.InServer([&] { EXPECT_EQ(server.players["ana"].holdings.RecordAt("37").Hands(), 1); });
 }
 
 TEST_F(PlayedHands, WhatIsShownAsWonIsHersEvenIfSheDoesNotComeBackToTheTable) {
-    const auto purse = [&] {
-        int64_t money = 0;
-        OnThreadOf(server.context, [&] { money = server.players["ana"].money; });
-        return money;
-    };
-    const auto cutAt = [&](auto step) { server.Wish(fmt::format("drop at {}", static_cast<int>(step))); };
-    {
-        HoldemPlayer ana(server);
-        const int64_t before = purse();
-        ana.onTable = [&] {
-            ana.Hear<R_38_DIVIDE>([&](const auto& deal) {
-                for (const auto& share : deal.lUSERS)
-                    if (share.stUSER.szID == "ana") cutAt(GAME_STEP_03::IS_WIN_MONEY1);
-            });
-        };
-        ana.Join();
-        ana.Sit();
-        server.Wish("everybody folds");
-        GiveUpOnceCut(ana);
-        ana.Join();
-        EXPECT_GT(purse(), before);
-    }
     {
         Rodave99Player ana(server);
-        const int64_t before = purse();
-        server.Wish("everybody folds");
-        cutAt(GAME_STEP_RODAVE99::IS_WINNER_ANI);
+        const int64_t before = ana.Purse();
+        ana.Wish("everybody folds");
+        ana.Wish(fmt::format("drop at {}", static_cast<int>(GAME_STEP_RODAVE99::IS_WINNER_ANI)));
         ana.Join();
-        GiveUpOnceCut(ana);
+        ana.StayAwayOnceCut();
         ana.Join();
-        EXPECT_GT(purse(), before);
+        EXPECT_GT(ana.Purse(), before);
     }
     ZivizedPlayer ana(server, "41");
     int64_t told = 0;
@@ -211,11 +180,11 @@ TEST_F(PlayedHands, WhatIsShownAsWonIsHersEvenIfSheDoesNotComeBackToTheTable) {
                 if (one.stUSER.szID == "ana") told = one.stHAVEMONEY.stHAVEMONEY;
         });
     };
-    cutAt(GAME_STEP_ZIVIZED::IS_RESULT);
+    ana.Wish(fmt::format("drop at {}", static_cast<int>(GAME_STEP_ZIVIZED::IS_RESULT)));
     ana.Join();
-    GiveUpOnceCut(ana);
+    ana.StayAwayOnceCut();
     ana.Join();
-    EXPECT_EQ(purse(), told);
+    EXPECT_EQ(ana.Purse(), told);
 }
 
 TEST_F(PlayedHands, WhatTheHouseGivesIsNotWon) {

@@ -89,6 +89,20 @@ public:
         Until([] { return SubGameSocket::m_bdisMessage; });
         ComeBack();
     }
+    // The server leads her back no more: she gives up her seat.
+    void StayAwayOnceCut() {
+        Until([this] {
+            bool waits = false;
+            InServer([&] { waits = std::exchange(server_.players["ana"].hasSeat, false); });
+            return waits;
+        });
+        ComeBackOnceCut();
+    }
+    int64_t Purse() {
+        int64_t money = 0;
+        InServer([&] { money = server_.players["ana"].money; });
+        return money;
+    }
     // Whenever the tournament lets her.
     void BuyAgain() {
         if (AtTable() && Panel_DMBuyIn::GetInstance()->IsOpen()) Panel_DMBuyIn::GetInstance()->OnMoney();

@@ -163,6 +163,27 @@ TEST_F(HoldemPractice, ATournamentOfTheLobbyIsPlayedToItsWinner) {
     ana.InServer([&] { EXPECT_EQ(server.cups.all.front().winners[1].prize, before) << "who was first is second now"; });
 }
 
+// All others fold in the first hand that she is dealt.
+TEST_F(HoldemPractice, WhatIsShownAsWonIsHersEvenIfSheDoesNotComeBack) {
+    PracticeServer server({.seed = 4, .hurry = 20});
+    HoldemPlayer ana(server);
+    const int64_t before = ana.Purse();
+    const std::string fold = "everybody folds";
+    ana.onTable = [&] {
+        ana.Hear<R_38_DIVIDE>([&](const auto& deal) {
+            const bool dealt = std::ranges::count(deal.lUSERS, "ana", [](const auto& one) { return one.stUSER.szID; });
+            if (!dealt || server.Granted(fold)) return server.Wish(fold);
+            server.Wish(fmt::format("drop at {}", static_cast<int>(GAME_STEP_03::IS_WIN_MONEY1)));
+        });
+    };
+    server.Wish(fold);
+    ana.Join();
+    ana.Sit();
+    ana.StayAwayOnceCut();
+    ana.Join();
+    EXPECT_GT(ana.Purse(), before);
+}
+
 // She folds in its last hand, and asks to leave at once. Whether she has most then is up to the blinds.
 TEST_F(HoldemPractice, WhoFoldsInACupsLastHandAndAsksToLeaveMayHaveWonIt) {
     for (unsigned seed = 10; seed < 40; ++seed) {
@@ -176,7 +197,7 @@ TEST_F(HoldemPractice, WhoFoldsInACupsLastHandAndAsksToLeaveMayHaveWonIt) {
             ana.Hear<R_38_DIVIDE>([&](const auto&) { ++hands, server.Wish("everybody folds"); });
             ana.Hear<R_GIVEUP<38>>([&](const auto& who) {
                 if (who.stUSER.szID != "ana" || round < 5 || hands < 2) return;
-                ana.InServer([&] { before = server.players["ana"].money; });
+                before = ana.Purse();
                 S_OUTTOSESSIONROOM<38>{}.send();
             });
             ana.Hear<R_DMWINNER<38>>([&](const auto& won) {
@@ -193,7 +214,7 @@ TEST_F(HoldemPractice, WhoFoldsInACupsLastHandAndAsksToLeaveMayHaveWonIt) {
         ana.Join();
         ana.PlayTournament();
         if (before == 0 || prize == 0) continue;
-        ana.InServer([&] { EXPECT_EQ(server.players["ana"].money, before + prize); });
+        EXPECT_EQ(ana.Purse(), before + prize);
         return;
     }
     FAIL() << "she never won";

@@ -155,13 +155,14 @@ TEST_F(SusunTables, AfterALostConnectionTheHandGoesOn) {
     }
 }
 
-// The table's state is asked for again, as by who comes back.
+// The table's state is asked for again, as by who comes back; where that comes too late, in the next hand.
 TEST_F(SusunTables, HowTheCardsLieIsToldOnce) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 5, .turnTime = 1000});
     SusunPlayer player(server);
     player.plays = false;
     std::vector<R_36_CARDINFO> told;
     player.onTable = [&] {
+        player.Hear<R_36_DIVIDE>([&](const auto&) { told.clear(); });
         player.Hear<R_36_CARDINFO>([&](const auto& info) {
             told.push_back(info);
             if (told.size() == 1) SendToRoom<S_GAMESYNC>();
