@@ -117,7 +117,7 @@ struct PlayedHands : FreshDevice {
         for (const Step step : cuts) {
             ana.Until(hasCards);
             cut = dealt;
-            ana.Wish(fmt::format("drop at {}", static_cast<int>(step)));
+            ana.Wish(CutAt(step));
             ana.ComeBackOnceCut();
         }
         ana.Until(hasCards);
@@ -154,7 +154,7 @@ TEST_F(PlayedHands, CountOnceAtEveryTable) {
 
 TEST_F(PlayedHands, CountAlsoWhenSheDoesNotComeBackToTheTable) {
     DominoPlayer ana(server);
-    ana.Wish(fmt::format("drop at {}", static_cast<int>(GAME_STEP_37::IS_RESULT_WAIT)));
+    ana.Wish(CutAt(GAME_STEP_37::IS_RESULT_WAIT));
     ana.Join(2, emRULE_37::DRAW);
     ana.StayAwayOnceCut();
     ana.Join(2, emRULE_37::DRAW);
@@ -166,7 +166,7 @@ TEST_F(PlayedHands, WhatIsShownAsWonIsHersEvenIfSheDoesNotComeBackToTheTable) {
         Rodave99Player ana(server);
         const int64_t before = ana.Purse();
         ana.Wish("everybody folds");
-        ana.Wish(fmt::format("drop at {}", static_cast<int>(GAME_STEP_RODAVE99::IS_WINNER_ANI)));
+        ana.Wish(CutAt(GAME_STEP_RODAVE99::IS_WINNER_ANI));
         ana.Join();
         ana.StayAwayOnceCut();
         ana.Join();
@@ -180,7 +180,7 @@ TEST_F(PlayedHands, WhatIsShownAsWonIsHersEvenIfSheDoesNotComeBackToTheTable) {
                 if (one.stUSER.szID == "ana") told = one.stHAVEMONEY.stHAVEMONEY;
         });
     };
-    ana.Wish(fmt::format("drop at {}", static_cast<int>(GAME_STEP_ZIVIZED::IS_RESULT)));
+    ana.Wish(CutAt(GAME_STEP_ZIVIZED::IS_RESULT));
     ana.Join();
     ana.StayAwayOnceCut();
     ana.Join();

@@ -21,6 +21,12 @@
 #include "tests/loopback.h"
 #include "ui/anim/clips.h"
 
+// Wished for, it ends the connection once the table comes to this step.
+template <class Step>
+std::string CutAt(Step step) {
+    return fmt::format("drop at {}", static_cast<int>(step));
+}
+
 // The player Ana at a table of the practice server. A game says how she plays there by herself, and what it reads
 // along.
 class PracticePlayer {

@@ -46,10 +46,6 @@ struct NextHand : Component {
 
 // For one hand.
 using Wishes = std::vector<std::string>;
-template <class Step>
-std::string CutAt(Step step) {
-    return fmt::format("drop at {}", static_cast<int>(step));
-}
 
 struct WordsAndGold : FreshDevice {
     static void SetUpTestSuite() { Window::Open({.offscreen = true}); }

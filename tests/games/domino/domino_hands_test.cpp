@@ -67,11 +67,9 @@ void ExpectAsTold(const DominoPlayer& player) {
     EXPECT_EQ(laid, told);
 }
 
-void ExpectMoney(DominoPlayer& player, PracticeServer& server) {
+void ExpectMoney(DominoPlayer& player) {
     for (const auto& [serial, money] : player.money) EXPECT_EQ(Player_37::FindBySerial(serial)->l_Money, money);
-    int64_t own = 0;
-    player.InServer([&] { own = server.players["ana"].money; });
-    EXPECT_EQ(Player_37::players[0]->l_Money, own);
+    EXPECT_EQ(Player_37::players[0]->l_Money, player.Purse());
 }
 
 TEST_F(DominoTables, HandsOfEachRuleForTwoToFourArePlayedToTheEndOneAfterTheOther) {
@@ -86,7 +84,7 @@ TEST_F(DominoTables, HandsOfEachRuleForTwoToFourArePlayedToTheEndOneAfterTheOthe
             player.onTurn = [&] { ExpectAsTold(player); };
             for (int hand = 1; hand <= count && !HasFailure(); ++hand) {
                 player.Until([&] { return player.hands == hand && Bones().gStep == IS_STOP; });
-                ExpectMoney(player, server);
+                ExpectMoney(player);
             }
         }
 }
@@ -100,7 +98,7 @@ TEST_F(DominoTables, AfterALostConnectionTheHandStandsAsBeforeAndGoesOn) {
          {IS_CHOICE_CARD, IS_DIVIDE, IS_MISSION_START, IS_NEXT_WAIT, IS_REG_BONE_WAIT, IS_GET_BONE_WAIT, IS_GAMEEND,
           IS_OPEN_WAIT, IS_RESULT_WAIT, IS_STOP_WAIT, IS_STOP}) {
         SCOPED_TRACE(fmt::format("step {}", static_cast<int>(step)));
-        server.Wish(fmt::format("drop at {}", static_cast<int>(step)));
+        server.Wish(CutAt(step));
         if (!player.AtTable()) player.Join(2, DRAW_MISSION);
         player.Until([] { return SubGameSocket::m_bdisMessage; });
         const auto before = player.bones;
@@ -122,7 +120,7 @@ TEST_F(DominoTables, WhoHasBookedHisExitPlaysNoOtherHandAfterALostConnection) {
     player.Join(2, DRAW);
     player.Until([] { return !CardManager_37::Instance->hands[0].empty(); });
     SendToRoom<S_OUTTOSESSIONROOM>();
-    server.Wish(fmt::format("drop at {}", static_cast<int>(IS_STOP)));
+    server.Wish(CutAt(IS_STOP));
     player.ComeBackOnceCut();
     player.Until([&] { return player.AtTable(); });
     player.Until([] { return World::CurrentScene() == "Lobby"; });
@@ -207,7 +205,7 @@ TEST_F(DominoTables, ATournamentIsPlayedToItsEnd) {
         player.Join(4, DRAW);
         player.onTurn = [&] { ExpectAsTold(player); };
         if (seed == 4) {
-            server.Wish(fmt::format("drop at {}", static_cast<int>(IS_DM_ROUND_ANI)));
+            server.Wish(CutAt(IS_DM_ROUND_ANI));
             player.ComeBackOnceCut();
             player.Until([&] { return player.AtTable() && cGlobalInfos::IsDeathMatch(); });
         }
@@ -256,7 +254,7 @@ TEST_F(DominoTables, WhoAskedToLeaveATournamentAndWinsItGetsThePrizeOnce) {
         player.onTurn = [&] {
             if (round < 5 || own != kNoSeat) return;
             own = Bones().nMySerial;
-            player.InServer([&] { before = server.players["ana"].money; });
+            before = player.Purse();
             SendToRoom<S_OUTTOSESSIONROOM>();
         };
         server.Wish("tournament");
@@ -265,7 +263,7 @@ TEST_F(DominoTables, WhoAskedToLeaveATournamentAndWinsItGetsThePrizeOnce) {
         if (own == kNoSeat) continue;  // she was out before
         for (const auto& [serial, money] : player.money) prize += money, most = std::max(most, money);
         const bool wins = player.money[own] == most;
-        player.InServer([&] { EXPECT_EQ(server.players["ana"].money, before + (wins ? prize : 0)) << seed; });
+        EXPECT_EQ(player.Purse(), before + (wins ? prize : 0)) << seed;
         if (wins) return;
     }
     FAIL() << "she never won";
@@ -283,7 +281,7 @@ TEST_F(DominoTables, TheRoomStaysAsLargeAsItBeganWhenSomebodyIsOutOfTheTournamen
             return !player.AtTable() || (player.hands > 0 && player.bones.held.size() < 4);
         });
         if (!player.AtTable()) continue;  // all others were out at once
-        server.Wish(fmt::format("drop at {}", static_cast<int>(IS_NEXT_WAIT)));
+        server.Wish(CutAt(IS_NEXT_WAIT));
         player.ComeBackOnceCut();
         player.Until([&] { return player.AtTable() && player.states > 0; });
         EXPECT_EQ(cGlobalInfos::_g_pacIntoRoomOK_37->nMAXUSER, 4);

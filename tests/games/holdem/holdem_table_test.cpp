@@ -58,7 +58,7 @@ TEST_F(HoldemPractice, WhoStandsUpTwiceGetsHisChipsOnce) {
     S_REQ_STANDUP<38>().send();
     ana.Until([] { return !Player_03::Me(); });
     for (int i = 0; i < 100; ++i) ana.Frame();
-    ana.InServer([&] { EXPECT_NEAR(server.players["ana"].money, 10'000'000, 100) << "but for a blind"; });
+    EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "but for a blind";
 }
 
 TEST_F(HoldemPractice, NoChipIsLostOrMade) {
@@ -173,7 +173,7 @@ TEST_F(HoldemPractice, WhatIsShownAsWonIsHersEvenIfSheDoesNotComeBack) {
         ana.Hear<R_38_DIVIDE>([&](const auto& deal) {
             const bool dealt = std::ranges::count(deal.lUSERS, "ana", [](const auto& one) { return one.stUSER.szID; });
             if (!dealt || server.Granted(fold)) return server.Wish(fold);
-            server.Wish(fmt::format("drop at {}", static_cast<int>(GAME_STEP_03::IS_WIN_MONEY1)));
+            server.Wish(CutAt(GAME_STEP_03::IS_WIN_MONEY1));
         });
     };
     server.Wish(fold);

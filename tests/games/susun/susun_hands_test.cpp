@@ -20,11 +20,9 @@ void ExpectOwnCards(const SusunPlayer& player) {
     EXPECT_EQ(shown, player.dealt);
 }
 
-void ExpectMoney(SusunPlayer& player, PracticeServer& server) {
+void ExpectMoney(SusunPlayer& player) {
     for (const auto& [serial, money] : player.money) EXPECT_EQ(Player_05::FindBySerial(serial)->l_Money, money);
-    int64_t own = 0;
-    player.InServer([&] { own = server.players["ana"].money; });
-    EXPECT_EQ(Player_05::players[0]->l_Money, own);
+    EXPECT_EQ(Player_05::players[0]->l_Money, player.Purse());
 }
 
 TEST_F(SusunTables, HandsArePlayedToTheEndOneAfterTheOther) {
@@ -39,7 +37,7 @@ TEST_F(SusunTables, HandsArePlayedToTheEndOneAfterTheOther) {
         player.Until([&] { return player.hands == hand && Susun().gStep == IS_STOP; });
         EXPECT_EQ(std::set<int>(player.confirmed.begin(), player.confirmed.end()), player.dealt);
         EXPECT_TRUE(CheckOrder(player.confirmed).AllRight());
-        ExpectMoney(player, server);
+        ExpectMoney(player);
     }
 }
 
@@ -75,14 +73,10 @@ TEST_F(SusunTables, AHandIsPlayedByTapsAndDrags) {
     ASSERT_TRUE(driver.CanTap("m_objXepButton"));
     driver.Tap("m_objXepButton");
     player.Until([&] { return player.hands > 0 && Susun().gStep == IS_STOP; });
-    player.Until([&] {  // until the server keeps account of it
-        int64_t own = 0;
-        player.InServer([&] { own = server.players["ana"].money; });
-        return own == Player_05::players[0]->l_Money;
-    });
+    player.Until([&] { return player.Purse() == Player_05::players[0]->l_Money; });  // the server keeps account of it
     EXPECT_EQ(player.confirmed, wanted);
     EXPECT_EQ(player.hands, 1);
-    ExpectMoney(player, server);
+    ExpectMoney(player);
 }
 
 TEST_F(SusunTables, RareThingsPlayThrough) {
@@ -98,7 +92,7 @@ TEST_F(SusunTables, RareThingsPlayThrough) {
         ++hand;
         player.Until([&] { return player.hands > hand && player.AtTable() && Susun().gStep == IS_STOP; });
         hand = player.hands;
-        ExpectMoney(player, server);
+        ExpectMoney(player);
     }
 }
 
@@ -111,7 +105,7 @@ TEST_F(SusunTables, WhoLeavesInMidHandPlaysItToItsEnd) {
         player.Until([] { return CardManager_05::Instance->IsArranging(); });
         SendToRoom<S_OUTTOSESSIONROOM>();
         if (cut) {
-            server.Wish(fmt::format("drop at {}", static_cast<int>(IS_STOP)));
+            server.Wish(CutAt(IS_STOP));
             player.ComeBackOnceCut();
             player.Until([&] { return player.AtTable(); });
         }
@@ -127,7 +121,7 @@ TEST_F(SusunTables, WhoLostEverythingAndThenTheConnectionIsHelpedOut) {
     server.Wish("scooped");
     player.Join(100);
     player.Until([] { return CardManager_05::Instance->IsArranging(); });
-    server.Wish(fmt::format("drop at {}", static_cast<int>(IS_STOP)));
+    server.Wish(CutAt(IS_STOP));
     player.Until([] { return SubGameSocket::m_bdisMessage; });
     EXPECT_EQ(player.money[Susun().nMySerial], 0);
     player.ComeBack();
@@ -144,14 +138,14 @@ TEST_F(SusunTables, AfterALostConnectionTheHandGoesOn) {
         SCOPED_TRACE(static_cast<int>(step));
         if (step == IS_MAUBINH) server.Wish("six pairs");
         if (step == IS_RESULT_ALLKILL) server.Wish("scooped");
-        server.Wish(fmt::format("drop at {}", static_cast<int>(step)));
+        server.Wish(CutAt(step));
         if (!player.AtTable()) player.Join(100);
         player.ComeBackOnceCut();
         player.Until([&] { return player.AtTable() && player.states > 0; });
         if (step >= IS_DIVIDE && step < IS_STOP_WAIT) ExpectOwnCards(player);
         const int hands = player.hands;
         player.Until([&] { return player.hands > hands && Susun().gStep == IS_STOP; });
-        ExpectMoney(player, server);
+        ExpectMoney(player);
     }
 }
 
@@ -202,7 +196,7 @@ TEST_F(SusunTables, TheServerArrangesForWhoWantsIt) {
     player.Until([&] { return player.hands > 0 && Susun().gStep == IS_STOP; });
     EXPECT_EQ(std::set<int>(player.confirmed.begin(), player.confirmed.end()), player.dealt);
     EXPECT_TRUE(CheckOrder(player.confirmed).AllRight());
-    ExpectMoney(player, server);
+    ExpectMoney(player);
 }
 
 // Until the player is out, or somebody has everything. One connection is lost while a round is announced.
@@ -219,7 +213,7 @@ TEST_F(SusunTables, ATournamentIsPlayedToItsEnd) {
             EXPECT_TRUE(TableChat::Instance->button->Usable());
         };
         if (seed == 4) {
-            server.Wish(fmt::format("drop at {}", static_cast<int>(IS_DM_ROUND_ANI)));
+            server.Wish(CutAt(IS_DM_ROUND_ANI));
             player.ComeBackOnceCut();
             player.Until([&] { return player.AtTable() && cGlobalInfos::IsDeathMatch(); });
         }

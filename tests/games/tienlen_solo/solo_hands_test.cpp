@@ -45,7 +45,7 @@ TEST_F(SoloTables, AfterALostConnectionTheHandStandsAsBefore) {
     for (const GAME_STEP_ZIVIZED step : {IS_CHOICE_CARD, IS_DIVIDE, IS_FIRST_REG, IS_REG_WAIT, IS_PATTERN_CLEAR,
                                          IS_OPEN, IS_RESULT, IS_GAMEEND, IS_STOP_WAIT, IS_STOP}) {
         SCOPED_TRACE(static_cast<int>(step));
-        server.Wish(fmt::format("drop at {}", static_cast<int>(step)));
+        server.Wish(CutAt(step));
         if (!player.AtTable()) player.Join(100, 2);
         player.Until([] { return SubGameSocket::m_bdisMessage; });
         const auto before = player.cards;

@@ -61,11 +61,7 @@ TEST_F(SoloByHand, WishesComeTrueAndTheHandsGoOn) {
         const int before = player.hands;
         player.Until([&] { return player.hands > before && Table().gStep == IS_STOP; });
     }
-    int64_t money = 0;
-    player.Until([&] {
-        player.InServer([&] { money = server.players["ana"].money; });
-        return Player_02::players[0]->l_Money == money;
-    });
+    player.Until([&] { return Player_02::players[0]->l_Money == player.Purse(); });
 }
 
 }  // namespace

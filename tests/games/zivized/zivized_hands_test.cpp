@@ -84,12 +84,6 @@ void ExpectAsTold(const ZivizedPlayer& player) {
     EXPECT_EQ(CardManager_01::Instance->_check_zivized._lReg, player.cards.top);
 }
 
-int64_t MoneyAtServer(ZivizedPlayer& player, PracticeServer& server) {
-    int64_t money = 0;
-    player.InServer([&] { money = server.players["ana"].money; });
-    return money;
-}
-
 void PlayHands(const char* game, int count) {
     SCOPED_TRACE(game);
     // A turn that nobody can play ends the test: the server waits longer than it does.
@@ -101,7 +95,7 @@ void PlayHands(const char* game, int count) {
         SCOPED_TRACE(hand);
         player.Until([&] { return player.hands == hand && Table().gStep == IS_STOP; });
         for (const auto& [serial, money] : player.money) EXPECT_EQ(Player_01::FindBySerial(serial)->l_Money, money);
-        EXPECT_EQ(Player_01::players[0]->l_Money, MoneyAtServer(player, server));
+        EXPECT_EQ(Player_01::players[0]->l_Money, player.Purse());
     }
 }
 
@@ -123,7 +117,7 @@ TEST_F(ZivizedTables, AfterALostConnectionTheHandStandsAsBefore) {
         player.onTurn = [&] { ExpectAsTold(player); };
         for (const GAME_STEP_ZIVIZED step : steps) {
             SCOPED_TRACE(fmt::format("{} at step {}", game, static_cast<int>(step)));
-            server.Wish(fmt::format("drop at {}", static_cast<int>(step)));
+            server.Wish(CutAt(step));
             if (!player.AtTable()) player.Join(100, 2);
             player.Until([] { return SubGameSocket::m_bdisMessage; });
             auto before = player.cards;
@@ -139,7 +133,7 @@ TEST_F(ZivizedTables, AfterALostConnectionTheHandStandsAsBefore) {
             }
             const int hands = player.hands;
             player.Until([&] { return player.hands > hands && Table().gStep == IS_STOP; });
-            EXPECT_EQ(Player_01::players[0]->l_Money, MoneyAtServer(player, server));
+            EXPECT_EQ(Player_01::players[0]->l_Money, player.Purse());
         }
         // Only the duel goes through these.
         steps.insert(steps.end(), {IS_OPEN_REGCARDSCORE, IS_OPEN_END, IS_OPEN_PENALTY_11OVERCARD, IS_OPEN_PENALTY_JOKBO,
@@ -211,7 +205,7 @@ TEST_F(ZivizedTables, WishesComeTrueAndTheHandsGoOn) {
             const int before = player.hands;
             player.Until([&] { return player.hands > before && Table().gStep == IS_STOP; });
         }
-        player.Until([&] { return Player_01::players[0]->l_Money == MoneyAtServer(player, server); });
+        player.Until([&] { return Player_01::players[0]->l_Money == player.Purse(); });
     }
 }
 
@@ -245,7 +239,7 @@ TEST_F(ZivizedTables, TheOthersAnswerAndThePlayerLeavesAfterTheHand) {
     SendToRoom<S_OUTTOSESSIONROOM>();
     expect(R_41_EXITBOOKING::id);
     server.Wish("jackpot win");
-    server.Wish(fmt::format("drop at {}", static_cast<int>(IS_RESULT_JACKPOT)));
+    server.Wish(CutAt(IS_RESULT_JACKPOT));
     player.plays = true;
     player.ComeBackOnceCut();
     player.Until([&] { return player.AtTable(); });
