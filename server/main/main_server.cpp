@@ -107,7 +107,8 @@ void MainServer::ShowLobby(Session& session) {
     client.Send(R_00_REF_LOBBYCHATLOCK{1});
     TellTournaments(server_, client);
     client.Send(R_00_SHOW_INCOMIUI{});
-    client.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "Ayu", Told(player, "Hi! Anyone for a round?")});
+    if (!player.circle.Blocks("Ayu"))
+        client.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "Ayu", Told(player, "Hi! Anyone for a round?")});
     mini_.Join(client, *session.player);
 }
 
