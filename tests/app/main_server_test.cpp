@@ -58,4 +58,31 @@ TEST_F(MainServerTest, WhoIsBlockedDoesNotGreetInTheLobby) {
     EXPECT_TRUE(Ask<R_00_REF_LOBBYCHAT01>(S_00_REQ_CHANGECHANNEL01{.nCHANNELLEVEL = 2}).empty());
 }
 
+TEST_F(MainServerTest, SheReadsWhatIsTrueInHerLanguage) {
+    Send(SignIn(SCENECODE::MAIN));
+    EXPECT_EQ(Ask<R_00_SHOW_USERINFO_FRAME01>(S_00_REQ_USERINFO01{.szNICK = "Ana"}).at(0).szSTATUSMSG, "Salam kenal!");
+    EXPECT_EQ(Ask<R_00_SHOW_QUESTFRAME01>(S_00_REQ_QUESTLIST01{}).at(0).szGUIDEMSG,
+              "Setiap misi yang selesai memberi hadiah.");
+    const auto said = Ask<R_00_SHOW_NOTICEMSG01>(S_00_REQ_FBFRIENDREWARD01{});
+    ASSERT_EQ(said.size(), 1u);
+    EXPECT_EQ(said[0].szMESSAGE, "1,500 gold untukmu");
+    EXPECT_TRUE(Ask<R_00_SHOW_NOTICEMSG01>(S_00_REQ_FBFRIENDREWARD01{}).empty()) << "it comes once a day";
+}
+
+TEST_F(MainServerTest, TheCupsWinnersAreThoseOfThisWeek) {
+    Send(SignIn(SCENECODE::MAIN));
+    const auto before = std::time(nullptr);
+    const std::string week = Ask<R_00_REF_DMWINNERLIST01>(S_00_REQ_REF_DEATHMATCH01{.nBTNSTATE = 1}).at(0).szDATE;
+    const auto after = std::time(nullptr);
+    const auto day = [&](size_t from) {
+        std::tm read{};
+        EXPECT_TRUE(strptime(week.c_str() + from, "%d-%m-%Y", &read)) << week;
+        return std::mktime(&read);
+    };
+    constexpr int kDay = 24 * 3600;
+    EXPECT_LE(day(0), after);
+    EXPECT_GT(day(13) + kDay, before);
+    EXPECT_NEAR(day(13) - day(0), 6 * kDay, 3600);
+}
+
 }  // namespace
