@@ -131,6 +131,7 @@ void PANEL_UserInfo::OnCreate() {
     On<R_00_REF_SENDGIFTFORM01>(&PANEL_UserInfo::SetPresentInfo);
     On<R_00_SUCC_SENDGIFT01>(&PANEL_UserInfo::UpdatePresentInfo);
     On<R_00_REF_PHOTOSTATE01>(&PANEL_UserInfo::SetPhotoInfo);
+    On<R_00_REF_MAINMYINFO01>(&PANEL_UserInfo::HearMyInfo);
 }
 
 // A new card takes the place of the one on show.
@@ -229,8 +230,15 @@ void PANEL_UserInfo::SetPhotoInfo(const R_00_REF_PHOTOSTATE01& info) {
 // Wherever he sees himself.
 void PANEL_UserInfo::RefreshPhoto(const std::string& photo) {
     for (const std::string& old : {photo, _info.stPHOTO.szPHOTO}) Announce(OwnPhotoStale{old});
+    _info.stPHOTO.szPHOTO = photo;
     ShowPhoto(m_texPhoto.get(), photo, _info.nSEX, true);
+    if (bigPhoto->object->FirstBelow<Picture>(false)) OnBigPhoto();
     Announce(OwnPhotoChanged{photo, _info.nSEX});
+}
+
+// On a desktop he chooses it in his browser.
+void PANEL_UserInfo::HearMyInfo(const R_00_REF_MAINMYINFO01& me) {
+    if (IsMine() && me.stPHOTO.szPHOTO != _info.stPHOTO.szPHOTO) RefreshPhoto(me.stPHOTO.szPHOTO);
 }
 
 void PANEL_UserInfo::AskForPage(int page) {
