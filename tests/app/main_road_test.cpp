@@ -115,7 +115,9 @@ TEST_F(MainRoadTest, ANewPhotoOfTheDesktopIsSeenWithoutAnotherTap) {
     driver.Run(0.5);
     Device::platform = PlatformKind::kAndroid;
     EnterLobby();
-    expectNewPhoto({cLobbyInterface::GetInstance()->m_texPhoto.get()});
+    const Picture* inLobby = cLobbyInterface::GetInstance()->m_texPhoto.get();
+    WaitFor([=] { return inLobby->GetTexture() != Resources::FindTexture(WithoutPhoto(0)); });
+    expectNewPhoto({inLobby});
 }
 
 struct BadServicesTest : PracticeStage {
