@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "core/text/global_functions.h"
 #include "protocol/main/main_screen.h"
 #include "server/main/desks.h"
+#include "server/main/main_screen.h"
 #include "server/main/words.h"
 
 namespace {
@@ -50,7 +52,11 @@ void OpenGiftBox(Desk& desk) {
     Serve<S_00_REQ_RECEIVEGIFT01>(desk, Receive);
     Serve<S_00_REQ_FBFRIENDREWARD01>(desk, [](Session& s, const auto&) {
         auto& reward = s.player->holdings.friendReward;
-        if (reward.nREMAINTIMESEC == 0) Pay(s, int64_t{reward.nCURFBFRIENDCNT} * reward.nREWARDMONEY_L);
+        if (reward.nREMAINTIMESEC == 0) {
+            const int64_t money = int64_t{reward.nCURFBFRIENDCNT} * reward.nREWARDMONEY_L;
+            Pay(s, money);
+            SayInTicker(s, "@ gold for you", cGlobalFunctions::GetSeptString(money / 100));
+        }
         reward.nREMAINTIMESEC = 24 * 3600;
         s.connection.Send(R_00_SUCC_FBFRIENDREWARD01{reward});
     });

@@ -83,6 +83,14 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
     client.Send(R_00_OFF_LOADINGCIRCLE01{});
 }
 
+void MainServer::ShowOwnInfo(const Player& player) {
+    for (const auto& [client, session] : sessions_) {
+        if (session.player != &player) continue;
+        client->Send(OwnInfo(player));
+        client->Send(LobbyOwnInfo(player));
+    }
+}
+
 void MainServer::ShowMain(Session& session) {
     session.connection.Send(R_00_SHOW_SCENE01{"Main"});
     mini_.Join(session.connection, *session.player);
@@ -107,7 +115,8 @@ void MainServer::ShowLobby(Session& session) {
     client.Send(R_00_REF_LOBBYCHATLOCK{1});
     TellTournaments(server_, client);
     client.Send(R_00_SHOW_INCOMIUI{});
-    client.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "Ayu", Told(player, "Hi! Anyone for a round?")});
+    if (!player.circle.Blocks("Ayu"))
+        client.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "Ayu", Told(player, "Hi! Anyone for a round?")});
     mini_.Join(client, *session.player);
 }
 

@@ -19,6 +19,8 @@ class MainServer {
 public:
     explicit MainServer(PracticeServer& server);
     int Port() const { return frames_.Port(); }
+    // Wherever he sees himself.
+    void ShowOwnInfo(const Player& player);
 
 private:
     using Handler = std::function<void(MainServer&, Session&, ByteBuffer&)>;

@@ -53,7 +53,7 @@ R_00_SHOW_ATTENDINFO01 Attendance(const Player& player, bool opens) {
 
 void OpenQuests(Desk& desk) {
     Serve<S_00_REQ_QUESTLIST01>(desk, [](Session& s, const auto&) {
-        s.connection.Send(R_00_SHOW_QUESTFRAME01{Told(*s.player, "New quests come at midnight."),
+        s.connection.Send(R_00_SHOW_QUESTFRAME01{Told(*s.player, "Every quest pays when it is done."),
                                                  Tabs(s.player->holdings), Quests(*s.player, 1)});
     });
     Serve<S_00_REQ_QUESTTAB01>(desk, [](Session& s, const auto& request) {

@@ -1,3 +1,5 @@
+#include <fmt/chrono.h>
+
 #include "protocol/main/tournament.h"
 #include "server/main/desks.h"
 
@@ -36,13 +38,20 @@ R_00_DMCCUDATA01 Crowds(const Cups& cups) {
     return crowds;
 }
 
+// From Monday to Sunday.
+std::string ThisWeek() {
+    using namespace std::chrono;
+    const auto now = system_clock::now();
+    const auto today = floor<days>(now + seconds(fmt::localtime(now).tm_gmtoff));
+    const auto monday = today - (weekday(today) - Monday);
+    return fmt::format("{:%d-%m-%Y} - {:%d-%m-%Y}", monday, monday + days(6));
+}
+
 }  // namespace
 
 void TellTournaments(const PracticeServer& server, Connection& client) {
-    R_00_REF_DMWINNERLIST01 winners{.szDATE = "21-12-2026 - 27-12-2026",
-                                    .nRANKTYPE = 2,
-                                    .nALL_LIST_BTN = 1,
-                                    .szLINK_URL = server.WebAddress("/news.html")};
+    R_00_REF_DMWINNERLIST01 winners{
+        .szDATE = ThisWeek(), .nRANKTYPE = 2, .nALL_LIST_BTN = 1, .szLINK_URL = server.WebAddress("/news.html")};
     for (const auto& match : Matches(server.cups)) {
         const auto& first = match.lWINNER.front();
         winners.lWINNERLIST.push_back({first.szNICK, first.stPHOTO, first.nGETMONEY_H, first.nGETMONEY_L,

@@ -109,7 +109,6 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"That is no picture. Please try another one.", "Itu bukan gambar. Coba yang lain, ya."},
 
     // quests
-    {"New quests come at midnight.", "Misi baru datang tengah malam."},
     {"Say hello", "Sapa kami"}, {"Come to the main screen today.", "Datang ke layar utama hari ini."},
     {"Warm up", "Pemanasan"}, {"Play five hands of Zivized.", "Mainkan lima permainan Zivized."},
     {"Hunter", "Pemburu"}, {"Win a hundred gold from others.", "Menangkan seratus gold dari pemain lain."},

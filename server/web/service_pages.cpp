@@ -1,5 +1,7 @@
 #include "server/web/service_pages.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
@@ -8,6 +10,7 @@
 #include "engine/draw/pixels.h"
 #include "platform/store/signature.h"
 #include "server/main/desks.h"
+#include "server/main/main_server.h"
 #include "server/main/words.h"
 
 // What the shop promises for this item of the store.
@@ -63,22 +66,33 @@ WebAnswer Upload(PracticeServer& server, const WebRequest& request) {
     return {"0", "text/plain"};
 }
 
-const Player* BySession(PracticeServer& server, const std::string& session) {
+Player* BySession(PracticeServer& server, const std::string& session) {
     const auto player = std::ranges::find_if(
         server.players, [&](const auto& one) { return !session.empty() && one.second.sessionKey == session; });
     return player == server.players.end() ? nullptr : &player->second;
 }
 
+// By another name each time: whoever knows the last one has its picture.
+bool KeepNew(PracticeServer& server, Player& player, const std::string& form) {
+    if (!Keep(server, player.id, form)) return false;
+    auto& photos = server.services.photos;
+    auto sent = photos.extract(player.id + ".png");
+    player.photo = sent.key() = fmt::format("{}-{}.png", player.id, photos.size());
+    photos.insert(std::move(sent));
+    server.Main().ShowOwnInfo(player);
+    return true;
+}
+
 // For those who play on a desktop: they choose the picture in their browser.
 WebAnswer UploadPage(PracticeServer& server, const WebRequest& request) {
-    const Player* player = BySession(server, Field(request, "sid"));
+    Player* player = BySession(server, Field(request, "sid"));
     if (player && request.body.empty())
         return Page(server, "Your photo",
                     R"(<form method="post" enctype="multipart/form-data">)"
                     R"(<input type="file" name="fileupload" accept="image/png,image/jpeg"><button>)" +
                         Told(server.language, "Send") + "</button></form>");
     const char* text = !player                                  ? "Please open this page from the game."
-                       : Keep(server, player->id, request.body) ? "Thank you. Go back to the game."
+                       : KeepNew(server, *player, request.body) ? "Thank you. Go back to the game."
                                                                 : "That is no picture. Please try another one.";
     return Page(server, "Your photo", Told(server.language, text));
 }

@@ -1,7 +1,10 @@
 // A connection that breaks on the main screen, before the practice server.
 #include <SDL_surface.h>
 
+#include "app/lobby/lobby_interface.h"
+#include "app/main_screen/main_interface.h"
 #include "app/popup/common/connection_popups.h"
+#include "app/social/people/user_info.h"
 #include "engine/draw/pixels.h"
 #include "net/link/server_link.h"
 #include "tests/app/practice_fixture.h"
@@ -70,8 +73,8 @@ TEST_F(MainRoadTest, WhoeverTriesAgainOnAnotherDevicePutsThisOneOut) {
     other->Close();
 }
 
-// He has chosen it in his browser.
-TEST_F(MainRoadTest, APhotoOfTheDesktopIsThereWithTheNextTap) {
+// He chooses it in his browser.
+TEST_F(MainRoadTest, ANewPhotoOfTheDesktopIsSeenWithoutAnotherTap) {
     SignUp();
     driver.Wait("OnMyInfo", kPatience);
     driver.Run(5);
@@ -82,20 +85,39 @@ TEST_F(MainRoadTest, APhotoOfTheDesktopIsThereWithTheNextTap) {
     driver.Run(0.5);
     driver.Tap("OnTabProfile#1");
     WaitFor([] { return !Device::lastAddress.empty(); });
+
     const Pixels portrait = NewPixels(8, 16);
     const SDL_Rect face{0, 4, 8, 8};
     SDL_FillRect(portrait.get(), &face, 0xFFFFFFFF);
-    const Http sent =
-        Http::PostFile(Device::lastAddress, {"fileupload", "me.png", "image/png", Resources::EncodePng(*portrait)});
-    WaitFor([&] { return sent.Done(); });
-    driver.Tap("OnTabProfile#1");
-    WaitFor([] { return cGlobalInfos::GetMainMyInfo()->stPHOTO.szPHOTO == "player1.png"; });
-    const Http seen = Http::Get(server.WebAddress("/_upload/sm_photo/player1.png"));
+    const auto expectNewPhoto = [&](std::initializer_list<const Picture*> places) {
+        const int before = Texture(1, 1).number;
+        const Http sent =
+            Http::PostFile(Device::lastAddress, {"fileupload", "me.png", "image/png", Resources::EncodePng(*portrait)});
+        for (const Picture* place : places)
+            WaitFor([=] { return place->GetTexture() && place->GetTexture()->number > before; });
+    };
+    const auto* card = PANEL_UserInfo::GetInstance();
+    expectNewPhoto({card->m_texPhoto.get(), cMainInterface::GetInstance()->m_texPhoto.get()});
+    driver.Wait("m_texPhoto", kPatience);
+    driver.Tap("m_texPhoto");
+    driver.Run(0.5);
+    expectNewPhoto({card->object->Find("BigPhoto")->FirstBelow<Picture>(), card->m_texPhoto.get()});
+
+    const auto photo = cGlobalInfos::GetMainMyInfo()->stPHOTO.szPHOTO;
+    const Http seen = Http::Get(server.WebAddress("/_upload/sm_photo/" + photo));
     WaitFor([&] { return seen.Done(); });
-    const Pixels photo = DecodePicture(seen.Body());
-    ASSERT_TRUE(photo);
-    EXPECT_EQ(photo->w, photo->h);
-    EXPECT_EQ(*static_cast<uint32_t*>(photo->pixels), 0xFFFFFFFF) << "squashed, not cut";
+    const Pixels cut = DecodePicture(seen.Body());
+    ASSERT_TRUE(cut);
+    EXPECT_EQ(cut->w, cut->h);
+    EXPECT_EQ(*static_cast<uint32_t*>(cut->pixels), 0xFFFFFFFF) << "squashed, not cut";
+
+    driver.Key("back");
+    driver.Run(0.5);
+    Device::platform = PlatformKind::kAndroid;
+    EnterLobby();
+    const Picture* inLobby = cLobbyInterface::GetInstance()->m_texPhoto.get();
+    WaitFor([=] { return inLobby->GetTexture() != Resources::FindTexture(WithoutPhoto(0)); });
+    expectNewPhoto({inLobby});
 }
 
 struct BadServicesTest : PracticeStage {

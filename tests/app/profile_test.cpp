@@ -46,6 +46,18 @@ TEST_F(ProfileTest, OnlyOnesOwnStatusIsWrittenAndItGoesOutWhenTheCardGoes) {
     EXPECT_EQ(Text(window->m_lbStateMessage.get()), TextOf(M_NO_STATUS_MESSAGE));
 }
 
+TEST_F(ProfileTest, GoldIsWrittenAsTheTablesWriteIt) {
+    for (const auto& [money, written] : {std::pair{0, "0"}, {150, "1G 50S"}, {306'614, "3,066G"}}) {
+        budi.nGAMEMONEY_L = money;
+        R_00_REF_USERINFO_GAME02 records;
+        records.lRECORDSETLIST.push_back({.szGAMECODE = "41", .nWINCNT = 7, .nLOSECNT = 7, .nBESTWINMONEY_L = money});
+        Tell(budi, records);
+        EXPECT_EQ(window->m_lbGold->Text(), written);
+        const auto* best = window->object->FirstBelow<Row>()->object->AllBelow<Label>().back();
+        EXPECT_EQ(best->Text(), written);
+    }
+}
+
 TEST_F(ProfileTest, AnswersAboutOthersLeaveTheCardAlone) {
     Tell(budi, R_00_SUCC_USERLIKE01{"Citra", 99}, R_00_SUCC_USERBLOCK01{"Citra"});
     EXPECT_EQ(Text(window->m_lbLikeCount.get()), "4");

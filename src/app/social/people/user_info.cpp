@@ -28,18 +28,24 @@ const char* ColorOf(const std::string& game) {
     return found == colors.end() ? "[2B2A26]" : found->second;
 }
 
+// All in the label's own colour.
+void WriteMoney(Label* label, int64_t money) {
+    label->SetText(cGlobalFunctions::GetMoneyString(money));
+    label->SetText(label->PlainText());
+}
+
 void WriteRecord(Row& row, const st00_GAMERECORD02& record) {
     const auto fact = [&](float x, int width, LTEXTUIIDX caption, const std::string& value) {
         row.Text({x, 18}, width, caption, Style::Left({20, Style::kFaint}));
-        row.Text({x, -16}, width, value, Style::Left({26, Style::kInk, "bold"}));
+        return row.Text({x, -16}, width, value, Style::Left({26, Style::kInk, "bold"}));
     };
     row.Image({}, "PLATE_ROW", {616, 88});
     row.Text({-290, 0}, 190, ColorOf(record.szGAMECODE) + cGlobalInfos::GetGameIndoName(record.szGAMECODE),
              Style::Left({28, Color{}, "bold"}));
     fact(-84, 100, T_WIN, std::to_string(record.nWINCNT));
     fact(26, 100, T_LOSE, std::to_string(record.nLOSECNT));
-    const int64_t best = cGlobalFunctions::Get_INT64(record.nBESTWINMONEY_H, record.nBESTWINMONEY_L);
-    fact(136, 160, USER_HIGHGOLD, cGlobalFunctions::GetMoneyImageString(best, false));
+    WriteMoney(fact(136, 160, USER_HIGHGOLD, ""),
+               cGlobalFunctions::Get_INT64(record.nBESTWINMONEY_H, record.nBESTWINMONEY_L));
 }
 
 }  // namespace
@@ -125,6 +131,7 @@ void PANEL_UserInfo::OnCreate() {
     On<R_00_REF_SENDGIFTFORM01>(&PANEL_UserInfo::SetPresentInfo);
     On<R_00_SUCC_SENDGIFT01>(&PANEL_UserInfo::UpdatePresentInfo);
     On<R_00_REF_PHOTOSTATE01>(&PANEL_UserInfo::SetPhotoInfo);
+    On<R_00_REF_MAINMYINFO01>(&PANEL_UserInfo::HearMyInfo);
 }
 
 // A new card takes the place of the one on show.
@@ -134,8 +141,7 @@ void PANEL_UserInfo::Show(const R_00_SHOW_USERINFO_FRAME01& card) {
     m_lbLevel->SetText(std::to_string(card.stUSERLEVEL.nCURLEVEL));
     m_sprLevelGauge->SetValue(static_cast<float>(card.stUSERLEVEL.nCURLEVELPER) * 0.01f);
     m_lbLikeCount->SetText(std::to_string(card.nLIKECOUNT));
-    m_lbGold->SetText(cGlobalFunctions::GetMoneyImageString(
-        cGlobalFunctions::Get_INT64(card.nGAMEMONEY_H, card.nGAMEMONEY_L), false));
+    WriteMoney(m_lbGold.get(), cGlobalFunctions::Get_INT64(card.nGAMEMONEY_H, card.nGAMEMONEY_L));
     m_sprSexMark->SetSprite(card.nSEX == 0 ? "ICON_GENDER_MAN" : "ICON_GENDER_WOMAN");
     ShowPhoto(m_texPhoto.get(), card.stPHOTO.szPHOTO, card.nSEX, IsMine());
     presents->szNICK = card.szNICK;
@@ -224,8 +230,15 @@ void PANEL_UserInfo::SetPhotoInfo(const R_00_REF_PHOTOSTATE01& info) {
 // Wherever he sees himself.
 void PANEL_UserInfo::RefreshPhoto(const std::string& photo) {
     for (const std::string& old : {photo, _info.stPHOTO.szPHOTO}) Announce(OwnPhotoStale{old});
+    _info.stPHOTO.szPHOTO = photo;
     ShowPhoto(m_texPhoto.get(), photo, _info.nSEX, true);
+    if (bigPhoto->object->FirstBelow<Picture>(false)) OnBigPhoto();
     Announce(OwnPhotoChanged{photo, _info.nSEX});
+}
+
+// On a desktop he chooses it in his browser.
+void PANEL_UserInfo::HearMyInfo(const R_00_REF_MAINMYINFO01& me) {
+    if (IsMine() && me.stPHOTO.szPHOTO != _info.stPHOTO.szPHOTO) RefreshPhoto(me.stPHOTO.szPHOTO);
 }
 
 void PANEL_UserInfo::AskForPage(int page) {

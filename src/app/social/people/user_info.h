@@ -60,6 +60,7 @@ private:
 
     void SetPhotoInfo(const R_00_REF_PHOTOSTATE01& info);
     void RefreshPhoto(const std::string& photo);
+    void HearMyInfo(const R_00_REF_MAINMYINFO01& me);
 
     void AskForPage(int page);
     // What he does to somebody whom he has blocked he is asked about first.

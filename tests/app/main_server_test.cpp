@@ -1,0 +1,88 @@
+// What the practice server's main server says to Ana, who reads Indonesian.
+#include <gmock/gmock.h>
+
+#include "net/link/server_link.h"
+#include "protocol/main/all.h"
+#include "server/practice_server.h"
+#include "tests/happens.h"
+#include "tests/loopback.h"
+
+namespace {
+
+struct MainServerTest : testing::Test {
+    void SetUp() override {
+        UseTestKey();
+        OnThreadOf(server.context,
+                   [this] { server.players["ana"] = {.id = "ana", .nick = "Ana", .sessionKey = "key"}; });
+        static PacketPool pool{0};
+        link = ServerLink::Open("127.0.0.1", server.MainPort(), std::chrono::minutes(1), pool);
+        ASSERT_TRUE(link);
+    }
+    void TearDown() override { link->Close(); }
+
+    template <class Request>
+    void Send(const Request& request) {
+        ByteBuffer body;
+        request.get(body);
+        link->Send(static_cast<int>(Request::id), body.array());
+    }
+    // What of this kind comes back.
+    template <class Answer, class Request>
+    std::vector<Answer> Ask(const Request& request) {
+        Send(request);
+        Send(S_00_REQ_PING01{});
+        std::vector<Answer> answers;
+        const auto answered = [&] {
+            while (link->HasPacket()) {
+                Packet packet = link->TakePacket();
+                if (packet.id == static_cast<int>(Answer::id)) answers.push_back(Parse<Answer>(packet.body));
+                if (packet.id == static_cast<int>(R_00_REF_PING01::id)) return true;
+            }
+            return false;
+        };
+        EXPECT_TRUE(Happens(answered, [] { std::this_thread::sleep_for(std::chrono::milliseconds(1)); }));
+        return answers;
+    }
+    static S_00_REQ_LOGIN01 SignIn(SCENECODE scene) {
+        return {.szID = "ana", .szSID = "key", .nLANGCODE = 1, .nCURSCENECODE = static_cast<int>(scene)};
+    }
+
+    PracticeServer server{PracticeServer::Options{}};
+    std::shared_ptr<ServerLink> link;
+};
+
+TEST_F(MainServerTest, WhoIsBlockedDoesNotGreetInTheLobby) {
+    const auto greetings = Ask<R_00_REF_LOBBYCHAT01>(SignIn(SCENECODE::LOBBY));
+    ASSERT_EQ(greetings.size(), 1u);
+    Send(S_00_REQ_BLOCKUSER01{.szNICK = greetings[0].szNICK});
+    EXPECT_TRUE(Ask<R_00_REF_LOBBYCHAT01>(S_00_REQ_CHANGECHANNEL01{.nCHANNELLEVEL = 2}).empty());
+}
+
+TEST_F(MainServerTest, SheReadsWhatIsTrueInHerLanguage) {
+    Send(SignIn(SCENECODE::MAIN));
+    EXPECT_EQ(Ask<R_00_SHOW_USERINFO_FRAME01>(S_00_REQ_USERINFO01{.szNICK = "Ana"}).at(0).szSTATUSMSG, "Salam kenal!");
+    EXPECT_EQ(Ask<R_00_SHOW_QUESTFRAME01>(S_00_REQ_QUESTLIST01{}).at(0).szGUIDEMSG,
+              "Setiap misi yang selesai memberi hadiah.");
+    const auto said = Ask<R_00_SHOW_NOTICEMSG01>(S_00_REQ_FBFRIENDREWARD01{});
+    ASSERT_EQ(said.size(), 1u);
+    EXPECT_EQ(said[0].szMESSAGE, "1,500 gold untukmu");
+    EXPECT_TRUE(Ask<R_00_SHOW_NOTICEMSG01>(S_00_REQ_FBFRIENDREWARD01{}).empty()) << "it comes once a day";
+}
+
+TEST_F(MainServerTest, TheCupsWinnersAreThoseOfThisWeek) {
+    Send(SignIn(SCENECODE::MAIN));
+    const auto before = std::time(nullptr);
+    const std::string week = Ask<R_00_REF_DMWINNERLIST01>(S_00_REQ_REF_DEATHMATCH01{.nBTNSTATE = 1}).at(0).szDATE;
+    const auto after = std::time(nullptr);
+    const auto day = [&](size_t from) {
+        std::tm read{};
+        EXPECT_TRUE(strptime(week.c_str() + from, "%d-%m-%Y", &read)) << week;
+        return std::mktime(&read);
+    };
+    constexpr int kDay = 24 * 3600;
+    EXPECT_LE(day(0), after);
+    EXPECT_GT(day(13) + kDay, before);
+    EXPECT_NEAR(day(13) - day(0), 6 * kDay, 3600);
+}
+
+}  // namespace
