@@ -55,13 +55,15 @@ void TournamentGuide(Canvas& c, const Wanted& wanted) {
     std::istringstream lines(wanted.Caption());
     std::string line;
     const double step = c.w / 3;
-    for (int i = 0; std::getline(lines, line, '|'); ++i) {
-        const double x = step * (i + 0.5), y = c.h * 0.4;
+    for (int i = 0; i < 3 && std::getline(lines, line, '|'); ++i) {
+        const double x = step * (i + 0.5), y = c.h * 0.34;
         if (i) Glyph(c, "arrow_right", x - step / 2, y, 40, kDarkGold);
         c.New().Circle(x, y, 70).Fill(Paint::Down(y - 70, y + 70, {kLightFelt, kFelt})).Stroke(4, kGold);
         Glyph(c, signs[i], x, y, 88, kIvory);
-        c.New().Words(line, x, c.h * 0.82, 23, step - 16).Fill(kInk);
+        c.New().Words(line, x, c.h * 0.7, 23, step - 16).Fill(kInk);
     }
+    std::getline(lines, line);
+    c.New().Words(line, c.w / 2, c.h * 0.9, 21, c.w - 16).Fill(kInk);
 }
 
 // A page of the rules: a heading, then lines; what stands before a = in a line is shown as cards, or as bones ("6-4").

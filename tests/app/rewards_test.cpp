@@ -58,7 +58,14 @@ TEST_F(RewardsTest, HoweverTheDailyRewardClosesTheBalanceIsRight) {
         server.Await<S_00_REQ_ATTENDREWARD01>();
         Answered();
         if (one.balanceCame) TellBalance(money += 1'000);
-        if (one.showRuns) Tell(Steps(0), 1);
+        if (one.showRuns) {
+            server.Send(Steps(0));
+            const auto shows = [&] { return daily->object->Find("amount") != nullptr; };
+            EXPECT_TRUE(server.Until([&] { return !shows(); })) << "that of the last one";
+            Answered();
+            driver.Run(1);
+            EXPECT_TRUE(shows());
+        }
         one.close();
         driver.Run(0.2);
         EXPECT_EQ(Balance(), money);

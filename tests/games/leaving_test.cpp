@@ -1,17 +1,33 @@
 // How a stay at a table ends, and how it does not.
 #include "core/text/tables/holdem.h"
 #include "core/text/tables/zivized.h"
+#include "games/table/hud/table_hud.h"
 #include "games/table/seat/seats.h"
 #include "games/table/table_events.h"
 #include "protocol/main/server99.h"
 #include "protocol/room/social.h"
 #include "protocol/room/steps.h"
+#include "protocol/room/tournament.h"
 #include "tests/games/any_table.h"
 
 namespace {
 
 struct Leaving : AnyTable {
     bool AtTable(const std::string& game) const { return World::CurrentScene() == SceneOf(game); }
+    void TapExit() {
+        driver.Tap("menuBtn");
+        driver.Run(0.5);
+        driver.Tap(RoomFamily() == 97 ? "OutBtnClick" : "ExitBtnClick");
+        driver.Run(0.5);
+    }
+    void AwaitRequest() {
+        ForRoom<S_OUTTOSESSIONROOM>([this]<class Request>(const Request&) { room.Await<Request>(); });
+    }
+    void ExpectQuestion(bool asked) {
+        const auto open = World::First<TableHud>()->object->AllBelow<TableDialog>(false);
+        ASSERT_EQ(open.size(), asked ? 1u : 0u);
+        if (asked) EXPECT_EQ(open.front()->m_lbMsg->Text(), TextOf(LTEXTHOLDEMIDX::M_FOLDOUT_MESSAGE));
+    }
     void ReadAndGo(const std::string& game) {
         Run(8);
         ASSERT_TRUE(AtTable(game));
@@ -75,6 +91,37 @@ TEST_F(Leaving, TheBackKeySaysWhatItCostsAtRodave99) {
         driver.Run(0.3);
         driver.Expect("m_lbMsg", question);
         driver.Key("back");
+    }
+}
+
+// One tap would cost the buy-in. Who has asked already takes it back with the button alone, and never by accident.
+TEST_F(Leaving, WhoHasSomethingAtStakeIsAskedUntilHeHasBookedIt) {
+    const std::pair<const char*, void (*)()> stakes[]{
+        {"36", [] { Tell(R_DMROOMINFO<36>{}); }},
+        {"37", [] { Tell(R_DMROOMINFO<37>{}); }},
+        {"38", [] { Tell(R_DMROOMINFO<38>{}); }},
+        {"39", [] { Tell(R_GAMESTEP<97>{.nSTEP = GAME_STEP_RODAVE99::IS_BLIND_BETTING}); }}};
+    for (const auto& [game, begin] : stakes) {
+        SCOPED_TRACE(game);
+        SitDown(game);
+        begin();
+        TapExit();
+        ExpectQuestion(true);
+        driver.Tap("FoldLeaveYes");
+        AwaitRequest();
+        ForRoom<R_EXITBOOKING>([](auto booking) {
+            booking.stUSER = {0, "Ana"};
+            booking.nEXIT = 1;
+            Tell(booking);
+        });
+        driver.Key("back");
+        driver.Run(0.3);
+        ExpectQuestion(false);
+        TapExit();
+        ExpectQuestion(false);
+        AwaitRequest();
+        World::Load("Lobby");  // which ends the connection
+        Run(0.2);
     }
 }
 

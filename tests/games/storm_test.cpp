@@ -5,6 +5,7 @@
 #include "app/lobby/lobby_scene.h"
 #include "app/main_screen/main_scene.h"
 #include "core/web/www_manager.h"
+#include "games/table/seat/seats.h"
 #include "tests/games/any_table.h"
 
 namespace {
@@ -71,13 +72,15 @@ TEST_F(StormTest, NoMessageBreaksATableOrHoldsThePlayerThere) {
             ASSERT_LT(Objects(), 6000u) << handler->first;
         }
         if (World::CurrentScene() == scene) {
-            for (int tries = 0; tries < 10 && !driver.CanTap("FoldOutRegYes"); ++tries) {
+            const auto yes = [&] { return driver.CanTap("FoldLeaveYes") ? "FoldLeaveYes" : "FoldOutRegYes"; };
+            for (int tries = 0; tries < 10 && !driver.CanTap(yes()); ++tries) {
+                if (TableSeat* me = Seats::Own()) me->BookingOnOff(false);  // who leaves already is not asked
                 // A tournament's offer waits for its answer.
                 if (driver.CanTap("m_btnGiveUp")) driver.Tap("m_btnGiveUp");
                 driver.Key("back");
                 driver.Run(0.5);
             }
-            if (World::CurrentScene() == scene) driver.Tap("FoldOutRegYes");
+            if (World::CurrentScene() == scene) driver.Tap(yes());
             driver.Run(9);
         }
         EXPECT_NE(World::CurrentScene(), scene) << "the player can always leave";

@@ -59,7 +59,7 @@ TEST_F(TableTaps, WhoWouldLoseHisBetIsAskedFirst) {
         driver.Tap(answer);
     }
     room.Await<S_REQ_STANDUP<38>>();
-    Choose("OutBtnClick");
+    Choose("ExitBtnClick");
     driver.Tap("FoldLeaveYes");
     room.Await<S_OUTTOSESSIONROOM<38>>();
 }

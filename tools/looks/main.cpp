@@ -42,6 +42,8 @@ struct Shot {
     std::pair<int, int> shape{1280, 720};
 };
 
+constexpr int kMissed = 2;  // how a process ends whose screen did not come in time, as on a busy machine
+
 constexpr std::pair<int, int> kShapes[] = {{1024, 768}, {1280, 1024}, {2520, 1080}, {1920, 1200}, {900, 1200}};
 
 void BuildStage() {
@@ -132,26 +134,28 @@ std::vector<Shot> Wanted(const std::vector<std::string>& names) {
     return shots;
 }
 
-// How many failed.
-int TakeAll(const std::vector<std::string>& names, const std::filesystem::path& folder) {
-    std::map<pid_t, std::string> atWork;
+// How many failed. Those that were missed are taken once more when the others are done.
+int TakeAll(const std::vector<Shot>& shots, const std::filesystem::path& folder, bool again = true) {
+    std::map<pid_t, Shot> atWork;
+    std::vector<Shot> missed;
     int failed = 0;
     const auto await = [&] {
         int status = 0;
         const auto done = atWork.extract(wait(&status));
         if (status == 0) return;
-        fmt::print(stderr, "{} failed\n", done.mapped());
+        if (again && WIFEXITED(status) && WEXITSTATUS(status) == kMissed) return missed.push_back(done.mapped());
+        fmt::print(stderr, "{} failed\n", done.mapped().file);
         ++failed;
     };
-    for (const Shot& shot : Wanted(names)) {
+    for (const Shot& shot : shots) {
         if (atWork.size() >= std::max(1u, std::thread::hardware_concurrency())) await();
         const pid_t child = fork();
         if (child < 0) throw std::system_error(errno, std::generic_category(), "fork");
-        if (child == 0) std::_Exit(Take(shot, folder) ? 0 : 1);
-        atWork[child] = shot.file;
+        if (child == 0) std::_Exit(Take(shot, folder) ? 0 : kMissed);
+        atWork.emplace(child, shot);
     }
     while (!atWork.empty()) await();
-    return failed;
+    return missed.empty() ? failed : failed + TakeAll(missed, folder, false);
 }
 
 }  // namespace
@@ -163,7 +167,7 @@ int main(int argc, char** argv) {
     const auto folder = std::filesystem::absolute(argv[0]).parent_path() / "looks";
     std::filesystem::create_directories(folder);
     std::vector<std::string> names(argv + 1, argv + argc);
-    if (names.size() != 4 || names[0] != "--beside") return TakeAll(names, folder) > 0;
-    if (TakeAll({names[2], names[3]}, folder)) return 1;
+    if (names.size() != 4 || names[0] != "--beside") return TakeAll(Wanted(names), folder) > 0;
+    if (TakeAll(Wanted({names[2], names[3]}), folder)) return 1;
     SaveBeside(folder / (names[2] + "_en.png"), folder / (names[3] + "_en.png"), names[1]);
 }

@@ -77,7 +77,7 @@ std::string WithoutPackedParts(std::string_view png) {
     return kept;
 }
 
-// It would unpack the points to their end, too, however far they go on behind the picture.
+// The library would unpack the points to their end, too, however far they go on behind the picture.
 bool FitsItsSize(std::string_view png, const PictureSize& size) {
     constexpr uLong kMost = 16;  // bytes for each point, and for each row
     const uLong most = kMost * (size.width + 1) * size.height;

@@ -76,7 +76,7 @@ TEST_F(Rodave99Practice, WhoLeavesInAHandFoldsAndIsFree) {
     ana.Join();
     ana.plays = false;
     ana.Until([] { return BetManager::instance->Offers(BTN_IDX_RODAVE99::BTN_FOLD); });
-    for (const char* button : {"menuBtn", "OutBtnClick", "OutYes"}) ana.Tap(button);
+    for (const char* button : {"menuBtn", "OutBtnClick", "FoldLeaveYes"}) ana.Tap(button);
     ana.Until([] { return World::CurrentScene() == "Lobby"; });
     EXPECT_EQ(ana.hands, 0);
     EXPECT_EQ(server.players["ana"].money, 250'000 - 100);  // the ante stays in the pot

@@ -25,7 +25,7 @@ void AddCommonPopups(Object* uiRoot) {
     ADD(SessionWindows, uiRoot);
 }
 
-// Whether to come back has to be answered first: the question lies above all other windows.
+// While it is asked whether to come back, the key closes no other window: that has to be answered first.
 bool PopupsTakeBackKey() {
     return PANEL_Loading::g_Instance->IsLoadingActive() || PANEL_WebView::IsEnableWindow() ||
            PANEL_PingDisconnect::Instance->object->ActiveSelf() || cPopupManager::gInstance->DeleteHighPopup();

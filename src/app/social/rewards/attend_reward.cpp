@@ -193,6 +193,7 @@ Routine PANEL_AttendReward::StartReceiveAnimation(int step, int money, int days)
     const std::string number = "NUM_" + std::to_string(days) + "_";
     const auto show = [](const Ref<Sprite>& sprite, bool on) { sprite->object->SetActive(on); };
     _bIsPlayAnimation = true;
+    if (amount_) amount_->Destroy();
     for (const auto& part : {sprEffBG, sprMultiDummy, sprMulti, sprEffNum}) show(part, false);
     sprEffParent->SetAlpha(1);
     sprEffParent->object->SetActive(true);
@@ -225,7 +226,6 @@ Routine PANEL_AttendReward::StartReceiveAnimation(int step, int money, int days)
 void PANEL_AttendReward::EffGoldShaping(int money) {
     constexpr float kEnd = 200;
     const auto text = cGlobalFunctions::GetSeptString(money / 100);
-    if (amount_) amount_->Destroy();
     const auto in = In(sprEffParent->object);
     amount_ = Group({}, "amount");
     const auto inAmount = In(amount_.get());

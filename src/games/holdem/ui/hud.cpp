@@ -26,7 +26,6 @@ bool IsInHand() {
     const Player_03* me = Player_03::Me();
     return me && me->bPlaying && !me->bFold;
 }
-bool HasStakes() { return IsInHand() || (Player_03::Me() && Holdem().bTournament); }
 
 }  // namespace
 
@@ -49,7 +48,7 @@ void UIManager_03::Build() {
         panelMenu = Group({590, 310})->Add<SideMenu>(Vec2{-80, 0});
         SideMenu* menu = panelMenu.get();
         using enum BTN_IDX_03;
-        buttons_.Name({BTN_EXIT}, menu->AddItem("BTN_EXIT", CALL(OutBtnClick)));
+        buttons_.Name({BTN_EXIT}, menu->AddItem("BTN_EXIT", CALL(ExitBtnClick)));
         btnStandUp = menu->AddItem("BTN_STANDUP", CALL(StandUpBtnClick));
         buttons_.Name({BTN_STANDUP}, btnStandUp.get());
         buttons_.Name({BTN_JOKBO}, menu->AddItem("BTN_GUIDE", CALL(OnGuide)));
@@ -61,10 +60,6 @@ void UIManager_03::Build() {
     using enum LTEXTHOLDEMIDX;
     BuildDialogs();
     using Answer = TableDialog::Answer;
-    p_FoldLeaveMsg =
-        Group({}, "p_FoldLeaveMsg")
-            ->Add<TableDialog>(T_FOLDOUT_TITLE, M_FOLDOUT_MESSAGE, Answer{LTEXTUIIDX::T_YES, CALL(FoldLeaveYes)},
-                               Answer{LTEXTUIIDX::T_NO, CALL(FoldLeaveNo)});
     p_FoldStandUpReqMsg = Group({}, "p_FoldStandUpReqMsg")
                               ->Add<TableDialog>(T_FOLDSTANDUP_TITLE, M_FOLDSTANDUP_MESSAGE,
                                                  Answer{LTEXTUIIDX::T_YES, CALL(FoldStandUpRegYes)},
@@ -149,10 +144,7 @@ void UIManager_03::RoomMoveBtnClick() {
     S_38_REQ_MOVEROOM().send();
 }
 
-// Whoever still has something to lose is asked first.
-void UIManager_03::OutBtnClick() { HasStakes() ? p_FoldLeaveMsg->Show(true) : AskToLeave(); }
-
-void UIManager_03::AskWhetherToLeave() { HasStakes() ? p_FoldLeaveMsg->Show(true) : TableHud::AskWhetherToLeave(); }
+bool UIManager_03::HasStakes() const { return IsInHand() || (Player_03::Me() && Holdem().bTournament); }
 
 // For developers, by the settings file: "frames": "yes".
 void UIManager_03::CountFrames() {
@@ -172,11 +164,6 @@ void UIManager_03::OnFrame() {
         if (ByInPad_03& pad = *ByInPad_03::Instance; pad.IsOpen()) return pad.CloseBtnClick();
     }
     TableHud::OnFrame();
-}
-
-void UIManager_03::FoldLeaveYes() {
-    FoldLeaveNo();
-    AskToLeave();
 }
 
 void UIManager_03::StandUpBtnClick() {

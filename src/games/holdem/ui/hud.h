@@ -27,14 +27,11 @@ public:
 protected:
     void Build() override;
     void AutoBtnClick() override;
-    void AskWhetherToLeave() override;
+    bool HasStakes() const override;
 
 private:
     void BuildNotices();
     void CountFrames();
-    void OutBtnClick();
-    void FoldLeaveYes();
-    void FoldLeaveNo() { p_FoldLeaveMsg->Show(false); }
     void OnGuide() { GuidePanel::Instance->EnableWindow(true); }
     void StandUpBtnClick();
     void OnTournament() { btnStandUp->object->SetActive(false); }
@@ -46,7 +43,7 @@ private:
     void AutoCloseMsgNo() { AnswerAuto(true); }
     void AnswerAuto(bool goesOn);
 
-    Ref<TableDialog> p_FoldLeaveMsg, p_FoldStandUpReqMsg, p_AutoCloseMsg;
+    Ref<TableDialog> p_FoldStandUpReqMsg, p_AutoCloseMsg;
     FIELD(Button, btnStandUp);
     FIELD(Object, obj_Notice);
     FIELD(Label, lb_Notice);

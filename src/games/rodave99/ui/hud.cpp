@@ -17,7 +17,6 @@ bool SitsAtHand() {
     const PlayerUI* me = PlayerUI::Me();
     return me && !me->user.IsFold && Rodave99().currentStep >= GAME_STEP_RODAVE99::IS_BLIND_BETTING;
 }
-bool HasBets() { return SitsAtHand() && PlayerUI::Me()->Plays(); }
 
 }  // namespace
 
@@ -42,27 +41,19 @@ void Rodave99GameButton::Build() {
     BuildDialogs();
     using Answer = TableDialog::Answer;
     using enum LTEXTRODAVE99IDX;
-    p_LeaveMsg = Group({}, "p_LeaveMsg")
-                     ->Add<TableDialog>(T_OUT, LTEXTHOLDEMIDX::M_FOLDOUT_MESSAGE,
-                                        Answer{LTEXTUIIDX::T_YES, CALL(OutYes)}, Answer{LTEXTUIIDX::T_NO, CALL(OutNo)});
     p_FoldStandUpReqMsg =
         Group({}, "p_FoldStandUpReqMsg")
             ->Add<TableDialog>(T_STANDUP, LTEXTHOLDEMIDX::M_FOLDSTANDUP_MESSAGE,
                                Answer{LTEXTUIIDX::T_YES, CALL(StandUpYes)}, Answer{LTEXTUIIDX::T_NO, CALL(StandUpNo)});
 }
 
-void Rodave99GameButton::OutBtnClick() { SitsAtHand() ? AskWhetherToLeave() : AskToLeave(); }
+void Rodave99GameButton::OutBtnClick() { SitsAtHand() && !IsLeaving() ? AskWhetherToLeave() : AskToLeave(); }
 
-void Rodave99GameButton::AskWhetherToLeave() { HasBets() ? p_LeaveMsg->Show(true) : TableHud::AskWhetherToLeave(); }
-
-void Rodave99GameButton::OutYes() {
-    OutNo();
-    AskToLeave();
-}
+bool Rodave99GameButton::HasStakes() const { return SitsAtHand() && PlayerUI::Me()->Plays(); }
 
 void Rodave99GameButton::StandUpBtnClick() {
     if (!Rodave99().bPlayMode) return;
-    HasBets() ? p_FoldStandUpReqMsg->Show(true) : StandUpYes();
+    HasStakes() ? p_FoldStandUpReqMsg->Show(true) : StandUpYes();
 }
 
 void Rodave99GameButton::StandUpYes() {

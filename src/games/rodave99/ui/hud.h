@@ -5,17 +5,15 @@
 class Rodave99GameButton : public TableHud {
 protected:
     void Build() override;
-    void AskWhetherToLeave() override;
+    bool HasStakes() const override;
 
 private:
     void OutBtnClick();
-    void OutYes();
-    void OutNo() { p_LeaveMsg->Show(false); }
     void StandUpBtnClick();
     void StandUpYes();
     void StandUpNo() { p_FoldStandUpReqMsg->Show(false); }
     void OnGuide();
     void OnHistory();
 
-    Ref<TableDialog> p_LeaveMsg, p_FoldStandUpReqMsg;
+    Ref<TableDialog> p_FoldStandUpReqMsg;
 };

@@ -31,6 +31,14 @@ void TableHud::AskToLeave() {
     });
 }
 
+bool TableHud::IsLeaving() {
+    const TableSeat* me = Seats::Own();
+    return me && me->IsLeaving();
+}
+
+// Whoever has something to lose is asked first. The same button takes it back.
+void TableHud::ExitBtnClick() { HasStakes() && !IsLeaving() ? AskWhetherToLeave() : AskToLeave(); }
+
 SideMenu* TableHud::BuildMenu(Vec2 at, Vec2 step, const Call& soundWindow) {
     const auto atTop = In(Held({0, 1}));
     panelMenu = Group(at)->Add<SideMenu>(step);
@@ -62,7 +70,7 @@ void TableHud::OnFrame() {
     if (const auto& profile = ProfilePanel::Instance; profile && profile->IsOpen()) return profile->UserInfoPanleOff();
     if (const auto& chat = TableChat::Instance; chat && chat->IsOpen()) return chat->OnExit();
     if (panelMenu->IsOpen()) return panelMenu->OnMenu();
-    AskWhetherToLeave();
+    if (!IsLeaving()) AskWhetherToLeave();
 }
 
 Button* TableHud::BuildAuto(Vec2 at) {
@@ -174,6 +182,8 @@ void TableHud::BuildDialogs() {
                          {LTEXTUIIDX::T_YES, CALL(GoShopRegYes)}, {LTEXTUIIDX::T_NO, CALL(GoShopReqNo)});
     p_FoldOutReqMsg = ask("p_FoldOutReqMsg", Holdem::T_FOLDOUT_TITLE, LTEXTTIENLENIDX::M_LEAVE,
                           {LTEXTUIIDX::T_YES, CALL(FoldOutRegYes)}, {LTEXTUIIDX::T_NO, CALL(FoldOutReqNo)});
+    p_FoldLeaveMsg = ask("p_FoldLeaveMsg", Holdem::T_FOLDOUT_TITLE, Holdem::M_FOLDOUT_MESSAGE,
+                         {LTEXTUIIDX::T_YES, CALL(FoldLeaveYes)}, {LTEXTUIIDX::T_NO, CALL(FoldLeaveNo)});
     p_DisconnectMsg = ask("p_DisconnectMsg", Holdem::T_DIS_TITLE, GAMELTEXTUIIDX::T_DIS_MESSAGE,
                           {GAMELTEXTUIIDX::T_OK, CALL(DisconnectMsgYes)});
     p_Afk = ask("p_Afk", LTEXTUIIDX::T_APK_TITLE, LTEXTUIIDX::T_APK_CONTENT, {LTEXTUIIDX::T_YES, CALL(ClickAfk)},
@@ -194,6 +204,11 @@ void TableHud::GoShopRegYes() {
 
 void TableHud::FoldOutRegYes() {
     FoldOutMsgOnoff(false);
+    AskToLeave();
+}
+
+void TableHud::FoldLeaveYes() {
+    FoldLeaveNo();
     AskToLeave();
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/state/global_infos.h"
 #include "games/table/hud/server_buttons.h"
 #include "games/table/hud/side_menu.h"
 #include "games/table/hud/table_dialog.h"
@@ -46,8 +47,13 @@ protected:
     void BuildChatLines(Vec2 at);
     void BuildPhrases(Vec2 at);
     void BuildDialogs();
-    // Asks the player first. Where he would lose something the table says so.
-    virtual void AskWhetherToLeave() { FoldOutMsgOnoff(true); }
+    // He would lose something: in a cup his buy-in, also between two hands.
+    virtual bool HasStakes() const { return cGlobalInfos::IsDeathMatch(); }
+    // He has asked to be let go, and waits for the end of the hand.
+    static bool IsLeaving();
+    // The question says what it costs.
+    void AskWhetherToLeave() { (HasStakes() ? p_FoldLeaveMsg : p_FoldOutReqMsg)->Show(true); }
+    void ExitBtnClick();
     // The one on top of those that are open; none where there is none.
     TableDialog* TopDialog() const;
     // The back key was pressed, and is the table's own.
@@ -69,7 +75,6 @@ protected:
     FIELD(Button, btnAuto);
 
 private:
-    void ExitBtnClick() { AskToLeave(); }
     void GuideBtnClick();
     void MacroBtnClick();
     void MacroChatBtnClick(int a);
@@ -82,6 +87,8 @@ private:
     void OnAnswerAwaited(const AnswerAwaited& question) { awaitsAnswer_ = question.on; }
     void FoldOutRegYes();
     void FoldOutReqNo() { FoldOutMsgOnoff(false); }
+    void FoldLeaveYes();
+    void FoldLeaveNo() { p_FoldLeaveMsg->Show(false); }
     void DisconnectMsgYes();
     void ClickAfk() { SendAfk(true); }
     void ClickCloseAfk() { SendAfk(false); }
@@ -95,6 +102,6 @@ private:
     std::vector<Ref<Label>> lb_MacroLabels;
     std::array<Ref<Label>, 2> chatLines_;  // the newest one below
     Ref<Button> answer_;                   // opens the phrases
-    Ref<TableDialog> p_GoShopReqMsg, p_FoldOutReqMsg, p_DisconnectMsg, p_Afk;
+    Ref<TableDialog> p_GoShopReqMsg, p_FoldOutReqMsg, p_FoldLeaveMsg, p_DisconnectMsg, p_Afk;
     Ref<PublicMessage> p_PublicMsg;
 };

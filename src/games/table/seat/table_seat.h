@@ -45,6 +45,7 @@ public:
     void MoveUserPanel(bool bIngame);
     // He leaves once the hand is over, or stays after all.
     virtual void BookingOnOff(bool onoff);
+    bool IsLeaving() const { return sprBooking->object->ActiveSelf(); }
     virtual void PlayerOut() { sprBooking->object->SetActive(false); }
     void LevelUp() { ptcLevelUp->Play(); }
     void UserInfoCall();
