@@ -203,14 +203,14 @@ void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
     Wake();
 }
 
-void HoldemRoom::EndOwnHand() {
-    if (TakesPart()) Played(hand_->chairs[own_].stack - people_[own_].money);
+void HoldemRoom::CountOwnHand() {
+    if (CountsHand()) Played(hand_->chairs[own_].stack - people_[own_].money);
 }
 
 void HoldemRoom::StandUp() {
     standing_ = false;
     if (hand_) hand_->Fold(own_);
-    EndOwnHand();
+    CountOwnHand();
     if (!IsTournament()) player_.money += ChairOf(own_).stMONEY;  // a buy-in stays with the others
     R_CHAIRMOD<38> change{.nNEXTSTATE = USERSTATE::US_OBSERVER, .stFROM = ChairOf(own_)};
     if (hand_) {
@@ -385,7 +385,7 @@ asio::awaitable<void> HoldemRoom::Play() {
 }
 
 void HoldemRoom::EndHand() {
-    EndOwnHand();
+    CountOwnHand();
     for (int chair = 0; chair < kChairs; ++chair)
         if (hand_->chairs[chair].plays) people_[chair].money = hand_->chairs[chair].stack;
     hand_.reset();

@@ -65,8 +65,8 @@ void PracticeTableOf<Server>::Played(int64_t won) {
 }
 
 template <int Server>
-void PracticeTableOf<Server>::EndOwnHand() {
-    if (!TakesPart()) return;
+void PracticeTableOf<Server>::CountOwnHand() {
+    if (!CountsHand()) return;
     Played(Purse(own_) - settled_);
     SettleUp();
 }
@@ -235,7 +235,7 @@ template <int Server>
 void PracticeTableOf<Server>::Leave() {
     gone_ = true;
     Stop();
-    EndOwnHand();
+    CountOwnHand();
     SettleUp();
     Send(R_EXIT<Server>{.stUSER = User(own_)});
 }

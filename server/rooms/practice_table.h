@@ -82,9 +82,9 @@ protected:
     // A hand of his is over, and has brought him so much.
     void Played(int64_t won);
     // It counts once: when it ends, or as soon as he goes from it.
-    virtual void EndOwnHand();
-    // In the hand that runs, even if he has folded.
-    virtual bool TakesPart() const { return InHand(); }
+    virtual void CountOwnHand();
+    // Whether the hand that runs is one of his, even if he has folded.
+    virtual bool CountsHand() const { return InHand(); }
     // What he has won or lost here goes to his purse, which a mini game may have changed meanwhile.
     void SettleUp();
     // Between two hands he leaves as he has booked, or whoever lost everything is helped out. Returns whether he left.

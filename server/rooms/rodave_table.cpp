@@ -143,7 +143,7 @@ void RodaveTable::Receive(int id, ByteBuffer& body) {
 
 // What he has won is his while it is still shown.
 void RodaveTable::Leave() {
-    if (TakesPart() && stage_ != Stage::kEnd) hand_->chairs[own_].stack += hand_->chairs[own_].won;
+    if (CountsHand() && stage_ != Stage::kEnd) hand_->chairs[own_].stack += hand_->chairs[own_].won;
     PracticeTableOf::Leave();
 }
 
@@ -154,7 +154,7 @@ void RodaveTable::SitDown(int chair) {
 }
 
 void RodaveTable::StandUp() {
-    EndOwnHand();
+    CountOwnHand();
     standing_ = false;
     if (hand_) {
         people_[own_].money = MoneyOf(own_).stHAVEMONEY;
@@ -341,7 +341,7 @@ asio::awaitable<void> RodaveTable::Play() {
                 break;
             case kEnd:
                 SendStep(IS_CLEAR);
-                EndOwnHand();
+                CountOwnHand();
                 for (int seat = 0; seat < Chairs(); ++seat) {
                     const auto money = MoneyOf(seat);
                     gap_[seat] = money.stGAPMONEY;

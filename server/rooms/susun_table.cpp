@@ -275,7 +275,7 @@ asio::awaitable<void> SusunTable36::End() {
     step_ = IS_STOP_WAIT;
     SendStep(IS_STOP_WAIT);
     co_await Pause(500);
-    EndOwnHand();
+    CountOwnHand();
     showdown_.reset();
     hand_.reset();
     step_ = IS_STOP;

@@ -42,7 +42,7 @@ protected:
     void SendTournament();
 
     // What is won in a tournament is no gold yet.
-    bool TakesPart() const override { return !IsTournament() && Base::TakesPart(); }
+    bool CountsHand() const override { return !IsTournament() && Base::CountsHand(); }
     // Who was drawn to begin the first hand.
     virtual void BeginWith(int seat) = 0;
     // The first of the seats; others only watch.

@@ -357,7 +357,7 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
     co_await Pause(kRankWait + kRoll + kMoney + 2500);
     told_ = 0;
     for (int seat = 0; seat < Seats(); ++seat) Book(seat, won[seat]);
-    this->EndOwnHand();
+    this->CountOwnHand();
     hand_.reset();  // it is paid: who comes back now finds the next one
     lead_ = winner;
     const bool system = server_.Granted("system jackpot");
