@@ -55,7 +55,7 @@ private:
 
     int64_t AnteOf(int round) const { return this->ante_ << std::max(0, round - 1); }
     std::vector<int> Playing() const;
-    // Of those who go on, if anybody does.
+    // Of those who go on, if anybody does. What somebody has just paid again does not count.
     int Richest() const;
     // The player: the last hand is over, or all others have given up, and he is still to be paid.
     bool HasWon() const;

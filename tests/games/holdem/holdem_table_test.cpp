@@ -184,6 +184,32 @@ TEST_F(HoldemPractice, WhatIsShownAsWonIsHersEvenIfSheDoesNotComeBack) {
     EXPECT_GT(ana.Purse(), before);
 }
 
+// The blinds alone leave some of them short of the next round.
+TEST_F(HoldemPractice, ARoundOfACupIsWonByWhoHadMostBeforeTheOthersBoughtInAgain) {
+    PracticeServer server({.seed = 4, .hurry = 0});
+    HoldemPlayer ana(server);
+    std::map<int, int64_t> had;
+    int rounds = 0;
+    ana.onTable = [&] {
+        ana.Hear<R_38_DIVIDE>([&](const auto&) { server.Wish("everybody folds"); });
+        ana.Hear<R_38_RESULTINFO>([&](const auto& result) {
+            if (result.nSTEP != GAME_STEP_03::IS_LAST_ANI) return;
+            for (const auto& one : result.lRESULT) had[one.stUSER.nSERIAL] = one.stMONEY;
+        });
+        ana.Hear<R_DMRESULTINFO<38>>([&](const auto& result) {
+            const auto& winner = result.lRESULT.front();
+            for (const auto& given : winner.lGETS) had.erase(given.nSERIAL);
+            for (const auto& [serial, money] : had) EXPECT_LE(money, had[winner.stUSER.nSERIAL]) << serial;
+            ++rounds;
+        });
+    };
+    server.Wish("tournament");
+    server.Wish("everybody folds");
+    ana.Join();
+    ana.PlayTournament();
+    EXPECT_GT(rounds, 1);
+}
+
 // She folds in its last hand, and asks to leave at once. Whether she has most then is up to the blinds.
 TEST_F(HoldemPractice, WhoFoldsInACupsLastHandAndAsksToLeaveMayHaveWonIt) {
     for (unsigned seed = 10; seed < 40; ++seed) {
