@@ -496,7 +496,7 @@ asio::awaitable<void> HoldemRoom::Turn() {
     ReviewBooking();
     SendTurn();
     std::pair<BTN_IDX_03, int64_t> action{BTN_CHECKFOLD, 0};
-    if (!own || (auto_ && (IsTournament() || !Goes()))) {
+    if (!own || (auto_ && !Goes())) {
         if (!own) SendBooking();
         action = Decide(chair);
         const int thinks = kThink / 2 + static_cast<int>(random_() % kThink);
@@ -511,7 +511,7 @@ asio::awaitable<void> HoldemRoom::Turn() {
         if (asked_) action = *asked_;
     }
     if (hand_->turn != chair) co_return;
-    const bool goes = own && Goes() && !IsTournament();
+    const bool goes = own && Goes();
     if (goes) action.first = BTN_FOLD;
     SendBet(chair, hand_->Act(action.first, action.second));
     co_await Pause(kChips + 150);

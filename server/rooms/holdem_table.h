@@ -58,7 +58,8 @@ private:
     CHAIR<38> ChairOf(int seat) const;
     bool Sits() const { return own_ != kWatcher; }
     bool MaySitDown(int chair) const;
-    bool Goes() const { return leaving_ || standing_; }  // he folds, and is free then
+    // He folds, and is free then. A cup's hand he plays to its end.
+    bool Goes() const { return !IsTournament() && (leaving_ || standing_); }
 
     void SendBuyIn(int chair);
     void SitDown(const S_38_REQ_BUYINSET& wanted);

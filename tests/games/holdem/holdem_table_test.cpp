@@ -184,6 +184,23 @@ TEST_F(HoldemPractice, WhatIsShownAsWonIsHersEvenIfSheDoesNotComeBack) {
     EXPECT_GT(ana.Purse(), before);
 }
 
+TEST_F(HoldemPractice, WhoAsksToLeaveACupPlaysHisHandToItsEnd) {
+    PracticeServer server({.seed = 4, .hurry = 20});
+    HoldemPlayer ana(server);
+    int folds = 0;
+    ana.onTable = [&] {
+        ana.Hear<R_BETTING<38>>([&](const auto& bet) { folds += bet.stUSER.szID == "ana" && bet.nISDIE == 1; });
+    };
+    ana.plays = false;
+    server.Wish("tournament");
+    ana.Join();
+    ana.Until([] { return BetManager_03::Instance->IsMyTurn(); });
+    S_OUTTOSESSIONROOM<38>{}.send();
+    ana.plays = true;
+    ana.Until([] { return World::CurrentScene() == "Lobby"; });
+    EXPECT_EQ(folds, 0);
+}
+
 // The blinds alone leave some of them short of the next round.
 TEST_F(HoldemPractice, ARoundOfACupIsWonByWhoHadMostBeforeTheOthersBoughtInAgain) {
     PracticeServer server({.seed = 4, .hurry = 0});
