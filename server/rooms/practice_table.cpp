@@ -114,6 +114,7 @@ void PracticeTableOf<Server>::Receive(int id, ByteBuffer& body) {
             Send(R_EMO_TOSEND<Server>{
                 .szFROMID = people_[own_].id, .szTOID = thrown.szTOID, .nEMOINDEX = thrown.nEMOINDEX});
             return Later(2500, [this, thrown] {
+                if (player_.circle.Blocks(thrown.szTOID)) return;
                 Send(R_EMO_TOSEND<Server>{
                     .szFROMID = thrown.szTOID, .szTOID = people_[own_].id, .nEMOINDEX = thrown.nEMOINDEX});
             });

@@ -119,7 +119,10 @@ TEST_F(PlayedHands, WhatTheHouseGivesIsNotWon) {
 TEST_F(PlayedHands, AtATableSheFindsFriendsAndHearsNothingOfWhomSheBlocks) {
     DominoPlayer ana(server);
     int lines = 0, answers = 0;
-    ana.onTable = [&] { ana.Hear<R_CHAT<37>>([&](const auto& line) { ++(line.szMSGID == "ana" ? lines : answers); }); };
+    ana.onTable = [&] {
+        ana.Hear<R_CHAT<37>>([&](const auto& line) { ++(line.szMSGID == "ana" ? lines : answers); });
+        ana.Hear<R_EMO_TOSEND<37>>([&](const auto& thrown) { answers += thrown.szTOID == "ana"; });
+    };
     ana.plays = false;
     ana.Join(2, emRULE_37::DRAW);
     std::string other;
@@ -136,6 +139,7 @@ TEST_F(PlayedHands, AtATableSheFindsFriendsAndHearsNothingOfWhomSheBlocks) {
         });
     };
     SendToRoom<S_REQ_USERBLOCK>([&](auto& request) { request.szREQID = other; });
+    SendToRoom<S_EMO_TOSEND>([&](auto& thrown) { thrown.szTOID = other; });
     for (int i = 0; i < 20; ++i) SendToRoom<S_REQ_CHAT>([](auto& request) { request.szMSG = "Hello?"; });
     ana.Until([&] { return lines == 20; });
     for (int i = 0; i < 100; ++i) ana.Frame();
