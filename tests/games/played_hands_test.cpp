@@ -98,6 +98,24 @@ TEST_F(PlayedHands, WhatIsShownAsWonIsHersEvenIfSheDoesNotComeBackToTheTable) {
     EXPECT_EQ(ana.Purse(), told);
 }
 
+// A run of thirteen wins at once.
+TEST_F(PlayedHands, AJackpotIsWonOnceWithItsHand) {
+    ZivizedPlayer ana(server, "41");
+    const int64_t before = ana.Purse();
+    int64_t told = 0;
+    ana.onTable = [&] {
+        static_cast<PracticePlayer&>(ana).Hear<R_RESULTJACKPOT<41>>(
+            [&](const auto& jackpot) { told = jackpot.stHAVEMONEY.stHAVEMONEY; });
+    };
+    ana.Wish("straight 13");
+    ana.Wish("jackpot win");
+    ana.Wish(CutAt(GAME_STEP_ZIVIZED::IS_RESULT_JACKPOT));
+    ana.Join();
+    ana.StayAwayOnceCut();
+    EXPECT_EQ(ana.Purse(), told);
+    ana.InServer([&] { EXPECT_EQ(server.players["ana"].holdings.RecordAt("41").won, told - before); });
+}
+
 TEST_F(PlayedHands, WhatTheHouseGivesIsNotWon) {
     SusunPlayer ana(server);
     int64_t won = 0;
