@@ -26,7 +26,6 @@ struct Player {
     int64_t money = 250'000;
     int64_t cash = 120;
     std::string photo;
-    int level = 1;
     std::string gameCode = "41";
     int channelLevel = 1;
 

@@ -30,7 +30,7 @@ PracticeTableOf<Server>::PracticeTableOf(PracticeServer& server, Player& player,
       random_(server.options.seed ? server.options.seed : std::random_device()()),
       places_(seats),
       room_(info.stINFO.nROOMNO > 0 ? static_cast<int>(info.stINFO.nROOMNO) : kNewRoom) {
-    people_ = {{player.nick.empty() ? player.id : player.nick, player.sex, player.level, player.money},
+    people_ = {{player.nick.empty() ? player.id : player.nick, player.sex, player.holdings.Level(), player.money},
                Other(0, 500 * ante_),
                Other(1, 700 * ante_),
                Other(2, 300 * ante_)};
@@ -62,6 +62,8 @@ void PracticeTableOf<Server>::Played(int64_t won) {
     auto& own = player_.holdings;
     own.piggy = std::min(own.piggy + ante_, Holdings::kFullPiggy);
     own.Played(Server == 97 ? "39" : std::to_string(Server), won);
+    if (std::exchange(people_[own_].level, own.Level()) == own.Level()) return;
+    Send(R_LEVELUP<Server>{.lUSERS = {{.stUSER = User(own_), .stLV = {.nLEVEL = own.Level(), .stMAX_POINT = 100}}}});
 }
 
 template <int Server>
@@ -166,7 +168,8 @@ void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
                             .nLIKECNT = person->likes};
     info.stUSER.szID = id;
     const bool own = person == &people_[own_];
-    info.stLV = {.nLEVEL = person->level, .stPOINT = own ? 0 : 40, .stMAX_POINT = 100};
+    info.stLV = {
+        .nLEVEL = person->level, .stPOINT = own ? player_.holdings.LevelPercent() : 40, .stMAX_POINT = 100};
     info.stPHOTO = PhotoInfo(*person);
     const auto state = own ? BTN_STATE::BTN_DISABLE : BTN_STATE::BTN_ENABLE;
     constexpr int kTies = Server == 38                   ? static_cast<int>(BTN_IDX_03::BTN_LIKE)

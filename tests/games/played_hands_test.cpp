@@ -116,6 +116,20 @@ TEST_F(PlayedHands, AJackpotIsWonOnceWithItsHand) {
     ana.InServer([&] { EXPECT_EQ(server.players["ana"].holdings.RecordAt("41").won, told - before); });
 }
 
+TEST_F(PlayedHands, TenOfThemAreALevel) {
+    DominoPlayer ana(server);
+    ana.InServer([&] {
+        for (int hand = 0; hand < 9; ++hand) server.players["ana"].holdings.Played("41", 100);
+    });
+    ana.SignIn();
+    ana.Until([] { return cGlobalInfos::GetMainMyInfo()->stMYLEVEL.nCURLEVELPER == 90; });
+    int level = 0;
+    ana.onTable = [&] { ana.Hear<R_LEVELUP<37>>([&](const auto& told) { level = told.lUSERS.front().stLV.nLEVEL; }); };
+    ana.Join(2, emRULE_37::DRAW);
+    ana.Until([&] { return level > 0; });
+    EXPECT_EQ(level, 2);
+}
+
 TEST_F(PlayedHands, WhatTheHouseGivesIsNotWon) {
     SusunPlayer ana(server);
     int64_t won = 0;
