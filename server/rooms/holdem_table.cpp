@@ -524,7 +524,8 @@ int HoldemRoom::Worth(int chair) const {
     const auto& cards = hand_->chairs[chair].cards;
     if (hand_->shown == 0) {
         const int first = HoldemRank(cards[0]), second = HoldemRank(cards[1]);
-        return first == second ? 2 : first + second >= 20;
+        constexpr int kJack = 11;
+        return first == second || std::min(first, second) >= kJack ? 2 : first + second >= 20;
     }
     const JudgedHand hand = hand_->Judge(chair);
     const bool helps = std::ranges::find_first_of(hand.made, cards) != hand.made.end();
@@ -537,9 +538,12 @@ std::pair<BTN_IDX_03, int64_t> HoldemRoom::Decide(int chair) {
     if (allDo_ == BTN_FOLD) return {call > 0 || chair != own_ ? BTN_FOLD : BTN_CHECK, 0};
     if (allDo_ != BTN_MAX) return {allDo_, who.stack};
     const int worth = Worth(chair);
-    if ((worth == 0 && call > 0) || (worth == 1 && call > who.stack / 4)) return {BTN_FOLD, 0};
+    // Against few others a little may do for a large bet.
+    const bool tooDear = worth == 1 && call > who.stack / 4 && random_() % hand_->Left() > 0;
+    if ((worth == 0 && call > 0) || tooDear) return {BTN_FOLD, 0};
     const bool raised = who.last >= BTN_RAISE && who.last <= BTN_RAISE_OK;
-    if (!raised && who.stack > call && static_cast<int>(random_() % 100) < 10 + 25 * worth) {
+    if (!raised && hand_->timesRaised <= worth && who.stack > call &&
+        static_cast<int>(random_() % 100) < 10 + 25 * worth) {
         const int64_t more = static_cast<int64_t>(random_()) % (hand_->pot / Ante() + 1);
         return {BTN_RAISE_OK, hand_->LeastRaise() + more * Ante()};
     }
