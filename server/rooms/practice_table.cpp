@@ -61,7 +61,7 @@ template <int Server>
 void PracticeTableOf<Server>::Played(int64_t won) {
     auto& own = player_.holdings;
     own.piggy = std::min(own.piggy + ante_, Holdings::kFullPiggy);
-    own.Played(Server == 97 ? "39" : std::to_string(Server), won);
+    own.Played(Game(), won);
     if (std::exchange(people_[own_].level, own.Level()) == own.Level()) return;
     Send(R_LEVELUP<Server>{.lUSERS = {{.stUSER = User(own_), .stLV = {.nLEVEL = own.Level(), .stMAX_POINT = 100}}}});
 }
@@ -168,8 +168,7 @@ void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
                             .nLIKECNT = person->likes};
     info.stUSER.szID = id;
     const bool own = person == &people_[own_];
-    info.stLV = {
-        .nLEVEL = person->level, .stPOINT = own ? player_.holdings.LevelPercent() : 40, .stMAX_POINT = 100};
+    info.stLV = {.nLEVEL = person->level, .stPOINT = own ? player_.holdings.LevelPercent() : 40, .stMAX_POINT = 100};
     info.stPHOTO = PhotoInfo(*person);
     const auto state = own ? BTN_STATE::BTN_DISABLE : BTN_STATE::BTN_ENABLE;
     constexpr int kTies = Server == 38                   ? static_cast<int>(BTN_IDX_03::BTN_LIKE)

@@ -18,8 +18,10 @@ public:
     virtual void Receive(int id, ByteBuffer& body) = 0;
     // The connection ended.
     virtual void Dropped() = 0;
-    // Whether the player still has his place here.
+    // Whether the player still has his place here, and a connection to it.
     virtual bool IsHis() const = 0;
+    virtual bool IsConnected() const = 0;
+    virtual std::string Game() const = 0;
     // He gives it up, and nothing goes on behind him.
     virtual void Leave() = 0;
 };
@@ -35,6 +37,8 @@ public:
     void Receive(int id, ByteBuffer& body) override;
     void Dropped() override;
     bool IsHis() const override { return !gone_; }
+    bool IsConnected() const override { return client_ != nullptr; }
+    std::string Game() const override { return Server == 97 ? "39" : std::to_string(Server); }
     void Leave() override;
 
 protected:

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "core/text/global_functions.h"
+#include "net/link/server_link.h"
 #include "net/session/room_visitor.h"
 #include "protocol/main/tournament.h"
 #include "tests/games/holdem/holdem_player.h"
@@ -182,6 +183,38 @@ TEST_F(HoldemPractice, WhatIsShownAsWonIsHersEvenIfSheDoesNotComeBack) {
     ana.StayAwayOnceCut();
     ana.Join();
     EXPECT_GT(ana.Purse(), before);
+}
+
+// She refuses to, or enters another game's lobby.
+TEST_F(HoldemPractice, WhoDoesNotComeBackFindsHisChipsInHisPurse) {
+    const auto stay = [](auto... instead) {
+        PracticeServer server({.seed = 4, .hurry = 20});
+        HoldemPlayer ana(server);
+        ana.Join();
+        ana.Sit();
+        server.Wish(CutAt(GAME_STEP_03::IS_BLIND_END));
+        ana.StayAwayOnceCut(instead...);
+        EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "but for a blind";
+    };
+    stay();
+    stay(S_00_REQ_BUNDLECHECKDONE01{.szGAMECODE = "41"});
+}
+
+TEST_F(HoldemPractice, WhoEntersAnotherRoomOnAnotherDeviceTakesHisChipsAlong) {
+    PracticeServer server({.seed = 4, .hurry = 20});
+    HoldemPlayer ana(server);
+    ana.Join();
+    ana.Sit();
+    PacketPool pool{0};
+    const auto device = ServerLink::Open("127.0.0.1", server.RoomPort("41"), std::chrono::seconds(5), pool);
+    const S_CONNECT_INFO<41> visitor{.szID = "ana", .szPWD = "key"};
+    ByteBuffer body;
+    body.allocate(static_cast<int>(wire::SizeOf(visitor)));
+    visitor.get(body);
+    device->Send(visitor.id, body.array());
+    ana.Until([] { return World::CurrentScene() == "Lobby"; });
+    EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "but for a blind";
+    device->Close();
 }
 
 TEST_F(HoldemPractice, WhoAsksToLeaveACupPlaysHisHandToItsEnd) {
