@@ -3,8 +3,21 @@
 #include <cmath>
 
 #include "server/main/main_server.h"
+#include "server/rooms/practice_table.h"
 #include "server/rooms/room_server.h"
 #include "server/web/web_pages.h"
+
+bool Player::IsAwaited() const { return table && table->IsHis() && !table->IsConnected(); }
+
+void Player::LeaveTable() {
+    const auto left = std::exchange(table, nullptr);
+    if (left && left->IsHis()) left->Leave();
+}
+
+void Player::EnterLobby(const std::string& game) {
+    gameCode = game;
+    if (IsAwaited() && table->Game() != game) LeaveTable();
+}
 
 PracticeServer::PracticeServer(Options wanted) : options(std::move(wanted)), web_(context, options.webPort) {
     web_.onRequest = [this](const WebRequest& request) { return AnswerPage(*this, request); };

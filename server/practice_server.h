@@ -17,6 +17,8 @@
 #include "server/main/service_desk.h"
 #include "server/web/web.h"
 
+class PracticeTable;
+
 // Who plays here. Nothing is kept beyond this run: any name and password may come in.
 struct Player {
     std::string id, nick, password, sessionKey;
@@ -26,7 +28,6 @@ struct Player {
     int64_t money = 250'000;
     int64_t cash = 120;
     std::string photo;
-    int level = 1;
     std::string gameCode = "41";
     int channelLevel = 1;
 
@@ -41,9 +42,16 @@ struct Player {
     };
     std::map<std::string, Choice> choices;  // that he made last in the lobby of each game
     Holdings holdings;
-    bool hasSeat = false;  // he lost the connection in a game, and it waits for him
-    Cup* cup = nullptr;    // that his next table plays for
+    Cup* cup = nullptr;  // that his next table plays for
     Circle circle;
+
+    std::shared_ptr<PracticeTable> table;  // the last where he played, whatever the game
+    // He lost the connection there, and has his place still.
+    bool IsAwaited() const;
+    // With what he still has there.
+    void LeaveTable();
+    // He gives up a place that waits for him in another game.
+    void EnterLobby(const std::string& game);
 };
 
 class MainServer;

@@ -22,6 +22,11 @@ struct Holdings {
     void Played(const std::string& game, int64_t won);
     Record RecordAt(const std::string& game) const;  // "": at all of them
 
+    static constexpr int kHandsOfLevel = 10;
+    int Level() const { return 1 + RecordAt("").Hands() / kHandsOfLevel; }
+    // How much of the way to the next one is done.
+    int LevelPercent() const { return RecordAt("").Hands() % kHandsOfLevel * 100 / kHandsOfLevel; }
+
     static constexpr int64_t kFullPiggy = 1'000'000;
     int64_t piggy = 250'000;  // saved up by playing
 

@@ -53,7 +53,7 @@ R_00_REF_MAINMYINFO01 OwnInfo(const Player& player) {
             .nMYCASH_H = cash.nHI,
             .nMYCASH_L = cash.nLO,
             .szUSERIP = "127.0.0.1",
-            .stMYLEVEL = {player.level}};
+            .stMYLEVEL = {player.holdings.Level(), player.holdings.LevelPercent()}};
 }
 
 R_00_REF_LOBBYMYINFO01 LobbyOwnInfo(const Player& player) {

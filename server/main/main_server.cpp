@@ -7,6 +7,7 @@
 #include "server/main/lobby_content.h"
 #include "server/main/main_screen.h"
 #include "server/main/words.h"
+#include "server/rooms/practice_table.h"
 
 namespace {
 
@@ -79,7 +80,7 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
     if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOGIN)) ShowMain(session);
     if (login.nCURSCENECODE == static_cast<int>(SCENECODE::MAIN)) mini_.Join(client, *session.player);
     if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOBBY)) ShowLobby(session);
-    if (session.player->hasSeat) client.Send(R_00_SHOW_RECONNECTGAME01{.szGAMECODE = session.player->gameCode});
+    if (session.player->IsAwaited()) client.Send(R_00_SHOW_RECONNECTGAME01{.szGAMECODE = session.player->gameCode});
     client.Send(R_00_OFF_LOADINGCIRCLE01{});
 }
 
@@ -193,7 +194,7 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             s.connection.Send(R_00_CHECK_ASSETBUNDLE01{request.szGAMECODE, {{address, version, 2}}});
         });
         on(S_00_REQ_BUNDLECHECKDONE01{}, [](Server& server, Session& s, const auto& request) {
-            s.player->gameCode = server.server_.RoomPort(request.szGAMECODE) ? request.szGAMECODE : "41";
+            s.player->EnterLobby(server.server_.RoomPort(request.szGAMECODE) ? request.szGAMECODE : "41");
             s.connection.Send(R_00_SHOW_SCENE01{"Lobby"});
             server.ShowLobby(s);
             s.connection.Send(R_00_OFF_LOADINGCIRCLE01{});  // the new lobby's own
@@ -251,7 +252,8 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             if (s.player->room.game == s.player->gameCode) server.Seat(s, s.player->room);
         });
         on(S_00_REQ_RECONNECTGAME01{}, [](Server& server, Session& s, const auto& request) {
-            if (request.nRECONNECT != 1) return void(s.player->hasSeat = false);
+            if (request.nRECONNECT != 1) return s.player->LeaveTable();
+            if (s.player->table) s.player->gameCode = s.player->table->Game();
             server.SendToRoom(s, s.player->room);
         });
         on(S_00_REQ_LOBBYCHAT01{}, [](Server&, Session& s, const auto& request) {

@@ -308,7 +308,7 @@ asio::awaitable<void> DominoTable::End() {
     const int result = SendResult(winner);
     co_await Pause(result);
     if (server_.Granted("jackpot win")) co_await Pause(PayJackpot(winner));
-    EndOwnHand();
+    CountOwnHand();
     hand_.reset();
     won_.clear();
     lead_ = winner;

@@ -152,8 +152,10 @@ int64_t HoldemHand::Act(BTN_IDX_03 action, int64_t money) {
         Put(turn, std::clamp(money, LeastRaise(), who.stack));
         raise_ = std::max(raise_, highest_ - highest);
         action = who.stack == 0 ? BTN_RAISE_ALLIN : action;
-        if (highest_ > highest)
+        if (highest_ > highest) {
+            ++timesRaised;
             for (Chair& other : chairs) other.acted = &other == &who;
+        }
     } else if (action == BTN_FOLD || (action == BTN_CHECKFOLD && call > 0)) {
         action = BTN_FOLD;
         who.folded = true;
@@ -183,6 +185,7 @@ void HoldemHand::Open() {
     shown = shown ? shown + 1 : 3;
     highest_ = 0;
     raise_ = bigBlind_;
+    timesRaised = 0;
     for (Chair& chair : chairs) {
         chair.bet = 0;
         chair.acted = false;

@@ -37,6 +37,7 @@ public:
     int button, small, big;
     int turn = -1;  // nobody's
     int64_t pot = 0;
+    int timesRaised = 0;  // in this round
 
     // Whoever holds one of them gets the card that lay there.
     void SetBoard(const std::vector<int>& cards);

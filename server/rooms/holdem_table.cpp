@@ -203,14 +203,14 @@ void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
     Wake();
 }
 
-void HoldemRoom::EndOwnHand() {
-    if (TakesPart()) Played(hand_->chairs[own_].stack - people_[own_].money);
+void HoldemRoom::CountOwnHand() {
+    if (CountsHand()) Played(hand_->chairs[own_].stack - people_[own_].money);
 }
 
 void HoldemRoom::StandUp() {
     standing_ = false;
     if (hand_) hand_->Fold(own_);
-    EndOwnHand();
+    CountOwnHand();
     if (!IsTournament()) player_.money += ChairOf(own_).stMONEY;  // a buy-in stays with the others
     R_CHAIRMOD<38> change{.nNEXTSTATE = USERSTATE::US_OBSERVER, .stFROM = ChairOf(own_)};
     if (hand_) {
@@ -385,7 +385,7 @@ asio::awaitable<void> HoldemRoom::Play() {
 }
 
 void HoldemRoom::EndHand() {
-    EndOwnHand();
+    CountOwnHand();
     for (int chair = 0; chair < kChairs; ++chair)
         if (hand_->chairs[chair].plays) people_[chair].money = hand_->chairs[chair].stack;
     hand_.reset();
@@ -496,7 +496,7 @@ asio::awaitable<void> HoldemRoom::Turn() {
     ReviewBooking();
     SendTurn();
     std::pair<BTN_IDX_03, int64_t> action{BTN_CHECKFOLD, 0};
-    if (!own || (auto_ && (IsTournament() || !Goes()))) {
+    if (!own || (auto_ && !Goes())) {
         if (!own) SendBooking();
         action = Decide(chair);
         const int thinks = kThink / 2 + static_cast<int>(random_() % kThink);
@@ -511,7 +511,7 @@ asio::awaitable<void> HoldemRoom::Turn() {
         if (asked_) action = *asked_;
     }
     if (hand_->turn != chair) co_return;
-    const bool goes = own && Goes() && !IsTournament();
+    const bool goes = own && Goes();
     if (goes) action.first = BTN_FOLD;
     SendBet(chair, hand_->Act(action.first, action.second));
     co_await Pause(kChips + 150);
@@ -524,7 +524,8 @@ int HoldemRoom::Worth(int chair) const {
     const auto& cards = hand_->chairs[chair].cards;
     if (hand_->shown == 0) {
         const int first = HoldemRank(cards[0]), second = HoldemRank(cards[1]);
-        return first == second ? 2 : first + second >= 20;
+        constexpr int kJack = 11;
+        return first == second || std::min(first, second) >= kJack ? 2 : first + second >= 20;
     }
     const JudgedHand hand = hand_->Judge(chair);
     const bool helps = std::ranges::find_first_of(hand.made, cards) != hand.made.end();
@@ -537,9 +538,12 @@ std::pair<BTN_IDX_03, int64_t> HoldemRoom::Decide(int chair) {
     if (allDo_ == BTN_FOLD) return {call > 0 || chair != own_ ? BTN_FOLD : BTN_CHECK, 0};
     if (allDo_ != BTN_MAX) return {allDo_, who.stack};
     const int worth = Worth(chair);
-    if ((worth == 0 && call > 0) || (worth == 1 && call > who.stack / 4)) return {BTN_FOLD, 0};
+    // Against few others a little may do for a large bet.
+    const bool tooDear = worth == 1 && call > who.stack / 4 && random_() % hand_->Left() > 0;
+    if ((worth == 0 && call > 0) || tooDear) return {BTN_FOLD, 0};
     const bool raised = who.last >= BTN_RAISE && who.last <= BTN_RAISE_OK;
-    if (!raised && who.stack > call && static_cast<int>(random_() % 100) < 10 + 25 * worth) {
+    if (!raised && hand_->timesRaised <= worth && who.stack > call &&
+        static_cast<int>(random_() % 100) < 10 + 25 * worth) {
         const int64_t more = static_cast<int64_t>(random_()) % (hand_->pot / Ante() + 1);
         return {BTN_RAISE_OK, hand_->LeastRaise() + more * Ante()};
     }

@@ -46,7 +46,7 @@ private:
     bool InHand() const override;
     // Who folds in a cup's last hand may still have won it.
     bool MayGo() const override { return !InHand() && !(hand_ && Sits() && IsLastHand()); }
-    bool TakesPart() const override { return !IsTournament() && hand_ && Sits() && hand_->chairs[own_].plays; }
+    bool CountsHand() const override { return !IsTournament() && hand_ && Sits() && hand_->chairs[own_].plays; }
     int Places() const override { return kChairs; }
     void BeginWith(int seat) override { button_ = seat + 1; }
     void PutOut(int seat) override;
@@ -58,12 +58,13 @@ private:
     CHAIR<38> ChairOf(int seat) const;
     bool Sits() const { return own_ != kWatcher; }
     bool MaySitDown(int chair) const;
-    bool Goes() const { return leaving_ || standing_; }  // he folds, and is free then
+    // He folds, and is free then. A cup's hand he plays to its end.
+    bool Goes() const { return !IsTournament() && (leaving_ || standing_); }
 
     void SendBuyIn(int chair);
     void SitDown(const S_38_REQ_BUYINSET& wanted);
     void StandUp();
-    void EndOwnHand() override;
+    void CountOwnHand() override;
     void Move();
     void SendBlinds();
     void SendDeal();

@@ -30,7 +30,7 @@ PracticeTableOf<Server>::PracticeTableOf(PracticeServer& server, Player& player,
       random_(server.options.seed ? server.options.seed : std::random_device()()),
       places_(seats),
       room_(info.stINFO.nROOMNO > 0 ? static_cast<int>(info.stINFO.nROOMNO) : kNewRoom) {
-    people_ = {{player.nick.empty() ? player.id : player.nick, player.sex, player.level, player.money},
+    people_ = {{player.nick.empty() ? player.id : player.nick, player.sex, player.holdings.Level(), player.money},
                Other(0, 500 * ante_),
                Other(1, 700 * ante_),
                Other(2, 300 * ante_)};
@@ -61,12 +61,14 @@ template <int Server>
 void PracticeTableOf<Server>::Played(int64_t won) {
     auto& own = player_.holdings;
     own.piggy = std::min(own.piggy + ante_, Holdings::kFullPiggy);
-    own.Played(Server == 97 ? "39" : std::to_string(Server), won);
+    own.Played(Game(), won);
+    if (std::exchange(people_[own_].level, own.Level()) == own.Level()) return;
+    Send(R_LEVELUP<Server>{.lUSERS = {{.stUSER = User(own_), .stLV = {.nLEVEL = own.Level(), .stMAX_POINT = 100}}}});
 }
 
 template <int Server>
-void PracticeTableOf<Server>::EndOwnHand() {
-    if (!TakesPart()) return;
+void PracticeTableOf<Server>::CountOwnHand() {
+    if (!CountsHand()) return;
     Played(Purse(own_) - settled_);
     SettleUp();
 }
@@ -114,6 +116,7 @@ void PracticeTableOf<Server>::Receive(int id, ByteBuffer& body) {
             Send(R_EMO_TOSEND<Server>{
                 .szFROMID = people_[own_].id, .szTOID = thrown.szTOID, .nEMOINDEX = thrown.nEMOINDEX});
             return Later(2500, [this, thrown] {
+                if (player_.circle.Blocks(thrown.szTOID)) return;
                 Send(R_EMO_TOSEND<Server>{
                     .szFROMID = thrown.szTOID, .szTOID = people_[own_].id, .nEMOINDEX = thrown.nEMOINDEX});
             });
@@ -165,7 +168,7 @@ void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
                             .nLIKECNT = person->likes};
     info.stUSER.szID = id;
     const bool own = person == &people_[own_];
-    info.stLV = {.nLEVEL = person->level, .stPOINT = own ? 0 : 40, .stMAX_POINT = 100};
+    info.stLV = {.nLEVEL = person->level, .stPOINT = own ? player_.holdings.LevelPercent() : 40, .stMAX_POINT = 100};
     info.stPHOTO = PhotoInfo(*person);
     const auto state = own ? BTN_STATE::BTN_DISABLE : BTN_STATE::BTN_ENABLE;
     constexpr int kTies = Server == 38                   ? static_cast<int>(BTN_IDX_03::BTN_LIKE)
@@ -235,7 +238,7 @@ template <int Server>
 void PracticeTableOf<Server>::Leave() {
     gone_ = true;
     Stop();
-    EndOwnHand();
+    CountOwnHand();
     SettleUp();
     Send(R_EXIT<Server>{.stUSER = User(own_)});
 }

@@ -18,8 +18,10 @@ public:
     virtual void Receive(int id, ByteBuffer& body) = 0;
     // The connection ended.
     virtual void Dropped() = 0;
-    // Whether the player still has his place here.
+    // Whether the player still has his place here, and a connection to it.
     virtual bool IsHis() const = 0;
+    virtual bool IsConnected() const = 0;
+    virtual std::string Game() const = 0;
     // He gives it up, and nothing goes on behind him.
     virtual void Leave() = 0;
 };
@@ -35,6 +37,8 @@ public:
     void Receive(int id, ByteBuffer& body) override;
     void Dropped() override;
     bool IsHis() const override { return !gone_; }
+    bool IsConnected() const override { return client_ != nullptr; }
+    std::string Game() const override { return Server == 97 ? "39" : std::to_string(Server); }
     void Leave() override;
 
 protected:
@@ -82,9 +86,9 @@ protected:
     // A hand of his is over, and has brought him so much.
     void Played(int64_t won);
     // It counts once: when it ends, or as soon as he goes from it.
-    virtual void EndOwnHand();
-    // In the hand that runs, even if he has folded.
-    virtual bool TakesPart() const { return InHand(); }
+    virtual void CountOwnHand();
+    // Whether the hand that runs is one of his, even if he has folded.
+    virtual bool CountsHand() const { return InHand(); }
     // What he has won or lost here goes to his purse, which a mini game may have changed meanwhile.
     void SettleUp();
     // Between two hands he leaves as he has booked, or whoever lost everything is helped out. Returns whether he left.

@@ -143,7 +143,7 @@ void RodaveTable::Receive(int id, ByteBuffer& body) {
 
 // What he has won is his while it is still shown.
 void RodaveTable::Leave() {
-    if (TakesPart() && stage_ != Stage::kEnd) hand_->chairs[own_].stack += hand_->chairs[own_].won;
+    if (CountsHand() && stage_ != Stage::kEnd) hand_->chairs[own_].stack += hand_->chairs[own_].won;
     PracticeTableOf::Leave();
 }
 
@@ -154,7 +154,7 @@ void RodaveTable::SitDown(int chair) {
 }
 
 void RodaveTable::StandUp() {
-    EndOwnHand();
+    CountOwnHand();
     standing_ = false;
     if (hand_) {
         people_[own_].money = MoneyOf(own_).stHAVEMONEY;
@@ -299,15 +299,17 @@ asio::awaitable<void> RodaveTable::Play() {
             case kLastBets:
                 co_await Bets(IS_TURN_BET_2ND, kPairs);
                 break;
-            case kPairs:
+            case kPairs: {
                 stage_ = kOpen;
-                SendStep(IS_CARD_SET, false, kNoSeat, kPairing);
+                const int time = InHand() ? kPairing : kBets;
+                SendStep(IS_CARD_SET, false, kNoSeat, time);
                 if (server_.Granted("other pairs"))
                     for (const auto& hand : Hands())
                         if (hand.stUSER.nSERIAL != own_) Send(R_39_BONEREMOD{hand.stUSER, 0, hand.lBONES});
-                co_await Pause(kPairing);
+                co_await Pause(time);
                 SendStep(IS_CARD_SET, true);
                 break;
+            }
             case kOpen:
                 stage_ = kWin;
                 SendStep(IS_GAMEEND);
@@ -341,7 +343,7 @@ asio::awaitable<void> RodaveTable::Play() {
                 break;
             case kEnd:
                 SendStep(IS_CLEAR);
-                EndOwnHand();
+                CountOwnHand();
                 for (int seat = 0; seat < Chairs(); ++seat) {
                     const auto money = MoneyOf(seat);
                     gap_[seat] = money.stGAPMONEY;
@@ -424,7 +426,7 @@ asio::awaitable<void> RodaveTable::Turn(GAME_STEP_RODAVE99 step) {
         const auto until = Clock::now() + std::chrono::milliseconds(server_.options.turnTime);
         asked_.reset();
         while (!asked_ && !auto_ && !Goes() && hand_->turn == chair && Clock::now() < until) co_await Await(until);
-        action = Goes() ? BTN_FOLD : asked_.value_or(action);
+        action = asked_.value_or(action);
     } else {
         co_await Pause(own ? 400 : kThink / 2 + static_cast<int>(random_() % kThink));
         if (!own)
@@ -435,6 +437,7 @@ asio::awaitable<void> RodaveTable::Turn(GAME_STEP_RODAVE99 step) {
             action = BTN_CALL;
     }
     if (hand_->turn != chair) co_return;
+    if (chair == own_ && Goes()) action = BTN_FOLD;
     const int64_t money = hand_->Act(action);
     const bool raises = action >= BTN_RAISE_POT && action <= BTN_RAISE_X5;
     SendBet(chair, action == BTN_FOLD || (raises && money > call) ? action : money > 0 ? BTN_CALL : BTN_CHECK, money);

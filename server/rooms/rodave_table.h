@@ -43,7 +43,7 @@ private:
     void BeginHand();
 
     bool InHand() const override;
-    bool TakesPart() const override { return hand_ && Sits() && hand_->chairs[own_].plays; }
+    bool CountsHand() const override { return hand_ && Sits() && hand_->chairs[own_].plays; }
     int Serial(int seat) const override { return seat == Chairs() ? kWatcherSerial : seat; }
     int Chairs() const { return Seats() - 1; }  // the last of the seats is the watcher's
     bool Sits() const { return own_ < Chairs(); }

@@ -12,10 +12,10 @@
 
 namespace {
 
-// Who deals for which family of messages; nobody does where it is void.
+// Who deals for which family of messages.
 template <int Family>
 struct TableOf {
-    using Type = void;
+    using Type = ZivizedTable<Family>;
 };
 template <>
 struct TableOf<36> {
@@ -32,14 +32,6 @@ struct TableOf<38> {
 template <>
 struct TableOf<97> {
     using Type = RodaveTable;
-};
-template <>
-struct TableOf<40> {
-    using Type = ZivizedTable<40>;
-};
-template <>
-struct TableOf<41> {
-    using Type = ZivizedTable<41>;
 };
 
 // The way into a room, the same for all games but for the family of their messages.
@@ -67,10 +59,7 @@ private:
     }
 
     void EndVisit(Connection& client) {
-        auto visit = visits_.extract(&client);
-        if (!visit) return;
-        visit.mapped().table->Dropped();
-        visit.mapped().player->hasSeat = visit.mapped().table->IsHis();
+        if (auto visit = visits_.extract(&client)) visit.mapped().table->Dropped();
     }
 
     // Who comes in on another device takes his seat over.
@@ -93,30 +82,18 @@ private:
         }
         EndOtherVisit(player);
         client.Send(R_CONNECT_OK<Family>{.nCHLVL = player->channelLevel, .szCHNNAME = "Practice"});
-        if constexpr (!std::is_void_v<typename TableOf<Family>::Type>) {
-            auto& table = tables_[player->id];
-            const bool goesOn = std::exchange(player->hasSeat, false);
-            if (table && table->IsHis() && !goesOn) table->Leave();  // with what he still has there
-            if (!table || !table->IsHis())
-                table = std::make_shared<typename TableOf<Family>::Type>(server_, *player, info);
-            visits_[&client] = {player, table};
-            return table->LetIn(client);
+        using Table = typename TableOf<Family>::Type;
+        auto table = std::dynamic_pointer_cast<Table>(player->table);
+        if (!table || !table->IsHis()) {
+            player->LeaveTable();
+            player->table = table = std::make_shared<Table>(server_, *player, info);
         }
-        R_INTOROOMOK<Family> room{.nROOMIDX = 1,
-                                  .nNO = std::max<int>(info.stINFO.nROOMNO, 101),
-                                  .nMAXUSER = info.stINFO.nMAXUSER,
-                                  .nCURCNT = 1,
-                                  .nRULE1 = info.stINFO.nRULE1};
-        if constexpr (Family == 38)
-            room.stMIN_BETMONEY = info.stINFO.stMIN_BETMONEY;
-        else
-            room.stANTE = info.stINFO.stMIN_BETMONEY;
-        client.Send(room);
+        visits_[&client] = {player, table};
+        table->LetIn(client);
     }
 
     PracticeServer& server_;
     FrameServer frames_;
-    std::map<std::string, std::shared_ptr<PracticeTable>> tables_;  // by player
     std::map<Connection*, Visit> visits_;
 };
 

@@ -68,6 +68,9 @@ void SusunTable36::Receive(int id, ByteBuffer& body) {
         case S_REQ_AFKOFF<36>::id:
             Send(R_AFK<36>{0});
             return SetAuto(Parse<S_REQ_AFKOFF<36>>(body).nONAUTO == 1);
+        case S_OUTTOSESSIONROOM<36>::id:
+            TournamentTable::Receive(id, body);
+            return Wake();
         default:
             return TournamentTable::Receive(id, body);
     }
@@ -209,6 +212,11 @@ asio::awaitable<void> SusunTable36::Make() {
     while (std::ranges::count(hand_->set, false) && Clock::now() < makeUntil_) {
         int thinking = 0;
         while (thinking < Seats() && (thinking == own_ || hand_->set[thinking])) ++thinking;
+        if (thinking == Seats() && leaving_) {  // nobody waits for who goes
+            hand_->hands[own_] = Arrange(hand_->hands[own_]);
+            hand_->set[own_] = true;
+            break;
+        }
         co_await Await(thinking < Seats() ? std::min(next, makeUntil_) : makeUntil_);
         if (thinking == Seats() || Clock::now() < next) continue;
         hand_->hands[thinking] =
@@ -230,7 +238,7 @@ asio::awaitable<void> SusunTable36::Reveal() {
 
 // The player's client tells how his cards lie at last.
 asio::awaitable<void> SusunTable36::AwaitCards() {
-    reported_ = false;
+    reported_ = hand_->set[own_];  // then they lie as he, or the table for him, has laid them
     for (const auto until = Clock::now() + std::chrono::seconds(2); !reported_ && Clock::now() < until;)
         co_await Await(until);
     reported_ = true;  // too late
@@ -275,7 +283,7 @@ asio::awaitable<void> SusunTable36::End() {
     step_ = IS_STOP_WAIT;
     SendStep(IS_STOP_WAIT);
     co_await Pause(500);
-    EndOwnHand();
+    CountOwnHand();
     showdown_.reset();
     hand_.reset();
     step_ = IS_STOP;

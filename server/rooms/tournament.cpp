@@ -59,7 +59,10 @@ std::vector<int> TournamentTable<Server>::Playing() const {
 template <int Server>
 int TournamentTable<Server>::Richest() const {
     const auto playing = Playing();
-    const auto rank = [this](int seat) { return std::pair(!out_.contains(seat), this->people_[seat].money); };
+    const auto rank = [this](int seat) {
+        const bool goesOn = !out_.contains(seat), paidAgain = goesOn && answered_.contains(seat);
+        return std::pair(goesOn, this->people_[seat].money - (paidAgain ? BuyIn() : 0));
+    };
     return *std::ranges::max_element(playing, {}, rank);
 }
 

@@ -42,7 +42,7 @@ protected:
     void SendTournament();
 
     // What is won in a tournament is no gold yet.
-    bool TakesPart() const override { return !IsTournament() && Base::TakesPart(); }
+    bool CountsHand() const override { return !IsTournament() && Base::CountsHand(); }
     // Who was drawn to begin the first hand.
     virtual void BeginWith(int seat) = 0;
     // The first of the seats; others only watch.
@@ -55,7 +55,7 @@ private:
 
     int64_t AnteOf(int round) const { return this->ante_ << std::max(0, round - 1); }
     std::vector<int> Playing() const;
-    // Of those who go on, if anybody does.
+    // Of those who go on, if anybody does. What somebody has just paid again does not count.
     int Richest() const;
     // The player: the last hand is over, or all others have given up, and he is still to be paid.
     bool HasWon() const;

@@ -85,12 +85,6 @@ void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
     }
 }
 
-template <int Server>
-void ZivizedTable<Server>::Leave() {
-    Book(own_, std::exchange(told_, 0));
-    Base::Leave();
-}
-
 // The table for two shows them as one picture.
 template <int Server>
 std::string ZivizedTable<Server>::Guide() const {
@@ -335,10 +329,6 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
     if (!hand_->special.empty()) co_await Pause(SendSpecialHands());
     const int winner = hand_->turn;
     const auto ranks = hand_->Ranks(server_.Granted("tie"));
-    std::vector<int64_t> money;
-    for (const auto& person : people_) money.push_back(person.money);
-    const auto won = hand_->Settle(ranks, ante_, money);
-
     if constexpr (kDuel) {
         R_40_LASTCARDSCORE last;
         last.stCARDSCORE = {User(winner), std::exchange(hand_->pointsOnTable, 0), hand_->points[winner]};
@@ -352,16 +342,15 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
     co_await Pause(IsSolo() ? SendSoloHands() : SendOpenHands());
     if (kDuel && hand_->special.empty())
         co_await CountPenalties(static_cast<int>(hand_->hands[1 - winner].size()), hand_->points[winner]);
-    SendResult(ranks, won);
-    told_ = won[own_];
+    SendResult(ranks);
     co_await Pause(kRankWait + kRoll + kMoney + 2500);
-    told_ = 0;
-    for (int seat = 0; seat < Seats(); ++seat) Book(seat, won[seat]);
-    this->EndOwnHand();
-    hand_.reset();  // it is paid: who comes back now finds the next one
-    lead_ = winner;
     const bool system = server_.Granted("system jackpot");
-    if (system || server_.Granted("jackpot win")) co_await Pause(PayJackpot(winner, system));
+    const int jackpot = system || server_.Granted("jackpot win") ? PayJackpot(winner, system) : 0;
+    this->CountOwnHand();
+    hand_.reset();  // it is paid: who comes back now finds the next one
+    won_.clear();
+    lead_ = winner;
+    co_await Pause(jackpot);
     if (IsSolo()) SendStep(IS_GAMEEND);  // what lies open stays until the next hand
     SendStep(IS_STOP_WAIT);
     co_await Pause(500);
@@ -456,15 +445,21 @@ asio::awaitable<void> ZivizedTable<Server>::CountPenalties(int cards, int points
 }
 
 template <int Server>
-void ZivizedTable<Server>::SendResult(const std::vector<int>& ranks, const std::vector<int64_t>& won) {
+void ZivizedTable<Server>::SendResult(const std::vector<int>& ranks) {
+    if (won_.empty()) {
+        std::vector<int64_t> money;
+        for (const auto& person : people_) money.push_back(person.money);
+        won_ = hand_->Settle(ranks, ante_, money);
+        for (int seat = 0; seat < Seats(); ++seat) Book(seat, won_[seat]);
+    }
     zivized::R_RESULT<Server> result{.nSTEP = IS_RESULT, .lANITIME = Times({kRankWait, kRoll, kMoney})};
     for (int seat = 0; seat < Seats(); ++seat) {
         auto& entry = result.lUSER.emplace_back();
         entry.stUSER = User(seat);
         entry.nRANK = ranks[seat];
         entry.nSCORE = static_cast<int>(hand_->hands[seat].size());
-        entry.stHAVEMONEY = {people_[seat].money + won[seat], people_[seat].gap + won[seat]};
-        entry.stRESULTMONEY = won[seat];
+        entry.stHAVEMONEY = {people_[seat].money, people_[seat].gap};
+        entry.stRESULTMONEY = won_[seat];
         entry.lPENALTY = hand_->PenaltiesOf(seat);
     }
     Send(result);

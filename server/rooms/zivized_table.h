@@ -14,7 +14,6 @@ class ZivizedTable : public TurnTable<Server, PracticeTableOf> {
 public:
     ZivizedTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info);
     void Receive(int id, ByteBuffer& body) override;
-    void Leave() override;
 
 private:
     using Base = TurnTable<Server, PracticeTableOf>;
@@ -46,7 +45,7 @@ private:
     int SendSpecialHands();
     int SendOpenHands();
     int SendSoloHands();
-    void SendResult(const std::vector<int>& ranks, const std::vector<int64_t>& won);
+    void SendResult(const std::vector<int>& ranks);
     int OpenJackpot();
     int MoveJackpot();
     int PayJackpot(int winner, bool system);
@@ -58,9 +57,9 @@ private:
     const int language_;
     bool keepsTwos_ = false;  // the others, in this hand
     std::unique_ptr<ZivizedHand> hand_;
-    int64_t told_ = 0;  // that he has won in this hand, and is still shown
-    int lead_ = -1;     // who leads the next hand; drawn for while nobody has won one
-    CardList row_;      // of which everybody picks one for the lead
+    std::vector<int64_t> won_;  // in this hand, by seat; empty before it was settled
+    int lead_ = -1;             // who leads the next hand; drawn for while nobody has won one
+    CardList row_;              // of which everybody picks one for the lead
 
     bool asking_ = false;            // it is the player's turn
     std::optional<CardList> asked_;  // what he wants to play; no cards are a pass

@@ -95,14 +95,24 @@ public:
         Until([] { return SubGameSocket::m_bdisMessage; });
         ComeBack();
     }
-    // The server leads her back no more: she gives up her seat.
-    void StayAwayOnceCut() {
-        Until([this] {
-            bool waits = false;
-            InServer([&] { waits = std::exchange(server_.players["ana"].hasSeat, false); });
-            return waits;
+    // Her place waits for her, but she refuses to come back, or does something else.
+    template <class Request = S_00_REQ_RECONNECTGAME01>
+    void StayAwayOnceCut(Request instead = {}) {
+        std::shared_ptr<PracticeTable> table;  // of which the server does not remind her: the client would go at once
+        Until([&] {
+            InServer([&] {
+                if (Player& ana = server_.players["ana"]; ana.IsAwaited()) table = std::exchange(ana.table, nullptr);
+            });
+            return table != nullptr;
         });
         ComeBackOnceCut();
+        InServer([&] { server_.players["ana"].table = table; });
+        instead.send();
+        Until([&] {
+            bool left = false;
+            InServer([&] { left = !server_.players["ana"].table; });
+            return left;
+        });
     }
     int64_t Purse() {
         int64_t money = 0;

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "core/text/global_functions.h"
+#include "net/link/server_link.h"
 #include "net/session/room_visitor.h"
 #include "protocol/main/tournament.h"
 #include "tests/games/holdem/holdem_player.h"
@@ -182,6 +183,81 @@ TEST_F(HoldemPractice, WhatIsShownAsWonIsHersEvenIfSheDoesNotComeBack) {
     ana.StayAwayOnceCut();
     ana.Join();
     EXPECT_GT(ana.Purse(), before);
+}
+
+// She refuses to, or enters another game's lobby.
+TEST_F(HoldemPractice, WhoDoesNotComeBackFindsHisChipsInHisPurse) {
+    const auto stay = [](auto... instead) {
+        PracticeServer server({.seed = 4, .hurry = 20});
+        HoldemPlayer ana(server);
+        ana.Join();
+        ana.Sit();
+        server.Wish(CutAt(GAME_STEP_03::IS_BLIND_END));
+        ana.StayAwayOnceCut(instead...);
+        EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "but for a blind";
+    };
+    stay();
+    stay(S_00_REQ_BUNDLECHECKDONE01{.szGAMECODE = "41"});
+}
+
+TEST_F(HoldemPractice, WhoEntersAnotherRoomOnAnotherDeviceTakesHisChipsAlong) {
+    PracticeServer server({.seed = 4, .hurry = 20});
+    HoldemPlayer ana(server);
+    ana.Join();
+    ana.Sit();
+    PacketPool pool{0};
+    const auto device = ServerLink::Open("127.0.0.1", server.RoomPort("41"), std::chrono::seconds(5), pool);
+    const S_CONNECT_INFO<41> visitor{.szID = "ana", .szPWD = "key"};
+    ByteBuffer body;
+    body.allocate(static_cast<int>(wire::SizeOf(visitor)));
+    visitor.get(body);
+    device->Send(visitor.id, body.array());
+    ana.Until([] { return World::CurrentScene() == "Lobby"; });
+    EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "but for a blind";
+    device->Close();
+}
+
+TEST_F(HoldemPractice, WhoAsksToLeaveACupPlaysHisHandToItsEnd) {
+    PracticeServer server({.seed = 4, .hurry = 20});
+    HoldemPlayer ana(server);
+    int folds = 0;
+    ana.onTable = [&] {
+        ana.Hear<R_BETTING<38>>([&](const auto& bet) { folds += bet.stUSER.szID == "ana" && bet.nISDIE == 1; });
+    };
+    ana.plays = false;
+    server.Wish("tournament");
+    ana.Join();
+    ana.Until([] { return BetManager_03::Instance->IsMyTurn(); });
+    S_OUTTOSESSIONROOM<38>{}.send();
+    ana.plays = true;
+    ana.Until([] { return World::CurrentScene() == "Lobby"; });
+    EXPECT_EQ(folds, 0);
+}
+
+// The blinds alone leave some of them short of the next round.
+TEST_F(HoldemPractice, ARoundOfACupIsWonByWhoHadMostBeforeTheOthersBoughtInAgain) {
+    PracticeServer server({.seed = 4, .hurry = 0});
+    HoldemPlayer ana(server);
+    std::map<int, int64_t> had;
+    int rounds = 0;
+    ana.onTable = [&] {
+        ana.Hear<R_38_DIVIDE>([&](const auto&) { server.Wish("everybody folds"); });
+        ana.Hear<R_38_RESULTINFO>([&](const auto& result) {
+            if (result.nSTEP != GAME_STEP_03::IS_LAST_ANI) return;
+            for (const auto& one : result.lRESULT) had[one.stUSER.nSERIAL] = one.stMONEY;
+        });
+        ana.Hear<R_DMRESULTINFO<38>>([&](const auto& result) {
+            const auto& winner = result.lRESULT.front();
+            for (const auto& given : winner.lGETS) had.erase(given.nSERIAL);
+            for (const auto& [serial, money] : had) EXPECT_LE(money, had[winner.stUSER.nSERIAL]) << serial;
+            ++rounds;
+        });
+    };
+    server.Wish("tournament");
+    server.Wish("everybody folds");
+    ana.Join();
+    ana.PlayTournament();
+    EXPECT_GT(rounds, 1);
 }
 
 // She folds in its last hand, and asks to leave at once. Whether she has most then is up to the blinds.

@@ -82,6 +82,51 @@ TEST_F(Rodave99Practice, WhoLeavesInAHandFoldsAndIsFree) {
     EXPECT_EQ(server.players["ana"].money, 250'000 - 100);  // the ante stays in the pot
 }
 
+// In the second hand, where others bet before her, and call to the end.
+TEST_F(Rodave99Practice, NeitherAutoPlayNorABookedBetKeepsWhoLeaves) {
+    for (const bool plays : {true, false}) {
+        PracticeServer server({.seed = 7, .hurry = 20});
+        Rodave99Player ana(server);
+        int bets = 0;
+        ana.onTable = [&] {
+            ana.Hear<R_BETTING<39>>(
+                [&](const auto& bet) { bets += !ana.plays && bet.stUSER.szID == "ana" && bet.nISDIE == 0; });
+            ana.Hear<R_39_DIVIDE>([&](const auto&) {
+                if (ana.hands == 0) return server.Wish("equal scores");
+                if (plays)
+                    S_REQ_AUTOSET<97>{.nAUTOSTATE = 1}.send();
+                else
+                    S_BET_BOOKING<39>{.nBTNIDX = BTN_IDX_RODAVE99::BTN_BOOKINGANYCALL}.send();
+                S_OUTTOSESSIONROOM<97>{}.send();
+                ana.plays = false;
+            });
+        };
+        ana.Join();
+        ana.Until([] { return World::CurrentScene() == "Lobby"; });
+        EXPECT_EQ(bets, 0) << (plays ? "auto play" : "a booked bet");
+    }
+}
+
+TEST_F(Rodave99Practice, WhoHasFoldedIsNotKeptWaitingForTheArranging) {
+    PracticeServer server({.seed = 7, .hurry = 20});
+    Rodave99Player ana(server);
+    int time = 0;
+    ana.plays = false;
+    ana.onTable = [&] {
+        ana.Hear<R_GAMESTEP<97>>([&](const auto& step) {
+            if (step.nSTEP == GAME_STEP_RODAVE99::IS_CARD_SET && step.nSTART_END == 0) time = step.nSTEPTIME;
+        });
+    };
+    ana.onFrame = [&] {
+        if (ana.AtTable() && BetManager::instance->Offers(BTN_IDX_RODAVE99::BTN_FOLD))
+            S_BETTING<39>{.nBTNIDX = BTN_IDX_RODAVE99::BTN_FOLD}.send();
+    };
+    server.Wish("equal scores");
+    ana.Join();
+    ana.Until([&] { return time > 0; });
+    EXPECT_LT(time, 2000);
+}
+
 TEST_F(Rodave99Practice, AJackpotOpensWandersAndIsWon) {
     PracticeServer server({.seed = 7, .hurry = 15});
     for (const char* show : {"jackpot preview", "jackpot open", "jackpot move", "jackpot win"}) server.Wish(show);

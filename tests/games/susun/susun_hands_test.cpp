@@ -114,6 +114,18 @@ TEST_F(SusunTables, WhoLeavesInMidHandPlaysItToItsEnd) {
     }
 }
 
+// They lie as they were dealt.
+TEST_F(SusunTables, NobodyWaitsForTheCardsOfWhoAsksToLeave) {
+    PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0, .turnTime = 200'000});
+    SusunPlayer player(server);
+    player.plays = false;
+    player.Join(100);
+    player.Until([] { return CardManager_05::Instance->IsArranging(); });
+    SendToRoom<S_OUTTOSESSIONROOM>();
+    player.Until([] { return World::CurrentScene() == "Lobby"; });
+    EXPECT_TRUE(CheckOrder(player.confirmed).AllRight());
+}
+
 TEST_F(SusunTables, WhoLostEverythingAndThenTheConnectionIsHelpedOut) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0});
     SusunPlayer player(server);

@@ -1,0 +1,186 @@
+// What the practice server remembers of its tables.
+#include "games/table/room/room_link.h"
+#include "tests/games/domino/domino_player.h"
+#include "tests/games/holdem/holdem_player.h"
+#include "tests/games/rodave99/rodave99_player.h"
+#include "tests/games/susun/susun_player.h"
+#include "tests/games/tienlen_solo/solo_player.h"
+#include "tests/games/zivized/zivized_player.h"
+
+namespace {
+
+struct PlayedHands : FreshDevice {
+    static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
+    static void TearDownTestSuite() { Window::Close(); }
+
+    // The connection breaks at the end of some hands, and she leaves in the last one.
+    template <class Deal, class Ana, class Step>
+    void ExpectAllCounted(Ana&& ana, const std::string& game, std::initializer_list<Step> cuts, const auto& join) {
+        SCOPED_TRACE("game " + game);
+        int dealt = 0, cut = 0;
+        ana.onTable = [&] {
+            static_cast<PracticePlayer&>(ana).template Hear<Deal>([&](const Deal& deal) {
+                for (const auto& share : deal.lUSERS) dealt += share.stUSER.szID == "ana";
+            });
+        };
+        const auto hasCards = [&] { return dealt > cut; };
+        join(ana);
+        for (const Step step : cuts) {
+            ana.Until(hasCards);
+            cut = dealt;
+            ana.Wish(CutAt(step));
+            ana.ComeBackOnceCut();
+        }
+        ana.Until(hasCards);
+        SendToRoom<S_OUTTOSESSIONROOM>();
+        ana.Until([] { return World::CurrentScene() == "Lobby"; });
+        ana.InServer([&] {
+            const Holdings& own = server.players["ana"].holdings;
+            EXPECT_EQ(own.RecordAt(game).Hands(), dealt);
+            EXPECT_EQ(own.piggy, Holdings().piggy + 100 * dealt);
+        });
+    }
+    PracticeServer server{{.data = Resources::Shipped(), .seed = 7, .hurry = 0}};
+};
+
+TEST_F(PlayedHands, CountOnceAtEveryTable) {
+    using Climbing = GAME_STEP_ZIVIZED;
+    const auto join = [](auto& ana) { ana.Join(); };
+    ExpectAllCounted<R_36_DIVIDE>(SusunPlayer(server), "36", {GAME_STEP_05::IS_RESULT_TOTAL, GAME_STEP_05::IS_STOP},
+                                  [](auto& ana) { ana.Join(100); });
+    ExpectAllCounted<R_37_DIVIDE>(DominoPlayer(server), "37", {GAME_STEP_37::IS_RESULT_WAIT, GAME_STEP_37::IS_STOP},
+                                  [](auto& ana) { ana.Join(2, emRULE_37::DRAW); });
+    ExpectAllCounted<R_38_DIVIDE>(HoldemPlayer(server), "38", {GAME_STEP_03::IS_LAST_ANI, GAME_STEP_03::IS_GAME_END},
+                                  [](auto& ana) { ana.Join(), ana.Sit(true); });
+    ExpectAllCounted<R_39_DIVIDE>(Rodave99Player(server), "39",
+                                  {GAME_STEP_RODAVE99::IS_LAST_ANI, GAME_STEP_RODAVE99::IS_CLEAR}, join);
+    ExpectAllCounted<zivized::R_DIVIDE<40>>(ZivizedPlayer(server, "40"), "40", {Climbing::IS_RESULT, Climbing::IS_STOP},
+                                            join);
+    ExpectAllCounted<zivized::R_DIVIDE<41>>(ZivizedPlayer(server, "41"), "41", {Climbing::IS_RESULT, Climbing::IS_STOP},
+                                            join);
+    const SoloEdition edition;
+    ExpectAllCounted<zivized::R_DIVIDE<41>>(SoloPlayer(server, "41"), "41", {Climbing::IS_RESULT, Climbing::IS_STOP},
+                                            join);
+}
+
+TEST_F(PlayedHands, CountAlsoWhenSheDoesNotComeBackToTheTable) {
+    DominoPlayer ana(server);
+    ana.Wish(CutAt(GAME_STEP_37::IS_RESULT_WAIT));
+    ana.Join(2, emRULE_37::DRAW);
+    ana.StayAwayOnceCut();
+    ana.Join(2, emRULE_37::DRAW);
+    ana.InServer([&] { EXPECT_EQ(server.players["ana"].holdings.RecordAt("37").Hands(), 1); });
+}
+
+TEST_F(PlayedHands, WhatIsShownAsWonIsHersEvenIfSheDoesNotComeBackToTheTable) {
+    {
+        Rodave99Player ana(server);
+        const int64_t before = ana.Purse();
+        ana.Wish("everybody folds");
+        ana.Wish(CutAt(GAME_STEP_RODAVE99::IS_WINNER_ANI));
+        ana.Join();
+        ana.StayAwayOnceCut();
+        ana.Join();
+        EXPECT_GT(ana.Purse(), before);
+    }
+    ZivizedPlayer ana(server, "41");
+    int64_t told = 0;
+    ana.onTable = [&] {
+        static_cast<PracticePlayer&>(ana).Hear<zivized::R_RESULT<41>>([&](const auto& result) {
+            for (const auto& one : result.lUSER)
+                if (one.stUSER.szID == "ana") told = one.stHAVEMONEY.stHAVEMONEY;
+        });
+    };
+    ana.Wish(CutAt(GAME_STEP_ZIVIZED::IS_RESULT));
+    ana.Join();
+    ana.StayAwayOnceCut();
+    ana.Join();
+    EXPECT_EQ(ana.Purse(), told);
+}
+
+// A run of thirteen wins at once.
+TEST_F(PlayedHands, AJackpotIsWonOnceWithItsHand) {
+    ZivizedPlayer ana(server, "41");
+    const int64_t before = ana.Purse();
+    int64_t told = 0;
+    ana.onTable = [&] {
+        static_cast<PracticePlayer&>(ana).Hear<R_RESULTJACKPOT<41>>(
+            [&](const auto& jackpot) { told = jackpot.stHAVEMONEY.stHAVEMONEY; });
+    };
+    ana.Wish("straight 13");
+    ana.Wish("jackpot win");
+    ana.Wish(CutAt(GAME_STEP_ZIVIZED::IS_RESULT_JACKPOT));
+    ana.Join();
+    ana.StayAwayOnceCut();
+    EXPECT_EQ(ana.Purse(), told);
+    ana.InServer([&] { EXPECT_EQ(server.players["ana"].holdings.RecordAt("41").won, told - before); });
+}
+
+TEST_F(PlayedHands, TenOfThemAreALevel) {
+    DominoPlayer ana(server);
+    ana.InServer([&] {
+        for (int hand = 0; hand < 9; ++hand) server.players["ana"].holdings.Played("41", 100);
+    });
+    ana.SignIn();
+    ana.Until([] { return cGlobalInfos::GetMainMyInfo()->stMYLEVEL.nCURLEVELPER == 90; });
+    int level = 0;
+    ana.onTable = [&] { ana.Hear<R_LEVELUP<37>>([&](const auto& told) { level = told.lUSERS.front().stLV.nLEVEL; }); };
+    ana.Join(2, emRULE_37::DRAW);
+    ana.Until([&] { return level > 0; });
+    EXPECT_EQ(level, 2);
+}
+
+TEST_F(PlayedHands, WhatTheHouseGivesIsNotWon) {
+    SusunPlayer ana(server);
+    int64_t won = 0;
+    ana.onTable = [&] {
+        ana.Hear<R_36_RESULT>([&](const auto& result) {
+            for (const auto& user : result.lUSER)
+                if (user.stUSER.szID == "ana") won += std::max<int64_t>(user.stRESULTMONEY, 0);
+        });
+    };
+    ana.InServer([&] { server.players["ana"].money = 2'000; });
+    ana.Wish("scooped");  // she loses it all
+    ana.Join(100);
+    ana.Until([&] { return ana.hands == 5; });
+    SendToRoom<S_OUTTOSESSIONROOM>();
+    ana.Until([] { return World::CurrentScene() == "Lobby"; });
+    ana.InServer([&] { EXPECT_EQ(server.players["ana"].holdings.RecordAt("36").won, won); });
+}
+
+TEST_F(PlayedHands, AtATableSheFindsFriendsAndHearsNothingOfWhomSheBlocks) {
+    DominoPlayer ana(server);
+    int lines = 0, answers = 0;
+    ana.onTable = [&] {
+        ana.Hear<R_CHAT<37>>([&](const auto& line) { ++(line.szMSGID == "ana" ? lines : answers); });
+        ana.Hear<R_EMO_TOSEND<37>>([&](const auto& thrown) { answers += thrown.szTOID == "ana"; });
+    };
+    ana.plays = false;
+    ana.Join(2, emRULE_37::DRAW);
+    std::string other;
+    ana.Until([&] {
+        for (const auto& seat : Player_37::players)
+            if (!seat->IsMe() && !seat->szID().empty()) other = seat->szID();
+        return !other.empty();
+    });
+    const auto expect = [&](bool friends) {
+        ana.InServer([&] {
+            const Circle& circle = server.players["ana"].circle;
+            EXPECT_EQ(circle.Knows(other), friends);
+            EXPECT_EQ(circle.Blocks(other), !friends);
+        });
+    };
+    SendToRoom<S_REQ_USERBLOCK>([&](auto& request) { request.szREQID = other; });
+    SendToRoom<S_EMO_TOSEND>([&](auto& thrown) { thrown.szTOID = other; });
+    for (int i = 0; i < 20; ++i) SendToRoom<S_REQ_CHAT>([](auto& request) { request.szMSG = "Hello?"; });
+    ana.Until([&] { return lines == 20; });
+    for (int i = 0; i < 100; ++i) ana.Frame();
+    EXPECT_EQ(answers, 0);
+    expect(false);
+    SendToRoom<S_REQ_ADDFRIEND>([&](auto& request) { request.szREQID = other; });
+    SendToRoom<S_REQ_CHAT>([](auto& request) { request.szMSG = "Hello!"; });
+    ana.Until([&] { return lines == 21; });
+    expect(true);
+}
+
+}  // namespace
