@@ -12,6 +12,7 @@
 #include "engine/input/driver.h"
 #include "engine/input/input.h"
 #include "engine/scene/world.h"
+#include "games/table/room/room_link.h"
 #include "games/table/tournament/rebuy_panel.h"
 #include "net/link/sockets.h"
 #include "net/session/socket_process.h"
@@ -42,6 +43,9 @@ public:
         World::AddScene(scene_, [this, build] {
             build();
             table_ = World::First<RoomTable>();
+            heard_ = Clock::Now();
+            ForRoom<R_PING>(
+                [this]<class Ping>(const Ping&) { Hear<Ping>([this](const Ping&) { heard_ = Clock::Now(); }); });
             Listen();
             onTable();
         });
@@ -142,6 +146,7 @@ public:
         const double passed = std::chrono::duration<double>(now - std::exchange(last_, now)).count();
         World::Frame(server_.options.hurry > 0 ? passed * hurry : kLength);
         World::EndFrame();
+        AwaitNetwork();
         if (AtTable() && plays) Act();
         onFrame();
         if (std::exchange(counted_, hands) != hands) ended_ = now;
@@ -186,7 +191,14 @@ protected:
     Driver driver_;
 
 private:
+    // On a busy machine its threads may stand still for longer than the client's patience lasts here.
+    void AwaitNetwork() {
+        constexpr double kLong = 8;
+        if (AtTable() && Clock::Now() - heard_ > kLong) std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    }
+
     const std::string scene_;
+    double heard_ = 0;  // when the room's server last answered a ping
     Ref<RoomTable> table_;
     std::chrono::steady_clock::time_point last_ = std::chrono::steady_clock::now();
     std::chrono::steady_clock::time_point ended_ = last_;  // the last hand
