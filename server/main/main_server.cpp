@@ -80,7 +80,8 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
     if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOGIN)) ShowMain(session);
     if (login.nCURSCENECODE == static_cast<int>(SCENECODE::MAIN)) mini_.Join(client, *session.player);
     if (login.nCURSCENECODE == static_cast<int>(SCENECODE::LOBBY)) ShowLobby(session);
-    if (session.player->IsAwaited()) client.Send(R_00_SHOW_RECONNECTGAME01{.szGAMECODE = session.player->gameCode});
+    if (session.player->IsAwaited())
+        client.Send(R_00_SHOW_RECONNECTGAME01{.szGAMECODE = session.player->table->Game()});
     client.Send(R_00_OFF_LOADINGCIRCLE01{});
 }
 
@@ -252,7 +253,10 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             if (s.player->room.game == s.player->gameCode) server.Seat(s, s.player->room);
         });
         on(S_00_REQ_RECONNECTGAME01{}, [](Server& server, Session& s, const auto& request) {
-            if (request.nRECONNECT != 1) return s.player->LeaveTable();
+            if (request.nRECONNECT != 1) {
+                s.player->LeaveTable();
+                return server.ShowOwnInfo(*s.player);
+            }
             if (s.player->table) s.player->gameCode = s.player->table->Game();
             server.SendToRoom(s, s.player->room);
         });

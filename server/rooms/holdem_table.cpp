@@ -152,8 +152,7 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
             return Move();
         case S_OUTTOSESSIONROOM<38>::id:
             standing_ = false;
-            TournamentTable::Receive(id, body);
-            return Wake();
+            return TournamentTable::Receive(id, body);
         default:
             return TournamentTable::Receive(id, body);
     }
@@ -516,7 +515,8 @@ asio::awaitable<void> HoldemRoom::Turn() {
     SendBet(chair, hand_->Act(action.first, action.second));
     co_await Pause(kChips + 150);
     if (!goes || own_ != chair) co_return;  // he may have asked twice
-    leaving_ ? Leave() : StandUp();
+    if (leaving_) co_return Leave();
+    if (standing_) StandUp();
 }
 
 // What his cards are worth to one of the others: nothing where all have the same from the board.

@@ -104,9 +104,10 @@ void PracticeTableOf<Server>::Receive(int id, ByteBuffer& body) {
                 .lBTNS = {{.nINDEX = BTN_IDX_01::BTN_HELP, .nSTATE = BTN_STATE::BTN_ENABLE, .szMSG = Guide()}}});
             return Start();
         case S_OUTTOSESSIONROOM<Server>::id:
-            if (MayGo()) return Leave();
+            if (MayGo() && !leaving_) return Leave();
             leaving_ = !leaving_;
-            return Send(R_EXITBOOKING<Server>{User(own_), leaving_});
+            Send(R_EXITBOOKING<Server>{User(own_), leaving_});
+            return Wake();
         case S_REQ_CHAT<Server>::id:
             return Answer(Parse<S_REQ_CHAT<Server>>(body));
         case S_EMOSEND<Server>::id:

@@ -125,9 +125,6 @@ void RodaveTable::Receive(int id, ByteBuffer& body) {
             standing_ = !standing_;
             Send(R_STANDUPBOOKING<97>{User(own_), standing_});
             return Wake();
-        case S_OUTTOSESSIONROOM<97>::id:
-            PracticeTableOf::Receive(id, body);
-            return Wake();
         case S_REQ_AUTOSET<97>::id:
             auto_ = Parse<S_REQ_AUTOSET<97>>(body).nAUTOSTATE == 1;
             Send(R_AUTOSET<97>{.nISAUTO = auto_});

@@ -68,9 +68,6 @@ void SusunTable36::Receive(int id, ByteBuffer& body) {
         case S_REQ_AFKOFF<36>::id:
             Send(R_AFK<36>{0});
             return SetAuto(Parse<S_REQ_AFKOFF<36>>(body).nONAUTO == 1);
-        case S_OUTTOSESSIONROOM<36>::id:
-            TournamentTable::Receive(id, body);
-            return Wake();
         default:
             return TournamentTable::Receive(id, body);
     }

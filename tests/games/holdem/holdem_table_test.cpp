@@ -1,6 +1,7 @@
 // The player at the practice server's table, from entering the room on.
 #include <gtest/gtest.h>
 
+#include "core/state/balance.h"
 #include "core/text/global_functions.h"
 #include "net/link/server_link.h"
 #include "net/session/room_visitor.h"
@@ -195,6 +196,7 @@ TEST_F(HoldemPractice, WhoDoesNotComeBackFindsHisChipsInHisPurse) {
         server.Wish(CutAt(GAME_STEP_03::IS_BLIND_END));
         ana.StayAwayOnceCut(instead...);
         EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "but for a blind";
+        ana.Until([&] { return Balance::Money() == ana.Purse(); });
     };
     stay();
     stay(S_00_REQ_BUNDLECHECKDONE01{.szGAMECODE = "41"});
@@ -232,6 +234,22 @@ TEST_F(HoldemPractice, WhoAsksToLeaveACupPlaysHisHandToItsEnd) {
     ana.plays = true;
     ana.Until([] { return World::CurrentScene() == "Lobby"; });
     EXPECT_EQ(folds, 0);
+}
+
+// The exit button has nothing to ask then.
+TEST_F(HoldemPractice, WhoHasFoldedInACupMayStillTakeHisLeavingBack) {
+    PracticeServer server({.seed = 4, .hurry = 20});
+    HoldemPlayer ana(server);
+    ana.plays = false;
+    server.Wish("tournament");
+    ana.Join();
+    ana.Until([] { return BetManager_03::Instance->IsMyTurn(); });
+    S_OUTTOSESSIONROOM<38>{}.send();
+    S_BETTING<38>{.nBTNIDX = static_cast<int>(BTN_IDX_03::BTN_FOLD)}.send();
+    ana.Until([] { return Player_03::Me()->bFold && Player_03::Me()->IsLeaving(); });
+    S_OUTTOSESSIONROOM<38>{}.send();
+    ana.Until([&] { return !ana.AtTable() || !Player_03::Me()->IsLeaving(); });
+    EXPECT_TRUE(ana.AtTable());
 }
 
 // The blinds alone leave some of them short of the next round.
