@@ -84,7 +84,7 @@ private:
         client.Send(R_CONNECT_OK<Family>{.nCHLVL = player->channelLevel, .szCHNNAME = "Practice"});
         using Table = typename TableOf<Family>::Type;
         auto table = std::dynamic_pointer_cast<Table>(player->table);
-        if (!table || !table->IsHis()) {
+        if (!table || !table->IsHis() || player->cup) {
             player->LeaveTable();
             player->table = table = std::make_shared<Table>(server_, *player, info);
         }
