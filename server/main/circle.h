@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <set>
 #include <string>
 
@@ -11,7 +12,7 @@ struct Circle {
     List<st00_MESSAGE01> messages;
     List<st00_BLOCKFRIEND01> blocks;
     std::set<std::string> liked;
-    std::string status = "Nice to meet you!";
+    std::optional<std::string> status;  // none before he writes one
     R_00_REF_OPTION01 options{.nNEWNOTICE = 1, .nRECEIVEMESSAGE = 1, .nRECEIVEINVITE = 1, .nRECEIVEPUSH = 1};
     int presentsToday = 0;
     int unread = 0;  // messages

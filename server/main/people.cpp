@@ -46,7 +46,9 @@ void ShowProfile(Session& s, const std::string& nick) {
                                     .nGAMEMONEY_L = money.nLO};
     card.stPHOTO = mine ? OwnInfo(me).stPHOTO : guest.stPHOTO;
     card.nLIKECOUNT = 3 + me.circle.liked.contains(nick);
-    card.szSTATUSMSG = mine ? Told(me, me.circle.status) : guest.nLEVEL % 2 ? "" : Told(me, "Always up for a round");
+    card.szSTATUSMSG = mine               ? me.circle.status.value_or(Told(me, "Nice to meet you!"))
+                       : guest.nLEVEL % 2 ? ""
+                                          : Told(me, "Always up for a round");
     card.stUSERLEVEL = mine ? OwnInfo(me).stMYLEVEL : st00_USERLEVEL01{guest.nLEVEL, 40};
     card.nISBLOCKEDUSER = me.circle.Blocks(nick);
     card.nISLIKED = me.circle.liked.contains(nick);
