@@ -26,7 +26,8 @@ struct Leaving : AnyTable {
     void ExpectQuestion(bool asked) {
         const auto open = World::First<TableHud>()->object->AllBelow<TableDialog>(false);
         ASSERT_EQ(open.size(), asked ? 1u : 0u);
-        if (asked) EXPECT_EQ(open.front()->m_lbMsg->Text(), TextOf(LTEXTHOLDEMIDX::M_FOLDOUT_MESSAGE));
+        if (!asked) return;
+        EXPECT_EQ(open.front()->m_lbMsg->Text(), TextOf(LTEXTHOLDEMIDX::M_FOLDOUT_MESSAGE));
     }
     void ReadAndGo(const std::string& game) {
         Run(8);
@@ -123,6 +124,15 @@ TEST_F(Leaving, WhoHasSomethingAtStakeIsAskedUntilHeHasBookedIt) {
         World::Load("Lobby");  // which ends the connection
         Run(0.2);
     }
+}
+
+TEST_F(Leaving, NobodyIsAskedOnceTheCupIsWon) {
+    SitDown("36");
+    Tell(R_DMROOMINFO<36>{});
+    Tell(R_DMWINNER<36>{.lWINNERS = {{.stUSER = {1, "Budi"}}}});
+    TapExit();
+    ExpectQuestion(false);
+    AwaitRequest();
 }
 
 TEST_F(Leaving, Rodave99NamesItsGame) {

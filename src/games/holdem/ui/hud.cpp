@@ -144,7 +144,7 @@ void UIManager_03::RoomMoveBtnClick() {
     S_38_REQ_MOVEROOM().send();
 }
 
-bool UIManager_03::HasStakes() const { return IsInHand() || (Player_03::Me() && Holdem().bTournament); }
+bool UIManager_03::HasStakes() const { return IsInHand() || (Player_03::Me() && TableHud::HasStakes()); }
 
 // For developers, by the settings file: "frames": "yes".
 void UIManager_03::CountFrames() {

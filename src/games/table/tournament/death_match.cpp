@@ -393,6 +393,7 @@ Routine DeathMatch::CollectGiveUp(int chair, float time) {
 void DeathMatch::DMWinner(const R_DMWINNER<38>& winner) {
     SetStep(winner.nSTEP);
     if (winner.lWINNERS.empty()) return;
+    cGlobalInfos::SetDeathMatchGame(false);  // who leaves now loses nothing
     winning_.Stop();
     winning_ = Start(Win(winner));
 }
