@@ -9,6 +9,7 @@
 #include "protocol/room/steps.h"
 #include "protocol/room/tournament.h"
 #include "tests/games/any_table.h"
+#include "tests/games/tienlen_solo/solo_player.h"
 
 namespace {
 
@@ -123,6 +124,18 @@ TEST_F(Leaving, WhoHasSomethingAtStakeIsAskedUntilHeHasBookedIt) {
         AwaitRequest();
         World::Load("Lobby");  // which ends the connection
         Run(0.2);
+    }
+}
+
+// Asked a second time, the server takes it back.
+TEST_F(Leaving, WhoHasBookedItAndPutsThePhoneAwayAsksNoMore) {
+    const SoloEdition edition;
+    for (const bool booked : {true, false}) {
+        SitDown("41");
+        Tell(R_EXITBOOKING<41>{.stUSER = {0, "Ana"}, .nEXIT = booked});
+        Announce(NobodyPlays{});
+        Run(9);
+        EXPECT_EQ(AtTable("41"), booked) << "nobody answers who asks";
     }
 }
 

@@ -108,7 +108,8 @@ void TableHud::ShowAuto() {
     autoImg->SetSprite(auto_ ? "LABEL_A_OVER" : "LABEL_A");
     autoRing->SetSprite(auto_ ? "LABEL_AUTO_OVER" : "LABEL_AUTO");
     if (!auto_) AutoCoroutine.Stop();
-    if (auto_ && !AutoCoroutine) AutoCoroutine = Start(RuvoCoroutines::RotateZRoop(autoRing->object, 60, true));
+    if (auto_ && !AutoCoroutine)
+        AutoCoroutine = Start(RuvoCoroutines::RotateZRoop(autoRing->object, RingSpeed(), true));
 }
 
 // The two latest lines of the chat. A tap on them offers phrases to answer with.

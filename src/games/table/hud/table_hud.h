@@ -68,6 +68,8 @@ protected:
     // What changes before the server has answered.
     virtual void AutoAsked(bool on) { AutoSet(on); }
     virtual void ShowAuto();
+    // Of the ring that turns meanwhile, in degrees a second.
+    virtual float RingSpeed() const { return 60; }
     bool IsAuto() const { return auto_; }
 
     ServerButtons buttons_;

@@ -129,5 +129,5 @@ void UIManager_02::QuickBtnClick(int num) {
 void UIManager_02::OnNobodyPlays() {
     if (IsAuto()) return;
     ToggleAuto();
-    AskToLeave();
+    if (!IsLeaving()) AskToLeave();  // asked again, he would stay
 }

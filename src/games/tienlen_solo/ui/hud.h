@@ -20,6 +20,8 @@ public:
 
 protected:
     void Build() override;
+    void AutoAsked(bool /*on*/) override {}
+    float RingSpeed() const override { return 120; }
 
 private:
     void BuildTurnButtons();
