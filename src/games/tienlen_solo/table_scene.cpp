@@ -34,7 +34,12 @@ void AddTienlenSoloTable(Object* root) {
     Object::Make("SPJokbo_02", root)
         ->Add<SPJokbo>(SPJokbo::Title{InLanguage("13STRAIGHT", Ending::kSolo) + "_", "Solo"},
                        SPJokbo::Title{InLanguage("13STRAIGHT_FLUSH", Ending::kSolo) + "_", "Solo"});
-    ADD(ResultPenalty, root);
+    // What a penalty costs can be read before it is counted.
+    Object::Make("ResultPenalty", root)
+        ->Add<ResultPenalty>(ResultPenalty::Ways{
+            {.moveSpeed = 0.2f, .alphaChangeSpeed = 0.3f, .rollingSpeed = 0.5f, .moveDelayTime = 0.65f},
+            0.2f,
+            CardSound::GS_PENALTY_MOVE});
     ADD(UIManager_02, root);
     ADD(JackpotPlate, root);
     Object::Make("Panel_Chat_02", root)->Add<TableChat>(Vec2{506, 312});

@@ -88,10 +88,10 @@ Running CardLook::CardReverse(TimeContainer t) { return Start(Flip(false, t ? st
 Routine CardLook::Flip(bool open, TimeContainer t) {
     static const Curve easingInOut = Curve::Smooth();
     const auto narrow = [&](float width) { object->SetLocalScale({width, 1, 1}); };
-    co_await Over(t, kFlipTime, [&](float share) { narrow(1 - easingInOut(share)); });
+    co_await Over(t, t->time, [&](float share) { narrow(1 - easingInOut(share)); });
     open ? CardSpriteOpen() : CardSpriteReverse();
     t.Reset();
-    co_await Over(t, kFlipTime, [&](float share) { narrow(easingInOut(share)); });
+    co_await Over(t, t->time, [&](float share) { narrow(easingInOut(share)); });
 }
 
 Running CardLook::CardOpenDelay(float delay) { return Start(OpenLater(Timer(delay), delay)); }

@@ -12,6 +12,11 @@ enum class PSTEP {
 };
 // clang-format on
 
+// How long coins come or go, and how long after the amount they leave. Seconds.
+struct CoinTime {
+    float flight = 0, after = 0;
+};
+
 // A player's place at the table: his countdown and the marks of the hand. Seat 0 is the own one at the bottom, then
 // come the right, the top and the left one.
 class CardPlayer : public TableSeat {
@@ -60,8 +65,8 @@ public:
     // A hand begins: all who were dealt cards play, and the others' close up.
     static void HideCard(float hideTime);
     // The result of the hand: its amount and why it is that much, and the money as it is afterwards, which counts
-    // along with the coins that come or go within `coins`. Seconds.
-    void set_Result(const zivized::RESULT& result, float delay, float RollingTime, float coins = 0,
+    // along with the coins.
+    void set_Result(const zivized::RESULT& result, float delay, float RollingTime, CoinTime coins = {},
                     const std::string& why = {});
     // His moment, with the play that has won; his amount counts up by itself.
     void ShowVictory(float delay, float seconds);

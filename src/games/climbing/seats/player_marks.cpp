@@ -100,15 +100,16 @@ void CardPlayer::HideCard(float hideTime) {
     });
 }
 
-void CardPlayer::set_Result(const zivized::RESULT& result, float delay, float RollingTime, float coins,
+void CardPlayer::set_Result(const zivized::RESULT& result, float delay, float RollingTime, CoinTime coins,
                             const std::string& why) {
     resultNum->ResultNumSet(RollingTime, delay, result.stRESULTMONEY, why);
     // Coins leave in the first half of their time and land in the second.
     const int64_t before = std::exchange(l_Money, result.stHAVEMONEY.stHAVEMONEY);
     moneyChangeRoutine.Stop();
     resultNum->labelSet(before, l_Money);
+    const float half = coins.flight / 2, leave = delay + coins.after;
     moneyChangeRoutine =
-        resultNum->labelRolling(lbMoney, std::max(coins / 2, kFade), l_Money > before ? delay + coins / 2 : delay);
+        resultNum->labelRolling(lbMoney, std::max(half, kFade), l_Money > before ? leave + half : leave);
 }
 
 void CardPlayer::ShowVictory(float delay, float seconds) {

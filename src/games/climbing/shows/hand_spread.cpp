@@ -32,17 +32,17 @@ void Count(const Card& card, size_t place) {
 }
 
 // The own hand lies in a pile, which wanders to the right and leaves card after card behind.
-Routine SpreadOwnHand(CardRefs hand, GroupTimers timer, float card) {
+Routine SpreadOwnHand(CardRefs hand, GroupTimers timer, SpreadPace pace) {
     const auto placeOf = [&](size_t j) {
         return ClimbingPositions::Instance->getCardPos(0, static_cast<int>(j), static_cast<int>(hand.size()));
     };
     Running turned;
     for (const auto& card : hand) {
         card->Move(placeOf(0), timer(0));
-        turned = card->CardReverse(timer(0.2f));
+        turned = card->CardReverse(timer(pace.turn));
     }
     if (turned) co_await turned;
-    co_await Delay(timer(0.3f), 0.3f);
+    co_await Delay(timer(pace.rest), pace.rest);
     Card& pile = SetDummyCard(*hand.front());
     pile.SetDepth(100);
     for (size_t j = 0; j < hand.size(); ++j) {
@@ -50,9 +50,10 @@ Routine SpreadOwnHand(CardRefs hand, GroupTimers timer, float card) {
         hand[j]->SetDepth(kFanDepth + static_cast<int>(j));
         for (size_t k = j; k < hand.size(); ++k) {
             hand[k]->CardSpriteOpen();
-            hand[k]->Move(placeOf(j), timer(card));
+            hand[k]->Move(placeOf(j), timer(pace.card));
         }
-        if (const Running moved = pile.Move(placeOf(j), timer(card))) co_await moved;
+        pile.Move(placeOf(j), timer(pace.card));
+        co_await Delay(timer(pace.card), pace.card);
         Count(*hand[j], j);
     }
     pile.AlphaOnOff(false, timer(0.5f));
@@ -85,7 +86,7 @@ Routine SpreadOtherHand(CardRefs hand, int seat, GroupTimers timer, float card) 
 
 }  // namespace
 
-Routine SpreadHand(CardRefs hand, int seat, GroupTimers timer, float card) {
-    return seat == 0 ? SpreadOwnHand(std::move(hand), timer, card)
-                     : SpreadOtherHand(std::move(hand), seat, timer, card);
+Routine SpreadHand(CardRefs hand, int seat, GroupTimers timer, SpreadPace pace) {
+    return seat == 0 ? SpreadOwnHand(std::move(hand), timer, pace)
+                     : SpreadOtherHand(std::move(hand), seat, timer, pace.card);
 }

@@ -3,16 +3,12 @@
 #include <algorithm>
 
 #include "core/text/global_functions.h"
-#include "games/climbing/cards/card_manager.h"
-#include "games/climbing/sounds.h"
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
-#include "ui/anim/id_tables.h"
 #include "ui/money_roll.h"
 
 namespace {
 
-constexpr PenaltyTimeItem kTimes;
 constexpr ScoreEffItem kPop;
 constexpr Vec2 kPad{0, 52}, kCount{44, 12}, kMoney{0, -38};
 // Where a tag appears: at the own side, at the opponent's.
@@ -56,8 +52,7 @@ void ResultPenalty::BuildPad() {
 }
 
 void ResultPenalty::StartResultPenalty() {
-    constexpr float kFade = 0.5f;
-    CC::AlphaTween(pad_, 1, kFade);
+    CC::AlphaTween(pad_, 1, ways_.fade);
     l_antiMoney->SetText(cGlobalFunctions::GetMoneyString(Table().stAnte));
     CardManager::Instance->SummaryCard(0.3f);
 }
@@ -65,7 +60,7 @@ void ResultPenalty::StartResultPenalty() {
 void ResultPenalty::Clear() {
     for (const auto& label : {l_antiMoney, l_penalty, l_resultMoney}) label->SetText("");
     penaltyNum = 0;
-    CC::AlphaTween(pad_, 0, 0.5f);
+    CC::AlphaTween(pad_, 0, ways_.fade);
 }
 
 void ResultPenalty::SetPenaltyNum(int num) {
@@ -124,20 +119,21 @@ Routine ResultPenalty::Fly(int num, Vec3 startPos, GroupTimers timer) {
     obj_penalty->SetText(Tag("x", num));
     obj_penalty->SetAlpha(1);
     Announce(CardSound::GS_SHOWPENALTY);
-    co_await CC::Scale(obj_penalty, {1.5f, 1.5f, 1}, {0.7f, 0.7f, 1}, timer(kTimes.scaleSpeed));
+    co_await CC::Scale(obj_penalty, {1.5f, 1.5f, 1}, {0.7f, 0.7f, 1}, timer(ways_.times.scaleSpeed));
 
     obj_penaltyEff->object->SetLocalPosition(startPos - Vec3{0, 25});
-    CC::Scale(obj_penaltyEff, {1, 1, 1}, {1.5f, 1.5f, 1}, timer(kTimes.effScaleSpeed));
-    CC::AlphaTween(obj_penaltyEff, 1, 0, timer(kTimes.effScaleSpeed));
-    co_await CC::Wait(this, timer(kTimes.moveDelayTime));
-    co_await CC::MoveLocal(obj_penalty, Vec3(kPad + kCount), timer(kTimes.moveSpeed));
+    CC::Scale(obj_penaltyEff, {1, 1, 1}, {1.5f, 1.5f, 1}, timer(ways_.times.effScaleSpeed));
+    CC::AlphaTween(obj_penaltyEff, 1, 0, timer(ways_.times.effScaleSpeed));
+    co_await CC::Wait(this, timer(ways_.times.moveDelayTime));
+    if (ways_.leaves) Announce(*ways_.leaves);
+    co_await CC::MoveLocal(obj_penalty, Vec3(kPad + kCount), timer(ways_.times.moveSpeed));
 
-    CC::AlphaTween(obj_penalty, 1, 0, timer(kTimes.alphaChangeSpeed));
+    CC::AlphaTween(obj_penalty, 1, 0, timer(ways_.times.alphaChangeSpeed));
     Announce(CardSound::GS_GROWTH);
-    co_await Start(CountUp(penaltyNum * int64_t{num}, timer(kTimes.rollingSpeed)));
+    co_await Start(CountUp(penaltyNum * int64_t{num}, timer(ways_.times.rollingSpeed)));
     PenaltyEff(timer);
-    co_await CC::Scale(l_penalty, {1, 1, 1}, {2, 2, 1}, timer(kTimes.scaleSpeed));
-    co_await CC::Scale(l_penalty, {2, 2, 1}, {1, 1, 1}, timer(kTimes.scaleSpeed));
+    co_await CC::Scale(l_penalty, {1, 1, 1}, {2, 2, 1}, timer(ways_.times.scaleSpeed));
+    co_await CC::Scale(l_penalty, {2, 2, 1}, {1, 1, 1}, timer(ways_.times.scaleSpeed));
 }
 
 Routine ResultPenalty::CountUp(int64_t to, TimeContainer time) {
@@ -159,9 +155,9 @@ Routine ResultPenalty::CountCards(int cardCnt, float rollTime, float delay) {
 void ResultPenalty::DelayStart(float delay, float time) { ResultNumSet(Table().stAnte * penaltyNum, delay, time); }
 
 void ResultPenalty::PenaltyEff(const GroupTimers& timer) {
-    CC::AlphaTween(e_panelEff, 1, 0, timer(kTimes.effSpeed));
-    CC::AlphaTween(e_highlightEff, 1, 0, timer(kTimes.effSpeed));
-    CC::Scale(e_highlightEff, {1, 1, 1}, {2, 2, 1}, timer(kTimes.effSpeed));
+    CC::AlphaTween(e_panelEff, 1, 0, timer(ways_.times.effSpeed));
+    CC::AlphaTween(e_highlightEff, 1, 0, timer(ways_.times.effSpeed));
+    CC::Scale(e_highlightEff, {1, 1, 1}, {2, 2, 1}, timer(ways_.times.effSpeed));
 }
 
 void ResultPenalty::ResultNumSet(int64_t resultMoney, float delay, float totalTime) {

@@ -1,5 +1,9 @@
 #pragma once
+#include <optional>
+
 #include "games/climbing/cards/card_manager.h"
+#include "games/climbing/sounds.h"
+#include "ui/anim/id_tables.h"
 #include "ui/anim/over.h"
 
 // At the end of a duel: what the loser's cards count, multiplied by each penalty, and the money that it makes. A
@@ -7,6 +11,15 @@
 class ResultPenalty : public View {
 public:
     static inline Ref<ResultPenalty> Instance;
+
+    // How long its parts take, in seconds, and what is heard when a tag leaves.
+    struct Ways {
+        PenaltyTimeItem times;
+        float fade = 0.5f;
+        std::optional<CardSound> leaves;
+    };
+    ResultPenalty() = default;
+    explicit ResultPenalty(const Ways& ways) : ways_(ways) {}
 
     FIELD(Label, l_antiMoney);
     FIELD(Label, l_penalty);
@@ -53,6 +66,7 @@ private:
     Routine CountCards(int cardCnt, float rollTime, float delay);
     Routine RollResult(int64_t resultMoney, float delay, float totalTime);
 
+    const Ways ways_;
     Ref<Panel> pad_;
     std::vector<Ref<Label>> l_cardScoreEff;
     FIELD(Sprite, e_panelEff);

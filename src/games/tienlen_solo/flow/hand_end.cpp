@@ -24,6 +24,9 @@ constexpr std::pair<int, int> kHeld[]{{2, 2}, {15, 2}, {28, 3}, {41, 3}, {3, 2}}
 CardManager& Manager() { return *CardManager::Instance; }
 ResultPenalty& Board() { return *ResultPenalty::Instance; }
 
+// The own hand turns over within a quarter of a second, and spreads at once.
+SpreadPace PaceOf(float card) { return {card, 0.125f, 0}; }
+
 // A tie counts against the opponent.
 Player_02& MostCards() {
     const auto& players = Player_02::players;
@@ -86,7 +89,7 @@ Routine HandEnd_02::OpenAll(Pace pace) {
         CardRefs& hand = player->Hand().lHand;
         if (hand.empty()) continue;
         Manager().Sort(SORT_STATE::SORT_NO, hand);
-        co_await SpreadHand(hand, player->Hand().pos, GroupTimers("CardOpen"), pace.card);
+        co_await SpreadHand(hand, player->Hand().pos, GroupTimers("CardOpen"), PaceOf(pace.card));
     }
     Board().SetPenaltyNum(0);
 }
@@ -96,7 +99,7 @@ Routine HandEnd_02::ShowLoser(Player_02& loser, Penalties penalties, Pace pace) 
     if (hand.empty()) co_return;
     const GroupTimers timer("CardOpen");
     Manager().Sort(SORT_STATE::SORT_NO, hand);
-    co_await SpreadHand(hand, loser.Hand().pos, timer, pace.card);
+    co_await SpreadHand(hand, loser.Hand().pos, timer, PaceOf(pace.card));
     for (const auto& penalty : penalties)
         if (const int idx = HeldTwo(penalty.nTYPE, kTwos))
             co_await AtLeast(pace.penalty, ShowTwo(loser, idx, std::max<int>(penalty.nMULT, 1)));
@@ -179,7 +182,7 @@ Routine HandEnd_02::CountHand(Ref<Player_02> player) {
     if (hand.empty()) co_return;
     const GroupTimers timer("CardOpen");
     Manager().Sort(SORT_STATE::SORT_NO, hand);
-    co_await SpreadHand(hand, player->Hand().pos, timer, kEachCard);
+    co_await SpreadHand(hand, player->Hand().pos, timer, PaceOf(kEachCard));
     Board().SetRemainCardInfo();
     co_await Board().startCountAni(static_cast<int>(hand.size()), player->Hand().pos, timer(1));
     if (hand.size() < kFullHand) co_return;
@@ -213,7 +216,7 @@ Routine HandEnd_02::ResultRoutine(zivized::R_RESULT<40> result) {
         player->set_Stage(PSTEP::RESULT);
         if (player->IsMe()) Sing(entry.nRANK == 1, player->nSex, Board().penaltyNum);
         if (entry.nRANK == 1 && money > 0) player->ShowVictory(wait, 2 * roll + move);
-        player->set_Result(entry, wait, roll, move);
+        player->set_Result(entry, wait, roll, {move, roll});
         if (!Table().spReg && money > 0) Board().ResultNumSet(money, wait, roll);
         player->SetGapMoney(entry.stHAVEMONEY.stGAPMONEY, 0.3f, wait + roll + move);
     }

@@ -116,7 +116,7 @@ Routine HandEnd_01::ResultRoutine(zivized::R_RESULT<40> result) {
         if (entry.nRANK == 1 && entry.stRESULTMONEY > 0) player->ShowVictory(wait, 2 * roll + move);
         if (player->IsMe() && me.Hand().bPlaying) Sing(entry.nRANK == 1, me.nSex);
         const bool later = result.lUSER.size() > 3 && (entry.nRANK == 2 || entry.nRANK == 3);
-        player->set_Result(entry, later ? wait + move : wait, roll, move, byPlace ? WhySoMuch(entry) : "");
+        player->set_Result(entry, later ? wait + move : wait, roll, {move}, byPlace ? WhySoMuch(entry) : "");
         if (!duel) Mission_01::Instance->ShowResult(entry);
         if (duel && entry.stRESULTMONEY > 0) ResultPenalty_01::Instance->ResultNumSet(entry.stRESULTMONEY, wait, roll);
     }
