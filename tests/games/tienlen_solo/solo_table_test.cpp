@@ -37,6 +37,18 @@ struct SoloTable : TableStage {
         });
         driver.Run(0.2);
     }
+    // The farthest that one of them goes from a frame to the next.
+    static float Stride(const CardRefs& cards, double seconds) {
+        float farthest = 0;
+        for (; seconds > 0; seconds -= 1 / 60.) {
+            std::vector<Vec3> before;
+            for (const auto& card : cards) before.push_back(card->object->LocalPosition());
+            Run(1 / 60.);
+            for (size_t i = 0; i < cards.size(); ++i)
+                farthest = std::max(farthest, (cards[i]->object->LocalPosition() - before[i]).Length());
+        }
+        return farthest;
+    }
     static std::string Selected() { return Written(CardManager_02::Instance->_check_zivized.lSelect); }
 };
 
@@ -98,6 +110,60 @@ TEST_F(SoloTable, WhoEndsAutoPlayBeforeTheFirstTurnHasHisCards) {
     Server::Step(IS_FIRST_REG);
     Turn(0);
     EXPECT_TRUE(driver.CanTap("card5"));
+}
+
+TEST_F(SoloTable, TheOpponentsCardsCloseUpBesideHisSeat) {
+    const CardRefs& cards = CardManager::Instance->hands[2].lHand;
+    const auto apart = [&] {
+        return (cards.front()->object->LocalPosition() - cards.back()->object->LocalPosition()).Length();
+    };
+    Server::Deal("3S 4C 5S 6C 7D 9C 9D KS KC AC AD 2S 2C");
+    Run(1.6);
+    EXPECT_GT(apart(), 150);
+    EXPECT_LT(Stride(cards, 0.6), 30);
+    EXPECT_LT(apart(), 1);
+    Server::Step(IS_STOP);
+    Run(0.5);
+    Begin("3S", 13);
+    EXPECT_LT(apart(), 1);
+}
+
+TEST_F(SoloTable, OlderPlaysGiveWayOnceTheNewOneLies) {
+    Begin("3S", 13);
+    const auto play = [](const char* card) { Server::Play(1, card, PT_ZIVIZED::PT_SINGLE); };
+    play("5S");
+    Run(1);
+    const CardRefs old = CardManager::Instance->lStack.back().lCard;
+    play("6S");
+    EXPECT_EQ(Stride(old, 0.45), 0);
+    Run(0.15);
+    play("7S");  // it is still on its way
+    EXPECT_LT(Stride(old, 1), 10);
+    const Ref<Card> last = CardManager::Instance->lStack.back().lCard.front();
+    play("8S");
+    Server::Step(IS_PATTERN_CLEAR);
+    Run(1);
+    EXPECT_EQ(last->spr->Alpha(), 0) << "it gave way while it faded";
+}
+
+TEST_F(SoloTable, TheHandGoesOnWhileTheJackpotMoves) {
+    Begin("3S 5C", 2);
+    Server::Tell<R_JACKPOTPOS>([](auto& jackpot) {
+        jackpot.nTO_POS = 1;
+        jackpot.stMONEY = 50'000;
+        jackpot.lANITIME = {{0, 700}};
+    });
+    Turn(0);
+    EXPECT_TRUE(CardManager::Instance->hands[0]._bIs_Turn);
+}
+
+TEST_F(SoloTable, TheServerAnswersWhoWantsToBePlayedFor) {
+    Server::Tell<R_AFK>([](auto& away) { away.nONOFF = 1; });
+    driver.Run(0.3);
+    driver.Tap("ClickAfk");
+    EXPECT_FALSE(Table()._bAuto);
+    Server::Tell<R_AUTOSET>([](auto& state) { state.nISAUTO = 1; });
+    EXPECT_TRUE(Table()._bAuto);
 }
 
 TEST_F(SoloTable, ChairsThatATableForTwoDoesNotHaveEmptyNone) {
@@ -165,12 +231,68 @@ TEST_F(SoloTable, AMissionForAllGoesToTheSeats) {
     for (const auto& heart : Mission::Instance->pHeartDuel) EXPECT_TRUE(heart->IsVisible());
 }
 
+TEST_F(SoloTable, OnlyTheFirstHolderOfAMissionSeesItsHeartOpen) {
+    struct Openings : Component {
+        int count = 0;
+        void Build() override { On<CardSound>(&Openings::Sound); }
+        void Sound(const CardSound& sound) { count += sound == CardSound::GS_MISSION_START; }
+    };
+    Begin("3S 5C 9D KH", 13);
+    Server::Tell<zivized::R_SETMISSION>([](auto& mission) { mission.nMISSION_TYPE = 5; });
+    Run(1);
+    const auto* openings = root->Add<Openings>();
+    for (const auto& [from, to] : {std::pair{kNoSeat, 1}, {1, 0}, {0, 1}}) {
+        Server::Tell<zivized::R_MISSIONSTATE>([=](auto& state) {
+            state.stFROM.nSERIAL = from;
+            state.stTO.nSERIAL = to;
+            state.lANITIME = {{0, 800}};
+        });
+        Run(2);
+        EXPECT_TRUE(Mission::Instance->pHeartDuel[to]->IsVisible());
+        EXPECT_EQ(openings->count, 1);
+    }
+}
+
+TEST_F(SoloTable, TheGoldChangesWhileTheCoinsFly) {
+    Server::Tell<zivized::R_RESULT>([](auto& result) {
+        result.lANITIME = {{0, 500}, {1, 1000}, {2, 1000}};
+        for (const int serial : {0, 1})
+            result.lUSER.push_back({.stUSER = {serial, ""},
+                                    .nRANK = serial + 1,
+                                    .stHAVEMONEY = {serial ? 400'000 : 350'000, 0},
+                                    .stRESULTMONEY = serial ? -100'000 : 100'000});
+    });
+    const auto expect = [](double seconds, const char* winner, const char* loser, bool rolls = false) {
+        Run(seconds);
+        EXPECT_EQ(CardPlayer::At(0)->lbMoney->PlainText(), winner);
+        EXPECT_EQ(CardPlayer::At(2)->lbMoney->PlainText() != loser, rolls);
+    };
+    expect(0.95, "2,500G", "5,000G");
+    expect(0.3, "2,500G", "5,000G", true);
+    expect(0.9, "3,500G", "4,000G");
+}
+
 TEST_F(SoloTable, WhoComesBackAtTheEndSeesWhatTheHeldCardsCost) {
     Begin("3S 7C 2C 2H", 0, IS_RESULT);
     std::string marks;
     for (const auto& card : CardManager::Instance->hands[0].lHand)
         marks += card->hold2Penalty->Alpha() == 1 ? card->hold2Penalty->Text() + " " : "- ";
     EXPECT_EQ(marks, "x2 - x2 x3 ");
+}
+
+TEST_F(SoloTable, ALostOwnHandIsCountedCardByCard) {
+    Begin("3S 4C 5S 6C", 1);
+    Server::Tell<zivized::R_CARDOPEN>([](auto& open) {
+        for (int serial : {0, 1}) open.lUSER.emplace_back().stUSER.nSERIAL = serial;
+        open.lUSER[0].lANITIME = {{0, 200}, {1, 500}, {2, 100}};
+    });
+    const int& count = ResultPenalty::Instance->penaltyNum;
+    Run(0.45);
+    EXPECT_EQ(count, 0);
+    Run(0.15);
+    EXPECT_EQ(count, 1);
+    World::Frame(0.33), World::EndFrame();
+    EXPECT_EQ(count, 2) << "on a slow phone too";
 }
 
 struct SoloEnd : SoloTable, testing::WithParamInterface<bool> {};

@@ -66,7 +66,8 @@ inline void Deal(const std::string& cards) {
     Tell<zivized::R_DIVIDE>([&](auto& divide) {
         divide.nSTEP = static_cast<int>(GAME_STEP_ZIVIZED::IS_DIVIDE);
         for (int serial = 0; serial < Players(); ++serial)
-            divide.lUSERS.push_back({.stUSER = {serial, ""}, .nMOVE_TIME = 200, .nDELAY_TIME = 30});
+            divide.lUSERS.push_back(
+                {.stUSER = {serial, ""}, .nMOVE_TIME = 200, .nDELAY_TIME = 30, .nCOLLECTTIME = 300});
         for (auto& user : divide.lUSERS) user.lCARDS.resize(13);
         divide.lUSERS[0].lCARDS = Wire(cards);
     });

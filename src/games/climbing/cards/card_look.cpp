@@ -131,5 +131,5 @@ Running CardLook::ColorChange(PENALTY_COLOR color, TimeContainer delay, TimeCont
 Routine CardLook::Tinge(Color color, TimeContainer delay, TimeContainer t) {
     co_await Delay(delay, delay->time);
     const Color from = spr->Tint();
-    co_await Over(t, t->time, [&](float share) { spr->SetColor(share < 1 ? Mix(from, color, share) : color); });
+    co_await Over(t, t->time, [&](float share) { spr->SetTint(share < 1 ? Mix(from, color, share) : color); });
 }

@@ -271,11 +271,11 @@ Running CardMotion::moveStack(float time, float delay, int level, bool bPlay) {
 }
 
 Routine CardMotion::PushBack(Vec3 to, float time, float delay) {
-    const Vec3 from = vTarget;
     vTarget = to;
     fTargetAngle = stackAngle;
     const TimeContainer wait = Timer(delay), t = Timer(time);
     co_await Delay(wait, delay);
+    const Vec3 from = object->LocalPosition();  // the last push may not have brought it home
     SetAngle(stackAngle);
     co_await Over(t, time, [&](float share) { object->SetLocalPosition(share < 1 ? Mix(from, to, share) : to); });
     Join(Home());

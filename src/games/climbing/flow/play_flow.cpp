@@ -85,9 +85,7 @@ Routine PlayFlow::DivideCard(zivized::R_DIVIDE<40> divide) {
     CardManager& cards = *CardManager::Instance;
     co_await cards.DivideStart(seated, static_cast<float>(first.nMOVE_TIME) * 0.001f,
                                static_cast<float>(first.nDELAY_TIME) * 0.001f);
-    if (!Table().CheckDuel) co_return;
-    OnDealt();
-    co_await cards.GatherStart(0.5f);
+    if (const Running closing = OnDealt(static_cast<float>(first.nCOLLECTTIME) * 0.001f)) co_await closing;
 }
 
 void PlayFlow::_rec_currentTurn(const zivized::R_CURRENTTURN<40>& turn) {

@@ -27,7 +27,8 @@ public:
 
 protected:
     virtual void OnHandBegins() {}
-    virtual void OnDealt() {}
+    // Where two play, the opponent's cards close up now. It is waited for.
+    virtual Running OnDealt(float /*collectTime*/) { return {}; }
     virtual void OnTurn(CardPlayer& /*player*/) {}
     // The own turn begins, or goes on after a refused play.
     virtual void OnMayPlay() {}

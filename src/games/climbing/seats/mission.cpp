@@ -83,7 +83,7 @@ void Mission::set_MissionSuccess(int nFrom, int nTo, float fTime) {
         return Table().CheckDuel ? HeartOf(nTo).SetHeart(nMission_Multi)
                                  : heartPanels[0]->heartPanel->object->SetPosition(end);
     Announce(CardSound::GS_MISSION_MOVE);
-    flight_ = Start(Table().CheckDuel ? FlyDuel(nTo == 0 ? 0 : 1) : Fly(end, nFrom < 0));
+    flight_ = Start(Table().CheckDuel ? FlyDuel(nTo == 0 ? 0 : 1, nFrom < 0 || OpensAgain()) : Fly(end, nFrom < 0));
 }
 
 Routine Mission::Fly(Vec3 end, bool bFirst) {
@@ -94,7 +94,7 @@ Routine Mission::Fly(Vec3 end, bool bFirst) {
 }
 
 // One heart leaves while the last one may still be on its way.
-Routine Mission::FlyDuel(int to) {
+Routine Mission::FlyDuel(int to, bool opens) {
     const Ref<Heart> last = heartPanels[flyer_], heart = heartPanels[flyer_ ^= 1], from = pHeartDuel[to ^ 1],
                      there = pHeartDuel[to];
     const Vec3 start = (from->IsVisible() ? from : last)->heartPanel->object->Position(),
@@ -104,8 +104,12 @@ Routine Mission::FlyDuel(int to) {
     heart->SetHeart(nMission_Multi);
     heart->heartPanel->object->SetPosition(start);
     co_await CC::MoveBezier(heart->heartPanel, start, bend, there->heartPanel->object->Position(), kFlight);
-    heart->DisParticle();
-    there->HeartAni(nMission_Multi);
+    if (opens) {
+        heart->DisParticle();
+        there->HeartAni(nMission_Multi);
+    } else {
+        there->SetHeart(nMission_Multi);
+    }
     co_await heart->AlphaChange(0, kFade);
 }
 

@@ -34,6 +34,8 @@ protected:
     virtual int MultiplierOf(MISSION_TYPE_ZIVIZED type) const;
     // A mission that counts for everybody.
     virtual void ShowOnAll(bool bAnimated);
+    // At a duel the heart opens for each new holder, or for the first one alone.
+    virtual bool OpensAgain() const { return true; }
 
     Ref<Panel> missionPanel;
     FIELD(Label, lbInfo);
@@ -44,7 +46,7 @@ private:
     Heart* AddHeart(Vec2 at, float size);
     Heart& HeartOf(int seat) const;
     Routine Fly(Vec3 end, bool bFirst);
-    Routine FlyDuel(int to);
+    Routine FlyDuel(int to, bool opens);
 
     Vec3 _missionHeartPos;
     MISSION_TYPE_ZIVIZED nMission_Type = MISSION_TYPE_ZIVIZED::M_T_NONE;

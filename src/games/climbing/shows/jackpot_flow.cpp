@@ -43,7 +43,9 @@ void JackpotFlow::_rec_JackpotPreview(const R_JACKPOTPREVIEW<40>& preview) {
 void JackpotFlow::_rec_JackpotPos(const R_JACKPOTPOS<40>& pos) { PacketQueue::Instance()->Enqueue(JackpotRotine(pos)); }
 
 Routine JackpotFlow::JackpotRotine(R_JACKPOTPOS<40> pos) {
-    co_await JackpotPlate::Instance->StartJackpotPos(SecondsAt(pos.lANITIME, 0), pos.nTO_POS, pos.stMONEY);
+    const Running moving =
+        JackpotPlate::Instance->StartJackpotPos(SecondsAt(pos.lANITIME, 0), pos.nTO_POS, pos.stMONEY);
+    if (ways_.waits) co_await moving;
 }
 
 void JackpotFlow::_rec_JackpotOpen(const R_JACKPOTOPEN<40>& open) {

@@ -6,11 +6,11 @@
 class JackpotFlow : public View {
 public:
     // The suits in the order in which their aces take part, and from which percentage on a preview counts. A system
-    // jackpot has the big show, or stands at the winner alone.
+    // jackpot has the big show, or stands at the winner alone. The hand waits for one that changes hands, or goes on.
     struct Ways {
         std::array<int, 4> suits;
         int from = 0;
-        bool showsSystem = true;
+        bool showsSystem = true, waits = true;
     };
     JackpotFlow(PacketHandlers& handlers, const Ways& ways);
 
@@ -29,6 +29,6 @@ public:
 
 private:
     const Ways ways_;
-    static Routine JackpotRotine(R_JACKPOTPOS<40> pos);
+    Routine JackpotRotine(R_JACKPOTPOS<40> pos);
     void PaySystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot);
 };

@@ -78,7 +78,9 @@ Running PlayShow::reg_Card(CardRefs pReg, int nPattern, int imageIdx, Times time
     checker.Record(FacesOf(pReg), nPattern);
     _moveDir = !_moveDir;
     ShowEffect(pReg, nPattern, imageIdx, times, big);
-    return Start(Both(manager.StackCard(std::move(pReg), times.cardDelay, times.cardDown, bPlay), flight));
+    const float yields = times.cardDown + (places_.yieldsLate ? times.moveTime : 0);
+    const Running stacking = manager.StackCard(std::move(pReg), times.cardDelay, yields, bPlay);
+    return places_.yieldsLate ? flight : Start(Both(stacking, flight));
 }
 
 void PlayShow::ShowEffect(const CardRefs& play, int nPattern, int imageIdx, const Times& times, bool big) {

@@ -21,6 +21,7 @@ public:
         Vec2 single{0, -50}, few{0, -40};
         float left = 50, fan = -830;  // `left`: how far a row reaches to the left for each card after the first
         IMAGE_IDX_01 lastSpecial = IMAGE_IDX_01::REG_SP_3CARD_3;  // from there on a play's effect is an ordinary one
+        bool yieldsLate = false;  // older plays give way once the new one lies, and nobody waits for them
     };
     PlayShow() = default;
     explicit PlayShow(const Places& places) : places_(places) {}
@@ -28,7 +29,7 @@ public:
     struct Times {
         float moveTime = 0, cardDelay = 0, cardDown = 0;  // seconds
     };
-    // Records the play at once. Ends when its last card lies, and older plays are pushed back.
+    // Records the play at once. Ends when its last card lies, and older plays that are waited for are pushed back.
     Running reg_Card(CardRefs pReg, int nPattern, int imageIdx, Times times, bool bPlay);
     // A special hand that a seat shows before the first play. It stays until it is hidden.
     Running reg_SPCard(CardRefs pReg, Times times, bool bPlay, int player, float regDelay);

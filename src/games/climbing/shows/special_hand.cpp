@@ -32,13 +32,13 @@ void SPJokbo::Build() {
     const auto apart = In(Layer(kMiddle, TableLayer::kEffects)->object);
     for (auto& copy : sprTextDummy) {
         copy = Part({}, "DRAGON_6");
-        copy->object->SetActive(false);
+        copy->SetAlpha(0);
     }
 }
 
 void SPJokbo::Clear() {
     for (Running& flight : flying_) flight.Stop();
-    for (const auto& copy : sprTextDummy) copy->object->SetActive(false);
+    for (const auto& copy : sprTextDummy) CC::AlphaTween(copy, 0, kFade);
 }
 
 Sprite* SPJokbo::Part(Vec2 at, const char* sprite, Vec2 size) { return Image(at, sprite, size, "Shows"); }
@@ -58,31 +58,36 @@ Running SPJokbo::SetSPJokbo(int nPattern, bool textMove, int player) {
                     dragon ? titles_[run] : Title{cGlobalFunctions::SetImageLanguage("SPECIAL") + "_", "ShowTitles"}};
     for (Sprite* part : {sprTextLight.get(), sprText.get(), sprTextDummy.at(player).get()})
         part->SetAtlas(hand.title.atlas);
-    for (Running* part : {&showing_, &title_, &light_}) part->Stop();
+    for (Running* part : {&showing_, &title_, &light_, &fire_}) part->Stop();
     Hide();
     return showing_ = Start(StartSPJokbo(hand));
 }
 
 Routine SPJokbo::StartSPJokbo(Hand hand) {
     Announce(hand.dragon ? CardSound::GS_13STRAIGHT : CardSound::GS_SPJOKBO);
-    light_ = Start(TurnLight(3.2f));
     if (hand.dragon) {
         sprChar->object->SetActive(true);
         co_await RuvoCoroutines::AniSprite(sprChar, "CHAR_LIGHT_", kFrame, 0, 3);
-        sprFire->object->SetActive(true);
-        Start(RuvoCoroutines::AniSprite(sprFire, "ANI_FIRE_", kFrame, 0, 4, 4));
+        fire_ = Start(Burn());
         co_await RuvoCoroutines::AniSprite(sprChar, "CHAR_BEST_", kFrame, 0, 5);
     } else {
+        light_ = Start(TurnLight(3.2f));
         co_await Seconds(0.6);
     }
     title_ = Start(ShowTitle(hand));
+}
+
+Routine SPJokbo::Burn() {
+    sprFire->object->SetActive(true);
+    co_await RuvoCoroutines::AniSprite(sprFire, "ANI_FIRE_", kFrame, 0, 4);
+    co_await CC::AlphaTweenIE(sprFire, 0, kFade);
 }
 
 Routine SPJokbo::TurnLight(float time) {
     sprBack->object->SetActive(true);
     co_await RuvoCoroutines::AniSprite(sprBack, "LIGHT_ROTATE_", kFrame, 0, 5);
     co_await RuvoCoroutines::RotateZRoop(sprBack, time - 0.6f, 450, true);
-    if (sprBack->IsShown()) co_await CC::AlphaTween(sprBack, 0, kFade);
+    if (sprBack->IsShown()) co_await CC::AlphaTweenIE(sprBack, 0, kFade);
 }
 
 Routine SPJokbo::ShowTitle(Hand hand) {
@@ -103,7 +108,10 @@ Routine SPJokbo::ShowTitle(Hand hand) {
     CC::AlphaTween(sprTextLight, 1, 0, kSparkle);
     co_await RuvoCoroutines::AniSprite(sprTextEff, "EFFECT_TITLE_", kSparkle / 6, 1, 6);
     CC::AlphaTween(sprTextEff, 0, kFade);
-    if (hand.dragon) Start(RuvoCoroutines::AniSprite(sprChar, "CHAR_BEST_", kFrame, 0, 5));
+    if (hand.dragon) {
+        Start(RuvoCoroutines::AniSprite(sprChar, "CHAR_BEST_", kFrame, 0, 5));
+        light_ = Start(TurnLight(1.4f));
+    }
     co_await RuvoCoroutines::AniSprite(sprText, name, kFrame, 0, 6, 2);
 
     if (hand.textMove) {
@@ -113,7 +121,7 @@ Routine SPJokbo::ShowTitle(Hand hand) {
         flying = Start(moveText(hand));
         sprText->SetAlpha(0);
     }
-    co_await CC::AlphaTween(panel_, 0, kFade);
+    co_await CC::AlphaTweenIE(panel_, 0, kFade);
     Hide();
 }
 
@@ -123,13 +131,10 @@ Routine SPJokbo::moveText(Hand hand) {
     const Ref<Sprite> copy = sprTextDummy.at(hand.player);
     copy->SetSprite(hand.title.frames + "6");
     copy->SetAlpha(1);
-    copy->object->SetActive(true);
     CC::Scale(copy, {1, 1, 1}, {scale, scale, 1}, kFlight);
     const Vec3 to = ClimbingPositions::Instance->GetSPTextPos(hand.player) - Vec3(kMiddle);
     co_await CC::MoveLocal(copy, {0, -95}, to, kFlight);
     co_await RuvoCoroutines::AniSprite(copy, hand.title.frames, kFrame, 0, 6, 10);
-    co_await CC::AlphaTween(copy, 0, kFade);
-    copy->object->SetActive(false);
 }
 
 void CardWinEff::Build() {

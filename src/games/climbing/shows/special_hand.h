@@ -17,7 +17,7 @@ public:
 
     // Its handle ends when the title falls. With `textMove` the title then goes to the seat and stays there.
     Running SetSPJokbo(int nPattern, bool textMove, int player);
-    // The title that still stands at a seat belongs to the last hand.
+    // The titles that stand at seats belong to the last hand.
     void Clear();
 
 protected:
@@ -35,6 +35,7 @@ private:
     Routine StartSPJokbo(Hand hand);
     Routine ShowTitle(Hand hand);
     Routine TurnLight(float time);
+    Routine Burn();
     Routine moveText(Hand hand);
 
     const std::array<Title, 2> titles_;
@@ -47,7 +48,7 @@ private:
     FIELD(Sprite, sprTextEff);
     std::array<Ref<Sprite>, ClimbingPositions::kSeats> sprTextDummy;  // the copies of the title that fly to the seats
     std::array<Running, ClimbingPositions::kSeats> flying_;
-    Running showing_, light_, title_;
+    Running showing_, light_, fire_, title_;
 };
 
 // The flashes on played cards, and the bang of a last one. It hears PlayEffect.

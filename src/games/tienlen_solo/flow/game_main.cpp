@@ -19,7 +19,7 @@ void GameMain_02::Build() {
     Instance = this;
     object->Add<PlayFlow_02>(m_evtFuncDic);
     end_ = object->Add<HandEnd_02>(m_evtFuncDic);
-    jackpot_ = object->Add<JackpotFlow>(m_evtFuncDic, JackpotFlow::Ways{{1, 2, 3, 4}, 80, false});
+    jackpot_ = object->Add<JackpotFlow>(m_evtFuncDic, JackpotFlow::Ways{{1, 2, 3, 4}, 80, false, false});
     HearTheRoom();
     HearTheHand();
     HearTheEdges();
@@ -101,5 +101,5 @@ void GameMain_02::BringBack(const zivized::R_GAMESTATE<40>& state) {
     const GAME_STEP_ZIVIZED step{state.nSTEP};
     jackpot_->bEnterPlay = jackpot_->bEnterPlay || step > IS_READY;
     if (step >= IS_OPEN) return end_->BringBack();
-    if (!CardManager_02::Instance->hands[2].lHand.empty()) CardManager_02::Instance->GatherStart(0.01f);
+    CardPlayer::HideCard(0);
 }

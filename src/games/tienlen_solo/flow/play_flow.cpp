@@ -3,6 +3,12 @@
 #include "games/tienlen_solo/ui/hud.h"
 #include "games/tienlen_solo/ui/sound.h"
 
+Running PlayFlow_02::OnDealt(float collectTime) {
+    Announce(HandDealt{});
+    CardPlayer::HideCard(collectTime);
+    return {};
+}
+
 void PlayFlow_02::OnTurn(CardPlayer& player) {
     if (player.IsMe()) CardManager_02::Instance->CheckLastReg();
 }

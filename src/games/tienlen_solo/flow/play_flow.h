@@ -14,7 +14,7 @@ public:
     void OnCreate() override { On<CardSound>(&PlayFlow_02::OnSound); }
 
 protected:
-    void OnDealt() override { Announce(HandDealt{}); }
+    Running OnDealt(float collectTime) override;
     void OnTurn(CardPlayer& player) override;
     void OnPlay(const zivized::R_CARDREG<40>& reg) override;
     void OnPass(CardPlayer* player, const zivized::R_GAMEPASS<40>& pass) override;

@@ -24,6 +24,8 @@ protected:
         bAnimated ? Later(1, CALL(ClosePanelHeart)) : heartPanels[0]->SetHeart(0);
     }
 
+    bool OpensAgain() const override { return false; }
+
 private:
     void ClosePanelHeart() {
         if (is_Multi2()) heartPanels[0]->HeartAniRev(0.7f);

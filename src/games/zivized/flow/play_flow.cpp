@@ -20,7 +20,11 @@ void PlayFlow_01::OnHandBegins() {
     Board().ShowNo2Down(true);
 }
 
-void PlayFlow_01::OnDealt() { CardScore_01::Instance->Init(); }
+Running PlayFlow_01::OnDealt(float /*collectTime*/) {
+    if (!Table().CheckDuel) return {};
+    CardScore_01::Instance->Init();
+    return CardManager_01::Instance->GatherStart(0.5f);
+}
 
 void PlayFlow_01::OnTurn(CardPlayer& player) {
     Board().ShowNo2Down(true);

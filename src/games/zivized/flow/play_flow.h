@@ -8,7 +8,7 @@ public:
 
 protected:
     void OnHandBegins() override;
-    void OnDealt() override;
+    Running OnDealt(float collectTime) override;
     void OnTurn(CardPlayer& player) override;
     void OnMayPlay() override;
     void OnPlay(const zivized::R_CARDREG<40>& reg) override;
