@@ -12,7 +12,7 @@ using enum GAME_STEP_RODAVE99;
 using enum BTN_IDX_RODAVE99;
 
 // Milliseconds of what the client shows.
-constexpr int kBets = 1200, kBone = 200, kCut = 5000, kShuffling = 2500, kShuffleTurn = 5000, kPairing = 10'000,
+constexpr int kBets = 1200, kBone = 200, kCut = 5000, kShuffling = 2500, kShuffleTurn = 5000, kPairing = 6000,
               kPaid = 1800, kThink = 1400;
 const stBONE kUnseen{7, 0};
 
@@ -536,5 +536,5 @@ asio::awaitable<void> RodaveTable::PayJackpot() {
     SendStep(IS_RESULT_JACKPOT);
     jackpot_ = 50 * ante_;
     jackpotAt_ = kNoSeat;
-    co_await Pause(9000);
+    co_await Pause(7000);
 }

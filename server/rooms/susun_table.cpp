@@ -12,7 +12,7 @@ using enum GAME_STEP_05;
 using Cards = SusunHand::Cards;
 
 // Milliseconds of what the client shows.
-constexpr int kDeal = 3400, kReveal = 700, kSpecial = 7000;
+constexpr int kDeal = 3400, kReveal = 700, kSpecial = 7800;
 
 List<st36_BCARD> OnWire(const Cards& cards) {
     List<st36_BCARD> all;
