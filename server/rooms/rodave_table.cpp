@@ -41,6 +41,11 @@ RodaveTable::RodaveTable(PracticeServer& server, Player& player, const S_CONNECT
 
 bool RodaveTable::InHand() const { return hand_ && Sits() && hand_->chairs[own_].plays && !hand_->chairs[own_].folded; }
 
+bool RodaveTable::BetsAgain() const {
+    const auto& own = hand_->chairs[own_];
+    return own.stack > 0 && (stage_ < Stage::kLastBets || (stage_ == Stage::kLastBets && !own.acted));
+}
+
 void RodaveTable::EnterRoom() {
     Send(R_INTOROOMOK<97>{.nROOMIDX = 1,
                           .nNO = room_,
@@ -122,8 +127,8 @@ void RodaveTable::Receive(int id, ByteBuffer& body) {
         case S_REQ_STANDUP<97>::id:
             if (!Sits()) return;
             if (!InHand()) return StandUp();
-            standing_ = !standing_;
-            Send(R_STANDUPBOOKING<97>{User(own_), standing_});
+            standing_ = true;
+            Say(BetsAgain() ? "You fold, and stand up." : "You stand up after this hand.");
             return Wake();
         case S_REQ_AUTOSET<97>::id:
             auto_ = Parse<S_REQ_AUTOSET<97>>(body).nAUTOSTATE == 1;
