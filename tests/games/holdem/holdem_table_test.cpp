@@ -186,6 +186,35 @@ TEST_F(HoldemPractice, WhatIsShownAsWonIsHersEvenIfSheDoesNotComeBack) {
     EXPECT_GT(ana.Purse(), before);
 }
 
+// All in, she books it and loses everything; then she asks once more.
+TEST_F(HoldemPractice, WhoHasLostEverythingLeavesAtOnce) {
+    for (unsigned seed = 1; seed < 20; ++seed) {
+        PracticeServer server({.seed = seed, .hurry = 20});
+        HoldemPlayer ana(server);
+        bool broke = false;
+        ana.plays = false;
+        ana.onTable = [&] {
+            ana.Hear<R_38_DIVIDE>([&](const auto&) { server.Wish("all in"); });
+            ana.Hear<R_CHAIRMOD<38>>([&](const auto& change) {
+                if (change.nNEXTSTATE != USERSTATE::US_OBSERVER || change.stFROM.stMONEY != 0) return;
+                broke = true;
+                S_OUTTOSESSIONROOM<38>{}.send();
+            });
+        };
+        ana.onFrame = [&] {
+            if (!ana.AtTable() || !BetManager_03::Instance->IsMyTurn()) return;
+            BetManager_03::Instance->BetBtnClick(BetManager_03::kCall);
+            if (!Player_03::Me()->IsLeaving()) S_OUTTOSESSIONROOM<38>{}.send();
+        };
+        server.Wish("all in");
+        ana.Join();
+        S_38_REQ_BUYINSET{.nSIT_NO = 3, .stBUYINMONEY = 2'000}.send();
+        ana.Until([] { return World::CurrentScene() == "Lobby"; });
+        if (broke) return;
+    }
+    FAIL() << "she never lost";
+}
+
 // She refuses to, or enters another game's lobby.
 TEST_F(HoldemPractice, WhoDoesNotComeBackFindsHisChipsInHisPurse) {
     const auto stay = [](auto... instead) {
