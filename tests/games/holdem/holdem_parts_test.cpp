@@ -329,18 +329,21 @@ TEST_F(HoldemStage, LateShowdownLeavesTheNextHandAlone) {
         EXPECT_NE(label->Text(), TextOf(LTEXTHOLDEMIDX::T_JOKBO_TOP));
 }
 
-TEST_F(HoldemStage, ThePeekOpensOnceTheSecondCardLiesAndTakesFiveSeconds) {
+TEST_F(HoldemStage, ThePeekOpensSoonAfterTheSecondCardLeavesAndTakesFiveSeconds) {
     OpenTable();
     Sit();
     Step(IS_START_WAIT);
-    Deal({1, 14});  // the own second card is the twelfth, one leaves every 0.06 seconds
-    const auto pass = [](bool until) {
+    Deal({1, 14});
+    const auto pass = [](auto until) {
         double passed = 0;
-        for (; CardCheckPanel_03::Instance->IsOpen() != until && passed < 10; passed += 0.05) Run(0.05);
+        for (; !until() && passed < 10; passed += 0.05) Run(0.05);
         return passed;
     };
-    EXPECT_NEAR(pass(true), 11 * 0.06 + 0.5, 0.15);
-    EXPECT_NEAR(pass(false), 5 + 0.8, 0.1) << "while the cover flies it stays open";
+    const auto open = [] { return CardCheckPanel_03::Instance->IsOpen(); };
+    const Object& second = *Player_03::Me()->cards[1]->object;
+    pass([&, away = second.LocalPosition()] { return second.LocalPosition() != away; });
+    EXPECT_NEAR(pass(open), 0.5, 0.06);
+    EXPECT_NEAR(pass(std::not_fn(open)), 5 + 0.8, 0.1) << "while the cover flies it stays open";
 }
 
 TEST_F(HoldemStage, BoardCardsLieOpenInTheirPlacesHoweverTheyCome) {
