@@ -350,6 +350,16 @@ TEST_F(DominoTable37, ALosersPointsMakeRoomForTheHeartAndComeBackLarger) {
     EXPECT_EQ(points.LastMoney, 21);
 }
 
+TEST_F(DominoTable37, TheDragonComesAtOnceAndItsBarLater) {
+    const DominoDealer dealer(2, emRULE_37::DRAW);
+    Open(dealer);
+    Tell(R_37_RESULTJACKPOT{.lANITIME = {{EM_TIME_37::JACKPOT_START_ANI, 1'000}}, .stJACKPOTMONEY = 50'000});
+    EXPECT_EQ(Seen("CHAR_JACKPOT_0"), 1);
+    EXPECT_EQ(Seen("PAD_GOLD_6"), 0);
+    Run(1);
+    EXPECT_EQ(Seen("PAD_GOLD_6"), 1);
+}
+
 TEST_F(DominoTable37, APassCostsWhoPassedWhatTheOtherGets) {
     DominoDealer dealer(2, emRULE_37::BLOCK_PANALTY);
     Open(dealer);
