@@ -12,6 +12,7 @@
 #include "games/table/hud/table_dialog.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/room/packet_time.h"
+#include "games/table/seat/coin_flight.h"
 #include "games/table/seat/seats.h"
 #include "games/table/seat/thrown.h"
 #include "games/table/short_money.h"
@@ -126,6 +127,15 @@ TEST_F(SharedParts, ACupSendsMoreCoinsForMoreAntes) {
         Run(2);
         EXPECT_EQ(ears.heard[TableCue::kMovingMoney], coins);
     }
+}
+
+TEST_F(SharedParts, CoinsSetOutInTheirTimeHoweverFewFramesThereAre) {
+    SitDown("37");
+    const Running flight = CoinFlight::Instance->CoinEff({}, {1, 0}, 45, 1, 0, {});
+    for (int i = 0; i < 4; ++i) World::Frame(0.1);
+    EXPECT_TRUE(flight);
+    for (int i = 0; i < 2; ++i) World::Frame(0.1);
+    EXPECT_FALSE(flight);
 }
 
 // Its server has counted since, also while the step before it was still on show.
