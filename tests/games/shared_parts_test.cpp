@@ -35,8 +35,12 @@ namespace {
 // What the table was heard to do.
 struct Ears : Component {
     void OnCreate() override { On<TableCue>(&Ears::Hear); }
-    void Hear(const TableCue& cue) { ++heard[cue]; }
+    void Hear(const TableCue& cue) {
+        ++heard[cue];
+        last = cue;
+    }
     std::map<TableCue, int> heard;
+    TableCue last{};
 };
 
 struct SharedParts : AnyTable {
@@ -415,6 +419,66 @@ TEST_F(SharedParts, TheJackpotOfSusunIsHeardOnceWheneverItCountsUp) {
     EXPECT_EQ(heard(5), 1);
     Tell(R_JACKPOTOPEN<36>{.stMONEY = 50'000, .nTO_POS = kNoSeat, .lANITIME = {{EM_TIME::JACKPOTOPEN_TIME, 0}}});
     EXPECT_EQ(heard(2), 0) << "it is there at once";
+}
+
+// The amount first, then its holder; the winner first, then the plate.
+TEST_F(SharedParts, TheJackpotOfSusunDoesOneThingAfterTheOther) {
+    SitDown("36");
+    Ears& ears = *Object::Make("ears")->Add<Ears>();
+    const auto seconds = [&](TableCue cue) {
+        ears.heard.clear();
+        int frames = 0;
+        while (!ears.heard[cue] && frames < 600) {
+            if (frames++ % 60 == 0) Tell(R_PING<36>{});
+            World::Frame(1 / 60.0), World::EndFrame();
+        }
+        return frames / 60.0;
+    };
+    const List<stTIME> pace{{EM_TIME::JACKPOTOPEN_TIME, 1'000},
+                            {EM_TIME::JACKPOTMOVE_TIME, 200},
+                            {EM_TIME::MONEY_MOVE, 500},
+                            {EM_TIME::JACKPOT_ANI, 1'000}};
+    Tell(R_JACKPOTOPEN<36>{.stMONEY = 40'000, .nTO_POS = 1, .lANITIME = pace});
+    seconds(TableCue::kJackpotSpring);
+    EXPECT_NEAR(seconds(TableCue::kJackpotMarkMoves), 1, 0.1);
+    Run(2);
+    Tell(R_RESULTJACKPOT<36>{.lANITIME = pace, .nTO_POS = 1, .stJACKPOTMONEY = 60'000});
+    EXPECT_NEAR(seconds(TableCue::kJackpotWon), 1.5, 0.1);
+    EXPECT_EQ(ears.last, TableCue::kJackpotPlateMoves);
+}
+
+TEST_F(SharedParts, HowLongTheJackpotOfANewHolderCountsIsUpToTheTable) {
+    const auto counted = [this](const auto& news) {
+        Tell(news);
+        Run(2.3);
+        const bool soon = World::Find("lbJackpotMoney")->Get<Label>()->PlainText() == "500G";
+        Run(0.8);
+        EXPECT_EQ(World::Find("lbJackpotMoney")->Get<Label>()->PlainText(), "500G");
+        return soon;
+    };
+    SitDown("36");
+    EXPECT_TRUE(
+        counted(R_JACKPOTPOS<36>{.lANITIME = {{EM_TIME::JACKPOTMOVE_TIME, 200}}, .nTO_POS = 1, .stMONEY = 50'000}));
+    SitDown("38");
+    EXPECT_FALSE(counted(R_JACKPOTPOS<38>{.nMOVETIME = 200, .nTO_POS = 1, .stMONEY = 50'000}));
+}
+
+// The log tells what did not match. Where it can't be written the player hears of it all the same.
+TEST_F(SharedParts, WhoPlaysAtSusunWithoutASeatEndsTheStay) {
+    for (const bool full : {false, true}) {
+        SitDown("36");
+        if (full) std::filesystem::remove_all(Files::data);
+        Tell(R_36_GAMESTATE{.nSTEP = GAME_STEP_05::IS_MAKE_WAIT,
+                            .lUSERSTATE = {{.stUSER = {0, "Ana"}}, {.stUSER = {3, "Citra"}}}});
+        Run(0.5);
+        EXPECT_FALSE(SubGameSocket::isActive);
+        EXPECT_TRUE(driver.CanTap("DisconnectMsgYes"));
+        if (full) continue;
+        std::string log;
+        for (const auto& file : std::filesystem::directory_iterator(Files::data))
+            if (file.path().filename().string().starts_with("gCode36_")) log += *Files::Read(file);
+        EXPECT_NE(log.find("GameDataID :  ID : Citra// Player Serieal3"), log.npos) << log;
+    }
 }
 
 TEST_F(SharedParts, AWalkThroughAllTablesLeavesNothingBehind) {
