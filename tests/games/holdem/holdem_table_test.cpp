@@ -231,21 +231,54 @@ TEST_F(HoldemPractice, WhoDoesNotComeBackFindsHisChipsInHisPurse) {
     stay(S_00_REQ_BUNDLECHECKDONE01{.szGAMECODE = "41"});
 }
 
+template <int Server>
+std::shared_ptr<ServerLink> EnterOnAnotherDevice(const PracticeServer& server) {
+    static PacketPool pool{0};
+    const int port = server.RoomPort(std::to_string(Server));
+    auto device = ServerLink::Open("127.0.0.1", port, std::chrono::seconds(5), pool);
+    const S_CONNECT_INFO<Server> visitor{.szID = "ana", .szPWD = "key"};
+    ByteBuffer body;
+    body.allocate(static_cast<int>(wire::SizeOf(visitor)));
+    visitor.get(body);
+    device->Send(visitor.id, body.array());
+    return device;
+}
+
 TEST_F(HoldemPractice, WhoEntersAnotherRoomOnAnotherDeviceTakesHisChipsAlong) {
     PracticeServer server({.seed = 4, .hurry = 20});
     HoldemPlayer ana(server);
     ana.Join();
     ana.Sit();
-    PacketPool pool{0};
-    const auto device = ServerLink::Open("127.0.0.1", server.RoomPort("41"), std::chrono::seconds(5), pool);
-    const S_CONNECT_INFO<41> visitor{.szID = "ana", .szPWD = "key"};
-    ByteBuffer body;
-    body.allocate(static_cast<int>(wire::SizeOf(visitor)));
-    visitor.get(body);
-    device->Send(visitor.id, body.array());
+    const auto device = EnterOnAnotherDevice<41>(server);
     ana.Until([] { return World::CurrentScene() == "Lobby"; });
     EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "but for a blind";
     device->Close();
+}
+
+// The seat to which she is led back was given up meanwhile, or the gold for a cup spent.
+TEST_F(HoldemPractice, NobodyIsLetInForWhatHeNoLongerHas) {
+    PracticeServer server({.seed = 4, .hurry = 20});
+    HoldemPlayer ana(server);
+    const auto enter = [&](const std::function<void(Player&)>& change) {
+        ana.InServer([&] { change(server.players["ana"]); });
+        const auto device = EnterOnAnotherDevice<38>(server);
+        std::string why;
+        ana.Until([&] {
+            while (device->HasPacket()) {
+                Packet packet = device->TakePacket();
+                EXPECT_NE(packet.id, static_cast<int>(R_CONNECT_OK<38>::id));
+                if (packet.id == static_cast<int>(R_CONNECT_ERROR<38>::id))
+                    why = Parse<R_CONNECT_ERROR<38>>(packet.body).szERRMSG;
+            }
+            return !why.empty();
+        });
+        device->Close();
+        return why;
+    };
+    EXPECT_EQ(enter([](Player& player) { player.comesBack = true; }), "Ruang ini ditutup.");
+    const auto spend = [&](Player& player) { player.cup = &server.cups.all.back(), player.money = 1'000; };
+    EXPECT_EQ(enter(spend), "Gold-mu belum cukup untuk biaya masuk.");
+    EXPECT_EQ(ana.Purse(), 1'000);
 }
 
 TEST_F(HoldemPractice, WhoAsksToLeaveACupPlaysHisHandToItsEnd) {
