@@ -6,6 +6,7 @@
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
 #include "core/text/tables/holdem.h"
+#include "games/table/hud/table_hud.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/layers.h"
 #include "games/table/room/room_link.h"
@@ -157,10 +158,15 @@ void DeathMatch::DeathMatchGameEnd() {
     fading_ = Start(FadeMusic());
 }
 
+void DeathMatch::SetRound(int round) {
+    round_ = round;
+    Announce(CupGathers{round == 0});
+}
+
 void DeathMatch::DMRoomInfo(const R_DMROOMINFO<38>& info) {
     if (!std::exchange(_bStartDM, true)) Announce(TournamentBegun{});
     cGlobalInfos::SetDeathMatchGame(true);
-    round_ = info.nROUNDNUM;
+    SetRound(info.nROUNDNUM);
     if (!roundShow_) m_sprRoundNum->SetSprite(RoundName(round_));
     m_lBuyIn = info.stSTARTBUYIN;
     if (_bStartDMBG) PlayMusic();
@@ -243,7 +249,7 @@ void DeathMatch::DMDealerSelect(const R_DMSUNSELECTION<38>& dealer) {
 
 void DeathMatch::DMRound(const R_DMROUND<38>& round) {
     SetStep(round.nSTEP);
-    round_ = round.nROUNDNUM;
+    SetRound(round.nROUNDNUM);
     EndCount();
     RoundBegins();
     Play(round_ == kLastRound ? "DM_LASTMOVE" : "DM_ROUNDMOVE");

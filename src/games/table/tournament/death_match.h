@@ -75,6 +75,7 @@ private:
         Running rolling = {};
     };
 
+    void SetRound(int round);
     void BuildWaiting();
     void BuildRound();
     void BuildWinner();
