@@ -1,6 +1,7 @@
 // What several tables share and each has in its own way; and that none of them leaves anything behind.
 #include "app/social/chat/balloon_box.h"
 #include "core/store/config.h"
+#include "core/text/global_functions.h"
 #include "core/text/tables/holdem.h"
 #include "engine/base/main_thread.h"
 #include "engine/device/audio.h"
@@ -140,6 +141,77 @@ TEST_F(SharedParts, CoinsSetOutInTheirTimeHoweverFewFramesThereAre) {
     EXPECT_TRUE(flight);
     for (int i = 0; i < 2; ++i) World::Frame(0.1);
     EXPECT_FALSE(flight);
+}
+
+// Dewi owes both winners; Citra owes one of them, but wins more. The next settlement comes before this one was seen.
+TEST_F(SharedParts, EverybodyHasHisOwnWhenACupWasSettled) {
+    for (const char* game : {"36", "37", "38"}) {
+        SCOPED_TRACE(game);
+        SitDown(game);
+        Ears& ears = *Object::Make("ears")->Add<Ears>();
+        ForRoom<R_CHAIRSTATE>([](auto chairs) {
+            for (const int serial : {0, 1, 2, 3}) {
+                auto& chair = chairs.lCHAIRS.emplace_back();
+                chair.stUSER = {serial, std::array{"Ana", "Budi", "Citra", "Dewi"}[serial]};
+                chair.nSTATE = static_cast<int>(USERSTATE::US_PLAY);
+            }
+            Tell(chairs);
+        });
+        const std::array seats{Seats::BySerial(0), Seats::BySerial(1), Seats::BySerial(2), Seats::BySerial(3)};
+        for (TableSeat* seat : seats) seat->l_Money = 50'000;
+        Tell(R_DMROOMINFO<38>{.nROUNDNUM = 2, .stANTE = 50'000});
+        R_DMRESULTINFO<38> result{.nMOVETIME = 1'600};
+        result.lRESULT = {{.stUSER = {1, ""}, .stMONEY = 90'000, .lGETS = {{3, 30'000}, {2, 10'000}}},
+                          {.stUSER = {2, ""}, .stMONEY = 60'000, .lGETS = {{3, 20'000}}}};
+        Tell(result);
+        Run(0.2);
+        EXPECT_EQ(ears.heard[TableCue::kMovingMoney], 0);
+        Run(0.7);
+        EXPECT_EQ(ears.heard[TableCue::kMovingMoney], 15) << "each debt is paid";
+        result.lRESULT = {{.stUSER = {2, ""}, .stMONEY = 110'000, .lGETS = {{0, 50'000}}}};
+        Tell(result);
+        Run(2.5);
+        for (const auto& [serial, money] : {std::pair{0, 0}, {1, 90'000}, {2, 110'000}, {3, 0}}) {
+            EXPECT_EQ(seats[serial]->l_Money, money) << serial;
+            EXPECT_EQ(seats[serial]->lbMoney->Text(), cGlobalFunctions::GetMoneyString(money)) << serial;
+        }
+    }
+}
+
+// At domino his own coins fly when he pays.
+TEST_F(SharedParts, CoinsComeToWhoPaysForACupAgainButNotAtDomino) {
+    for (const auto& [game, coins] : {std::pair{"36", 20}, {"37", 0}, {"38", 20}}) {
+        SCOPED_TRACE(game);
+        SitDown(game);
+        Ears& ears = *Object::Make("ears")->Add<Ears>();
+        for (const auto& [money, heard] : {std::pair{0, 0}, {100'000, coins}}) {
+            Tell(R_DMREBUYINDONE<38>{.stUSER = {1, ""}, .stBUYINMONEY = money});
+            Run(1.2);
+            EXPECT_EQ(ears.heard[TableCue::kMovingMoney], heard);
+            EXPECT_EQ(Seats::BySerial(1)->l_Money, money);
+        }
+    }
+}
+
+TEST_F(SharedParts, TheChampionOfACupIsSeenAsLongAsItsServerSays) {
+    SitDown("38");
+    Tell(R_DMWINNER<38>{
+        .lWINNERS = {{.stUSER = {1, "Budi"}, .stTOTALWINMONEY = 999}}, .nDELAYTIME = 1'900, .nANITIME = 4'900});
+    const Ref<Panel> banner = DeathMatch::Instance->object->FirstBelow<Gala>(false)->object->Parent()->Get<Panel>();
+    const auto prize = [&] {
+        return std::ranges::any_of(banner->object->AllBelow<Sprite>(false),
+                                   [](const Sprite* one) { return one->SpriteName() == "NUM_WIN_G"; });
+    };
+    EXPECT_EQ(banner->Alpha(), 0);
+    Run(0.9);
+    EXPECT_EQ(banner->Alpha(), 1);
+    EXPECT_FALSE(prize());
+    Run(0.2);
+    EXPECT_TRUE(prize());
+    Run(2.8);
+    EXPECT_TRUE(banner->object->Active());
+    Run(0.2);
+    EXPECT_FALSE(banner->object->Active());
 }
 
 // Its server has counted since, also while the step before it was still on show.
@@ -324,6 +396,24 @@ TEST_F(SharedParts, TheMusicOfATournamentIsMutedWithTheSounds) {
         TableSound::Instance->EffMute(mute);
         Run(0.1);
         EXPECT_EQ(music.Mute(), mute);
+    }
+}
+
+// Its music has faded for a moment, or plays on unheard.
+TEST_F(SharedParts, EachRoundOfATournamentHasItsMusic) {
+    SitDown("38");
+    Tell(R_DMROOMINFO<38>{.nROUNDNUM = 1});
+    Run(0.1);
+    const AudioSource& music = *DeathMatch::Instance->object->Get<AudioSource>();
+    const float full = music.Volume();
+    for (const double rest : {1, 4}) {
+        DeathMatch::Instance->DeathMatchGameEnd();
+        Run(rest);
+        EXPECT_LT(music.Volume(), full);
+        Tell(R_DMROOMINFO<38>{.nROUNDNUM = 2});
+        Run(4);
+        EXPECT_TRUE(music.IsPlaying() && music.loop);
+        EXPECT_EQ(music.Volume(), full);
     }
 }
 

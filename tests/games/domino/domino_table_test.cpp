@@ -8,7 +8,6 @@
 #include "games/table/hud/table_chat.h"
 #include "games/table/hud/table_music.h"
 #include "games/table/room/packet_queue.h"
-#include "games/table/seat/coin_flight.h"
 #include "games/table/winner_show.h"
 #include "tests/games/domino/domino_stage.h"
 #include "tests/games/table_stage.h"
@@ -419,12 +418,8 @@ TEST_F(DominoTable37, ATournamentIsShownFromTheCountdownToItsWinner) {
     EXPECT_TRUE(Panel_DMBuyIn::GetInstance()->IsOpen());
     Panel_DMBuyIn::GetInstance()->OnGiveUp();
     EXPECT_FALSE(Panel_DMBuyIn::GetInstance()->IsOpen());
-    const auto coins = [] { return CoinFlight::Instance->object->AllBelow<Sprite>(false).size(); };
-    Tell(R_DMREBUYINDONE<37>{.stUSER = {1, ""}, .stBUYINMONEY = 0});
-    EXPECT_EQ(coins(), 0u) << "he gave up";
     Tell(R_DMREBUYINDONE<37>{.stUSER = {1, ""}, .stBUYINMONEY = 100'000});
     EXPECT_EQ(Player_37::players[1]->l_Money, 100'000);
-    EXPECT_GT(coins(), 0u);
     Tell(
         R_DMWINNER<37>{.nSTEP = 48, .lWINNERS = {{.stUSER = {2, "Citra"}, .stTOTALWINMONEY = 999}}, .nANITIME = 4'000});
     Run(1);
