@@ -59,6 +59,9 @@ TEST_F(TableTaps, WhoWouldLoseHisBetIsAskedFirst) {
         driver.Tap(answer);
     }
     room.Await<S_REQ_STANDUP<38>>();
+    Tell(R_STANDUPBOOKING<38>{{0, "Ana"}, 1});
+    Choose("btnStandUp");  // takes it back
+    room.Await<S_REQ_STANDUP<38>>();
     Choose("ExitBtnClick");
     driver.Tap("FoldLeaveYes");
     room.Await<S_OUTTOSESSIONROOM<38>>();

@@ -7,6 +7,7 @@
 #include "games/holdem/bets/raise_pad.h"
 #include "games/holdem/cards/card_manager.h"
 #include "games/holdem/cards/hand_reading.h"
+#include "games/holdem/cards/position_manager.h"
 #include "games/holdem/ui/card_check.h"
 #include "games/holdem/ui/hud.h"
 #include "games/holdem/ui/sound.h"
@@ -328,6 +329,48 @@ TEST_F(HoldemStage, LateShowdownLeavesTheNextHandAlone) {
         EXPECT_NE(label->Text(), TextOf(LTEXTHOLDEMIDX::T_JOKBO_TOP));
 }
 
+TEST_F(HoldemStage, ThePeekOpensSoonAfterTheSecondCardLeavesAndTakesFiveSeconds) {
+    OpenTable();
+    Sit();
+    Step(IS_START_WAIT);
+    Deal({1, 14});
+    const auto pass = [](auto until) {
+        double passed = 0;
+        for (; !until() && passed < 10; passed += 0.05) Run(0.05);
+        return passed;
+    };
+    const auto open = [] { return CardCheckPanel_03::Instance->IsOpen(); };
+    const Object& second = *Player_03::Me()->cards[1]->object;
+    pass([&, away = second.LocalPosition()] { return second.LocalPosition() != away; });
+    EXPECT_NEAR(pass(open), 0.5, 0.06);
+    EXPECT_NEAR(pass(std::not_fn(open)), 5 + 0.8, 0.1) << "while the cover flies it stays open";
+}
+
+TEST_F(HoldemStage, BoardCardsLieOpenInTheirPlacesHoweverTheyCome) {
+    const std::vector board{27, 12, 25, 33, 44};
+    const auto& shown = CardManager_03::Instance;
+    const auto beside = [&](size_t card, int row) {
+        return Vec2(shown->CenterCardInfo[card]->object->LocalPosition()) -
+               PositionManager_03::GetCenterCard(row, static_cast<int>(card));
+    };
+    for (const std::vector<size_t>& parts : {std::vector<size_t>{3, 4, 5}, {5}}) {
+        Dealt();
+        size_t before = 0;
+        for (const size_t count : parts)
+            Board({board.begin(), board.begin() + count}, count - std::exchange(before, count));
+        Run(1.3);
+        for (size_t card = 0; card < board.size(); ++card) {
+            EXPECT_TRUE(shown->CenterCardInfo[card]->IsOpen()) << card;
+            EXPECT_EQ(beside(card, 5), Vec2()) << card;
+        }
+    }
+    Dealt();
+    Board({27, 12, 25}, 3);
+    Run(0.3);
+    EXPECT_GT(beside(0, 3).x, 0) << "it slides there";
+    EXPECT_FALSE(shown->CenterCardInfo[0]->IsOpen());
+}
+
 // A hand that is folded is marked no more.
 TEST_F(HoldemStage, OwnFoldClearsTheAnnouncedHand) {
     Dealt();
@@ -351,6 +394,21 @@ TEST_F(HoldemStage, BackKeyAsksToLeaveAndAnswersTheQuestion) {
     EXPECT_EQ(questions().front()->object->name, "p_FoldLeaveMsg");
     driver.Key("back");
     EXPECT_TRUE(questions().empty());
+}
+
+TEST_F(HoldemStage, WhoHasNoGoldLeftInACupIsNotAskedAboutIt) {
+    OpenTable();
+    Sit();
+    Tell(R_DMROOMINFO<38>{.nROUNDNUM = 2});
+    Tell(R_DMROUND<38>{.nROUNDNUM = 2});
+    AddPopupManagers();
+    AddCommonPopups(World::Find("UI Root"));
+    for (const auto& [money, question] : {std::pair{5'000, "p_FoldLeaveMsg"}, {0, "p_FoldOutReqMsg"}}) {
+        Player_03::Me()->l_Money = money;
+        driver.Key("back");
+        EXPECT_EQ(UIManager_03::Instance->object->FirstBelow<TableDialog>(false)->object->name, question);
+        driver.Key("back");
+    }
 }
 
 TEST_F(HoldemStage, RaiseAmountsAndBookings) {

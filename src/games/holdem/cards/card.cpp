@@ -63,9 +63,9 @@ void Card_03::Fly(Pose to, float seconds, bool opens) {
     moving_ = Start(Travel(from, to, seconds, 0));
 }
 
-void Card_03::Deal(Vec2 from, Pose to, float seconds, bool opens) {
+void Card_03::Deal(Vec2 from, Pose to, float seconds) {
     constexpr float kHalfTurn = 180;
-    opens_ = opens;
+    opens_ = false;
     pose_ = to;
     moving_.Stop();
     moving_ = Start(Travel({from, to.scale}, to, seconds, kHalfTurn));
@@ -138,17 +138,17 @@ void Card_03::WinEffOnOff(bool bOnoff) {
 
 void Card_03::SlideDummyActionOff() { Start(RuvoCoroutines::AlphaChange(sprDummySlide, false, 0.5f)); }
 
-void Card_03::Collect() {
+void Card_03::Collect(float seconds) {
     moving_.Stop();
     turning_.Stop();
-    moving_ = Start(Leave());
+    moving_ = Start(Leave(seconds));
 }
 
-Routine Card_03::Leave() {
-    constexpr float kSeconds = 0.3f, kDrift = 20;
+Routine Card_03::Leave(float seconds) {
+    constexpr float kDrift = 20;
     const Vec2 from = object->LocalPosition();
     const float alpha = sprMySpr->Alpha();
-    for (Progress passed{kSeconds}; !passed.Done(); co_await NextFrame()) {
+    for (Progress passed{seconds}; !passed.Done(); co_await NextFrame()) {
         const float share = passed.Step();
         object->SetLocalPosition(from + Vec2{kDrift * share, 0});
         sprMySpr->SetAlpha(alpha * (1 - share));

@@ -25,9 +25,10 @@ public:
     void TurnOver();
 
     void Put(Pose pose);
-    // From where it is, or from another place, with half a turn on the way. With `opens` it turns over there.
+    // From where it is. With `opens` it turns over there.
     void Fly(Pose to, float seconds, bool opens = false);
-    void Deal(Vec2 from, Pose to, float seconds, bool opens = false);
+    // From another place, with half a turn on the way.
+    void Deal(Vec2 from, Pose to, float seconds);
     // Lifts it a little and lets it bob until it is put or flies.
     void Lift();
 
@@ -43,7 +44,7 @@ public:
     const Pose& Rest() const { return pose_; }
 
     // Off the table, back to the pack.
-    void Collect();
+    void Collect(float seconds = 0.3f);
     void EndPos();
 
 protected:
@@ -53,7 +54,7 @@ private:
     Routine Travel(Pose from, Pose to, float seconds, float turn);
     Routine Turn();
     Routine Bob();
-    Routine Leave();
+    Routine Leave(float seconds);
     void Stand(const Pose& pose);
     void Reset();
 

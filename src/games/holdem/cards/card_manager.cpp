@@ -43,17 +43,33 @@ void CardManager_03::CenterCardStart(const std::vector<int>& values, float secon
 
 // The row makes room for each card after the first three.
 Routine CardManager_03::Reveal(size_t next, float seconds) {
+    constexpr float kBefore = 0.1f;
+    constexpr Vec2 kBeside{18, 0};
+    co_await Seconds(kBefore);
     for (; next < CenterCardInfo.size(); ++next) {
         const size_t row = std::max<size_t>(next + 1, 3);
         Announce(SOUNDIDX_03::GS_CARDMOVE);
         for (size_t i = 0; row > 3 && i < next; ++i) CenterCardInfo[i]->Fly(CentrePose(row, i), seconds);
-        CenterCardInfo[next]->Deal(PositionManager_03::GetDealerPos(), CentrePose(row, next), seconds, true);
+        const Card_03::Pose place = CentrePose(row, next);
+        CenterCardInfo[next]->Deal(PositionManager_03::GetDealerPos(), {place.at + kBeside, place.scale}, seconds);
+        Later(seconds, CALL(ThirdCardOpen, next));
         co_await Seconds(seconds / 2);
     }
 }
 
-void CardManager_03::SetCenterCardPos() {
+// It has landed a little beside its place.
+void CardManager_03::ThirdCardOpen(size_t idx) {
+    constexpr float kSlide = 0.2f;
+    CenterCardInfo[idx]->Fly(CentrePose(std::max<size_t>(CenterCardInfo.size(), 3), idx), kSlide, true);
+}
+
+void CardManager_03::StopReveal() {
     revealing_.Stop();
+    CancelLater("ThirdCardOpen");
+}
+
+void CardManager_03::SetCenterCardPos() {
+    StopReveal();
     for (size_t i = 0; i < CenterCardInfo.size(); ++i) {
         CenterCardInfo[i]->Put(CentrePose(std::max<size_t>(CenterCardInfo.size(), 3), i));
         CenterCardInfo[i]->CardSpriteOpen();
@@ -83,7 +99,7 @@ void CardManager_03::AllCardSpriteOpen() {
 }
 
 void CardManager_03::CardCollectStart() {
-    revealing_.Stop();
+    StopReveal();
     CenterCardInfo.clear();
     if (cardNum > 0) Announce(SOUNDIDX_03::GS_CARDMOVE);
     for (size_t i = 0; i < cardNum; ++i) cardInfo[i]->Collect();

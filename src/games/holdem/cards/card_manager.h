@@ -35,6 +35,8 @@ protected:
 
 private:
     Routine Reveal(size_t next, float seconds);
+    void ThirdCardOpen(size_t idx);
+    void StopReveal();
     static Card_03::Pose CentrePose(size_t count, size_t idx);
 
     size_t cardNum = 0;  // so many were taken

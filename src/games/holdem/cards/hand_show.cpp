@@ -3,6 +3,7 @@
 #include "core/text/global_functions.h"
 #include "games/holdem/cards/hand_reading.h"
 #include "games/holdem/cards/position_manager.h"
+#include "games/holdem/table_sounds.h"
 #include "games/table/layers.h"
 #include "protocol/room/holdem.h"
 #include "ui/anim/ruvo.h"
@@ -71,19 +72,20 @@ void WinBanner_03::Build() {
     Hide();
 }
 
-void WinBanner_03::WinJokboEff(int rank, int top) {
+void WinBanner_03::WinJokboEff(int rank, int top, int sex) {
     const bool known = rank >= 0 && rank < static_cast<int>(std::size(kNames));
     name_ = kNames[known ? rank : 0];
     sprWinJokboLabel->SetSprite(cGlobalFunctions::SetImageLanguage(name_));
     sprWinJokboLabelBack->SetActive(true);
     opening_.Stop();
-    opening_ = Start(Open(rank, top));
+    opening_ = Start(Open(rank, top, sex));
 }
 
-Routine WinBanner_03::Open(int rank, int top) {
+Routine WinBanner_03::Open(int rank, int top, int sex) {
     constexpr float kSeconds = 0.4f;
     for (Progress passed{kSeconds}; !passed.Done(); co_await NextFrame())
         sprWinJokboLabelBack->SetLocalScale({passed.Step(), 1, 1});
+    Announce(HandVoice{rank, sex});
     c_WinParticle->Play(rank, top);
 }
 

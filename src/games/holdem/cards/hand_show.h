@@ -18,16 +18,17 @@ private:
     std::array<std::array<Ref<Particles>, 2>, kKinds> sparks_;
 };
 
-// The winner's hand by its name, below the cards of the middle and between those of the seats.
+// The winner's hand by its name, below the cards of the middle and between those of the seats. It is spoken once it is
+// open.
 class WinBanner_03 : public View {
 public:
     static inline Ref<WinBanner_03> Instance;
-    void WinJokboEff(int rank, int top);
+    void WinJokboEff(int rank, int top, int sex);
     void Hide();
     void Build() override;
 
 private:
-    Routine Open(int rank, int top);
+    Routine Open(int rank, int top, int sex);
 
     FIELD(Object, sprWinJokboLabelBack);
     FIELD(Sprite, sprWinJokboLabel);

@@ -137,11 +137,12 @@ void HandFlow_03::_rec_DivideCard(const R_38_DIVIDE& deal) {
 }
 
 Routine HandFlow_03::Deal(std::vector<Dealt> dealt, float move, float gap) {
+    constexpr float kToPeek = 0.5f;
     for (const Dealt& one : dealt) {
         if (one.order < one.seat->cards.size())
             one.seat->cards[one.order]->Deal(PositionManager_03::GetDealerPos(), one.seat->CardPose(one.order), move);
         Announce(SOUNDIDX_03::GS_CARDMOVE);
-        if (one.order > 0) Later(move, CALL(Arrive, one.seat, one.order));
+        if (one.order > 0) Later(one.seat->IsMe() ? kToPeek : move, CALL(Arrive, one.seat, one.order));
         if (gap > 0) co_await Seconds(gap);
     }
 }
@@ -346,8 +347,7 @@ void HandFlow_03::_rec_ResultAni(const R_38_RESULTANI& result) {
     dim(Pack().CenterCardInfo);
     for (const auto& seat : Player_03::players) dim(seat->cards);
     if (!winner->bCardOpen) return;  // everybody else has folded: there is no hand to name
-    WinBanner_03::Instance->WinJokboEff(rank, winner->TopOfHand());
-    Announce(HandVoice{rank, winner->nSex});
+    WinBanner_03::Instance->WinJokboEff(rank, winner->TopOfHand(), winner->nSex);
 }
 
 void HandFlow_03::_rec_ResultInfo(const R_38_RESULTINFO& result) {

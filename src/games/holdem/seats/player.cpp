@@ -166,11 +166,12 @@ void Player_03::ShowPlayer(bool on, float seconds) {
 
 // His bet stays until the round is over.
 void Player_03::PlayerStandUp() {
+    constexpr float kCards = 0.5f;
     if (bNpc) return;
     if (!szID().empty()) Announce(SeatEmptied{std::exchange(Id(), "")});
     nSERIAL = -1;
     ShowPlayer(false, kFade);
-    for (const auto& card : cards) card->Collect();
+    for (const auto& card : cards) card->Collect(kCards);
     cards.clear();
     SetTimerOnOff(false);
     MyPosEffEnd();

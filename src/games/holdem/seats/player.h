@@ -39,6 +39,7 @@ public:
     // He leaves or stands up once the hand is over: each takes back the other.
     void BookingOnOff(bool onoff) override;
     void StandUpBooking(bool onoff);
+    bool StandsUp() const { return sprStandUp->object->ActiveSelf(); }
     void GameEndInit();
     // Bounces over the chair that the player has just taken.
     void MyPosEff();

@@ -94,7 +94,7 @@ Vec2 CardCheckPanel_03::PlaceOf(size_t card) const {
 }
 
 Routine CardCheckPanel_03::Show(float time) {
-    constexpr float kFade = 0.5f, kAutoAfter = 1;
+    constexpr float kAutoAfter = 1;
     const Ref<Player_03> me = Player_03::Me();
     const size_t last = count_ - 1;
     checkDragOn = checkMoveStart = false;
@@ -113,17 +113,22 @@ Routine CardCheckPanel_03::Show(float time) {
     sprLightCover->SetAlpha(0);
     sprLightCover->object->SetLocalPosition(PlaceOf(last));
     sprFinger->SetAlpha(0);
-    sprCardOpenGage->SetValue(1);
-    co_await RuvoCoroutines::AlphaChange(cardBoard, true, kFade);
+    Start(RuvoCoroutines::AlphaChange(cardBoard, true, kFly));
+    const float lies = time - kFly;
+    co_await RunDown(time, time, lies);
     CheckCard[0]->SetSprite(me->cards[0]->Face());
     CheckCardBack->object->Get<Collider>()->SetEnabled(!bAutoCheck);
     if (!bAutoCheck) pointing_ = Start(Point());
-    const float wait = bAutoCheck ? kAutoAfter : time;
-    for (float left = time; left > time - wait; left -= Clock::Passed()) {
+    co_await RunDown(time, lies, bAutoCheck ? lies - kAutoAfter : 0);
+    CheckGagePadOff();
+}
+
+// The gauge shows what is left of the time.
+Routine CardCheckPanel_03::RunDown(float time, float from, float to) {
+    for (float left = from; left > to; left -= Clock::Passed()) {
         sprCardOpenGage->SetValue(left / time);
         co_await NextFrame();
     }
-    CheckGagePadOff();
 }
 
 // From the hand to its place on the board.

@@ -33,6 +33,7 @@ private:
     void Open(size_t count, float time);
     Vec2 PlaceOf(size_t card) const;
     Routine Show(float time);
+    Routine RunDown(float time, float from, float to);
     void FlyUp(const Sprite& card, const Card_03::Pose& hand, Vec2 place);
     Routine ShineUp();
     void CardMoveAniSecond();

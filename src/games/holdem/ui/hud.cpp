@@ -144,7 +144,10 @@ void UIManager_03::RoomMoveBtnClick() {
     S_38_REQ_MOVEROOM().send();
 }
 
-bool UIManager_03::HasStakes() const { return IsInHand() || (Player_03::Me() && TableHud::HasStakes()); }
+bool UIManager_03::HasStakes() const {
+    const Player_03* me = Player_03::Me();
+    return IsInHand() || (me && me->l_Money > 0 && TableHud::HasStakes());
+}
 
 // For developers, by the settings file: "frames": "yes".
 void UIManager_03::CountFrames() {
@@ -166,9 +169,11 @@ void UIManager_03::OnFrame() {
     TableHud::OnFrame();
 }
 
+// The same button takes it back.
 void UIManager_03::StandUpBtnClick() {
-    if (!Player_03::Me()) return;
-    IsInHand() ? p_FoldStandUpReqMsg->Show(true) : S_REQ_STANDUP<38>().send();
+    const Player_03* me = Player_03::Me();
+    if (!me) return;
+    IsInHand() && !me->StandsUp() ? p_FoldStandUpReqMsg->Show(true) : S_REQ_STANDUP<38>().send();
 }
 
 void UIManager_03::FoldStandUpRegYes() {
