@@ -21,6 +21,8 @@
 
 namespace {
 
+constexpr const char* kOptions = "its options are --port WEBPORT, --seed NUMBER, --hurry TIMES and --settings FILE";
+
 int PortNumber(const std::string& text) {
     uint16_t port = 0;
     const auto end = text.data() + text.size();
@@ -48,12 +50,20 @@ int main(int argc, char** argv) {
         options.asksForNames = true;
         std::optional<int> port;
         std::string settings = (Resources::Shipped() / "settings/practice.json").string();
-        for (size_t i = 0; i + 1 < arguments.size(); ++i) {
-            const double value = std::atof(arguments[i + 1].c_str());
-            if (arguments[i] == "--port") port = PortNumber(arguments[i + 1]);
-            if (arguments[i] == "--seed") options.seed = static_cast<unsigned>(value);
-            if (arguments[i] == "--hurry") options.hurry = value;
-            if (arguments[i] == "--settings") settings = arguments[i + 1];
+        for (size_t i = 0; i < arguments.size(); i += 2) {
+            const std::string& option = arguments[i];
+            if (i + 1 == arguments.size()) throw std::runtime_error(kOptions);
+            const std::string& value = arguments[i + 1];
+            if (option == "--port")
+                port = PortNumber(value);
+            else if (option == "--seed")
+                options.seed = static_cast<unsigned>(std::atof(value.c_str()));
+            else if (option == "--hurry")
+                options.hurry = std::atof(value.c_str());
+            else if (option == "--settings")
+                settings = value;
+            else
+                throw std::runtime_error(kOptions);
         }
         LaunchSettings::Load(settings);
         options.webPort = port ? *port : PortOf(LaunchSettings::all["configUrl"]);

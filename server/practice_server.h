@@ -42,7 +42,8 @@ struct Player {
     };
     std::map<std::string, Choice> choices;  // that he made last in the lobby of each game
     Holdings holdings;
-    Cup* cup = nullptr;  // that his next table plays for
+    Cup* cup = nullptr;      // that his next table plays for
+    bool comesBack = false;  // to the table that he has, and to no other
     Circle circle;
 
     std::shared_ptr<PracticeTable> table;  // the last where he played, whatever the game

@@ -112,7 +112,7 @@ int main(int argc, char** argv) {
         const bool hasValue = option.starts_with("--") && i + 1 < argc;
         if (hasValue && option == "--rest") {
             pace.rest = std::strtod(argv[++i], nullptr);
-        } else if (hasValue) {
+        } else if (hasValue && (option == "--settings" || option == "--data")) {
             forApp.push_back(argv[i]);
             forApp.push_back(argv[++i]);
         } else if (script.empty() && !option.starts_with("--")) {

@@ -1,5 +1,7 @@
 #include "server/main/cups.h"
 
+#include <algorithm>
+
 #include "server/web/service_pages.h"
 
 Cups::Cups() {
@@ -8,7 +10,7 @@ Cups::Cups() {
         {"Ayu", "Budi", "Citra"}, {"Dewa", "Eka", "Fajar"}, {"Gita", "Hendra", "Ayu"}, {"Eka", "Citra", "Budi"}};
     for (size_t cup = 0; cup < all.size(); ++cup) {
         all[cup].buyIn = kBuyIns[cup];
-        int64_t prize = (kBuyIns[cup] + 1'000) * 40;
+        int64_t prize = std::max<int64_t>(16 * kBuyIns[cup], 400'00);
         for (const char* nick : kWinners[cup]) {
             all[cup].winners.push_back({nick, PhotoOf(nick), prize});
             prize /= 2;

@@ -130,7 +130,15 @@ void MainServer::SendToRoom(Session& session, Player::Room room, bool create) {
                                                      room.players, room.number, game, money.nHI, money.nLO, room.option,
                                                      room.players});
     session.player->cup = nullptr;
+    session.player->comesBack = false;
     session.player->room = std::move(room);
+}
+
+void MainServer::LeadBack(Session& session) {
+    Player& player = *session.player;
+    if (player.table) player.gameCode = player.table->Game();
+    SendToRoom(session, player.room);
+    player.comesBack = true;
 }
 
 void MainServer::Seat(Session& session, const Player::Room& room, bool create) {
@@ -234,6 +242,8 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         on(S_00_REQ_PLAYDEATHMATCH01{}, [](Server& server, Session& s, const auto& request) {
             constexpr int64_t kAntes = 50, kLowest = 100;  // antes of a buy-in, and the smallest of them
             const int64_t buyIn = request.nBUYINMONEY_H * st00_INT64::kUnit + request.nBUYINMONEY_L;
+            const Cup* own = s.player->table ? s.player->table->PlaysFor() : nullptr;
+            if (own && own->buyIn == buyIn) return server.LeadBack(s);  // he has paid for it
             Cup* cup = server.server_.cups.Open(buyIn);
             if (!cup) return SayInTicker(s, "This tournament is closed.");
             if (s.player->money < buyIn) return SayInTicker(s, "You do not have enough gold for the buy-in.");
@@ -257,8 +267,7 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
                 s.player->LeaveTable();
                 return server.ShowOwnInfo(*s.player);
             }
-            if (s.player->table) s.player->gameCode = s.player->table->Game();
-            server.SendToRoom(s, s.player->room);
+            server.LeadBack(s);
         });
         on(S_00_REQ_LOBBYCHAT01{}, [](Server&, Session& s, const auto& request) {
             s.connection.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, s.player->nick, request.szMESSAGE});

@@ -30,6 +30,8 @@ private:
     void ShowMain(Session& session);
     void ShowLobby(Session& session);
     void SendToRoom(Session& session, Player::Room room, bool create = false);
+    // To the table where he still has his seat.
+    void LeadBack(Session& session);
     // To a table that costs him something: who brings too little hears how much it takes.
     void Seat(Session& session, const Player::Room& room, bool create = false);
 

@@ -67,9 +67,11 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"The jackpot is open!", "Jackpot terbuka!"},
     {"The last players are taking their seats.", "Pemain terakhir sedang menuju kursinya."},
     {"Whoever gives up leaves what he has to the winner.", "Yang menyerah meninggalkan sisanya untuk pemenang."},
-    {"Your gold at this table is not enough for the next round.", "Gold-mu di meja ini belum cukup untuk ronde berikutnya."},
+    {"You need @ gold at this table for the next round.", "Kamu perlu @ gold di meja ini untuk ronde berikutnya."},
     {"You are out of the tournament.", "Kamu tersingkir dari turnamen."},
     {"The tournament is played at this table.", "Turnamen dimainkan di meja ini."},
+    {"You fold, and stand up.", "Kamu fold, lalu berdiri."},
+    {"You stand up after this hand.", "Kamu berdiri setelah permainan ini."},
     {"You can change the table after this hand.", "Kamu bisa pindah meja setelah permainan ini."},
     {"You have lost it all. Bring more to play on.", "Gold-mu habis. Bawa lagi untuk lanjut bermain."},
 

@@ -14,7 +14,8 @@ constexpr int kShow = 300, kMove = 400, kOpen = 200, kSun = 900;
 constexpr int kBox = 250, kBoxOpens = 500, kDealMove = 250, kDealGap = 40;
 constexpr int kRaise = 350, kLay = 350, kDraw = 300, kDrawGap = 200, kPass = 250;
 constexpr int kThrow = 900, kDie = 600, kDieBack = 450, kHeart = 700;
-constexpr int kFade = 400, kPenalty = 1200, kCoins = 900, kWinner = 2400, kOpenBone = 220, kCompare = 2000;
+constexpr int kFade = 400, kMissionShow = 900, kPenalty = 1200, kCoins = 900, kWinner = 2400, kOpenBone = 220,
+              kCompare = 2000;
 constexpr int kJackpotOpen = 1000, kJackpotMove = 700, kJackpot = 5000, kGoldBar = 1000, kRoll = 1000;
 
 const List<stTIME>& Pace() {
@@ -42,7 +43,7 @@ const List<stTIME>& Pace() {
                                    {OPEN_BONE_TIME, kOpenBone},
                                    {RESULT_MISSION_ANITIME, kFade},
                                    {RESULT_MISSION_FADETIME, kFade},
-                                   {RESULT_MISSION_SHOWTIME, kFade},
+                                   {RESULT_MISSION_SHOWTIME, kMissionShow},
                                    {RESULT_MONEY_MOVE, kCoins},
                                    {JACKPOTOPEN_TIME, kJackpotOpen},
                                    {JACKPOTMOVE_TIME, kJackpotMove},

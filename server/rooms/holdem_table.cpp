@@ -152,6 +152,7 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
             return Move();
         case S_OUTTOSESSIONROOM<38>::id:
             standing_ = false;
+            if (!Sits()) return Leave();  // his booking, too, was to go
             return TournamentTable::Receive(id, body);
         default:
             return TournamentTable::Receive(id, body);

@@ -22,6 +22,8 @@ public:
     virtual bool IsHis() const = 0;
     virtual bool IsConnected() const = 0;
     virtual std::string Game() const = 0;
+    // The cup in which he still has a part here; none otherwise.
+    virtual const Cup* PlaysFor() const { return nullptr; }
     // He gives it up, and nothing goes on behind him.
     virtual void Leave() = 0;
 };

@@ -12,7 +12,7 @@ using enum GAME_STEP_RODAVE99;
 using enum BTN_IDX_RODAVE99;
 
 // Milliseconds of what the client shows.
-constexpr int kBets = 1200, kBone = 200, kCut = 5000, kShuffling = 2500, kShuffleTurn = 5000, kPairing = 10'000,
+constexpr int kBets = 1200, kBone = 200, kCut = 5000, kShuffling = 2500, kShuffleTurn = 5000, kPairing = 6000,
               kPaid = 1800, kThink = 1400;
 const stBONE kUnseen{7, 0};
 
@@ -40,6 +40,11 @@ RodaveTable::RodaveTable(PracticeServer& server, Player& player, const S_CONNECT
 }
 
 bool RodaveTable::InHand() const { return hand_ && Sits() && hand_->chairs[own_].plays && !hand_->chairs[own_].folded; }
+
+bool RodaveTable::BetsAgain() const {
+    const auto& own = hand_->chairs[own_];
+    return own.stack > 0 && (stage_ < Stage::kLastBets || (stage_ == Stage::kLastBets && !own.acted));
+}
 
 void RodaveTable::EnterRoom() {
     Send(R_INTOROOMOK<97>{.nROOMIDX = 1,
@@ -122,8 +127,8 @@ void RodaveTable::Receive(int id, ByteBuffer& body) {
         case S_REQ_STANDUP<97>::id:
             if (!Sits()) return;
             if (!InHand()) return StandUp();
-            standing_ = !standing_;
-            Send(R_STANDUPBOOKING<97>{User(own_), standing_});
+            standing_ = true;
+            Say(BetsAgain() ? "You fold, and stand up." : "You stand up after this hand.");
             return Wake();
         case S_REQ_AUTOSET<97>::id:
             auto_ = Parse<S_REQ_AUTOSET<97>>(body).nAUTOSTATE == 1;
@@ -536,5 +541,5 @@ asio::awaitable<void> RodaveTable::PayJackpot() {
     SendStep(IS_RESULT_JACKPOT);
     jackpot_ = 50 * ante_;
     jackpotAt_ = kNoSeat;
-    co_await Pause(9000);
+    co_await Pause(7000);
 }

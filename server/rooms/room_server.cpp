@@ -71,23 +71,29 @@ private:
         client.Close();
     }
 
+    static void Refuse(Connection& client, const std::string& why) {
+        client.Send(R_CONNECT_ERROR<Family>{.nTYPE = 0, .szERRMSG = why, .nCLOSESEC = 3});
+        client.Close();
+    }
+
     void LetIn(Connection& client, const S_CONNECT_INFO<Family>& info) {
         EndVisit(client);  // of who came in before on this connection
         Player* player = server_.BySession(info.szID, info.szPWD);
-        if (!player || server_.Granted("refuse room")) {
-            const std::string closed = "This room is closed.";
-            client.Send(R_CONNECT_ERROR<Family>{
-                .nTYPE = 0, .szERRMSG = player ? Told(*player, closed) : closed, .nCLOSESEC = 3});
-            return client.Close();
-        }
+        const std::string closed = "This room is closed.";
+        if (!player || server_.Granted("refuse room")) return Refuse(client, player ? Told(*player, closed) : closed);
         EndOtherVisit(player);
-        client.Send(R_CONNECT_OK<Family>{.nCHLVL = player->channelLevel, .szCHNNAME = "Practice"});
+        const bool comesBack = std::exchange(player->comesBack, false);
         using Table = typename TableOf<Family>::Type;
         auto table = std::dynamic_pointer_cast<Table>(player->table);
         if (!table || !table->IsHis() || player->cup) {
             player->LeaveTable();
+            // What held when he was led here may have changed on his way.
+            if (comesBack) return Refuse(client, Told(*player, closed));
+            if (player->cup && player->money < player->cup->buyIn)
+                return Refuse(client, Told(*player, "You do not have enough gold for the buy-in."));
             player->table = table = std::make_shared<Table>(server_, *player, info);
         }
+        client.Send(R_CONNECT_OK<Family>{.nCHLVL = player->channelLevel, .szCHNNAME = "Practice"});
         visits_[&client] = {player, table};
         table->LetIn(client);
     }

@@ -12,7 +12,7 @@ using enum GAME_STEP_05;
 using Cards = SusunHand::Cards;
 
 // Milliseconds of what the client shows.
-constexpr int kDeal = 3400, kReveal = 700, kSpecial = 7000;
+constexpr int kDeal = 3400, kReveal = 700, kSpecial = 7800;
 
 List<st36_BCARD> OnWire(const Cards& cards) {
     List<st36_BCARD> all;
@@ -75,6 +75,7 @@ void SusunTable36::Receive(int id, ByteBuffer& body) {
 
 void SusunTable36::SetAuto(bool on) {
     const bool before = std::exchange(auto_, on);
+    missed_ = 0;
     Send(R_AUTOSET<36>{.nISAUTO = on});
     if (on && !before && hand_ && step_ == IS_MAKE_WAIT && !hand_->set[own_]) SendArrangement();
 }
@@ -235,16 +236,22 @@ asio::awaitable<void> SusunTable36::Reveal() {
 
 // The player's client tells how his cards lie at last.
 asio::awaitable<void> SusunTable36::AwaitCards() {
+    const Cards dealt = hand_->hands[own_];
     reported_ = hand_->set[own_];  // then they lie as he, or the table for him, has laid them
     for (const auto until = Clock::now() + std::chrono::seconds(2); !reported_ && Clock::now() < until;)
         co_await Await(until);
     reported_ = true;  // too late
+    const bool away = !hand_->set[own_] && !auto_ && hand_->hands[own_] == dealt;
+    missed_ = away ? missed_ + 1 : 0;
     for (int seat = 0; seat < Seats(); ++seat)
         if (!hand_->set[seat] && (seat != own_ || auto_)) hand_->hands[seat] = Arrange(hand_->hands[seat]);
     if (allFoul_) hand_->hands[own_] = Fouled(hand_->hands[own_]);
     std::vector<SusunShowdown::Player> players;
     for (int seat = 0; seat < Seats(); ++seat) players.push_back({User(seat), people_[seat].money, people_[seat].gap});
     showdown_ = std::make_unique<SusunShowdown>(*hand_, std::move(players), Ante());
+    if (missed_ < 2 || IsTournament()) co_return;  // there everybody plays himself
+    SetAuto(true);
+    Send(R_AFK<36>{1});
 }
 
 // Each step is told again to who comes back in it.

@@ -2,6 +2,7 @@
 
 #include <asio/use_awaitable.hpp>
 
+#include "core/text/global_functions.h"
 #include "protocol/room/steps.h"
 #include "protocol/room/tournament.h"
 #include "server/web/service_pages.h"
@@ -11,8 +12,8 @@ namespace {
 // Milliseconds of what the client shows.
 constexpr int kGatherTime = 2500, kCountTime = 10'000, kCountDelay = 1000, kDealerTime = 1200, kBannerTime = 2600,
               kDecideTime = 10'000, kBotTime = 1500, kChipTime = 1600, kPrizeDelay = 1000, kWinnerTime = 8000;
-constexpr int kNeeded = 6;  // antes, to play the next round
-constexpr int kCashPrice = 10;
+constexpr int kNeeded = 6;           // antes, to play the next round
+constexpr int64_t kPember = 10'000;  // what the shop gives for one
 
 // Each game numbers its steps in its own way.
 template <int Server>
@@ -27,7 +28,8 @@ TournamentTable<Server>::TournamentTable(PracticeServer& server, Player& player,
     : Base(server, player, info, seats), hands_(hands), cup_(std::exchange(player.cup, nullptr)) {
     if (!cup_ && !server.Granted("tournament")) return;
     phase_ = Phase::kGather;
-    player.money -= std::min(player.money, cup_ ? cup_->buyIn : BuyIn());
+    paid_ = std::min(player.money, cup_ ? cup_->buyIn : BuyIn());
+    player.money -= paid_;
 }
 
 template <int Server>
@@ -37,15 +39,22 @@ void TournamentTable<Server>::Receive(int id, ByteBuffer& body) {
     this->Wake();
 }
 
-// What he has in a tournament stays there, unless he has won it all.
+// What he has in a tournament stays there, unless he has won it all, or it has not begun.
 template <int Server>
 void TournamentTable<Server>::Leave() {
     if (HasWon()) {
         SettleAll();
         SendWinner();
     }
+    if (IsGathering()) this->player_.money += paid_;
     if (IsTournament()) this->people_[this->own_].money = this->settled_ = this->player_.money;
     Base::Leave();
+}
+
+template <int Server>
+const Cup* TournamentTable<Server>::PlaysFor() const {
+    const bool plays = !this->gone_ && phase_ != Phase::kOver && this->own_ < Places() && !out_.contains(this->own_);
+    return plays ? cup_ : nullptr;
 }
 
 template <int Server>
@@ -198,33 +207,40 @@ asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
         turn.lUSERS.push_back(this->User(seat));
     }
     if (asked.empty()) co_return;
-    const bool own = std::ranges::count(asked, this->own_) > 0;
+    const bool own = std::erase(asked, this->own_) > 0;
     answer_.reset();
     if (own) Offer();
     this->Send(turn);
-    const auto until = Base::Clock::now() + this->server_.Hurried(kDecideTime);
-    for (const int seat : asked) {
-        if (seat == this->own_) continue;
-        co_await this->Pause(kBotTime);
-        Answer(seat, answers_++ % 2 == 0);
+    using Clock = Base::Clock;
+    const auto until = Clock::now() + this->server_.Hurried(kDecideTime);
+    auto next = Clock::now() + this->server_.Hurried(kBotTime);
+    // The others answer one by one, the player whenever he has chosen.
+    for (bool waits = own; waits || !asked.empty();) {
+        co_await this->Await(asked.empty() ? until : next);
+        if (waits && (answer_ || (asked.empty() && Clock::now() >= until))) {
+            waits = false;
+            Answer(this->own_, Pays(answer_.value_or(0)));
+        }
+        if (asked.empty() || Clock::now() < next) continue;
+        Answer(asked.front(), answers_++ % 2 == 0);
+        asked.erase(asked.begin());
+        next = Clock::now() + this->server_.Hurried(kBotTime);
     }
-    if (!own) co_return;
-    while (!answer_ && Base::Clock::now() < until) co_await this->Await(until);
-    Answer(this->own_, Pays(answer_.value_or(0)));
-    co_await this->Pause(kBotTime);
+    if (own) co_await this->Pause(kBotTime);
 }
 
 template <int Server>
 void TournamentTable<Server>::Offer() {
-    this->Say("Your gold at this table is not enough for the next round.");
+    this->Say("You need @ gold at this table for the next round.",
+              cGlobalFunctions::GetSeptString(kNeeded * AnteOf(round_ + 1) / 100));
     this->Send(R_DMREBUYIN<Server>{.nROUND = round_ + 1,
                                    .stMYMONEY = this->player_.money,
                                    .nMYCASH = this->player_.cash,
                                    .nBUYINBTN = this->player_.money >= BuyIn(),
-                                   .nCASHBTN = this->player_.cash >= kCashPrice,
+                                   .nCASHBTN = this->player_.cash >= PriceInPember(),
                                    .stBUYIN = BuyIn(),
                                    .stANTE = AnteOf(round_ + 1),
-                                   .nPRICE = kCashPrice,
+                                   .nPRICE = PriceInPember(),
                                    .szMSG = Told(this->player_, "Whoever gives up leaves what he has to the winner."),
                                    .nREMAINSEC = kDecideTime,
                                    .stMYCURBUYIN = this->people_[this->own_].money,
@@ -232,9 +248,14 @@ void TournamentTable<Server>::Offer() {
 }
 
 template <int Server>
+int TournamentTable<Server>::PriceInPember() const {
+    return static_cast<int>(std::max<int64_t>(BuyIn() / kPember, 1));
+}
+
+template <int Server>
 bool TournamentTable<Server>::Pays(int code) {
     int64_t& purse = code == 2 ? this->player_.cash : this->player_.money;
-    const int64_t price = code == 2 ? kCashPrice : BuyIn();
+    const int64_t price = code == 2 ? PriceInPember() : BuyIn();
     if (code == 0 || purse < price) return false;
     purse -= price;
     return true;
@@ -302,8 +323,9 @@ void TournamentTable<Server>::SendWinner() {
     const std::string photo = own ? this->player_.photo : PhotoOf(winner.id);
     if (own) this->player_.money += winner.money;
     if (cup_) {
-        cup_->winners.back() = {winner.id, photo, winner.money};
+        cup_->winners.push_back({winner.id, photo, winner.money});
         std::ranges::sort(cup_->winners, std::greater(), &Cup::Winner::prize);
+        cup_->winners.pop_back();
     }
     R_DMWINNER<Server> won{
         .nSTEP = Step<Server>::IS_DM_RESULT_WINNER_ANI, .nDELAYTIME = kPrizeDelay, .nANITIME = kWinnerTime};

@@ -25,6 +25,7 @@ public:
     TournamentTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info, int seats, int hands);
     void Receive(int id, ByteBuffer& body) override;
     void Leave() override;
+    const Cup* PlaysFor() const override;
 
 protected:
     using Base = PracticeTableOf<Server>;
@@ -62,6 +63,7 @@ private:
     void DrawFirst();
     asio::awaitable<void> AskForBuyIns();
     void Offer();
+    int PriceInPember() const;
     // The player does so for his place in the next round: 1 with game money, 2 with cash.
     bool Pays(int code);
     void Answer(int seat, bool buys);
@@ -73,7 +75,8 @@ private:
     void SendWinner();
 
     const int hands_;
-    Cup* const cup_;  // none when it was only wished for
+    Cup* const cup_;    // none when it was only wished for
+    int64_t paid_ = 0;  // by the player, for his seat
     Phase phase_ = Phase::kNone;
     int round_ = 0, played_ = 0, answers_ = 0;
     std::set<int> out_;          // who gives up after this round, until his place is free

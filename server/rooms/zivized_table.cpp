@@ -394,23 +394,23 @@ int ZivizedTable<Server>::SendOpenHands() {
     return kDuel ? 500 : kMove + 13 * kGap + kTurn + kFlip + 700;
 }
 
-// The loser's cards open one by one, and each thing that he pays for is shown after them.
+// The loser's cards open one by one, and each thing that he pays for is shown after them; of a special hand neither.
 template <int Server>
 int ZivizedTable<Server>::SendSoloHands() {
     constexpr int kMove = 200, kPenalty = 2000, kCount = 500;
     zivized::R_CARDOPEN<Server> open{.nSTEP = IS_OPEN};
-    int shown = 0;
+    int cards = 0, shown = 0;
     for (int seat = 0; seat < Seats(); ++seat) {
         auto& opened = open.lUSER.emplace_back();
         opened.stUSER = User(seat);
         opened.lANITIME = Times({kMove, kPenalty, kCount});
         if (!std::ranges::count(hand_->special, seat)) opened.lCARDS = OnWire(hand_->hands[seat]);
         opened.lPENALTY = hand_->PenaltiesOf(seat);
-        shown += static_cast<int>(opened.lPENALTY.size());
+        cards += static_cast<int>(opened.lCARDS.size());
+        if (hand_->special.empty()) shown += static_cast<int>(opened.lPENALTY.size());
     }
-    const size_t left = hand_->hands[1 - hand_->turn].size();
     Send(open);
-    return (kMove + 100) * static_cast<int>(left) + kPenalty * shown + kCount + 500;
+    return (kMove + 100) * cards + kPenalty * shown + kCount + 500;
 }
 
 // The duel walks through what the loser pays for.

@@ -6,6 +6,7 @@
 #include "app/social/rewards/free_gold_guide.h"
 #include "app/social/rewards/quest.h"
 #include "app/social/rewards/reward_popup.h"
+#include "core/store/config.h"
 #include "tests/app/gold_fixture.h"
 
 namespace {
@@ -23,7 +24,7 @@ TEST_F(RewardsTest, AStepOfTheDailyRewardCountsUpTheBalance) {
     server.Send(Steps(1));
     Answered();
     daily->OnStep(4);  // the gauge still fills
-    driver.Run(2.5);
+    driver.Run(1.8);
     EXPECT_FLOAT_EQ(daily->m_sprGauge->FillAmount(), 1);
     EXPECT_NEAR(daily->m_sprWheel->object->LocalAngles().z, 144, 0.1);
     driver.Tap("OnStep#1");
@@ -96,6 +97,7 @@ TEST_F(RewardsTest, TheArrowTellsWhatFreeGoldIsWon) {
     EXPECT_EQ(won, static_cast<int>(dial->m_objArrow->LocalAngles().z / 360.0 * 10'000 + 1'000));
     EXPECT_EQ(dial->m_lbChargeMoney->PlainText(), std::to_string(won / 100) + "G");
     EXPECT_FALSE(driver.CanTap("m_btnClose"));
+    EXPECT_FALSE(dial->object->Get<AudioSource>()->IsPlaying()) << "it is heard while it turns";
     TellBalance(kMoney + won);
     Tell(R_00_SUCC_FREECHARGE01{.nREMAINTIME = 125}, 3.6);
     driver.Expect("m_lbTime", "02:04");
@@ -126,10 +128,15 @@ TEST_F(RewardsTest, ARefusedTurnChangesNoBalance) {
          {Case{0, 0, 1, false, false}, {1, 90, 1, false, false}, {1, 0, 0, true, false}, {1, 0, 1, true, true}}) {
         Tell(R_00_SHOW_FREECHARGEFORM01{turns, 1'000, 11'000, 200, button, wait}, 0.6);
         EXPECT_EQ(dial->m_objArrow->LocalAngles().z > 0, spins);
+        EXPECT_EQ(dial->object->Get<AudioSource>()->IsPlaying(), spins);
         EXPECT_EQ(driver.CanTap("m_btnStop"), canStop);
         dial->OnClose();
         driver.Run(0.1);
+        EXPECT_FALSE(dial->object->Get<AudioSource>()->IsPlaying());
     }
+    Config::setInt(CONFIGIDX::SOUND_EFF, 0);
+    Tell(R_00_SHOW_FREECHARGEFORM01{1, 1'000, 11'000, 200, 1, 0}, 0.6);
+    EXPECT_FALSE(dial->object->Get<AudioSource>()->IsPlaying());
 }
 
 TEST_F(RewardsTest, WaysToFreeGoldLeadWhereTheServerWants) {

@@ -172,6 +172,9 @@ TEST_F(Settings, TheLaunchFileIsToldWhatIsWrong) {
     EXPECT_THROW(LaunchSettings::Start(arguments), std::runtime_error);
     arguments = {"--data", Files::data, "--settings", Files::data / "none.json"};
     EXPECT_THROW(LaunchSettings::Start(arguments), std::runtime_error);
+    Files::Replace(Files::data / "far.json", Launch(""));
+    arguments = {"--data", Files::data, "--settings", Files::data / "far.json", "--seting", "x"};
+    EXPECT_THROW(LaunchSettings::Start(arguments), std::runtime_error) << "there is no such option";
 }
 
 }  // namespace

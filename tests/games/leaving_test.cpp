@@ -23,11 +23,12 @@ struct Leaving : AnyTable {
     void AwaitRequest() {
         ForRoom<S_OUTTOSESSIONROOM>([this]<class Request>(const Request&) { room.Await<Request>(); });
     }
-    void ExpectQuestion(bool asked) {
+    static std::string Plain() { return TextOf(LTEXTTIENLENIDX::M_LEAVE); }
+    static std::string Costly() { return TextOf(LTEXTHOLDEMIDX::M_FOLDOUT_MESSAGE); }
+    static void ExpectQuestion(const std::string& question) {
         const auto open = World::First<TableHud>()->object->AllBelow<TableDialog>(false);
-        ASSERT_EQ(open.size(), asked ? 1u : 0u);
-        if (!asked) return;
-        EXPECT_EQ(open.front()->m_lbMsg->Text(), TextOf(LTEXTHOLDEMIDX::M_FOLDOUT_MESSAGE));
+        ASSERT_EQ(open.size(), question.empty() ? 0u : 1u);
+        EXPECT_EQ(open.empty() ? "" : open.front()->m_lbMsg->Text(), question);
     }
     void ReadAndGo(const std::string& game) {
         Run(8);
@@ -85,8 +86,7 @@ TEST_F(Leaving, ARefusalInWordsKeepsThePlayer) {
 TEST_F(Leaving, TheBackKeySaysWhatItCostsAtRodave99) {
     using enum GAME_STEP_RODAVE99;
     SitDown("39");
-    for (const auto& [step, question] : {std::pair{IS_TURN_BET_1ST, TextOf(LTEXTTIENLENIDX::M_LEAVE)},
-                                         {IS_BLIND_BETTING, TextOf(LTEXTHOLDEMIDX::M_FOLDOUT_MESSAGE)}}) {
+    for (const auto& [step, question] : {std::pair{IS_TURN_BET_1ST, Plain()}, {IS_BLIND_BETTING, Costly()}}) {
         Tell(R_GAMESTEP<97>{.nSTEP = step});
         driver.Key("back");
         driver.Run(0.3);
@@ -98,16 +98,16 @@ TEST_F(Leaving, TheBackKeySaysWhatItCostsAtRodave99) {
 // One tap would cost the buy-in. Who has asked already takes it back with the button alone, and never by accident.
 TEST_F(Leaving, WhoHasSomethingAtStakeIsAskedUntilHeHasBookedIt) {
     const std::pair<const char*, void (*)()> stakes[]{
-        {"36", [] { Tell(R_DMROOMINFO<36>{}); }},
-        {"37", [] { Tell(R_DMROOMINFO<37>{}); }},
-        {"38", [] { Tell(R_DMROOMINFO<38>{}); }},
+        {"36", [] { Tell(R_DMROOMINFO<36>{.nROUNDNUM = 1}); }},
+        {"37", [] { Tell(R_DMROOMINFO<37>{.nROUNDNUM = 2}); }},
+        {"38", [] { Tell(R_DMROOMINFO<38>{.nROUNDNUM = 5}); }},
         {"39", [] { Tell(R_GAMESTEP<97>{.nSTEP = GAME_STEP_RODAVE99::IS_BLIND_BETTING}); }}};
     for (const auto& [game, begin] : stakes) {
         SCOPED_TRACE(game);
         SitDown(game);
         begin();
         TapExit();
-        ExpectQuestion(true);
+        ExpectQuestion(Costly());
         driver.Tap("FoldLeaveYes");
         AwaitRequest();
         ForRoom<R_EXITBOOKING>([](auto booking) {
@@ -117,9 +117,9 @@ TEST_F(Leaving, WhoHasSomethingAtStakeIsAskedUntilHeHasBookedIt) {
         });
         driver.Key("back");
         driver.Run(0.3);
-        ExpectQuestion(false);
+        ExpectQuestion("");
         TapExit();
-        ExpectQuestion(false);
+        ExpectQuestion("");
         AwaitRequest();
         World::Load("Lobby");  // which ends the connection
         Run(0.2);
@@ -131,8 +131,22 @@ TEST_F(Leaving, NobodyIsAskedOnceTheCupIsWon) {
     Tell(R_DMROOMINFO<36>{});
     Tell(R_DMWINNER<36>{.lWINNERS = {{.stUSER = {1, "Budi"}}}});
     TapExit();
-    ExpectQuestion(false);
+    ExpectQuestion("");
     AwaitRequest();
+}
+
+// The first round begins while he is being asked.
+TEST_F(Leaving, ACupCostsNothingBeforeItsFirstRound) {
+    for (const char* game : {"36", "37", "38"}) {
+        SCOPED_TRACE(game);
+        SitDown(game);
+        Tell(R_DMROOMINFO<38>{});
+        TapExit();
+        ExpectQuestion(Plain());
+        Tell(R_DMROUND<38>{.nROUNDNUM = 1});
+        driver.Run(0.3);
+        ExpectQuestion(Costly());
+    }
 }
 
 TEST_F(Leaving, Rodave99NamesItsGame) {

@@ -1,6 +1,7 @@
 // What several tables share and each has in its own way; and that none of them leaves anything behind.
 #include "app/social/chat/balloon_box.h"
 #include "core/store/config.h"
+#include "core/text/global_functions.h"
 #include "core/text/tables/holdem.h"
 #include "engine/base/main_thread.h"
 #include "engine/device/audio.h"
@@ -12,6 +13,7 @@
 #include "games/table/hud/table_dialog.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/room/packet_time.h"
+#include "games/table/seat/coin_flight.h"
 #include "games/table/seat/seats.h"
 #include "games/table/seat/thrown.h"
 #include "games/table/short_money.h"
@@ -34,8 +36,12 @@ namespace {
 // What the table was heard to do.
 struct Ears : Component {
     void OnCreate() override { On<TableCue>(&Ears::Hear); }
-    void Hear(const TableCue& cue) { ++heard[cue]; }
+    void Hear(const TableCue& cue) {
+        ++heard[cue];
+        last = cue;
+    }
     std::map<TableCue, int> heard;
+    TableCue last{};
 };
 
 struct SharedParts : AnyTable {
@@ -126,6 +132,86 @@ TEST_F(SharedParts, ACupSendsMoreCoinsForMoreAntes) {
         Run(2);
         EXPECT_EQ(ears.heard[TableCue::kMovingMoney], coins);
     }
+}
+
+TEST_F(SharedParts, CoinsSetOutInTheirTimeHoweverFewFramesThereAre) {
+    SitDown("37");
+    const Running flight = CoinFlight::Instance->CoinEff({}, {1, 0}, 45, 1, 0, {});
+    for (int i = 0; i < 4; ++i) World::Frame(0.1);
+    EXPECT_TRUE(flight);
+    for (int i = 0; i < 2; ++i) World::Frame(0.1);
+    EXPECT_FALSE(flight);
+}
+
+// Dewi owes both winners; Citra owes one of them, but wins more. The next settlement comes before this one was seen.
+TEST_F(SharedParts, EverybodyHasHisOwnWhenACupWasSettled) {
+    for (const char* game : {"36", "37", "38"}) {
+        SCOPED_TRACE(game);
+        SitDown(game);
+        Ears& ears = *Object::Make("ears")->Add<Ears>();
+        ForRoom<R_CHAIRSTATE>([](auto chairs) {
+            for (const int serial : {0, 1, 2, 3}) {
+                auto& chair = chairs.lCHAIRS.emplace_back();
+                chair.stUSER = {serial, std::array{"Ana", "Budi", "Citra", "Dewi"}[serial]};
+                chair.nSTATE = static_cast<int>(USERSTATE::US_PLAY);
+            }
+            Tell(chairs);
+        });
+        const std::array seats{Seats::BySerial(0), Seats::BySerial(1), Seats::BySerial(2), Seats::BySerial(3)};
+        for (TableSeat* seat : seats) seat->l_Money = 50'000;
+        Tell(R_DMROOMINFO<38>{.nROUNDNUM = 2, .stANTE = 50'000});
+        R_DMRESULTINFO<38> result{.nMOVETIME = 1'600};
+        result.lRESULT = {{.stUSER = {1, ""}, .stMONEY = 90'000, .lGETS = {{3, 30'000}, {2, 10'000}}},
+                          {.stUSER = {2, ""}, .stMONEY = 60'000, .lGETS = {{3, 20'000}}}};
+        Tell(result);
+        Run(0.2);
+        EXPECT_EQ(ears.heard[TableCue::kMovingMoney], 0);
+        Run(0.7);
+        EXPECT_EQ(ears.heard[TableCue::kMovingMoney], 15) << "each debt is paid";
+        result.lRESULT = {{.stUSER = {2, ""}, .stMONEY = 110'000, .lGETS = {{0, 50'000}}}};
+        Tell(result);
+        Run(2.5);
+        for (const auto& [serial, money] : {std::pair{0, 0}, {1, 90'000}, {2, 110'000}, {3, 0}}) {
+            EXPECT_EQ(seats[serial]->l_Money, money) << serial;
+            EXPECT_EQ(seats[serial]->lbMoney->Text(), cGlobalFunctions::GetMoneyString(money)) << serial;
+        }
+    }
+}
+
+// At domino his own coins fly when he pays.
+TEST_F(SharedParts, CoinsComeToWhoPaysForACupAgainButNotAtDomino) {
+    for (const auto& [game, coins] : {std::pair{"36", 20}, {"37", 0}, {"38", 20}}) {
+        SCOPED_TRACE(game);
+        SitDown(game);
+        Ears& ears = *Object::Make("ears")->Add<Ears>();
+        for (const auto& [money, heard] : {std::pair{0, 0}, {100'000, coins}}) {
+            Tell(R_DMREBUYINDONE<38>{.stUSER = {1, ""}, .stBUYINMONEY = money});
+            Run(1.2);
+            EXPECT_EQ(ears.heard[TableCue::kMovingMoney], heard);
+            EXPECT_EQ(Seats::BySerial(1)->l_Money, money);
+        }
+    }
+}
+
+TEST_F(SharedParts, TheChampionOfACupIsSeenAsLongAsItsServerSays) {
+    SitDown("38");
+    Tell(R_DMWINNER<38>{
+        .lWINNERS = {{.stUSER = {1, "Budi"}, .stTOTALWINMONEY = 999}}, .nDELAYTIME = 1'900, .nANITIME = 4'900});
+    const Ref<Panel> banner = DeathMatch::Instance->object->FirstBelow<Gala>(false)->object->Parent()->Get<Panel>();
+    const auto prize = [&] {
+        return std::ranges::any_of(banner->object->AllBelow<Sprite>(false),
+                                   [](const Sprite* one) { return one->SpriteName() == "NUM_WIN_G"; });
+    };
+    EXPECT_EQ(banner->Alpha(), 0);
+    Run(0.9);
+    EXPECT_EQ(banner->Alpha(), 1);
+    EXPECT_FALSE(prize());
+    Run(0.2);
+    EXPECT_TRUE(prize());
+    Run(2.8);
+    EXPECT_TRUE(banner->object->Active());
+    Run(0.2);
+    EXPECT_FALSE(banner->object->Active());
 }
 
 // Its server has counted since, also while the step before it was still on show.
@@ -313,6 +399,24 @@ TEST_F(SharedParts, TheMusicOfATournamentIsMutedWithTheSounds) {
     }
 }
 
+// Its music has faded for a moment, or plays on unheard.
+TEST_F(SharedParts, EachRoundOfATournamentHasItsMusic) {
+    SitDown("38");
+    Tell(R_DMROOMINFO<38>{.nROUNDNUM = 1});
+    Run(0.1);
+    const AudioSource& music = *DeathMatch::Instance->object->Get<AudioSource>();
+    const float full = music.Volume();
+    for (const double rest : {1, 4}) {
+        DeathMatch::Instance->DeathMatchGameEnd();
+        Run(rest);
+        EXPECT_LT(music.Volume(), full);
+        Tell(R_DMROOMINFO<38>{.nROUNDNUM = 2});
+        Run(4);
+        EXPECT_TRUE(music.IsPlaying() && music.loop);
+        EXPECT_EQ(music.Volume(), full);
+    }
+}
+
 TEST_F(SharedParts, ATournamentGoesOnInTheNextRoomAndEndsWithTheTable) {
     for (const char* game : {"36", "37", "38"}) {
         SitDown(game);
@@ -405,6 +509,66 @@ TEST_F(SharedParts, TheJackpotOfSusunIsHeardOnceWheneverItCountsUp) {
     EXPECT_EQ(heard(5), 1);
     Tell(R_JACKPOTOPEN<36>{.stMONEY = 50'000, .nTO_POS = kNoSeat, .lANITIME = {{EM_TIME::JACKPOTOPEN_TIME, 0}}});
     EXPECT_EQ(heard(2), 0) << "it is there at once";
+}
+
+// The amount first, then its holder; the winner first, then the plate.
+TEST_F(SharedParts, TheJackpotOfSusunDoesOneThingAfterTheOther) {
+    SitDown("36");
+    Ears& ears = *Object::Make("ears")->Add<Ears>();
+    const auto seconds = [&](TableCue cue) {
+        ears.heard.clear();
+        int frames = 0;
+        while (!ears.heard[cue] && frames < 600) {
+            if (frames++ % 60 == 0) Tell(R_PING<36>{});
+            World::Frame(1 / 60.0), World::EndFrame();
+        }
+        return frames / 60.0;
+    };
+    const List<stTIME> pace{{EM_TIME::JACKPOTOPEN_TIME, 1'000},
+                            {EM_TIME::JACKPOTMOVE_TIME, 200},
+                            {EM_TIME::MONEY_MOVE, 500},
+                            {EM_TIME::JACKPOT_ANI, 1'000}};
+    Tell(R_JACKPOTOPEN<36>{.stMONEY = 40'000, .nTO_POS = 1, .lANITIME = pace});
+    seconds(TableCue::kJackpotSpring);
+    EXPECT_NEAR(seconds(TableCue::kJackpotMarkMoves), 1, 0.1);
+    Run(2);
+    Tell(R_RESULTJACKPOT<36>{.lANITIME = pace, .nTO_POS = 1, .stJACKPOTMONEY = 60'000});
+    EXPECT_NEAR(seconds(TableCue::kJackpotWon), 1.5, 0.1);
+    EXPECT_EQ(ears.last, TableCue::kJackpotPlateMoves);
+}
+
+TEST_F(SharedParts, HowLongTheJackpotOfANewHolderCountsIsUpToTheTable) {
+    const auto counted = [this](const auto& news) {
+        Tell(news);
+        Run(2.3);
+        const bool soon = World::Find("lbJackpotMoney")->Get<Label>()->PlainText() == "500G";
+        Run(0.8);
+        EXPECT_EQ(World::Find("lbJackpotMoney")->Get<Label>()->PlainText(), "500G");
+        return soon;
+    };
+    SitDown("36");
+    EXPECT_TRUE(
+        counted(R_JACKPOTPOS<36>{.lANITIME = {{EM_TIME::JACKPOTMOVE_TIME, 200}}, .nTO_POS = 1, .stMONEY = 50'000}));
+    SitDown("38");
+    EXPECT_FALSE(counted(R_JACKPOTPOS<38>{.nMOVETIME = 200, .nTO_POS = 1, .stMONEY = 50'000}));
+}
+
+// The log tells what did not match. Where it can't be written the player hears of it all the same.
+TEST_F(SharedParts, WhoPlaysAtSusunWithoutASeatEndsTheStay) {
+    for (const bool full : {false, true}) {
+        SitDown("36");
+        if (full) std::filesystem::remove_all(Files::data);
+        Tell(R_36_GAMESTATE{.nSTEP = GAME_STEP_05::IS_MAKE_WAIT,
+                            .lUSERSTATE = {{.stUSER = {0, "Ana"}}, {.stUSER = {3, "Citra"}}}});
+        Run(0.5);
+        EXPECT_FALSE(SubGameSocket::isActive);
+        EXPECT_TRUE(driver.CanTap("DisconnectMsgYes"));
+        if (full) continue;
+        std::string log;
+        for (const auto& file : std::filesystem::directory_iterator(Files::data))
+            if (file.path().filename().string().starts_with("gCode36_")) log += *Files::Read(file);
+        EXPECT_NE(log.find("GameDataID :  ID : Citra// Player Serieal3"), log.npos) << log;
+    }
 }
 
 TEST_F(SharedParts, AWalkThroughAllTablesLeavesNothingBehind) {

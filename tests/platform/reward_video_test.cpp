@@ -3,6 +3,7 @@
 #include "app/popup/message_box.h"
 #include "core/state/global_infos.h"
 #include "core/store/launch_settings.h"
+#include "core/store/logs.h"
 #include "core/text/tables/app.h"
 #include "core/web/palun_json.h"
 #include "platform/services.h"
@@ -166,16 +167,36 @@ TEST_F(RewardVideoTest, ErrorsAreShownOnlyToWhomeverAsked) {
     Announce(R_00_ADOP_ERR{"Not today", 1, 0});
     EXPECT_EQ(Box(), "Not today");
     EXPECT_FALSE(PANEL_Loading::g_Instance->IsLoadingActive());
+}
 
-    std::vector<std::string> read;
-    const auto sink = std::exchange(EngineLog::sink, [&](const std::string& line) { read.push_back(line); });
-    for (const bool debug : {false, true}) {
-        RewardVideoManager::bDebug = debug;
-        RewardVideoManager::ShowZoneID();
-        EXPECT_EQ(read.size(), debug);
-    }
+TEST_F(RewardVideoTest, ATapBesideClosesAnErrorWithoutButtons) {
+    Announce(RewardVideoWanted{});
+    Announce(R_00_ADOP_ERR{"Not today", 0, 0});
+    driver.Run(0.5);
+    EXPECT_EQ(Box(), "Not today");
+    Input::MovePointer(Window::ToPixels({600 / 360.f, 0}));
+    Input::PressPointer();
+    driver.Frames(1);
+    Input::ReleasePointer();
+    driver.Run(0.5);
+    EXPECT_EQ(Box(), "");
+}
+
+TEST_F(RewardVideoTest, TheStepsOfAVideoAreLoggedWhereThatIsWanted) {
+    const auto file = Files::data / "logFiles.txt";
+    Object::Make("log")->Add<QZLogger>();
+    RewardVideoManager::ShowZoneID();
+    EXPECT_FALSE(std::filesystem::exists(file));
+    RewardVideoManager::bDebug = true;
+    Key();
+    const std::string log = Files::Read(file).value_or("");
+    EXPECT_TRUE(log.ends_with("reward video: loaded\n")) << log;
+    EXPECT_EQ(log.find("k&y"), log.npos);
+
+    std::filesystem::remove_all(Files::data);  // nothing can be written any more
+    Press();
     RewardVideoManager::bDebug = false;
-    EngineLog::sink = sink;
+    EXPECT_TRUE(Plays());
 }
 
 }  // namespace

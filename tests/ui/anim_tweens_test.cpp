@@ -2,6 +2,7 @@
 
 #include "anim_stage.h"
 #include "ui/anim/cc.h"
+#include "ui/anim/over.h"
 
 namespace {
 
@@ -186,13 +187,36 @@ TEST_P(TweenTest, StandsAtItsEndAtOnceWithoutTime) {
 
 INSTANTIATE_TEST_SUITE_P(CC, TweenTest, testing::ValuesIn(kCases));
 
+using Timer = TimeContainer;
+
 struct TweensTest : AnimStage {
     Routine Chain() {
         co_await CC::Move(sprite, {4, 0}, 0.5f);
         co_await CC::Move(sprite, Vec3{}, {"card", 0.25f});
         ++calls;
     }
+    Routine Row() {
+        const GroupTimers timer("row");
+        for (int i = 0; i < 6; ++i) {
+            co_await Delay(timer(0.1f), 0.1f);
+            co_await Delay(timer(0), 0);
+            ++calls;
+        }
+    }
 };
+
+// What a slow phone shows one after the other, it does not show all at once.
+TEST_F(TweensTest, ALongFrameEndsOneWaitOfARow) {
+    host->Start(Row());
+    EXPECT_EQ(calls, 0);
+    Frame();
+    EXPECT_EQ(calls, 1);
+    Frame();
+    EXPECT_EQ(calls, 2);
+    Timer::Clear("row");
+    Frame();
+    EXPECT_EQ(calls, 6) << "nobody waits for them any more";
+}
 
 TEST_F(TweensTest, ARoutineWaitsForOneAfterTheOther) {
     host->Start(Chain());
@@ -286,8 +310,6 @@ TEST_F(TweensTest, ALabelIsReadAsANumber) {
         EXPECT_EQ(CC::LongParse(label), number) << text;
     }
 }
-
-using Timer = TimeContainer;
 
 struct TimerTest : testing::Test {
     ~TimerTest() override { Timer::AllClear(); }

@@ -12,7 +12,7 @@ R_DMREBUYIN<Server> RebuyOffer() {
             .nCASHBTN = 1,
             .stBUYIN = 1'000'000,
             .stANTE = 100'000,
-            .nPRICE = 10,
+            .nPRICE = 100,
             .szMSG = Said("Whoever gives up leaves what he has to the winner."),
             .nREMAINSEC = 9'000,
             .stNEEDBUYIN = 1'000'000};

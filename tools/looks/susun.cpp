@@ -259,7 +259,7 @@ const Looks susun{
          for (const auto& player : Player_05::players) player->MaubinEffAplahClear();
      },
      0.15},
-    {"susun_special_paid", Special<0>, 6},
+    {"susun_special_paid", Special<0>, 6.6},
     {"susun_special_back", Special<1>, 2},
     {"susun_scoop", Scoop<0>, 1.5},
     {"susun_scooped", Scoop<3>, 1.5},

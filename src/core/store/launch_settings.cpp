@@ -94,6 +94,9 @@ std::string OwnId() {
 void LaunchSettings::Start(std::vector<std::string>& arguments) {
     const auto file = TakeOption(arguments, "--settings", (Resources::Shipped() / "settings/practice.json").string());
     Files::data = TakeOption(arguments, "--data", DefaultData());
+    for (const auto& word : arguments)
+        if (word.starts_with("--"))
+            throw std::runtime_error(fmt::format("{} is none of the options --settings FILE and --data DIR", word));
     LaunchSettings::arguments = arguments.size() + 1;
     Files::onlyForThisRun = !CanWrite(Files::data);
     if (Files::onlyForThisRun) {

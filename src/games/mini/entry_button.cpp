@@ -80,5 +80,5 @@ void EntryButton::SetResultMoney(int64_t amount) {
 }
 
 void EntryButton::StartResultMoneyAni() {
-    if (resultmoney != 0) ResultMoney_new->Show(resultmoney, 1.5f);
+    if (resultmoney != 0) ResultMoney_new->Show(resultmoney, payoutStays_);
 }

@@ -29,6 +29,7 @@ protected:
     void StartResultMoneyAni();
 
     Ref<Figure> SkeletonAni;
+    float payoutStays_ = 1.5f;  // seconds
 
 private:
     void Mark(const Ref<Sprite>& mark);

@@ -25,13 +25,13 @@ Color ColorOf(int64_t money) {
 }  // namespace
 
 void FlyingBets::Add(MiniBet bet) {
-    if (std::ranges::count(waiting_, bet.side, &MiniBet::side) >= kMostWaiting) return onLand(bet);
+    if (std::ranges::count(waiting_, bet.side, &MiniBet::side) >= kMostWaiting) return onCount(bet);
     waiting_.push_back(std::move(bet));
 }
 
 void FlyingBets::Land() {
     while (!flying_.empty()) Arrive(flying_.begin()->first);
-    for (const MiniBet& bet : std::exchange(waiting_, {})) onLand(bet);
+    for (const MiniBet& bet : std::exchange(waiting_, {})) onCount(bet);
 }
 
 void FlyingBets::Clear() {
@@ -45,8 +45,14 @@ void FlyingBets::OnFrame() {
     loopTime += Clock::Step();
     if (loopTime <= kBetween) return;
     loopTime = Random(0, 0.2f);
-    Fly(waiting_.front());
-    waiting_.pop_front();
+    std::set<BetPosition> sides{waiting_.front().side};
+    if (toEachSide)
+        for (const MiniBet& bet : waiting_) sides.insert(bet.side);
+    for (const BetPosition side : sides) {
+        const auto next = std::ranges::find(waiting_, side, &MiniBet::side);
+        Fly(*next);
+        waiting_.erase(next);
+    }
 }
 
 // To one side never twice in a row in the same column.
@@ -66,6 +72,7 @@ void FlyingBets::Fly(const MiniBet& bet) {
     }
     const int flight = ++flights_;
     flying_[flight] = {bet, label};
+    if (countsAtOnce) onCount(bet);
     Tween::MoveBy(label, {0, 50}, kRise).Then(Tween::Move(label, to, kFall)).End([self = Ref(this), flight] {
         if (self) self->Arrive(flight);
     });
@@ -75,5 +82,5 @@ void FlyingBets::Arrive(int flight) {
     const auto landed = flying_.extract(flight);
     if (landed.empty()) return;
     if (landed.mapped().second) landed.mapped().second->Destroy();
-    onLand(landed.mapped().first);
+    if (!countsAtOnce) onCount(landed.mapped().first);
 }

@@ -4,12 +4,14 @@
 
 #include "games/mini/sides/bet_list.h"
 
-// The bets of the others fly to their sides one after another, with a name and an amount. A bet counts when it lands.
+// The bets of the others fly to their sides one after another, with a name and an amount.
 class FlyingBets : public View {
 public:
     std::function<Vec2(BetPosition)> placeOf;
     Vec2 start;  // from that place, towards the middle: where nothing else is to be read
-    Answer<const MiniBet&> onLand;
+    Answer<const MiniBet&> onCount;
+    bool toEachSide = false;    // one sets out to each side at a time, and not one in all
+    bool countsAtOnce = false;  // a bet counts as it sets out, and not when it lands
 
     // One that finds too many waiting counts at once.
     void Add(MiniBet bet);

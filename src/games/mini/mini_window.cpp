@@ -48,7 +48,7 @@ void MiniWindow::BuildWindow(const std::string& title) {
     topPanel = Layer({}, 0, 1);
     flying = Layer({}, 0, 2)->object->Add<FlyingBets>();
     flying->placeOf = [this](BetPosition side) { return PlaceOf(side); };
-    flying->onLand = {this, &MiniWindow::CountBet};
+    flying->onCount = {this, &MiniWindow::CountBet};
     music = object->Add<AudioSource>();
     music->loop = true;
 }

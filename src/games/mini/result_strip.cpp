@@ -38,17 +38,17 @@ void ResultStrip::Add(const MiniResult& result) {
 void ResultStrip::LastestHistory(const MiniResult& result) {
     Keep(result);
     Rebuild();
-    SetDown(items_.back().get(), 0.5f, 0.7f);
+    SetDown(items_.back().get());
 }
 
 // Large and unseen at first.
-void ResultStrip::SetDown(Object* newest, float appears, float settles) {
+void ResultStrip::SetDown(Object* newest) {
     newest->SetLocalScale({kEntering, kEntering, 1});
     for (Widget* part : newest->AllBelow<Widget>()) {
         part->SetAlpha(0);
-        Tween::Fade(part, 1, kMove).Delay(appears);
+        Tween::Fade(part, 1, kMove).Delay(0.5f);
     }
-    Tween::Scale(newest, {kLarge, kLarge, 1}, kMove).Delay(settles);
+    Tween::Scale(newest, {kLarge, kLarge, 1}, kMove).Delay(0.7f);
 }
 
 void ResultStrip::Rebuild() {
@@ -77,10 +77,10 @@ Routine ResultStrip::Shift() {
         const bool last = i == items_.size() - 1;
         Tween::Move(item, {last ? kFirst + kApart * (kItems - 2) : item->LocalPosition().x - kApart, 0}, kMove);
         if (last) Tween::Scale(item, {kSmall, kSmall, 1}, kMove);
-        co_await Seconds(0.03);
+        if (i + 2 < items_.size()) co_await Seconds(0.05);
     }
     co_await Seconds(kMove);
     items_.push_back(MakeItem(results_.back(), {kNewest, 0}, kEntering));
-    SetDown(items_.back().get(), 0, 0.5f);
-    co_await Seconds(0.5);
+    SetDown(items_.back().get());
+    co_await Seconds(1);
 }

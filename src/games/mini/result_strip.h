@@ -23,7 +23,7 @@ private:
     Object* MakeItem(const MiniResult& result, Vec2 at, float size);
     void Rebuild();
     void Keep(const MiniResult& result);
-    void SetDown(Object* newest, float appears, float settles);  // seconds until it does
+    void SetDown(Object* newest);
     Routine Shift();
 
     std::deque<MiniResult> results_;

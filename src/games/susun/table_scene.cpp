@@ -1,5 +1,6 @@
 #include "games/susun/table_scene.h"
 
+#include "core/store/logs.h"
 #include "games/susun/flow/game_main.h"
 #include "games/susun/ui/sound.h"
 #include "games/table/hud/sound_setting.h"
@@ -27,6 +28,7 @@ void AddSusunTable(Object* root) {
             std::vector<std::string>{"GUIDE_36_0", "GUIDE_36_1", "GUIDE_36_2", "GUIDE_36_3", "GUIDE_36_4"});
     ADD(SoundSetting, root);
     table->Add<Sound_05>();
+    Object::Make("Log")->Add<Log>();
     table->Add<GameMain_05>();
 }
 

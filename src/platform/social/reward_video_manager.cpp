@@ -5,6 +5,7 @@
 #include "app/popup/loading.h"
 #include "core/state/global_infos.h"
 #include "core/store/launch_settings.h"
+#include "core/store/logs.h"
 #include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
 #include "engine/scene/world.h"
@@ -21,8 +22,9 @@ void ShowBox(MESSAGE_WINDOW_TYPE type, Words title, Words message, MessageBox::r
     PANEL_MessageBox::g_Instance->Show(true, type, std::move(title), std::move(message), std::move(answer));
 }
 
-void Log(const char* step) {
-    if (RewardVideoManager::bDebug) EngineLog::Line("reward video: {}", step);
+// A full disk keeps nobody from his video.
+void LogStep(const std::string& step) {
+    if (RewardVideoManager::bDebug) Guarded("the log", [&] { QZLogger::Log("reward video: " + step); });
 }
 
 std::optional<int64_t> Gold(const std::string& text) {
@@ -34,7 +36,7 @@ std::optional<int64_t> Gold(const std::string& text) {
 
 }  // namespace
 
-void RewardVideoManager::ShowZoneID() { Log(cGlobalInfos::GetZoneID().c_str()); }
+void RewardVideoManager::ShowZoneID() { LogStep(cGlobalInfos::GetZoneID()); }
 
 void RewardVideoManager::OnCreate() {
     On<RewardVideoReset>(&RewardVideoManager::Clear);
@@ -81,11 +83,12 @@ void RewardVideoManager::OnError(const R_00_ADOP_ERR& error) {
     const bool asked = std::exchange(m_btnRewardPressed, false);
     if (m_adopActionCount++ == 0 && !asked) return;
     PANEL_Loading::g_Instance->StopLoading();
-    ShowBox(static_cast<MESSAGE_WINDOW_TYPE>(error.nTYPE), {}, error.szMSG);
+    // It may have no buttons.
+    PANEL_MessageBox::g_Instance->Show(true, static_cast<MESSAGE_WINDOW_TYPE>(error.nTYPE), {}, error.szMSG, {}, true);
 }
 
 void RewardVideoManager::LoadRewardAd() {
-    Log("load");
+    LogStep("load");
     if (reward) reward->object->Destroy();
     reward = RewardedVideo::Make(cGlobalInfos::GetZoneID());
     if (!reward) return;
@@ -100,7 +103,7 @@ void RewardVideoManager::LoadRewardAd() {
 }
 
 void RewardVideoManager::ShowRewardAd() {
-    Log("show");
+    LogStep("show");
     showAfterLoaded = !reward || !reward->IsLoaded();
     if (!showAfterLoaded)
         reward->Show();
@@ -109,7 +112,7 @@ void RewardVideoManager::ShowRewardAd() {
 }
 
 void RewardVideoManager::OnLoaded() {
-    Log("loaded");
+    LogStep("loaded");
     rewardLoading = false;
     const bool wanted = showAfterLoaded || m_btnRewardPressed;
     if (!wanted || World::CurrentScene() != cGlobalInfos::GetMainSceneName()) return;
@@ -118,14 +121,14 @@ void RewardVideoManager::OnLoaded() {
 }
 
 void RewardVideoManager::OnShown() {
-    Log("shown");
+    LogStep("shown");
     PANEL_Loading::g_Instance->StopLoading();
     m_btnRewardPressed = completed = false;
 }
 
 // In a second: where there is no video now there will hardly be one at once.
 void RewardVideoManager::OnFailed() {
-    Log("failed");
+    LogStep("failed");
     rewardLoading = false;
     Later(1, {this, "TryAgain", [this] {
                   if (showAfterLoaded && !rewardLoading) LoadRewardAd();
@@ -133,7 +136,7 @@ void RewardVideoManager::OnFailed() {
 }
 
 void RewardVideoManager::OnClosed() {
-    Log("closed");
+    LogStep("closed");
     m_btnRewardPressed = false;
     completed ? RewardCallBack() : ShowBox(kOk, T_REWARD, M_REWARD_CANCELLED);
 }

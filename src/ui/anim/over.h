@@ -15,9 +15,13 @@ Routine Over(TimeContainer t, float seconds, Show show) {
     t.Complete();
 }
 
-// No time takes no frame.
+// No time takes no frame. A long frame ends one wait, not a row of them.
 inline Routine Delay(TimeContainer t, float seconds) {
-    if (seconds > 0) co_await Over(t, seconds, [](float) {});
+    if (seconds > 0 && !t.Done()) {
+        const bool atOnce = Clock::Step() >= seconds;
+        co_await Over(t, seconds, [](float) {});
+        if (atOnce) co_await NextFrame();
+    }
     t.Complete();
 }
 

@@ -8,10 +8,10 @@
 #include "games/table/hud/table_chat.h"
 #include "games/table/hud/table_music.h"
 #include "games/table/room/packet_queue.h"
-#include "games/table/seat/coin_flight.h"
 #include "games/table/winner_show.h"
 #include "tests/games/domino/domino_stage.h"
 #include "tests/games/table_stage.h"
+#include "tests/happens.h"
 
 namespace {
 
@@ -136,6 +136,37 @@ TEST_F(DominoTable37, TheFirstHandAfterJoiningCanBeSeenAndTouched) {
     for (const auto& bone : hand) {
         EXPECT_TRUE(bone->touch->Enabled());
         EXPECT_EQ(bone->Face().Alpha(), 1);
+    }
+}
+
+TEST_F(DominoTable37, WhatNobodyGotIsCountedWhereItLies) {
+    struct Counter : Component {
+        void OnCreate() override { On<DeckCounted>(&Counter::Hear); }
+        void Hear(const DeckCounted& deck) {
+            const auto lies = [](const auto& bone) { return bone->Face().Alpha() == 0; };
+            EXPECT_EQ(std::ranges::count_if(CardManager_37::Instance->cardInfo, lies), counted = deck.count);
+        }
+        int counted = 0;
+    };
+    const DominoDealer dealer(2, emRULE_37::DRAW);
+    Open(dealer);
+    const Counter& deck = *Object::Make("deck")->Add<Counter>();
+    dealer.Deal();
+    Run(10);
+    EXPECT_EQ(deck.counted, 14);
+}
+
+TEST_F(DominoTable37, TheSignOfTheLastBoneGoesWhenTheNextOneComes) {
+    DominoDealer dealer(2, emRULE_37::DRAW);
+    Open(dealer);
+    dealer.hand.hands[0].clear();
+    dealer.Resume();
+    const Object* sign = Player_37::players[0]->object->Find("m_sprBoneNotice");
+    for (const size_t drawn : {1, 3}) {
+        Tell(R_37_GETBONEFROMDECK{
+            .lANITIME = DominoDealer::Pace(), .stUSER = dealer.User(0), .lBONES = List<st37_BONE>(drawn)});
+        EXPECT_EQ(sign->ActiveSelf(), drawn == 1);
+        Run(2);
     }
 }
 
@@ -301,9 +332,37 @@ TEST_F(DominoTable37, TheWinnerIsNamedAtOnceAndEachAmountStandsOnceUntilTheNextH
     EXPECT_TRUE(amounts().empty());
 }
 
-TEST_F(DominoTable37, APassCostsWhoPassedWhatTheOtherGets) {
-    const DominoDealer dealer(2, emRULE_37::BLOCK_PANALTY);
+TEST_F(DominoTable37, ALosersPointsMakeRoomForTheHeartAndComeBackLarger) {
+    DominoDealer dealer(2, emRULE_37::DRAW_MISSION);
     Open(dealer);
+    dealer.hand.hands = {{}, {{3, 4, 19}}};
+    dealer.Resume();
+    dealer.End();
+    Run(3);
+    const NumSet_37& points = *Player_37::players[2]->score;
+    EXPECT_EQ(points.Face().Alpha(), 1);
+    dealer.Pay(3);
+    Run(1);
+    EXPECT_EQ(points.Face().Alpha(), 0);
+    Run(1.5);
+    EXPECT_EQ(points.Face().Alpha(), 1);
+    EXPECT_EQ(points.LastMoney, 21);
+}
+
+TEST_F(DominoTable37, TheDragonComesAtOnceAndItsBarLater) {
+    const DominoDealer dealer(2, emRULE_37::DRAW);
+    Open(dealer);
+    Tell(R_37_RESULTJACKPOT{.lANITIME = {{EM_TIME_37::JACKPOT_START_ANI, 1'000}}, .stJACKPOTMONEY = 50'000});
+    EXPECT_EQ(Seen("CHAR_JACKPOT_0"), 1);
+    EXPECT_EQ(Seen("PAD_GOLD_6"), 0);
+    Run(1);
+    EXPECT_EQ(Seen("PAD_GOLD_6"), 1);
+}
+
+TEST_F(DominoTable37, APassCostsWhoPassedWhatTheOtherGets) {
+    DominoDealer dealer(2, emRULE_37::BLOCK_PANALTY);
+    Open(dealer);
+    dealer.hand.Lay(*dealer.hand.Pick());
     dealer.Resume();
     Tell(R_37_PASSPANALTY{.stGET = dealer.User(0),
                           .stLOST = dealer.User(1),
@@ -312,9 +371,15 @@ TEST_F(DominoTable37, APassCostsWhoPassedWhatTheOtherGets) {
                           .stGET_HAVEMONEY = {1'235'000, 700},
                           .stLOSE_HAVEMONEY = {2'468'500, -900},
                           .nMULTI = 1,
+                          .stLAST_BONE = dealer.hand.chain.lREG_BONES.back(),
                           .lANITIME = DominoDealer::Pace()});
-    Run(3);
     const Player_37 &gets = *Player_37::players[0], &pays = *Player_37::players[2];
+    const auto* amount = gets.object->FirstBelow<OutcomePlate>();
+    for (const bool shown : {true, false}) ASSERT_TRUE(Happens([&] { return amount->IsShown() == shown; }, 0.02));
+    const auto* multiplier = BoneCenterArray_37::Instance->object->Find("m_sprPanaltyMult")->Get<Sprite>();
+    EXPECT_GT(multiplier->Alpha(), 0.8f) << "it goes after the amounts";
+    Run(2);
+    EXPECT_EQ(multiplier->Alpha(), 0);
     EXPECT_EQ(gets.l_Money, 1'235'000);
     EXPECT_EQ(pays.l_Money, 2'468'500);
     EXPECT_EQ(gets.l_HistoryMoney, 700);
@@ -353,12 +418,8 @@ TEST_F(DominoTable37, ATournamentIsShownFromTheCountdownToItsWinner) {
     EXPECT_TRUE(Panel_DMBuyIn::GetInstance()->IsOpen());
     Panel_DMBuyIn::GetInstance()->OnGiveUp();
     EXPECT_FALSE(Panel_DMBuyIn::GetInstance()->IsOpen());
-    const auto coins = [] { return CoinFlight::Instance->object->AllBelow<Sprite>(false).size(); };
-    Tell(R_DMREBUYINDONE<37>{.stUSER = {1, ""}, .stBUYINMONEY = 0});
-    EXPECT_EQ(coins(), 0u) << "he gave up";
     Tell(R_DMREBUYINDONE<37>{.stUSER = {1, ""}, .stBUYINMONEY = 100'000});
     EXPECT_EQ(Player_37::players[1]->l_Money, 100'000);
-    EXPECT_GT(coins(), 0u);
     Tell(
         R_DMWINNER<37>{.nSTEP = 48, .lWINNERS = {{.stUSER = {2, "Citra"}, .stTOTALWINMONEY = 999}}, .nANITIME = 4'000});
     Run(1);

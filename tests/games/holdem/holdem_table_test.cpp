@@ -186,6 +186,35 @@ TEST_F(HoldemPractice, WhatIsShownAsWonIsHersEvenIfSheDoesNotComeBack) {
     EXPECT_GT(ana.Purse(), before);
 }
 
+// All in, she books it and loses everything; then she asks once more.
+TEST_F(HoldemPractice, WhoHasLostEverythingLeavesAtOnce) {
+    for (unsigned seed = 1; seed < 20; ++seed) {
+        PracticeServer server({.seed = seed, .hurry = 20});
+        HoldemPlayer ana(server);
+        bool broke = false;
+        ana.plays = false;
+        ana.onTable = [&] {
+            ana.Hear<R_38_DIVIDE>([&](const auto&) { server.Wish("all in"); });
+            ana.Hear<R_CHAIRMOD<38>>([&](const auto& change) {
+                if (change.nNEXTSTATE != USERSTATE::US_OBSERVER || change.stFROM.stMONEY != 0) return;
+                broke = true;
+                S_OUTTOSESSIONROOM<38>{}.send();
+            });
+        };
+        ana.onFrame = [&] {
+            if (!ana.AtTable() || !BetManager_03::Instance->IsMyTurn()) return;
+            BetManager_03::Instance->BetBtnClick(BetManager_03::kCall);
+            if (!Player_03::Me()->IsLeaving()) S_OUTTOSESSIONROOM<38>{}.send();
+        };
+        server.Wish("all in");
+        ana.Join();
+        S_38_REQ_BUYINSET{.nSIT_NO = 3, .stBUYINMONEY = 2'000}.send();
+        ana.Until([] { return World::CurrentScene() == "Lobby"; });
+        if (broke) return;
+    }
+    FAIL() << "she never lost";
+}
+
 // She refuses to, or enters another game's lobby.
 TEST_F(HoldemPractice, WhoDoesNotComeBackFindsHisChipsInHisPurse) {
     const auto stay = [](auto... instead) {
@@ -202,21 +231,54 @@ TEST_F(HoldemPractice, WhoDoesNotComeBackFindsHisChipsInHisPurse) {
     stay(S_00_REQ_BUNDLECHECKDONE01{.szGAMECODE = "41"});
 }
 
+template <int Server>
+std::shared_ptr<ServerLink> EnterOnAnotherDevice(const PracticeServer& server) {
+    static PacketPool pool{0};
+    const int port = server.RoomPort(std::to_string(Server));
+    auto device = ServerLink::Open("127.0.0.1", port, std::chrono::seconds(5), pool);
+    const S_CONNECT_INFO<Server> visitor{.szID = "ana", .szPWD = "key"};
+    ByteBuffer body;
+    body.allocate(static_cast<int>(wire::SizeOf(visitor)));
+    visitor.get(body);
+    device->Send(visitor.id, body.array());
+    return device;
+}
+
 TEST_F(HoldemPractice, WhoEntersAnotherRoomOnAnotherDeviceTakesHisChipsAlong) {
     PracticeServer server({.seed = 4, .hurry = 20});
     HoldemPlayer ana(server);
     ana.Join();
     ana.Sit();
-    PacketPool pool{0};
-    const auto device = ServerLink::Open("127.0.0.1", server.RoomPort("41"), std::chrono::seconds(5), pool);
-    const S_CONNECT_INFO<41> visitor{.szID = "ana", .szPWD = "key"};
-    ByteBuffer body;
-    body.allocate(static_cast<int>(wire::SizeOf(visitor)));
-    visitor.get(body);
-    device->Send(visitor.id, body.array());
+    const auto device = EnterOnAnotherDevice<41>(server);
     ana.Until([] { return World::CurrentScene() == "Lobby"; });
     EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "but for a blind";
     device->Close();
+}
+
+// The seat to which she is led back was given up meanwhile, or the gold for a cup spent.
+TEST_F(HoldemPractice, NobodyIsLetInForWhatHeNoLongerHas) {
+    PracticeServer server({.seed = 4, .hurry = 20});
+    HoldemPlayer ana(server);
+    const auto enter = [&](const std::function<void(Player&)>& change) {
+        ana.InServer([&] { change(server.players["ana"]); });
+        const auto device = EnterOnAnotherDevice<38>(server);
+        std::string why;
+        ana.Until([&] {
+            while (device->HasPacket()) {
+                Packet packet = device->TakePacket();
+                EXPECT_NE(packet.id, static_cast<int>(R_CONNECT_OK<38>::id));
+                if (packet.id == static_cast<int>(R_CONNECT_ERROR<38>::id))
+                    why = Parse<R_CONNECT_ERROR<38>>(packet.body).szERRMSG;
+            }
+            return !why.empty();
+        });
+        device->Close();
+        return why;
+    };
+    EXPECT_EQ(enter([](Player& player) { player.comesBack = true; }), "Ruang ini ditutup.");
+    const auto spend = [&](Player& player) { player.cup = &server.cups.all.back(), player.money = 1'000; };
+    EXPECT_EQ(enter(spend), "Gold-mu belum cukup untuk biaya masuk.");
+    EXPECT_EQ(ana.Purse(), 1'000);
 }
 
 TEST_F(HoldemPractice, WhoAsksToLeaveACupPlaysHisHandToItsEnd) {
@@ -252,6 +314,91 @@ TEST_F(HoldemPractice, WhoHasFoldedInACupMayStillTakeHisLeavingBack) {
     EXPECT_TRUE(ana.AtTable());
 }
 
+// Ana folds always, in a cup that costs something.
+struct CupPlayer : HoldemPlayer {
+    static constexpr int kBuyIn = 6'000, kPurse = 10'000'000;
+
+    explicit CupPlayer(PracticeServer& server) : HoldemPlayer(server) {
+        InServer([&] { server.cups.all.front().buyIn = kBuyIn; });
+        plays = false;
+        onFrame = [this] {
+            if (AtTable() && BetManager_03::Instance->IsMyTurn())
+                BetManager_03::Instance->BetBtnClick(BetManager_03::kFold);
+        };
+    }
+    void TapOnIt() {
+        S_00_REQ_PLAYDEATHMATCH01{.nBUYINMONEY_L = kBuyIn}.send();
+        Until([this] { return AtTable() && Player_03::Me(); });
+    }
+};
+
+// The server leads her back by itself, which fails. She has nothing left for another buy-in.
+TEST_F(HoldemPractice, WhoStillPlaysForACupFindsHisSeatAgainWithATap) {
+    PracticeServer server({.seed = 4, .hurry = 20});
+    CupPlayer ana(server);
+    ana.TapOnIt();
+    EXPECT_EQ(ana.Purse(), ana.kPurse - ana.kBuyIn);
+    server.Wish(CutAt(GAME_STEP_03::IS_DM_ROUND_ANI));
+    server.Wish("closed room");
+    ana.ComeBackOnceCut();
+    ana.Until([] { return SubGameSocket::m_bfaileMsg; });
+    ana.InServer([&] { server.players["ana"].money = 0; });
+    ana.TapOnIt();
+    EXPECT_EQ(Player_03::Me()->l_Money, ana.kBuyIn);
+    EXPECT_EQ(ana.Purse(), 0);
+}
+
+TEST_F(HoldemPractice, WhoLeavesACupBeforeItsFirstRoundGetsHisBuyInBack) {
+    PracticeServer server({.seed = 4, .hurry = 20});
+    CupPlayer ana(server);
+    ana.TapOnIt();
+    S_OUTTOSESSIONROOM<38>{}.send();
+    ana.Until([] { return World::CurrentScene() == "Lobby"; });
+    EXPECT_EQ(ana.Purse(), ana.kPurse);
+    ana.SignIn();
+    server.Wish(CutAt(GAME_STEP_03::IS_DM_DEALER_ANI));
+    ana.TapOnIt();
+    EXPECT_EQ(ana.Purse(), ana.kPurse - ana.kBuyIn);
+    ana.StayAwayOnceCut();
+    EXPECT_EQ(ana.Purse(), ana.kPurse);
+}
+
+// Behind the fourth round the blinds are so high that everybody is short.
+TEST_F(HoldemPractice, WhoPaysAgainSeesHisGoldBeforeAllOthersHaveChosen) {
+    PracticeServer server({.seed = 4, .hurry = 60});
+    CupPlayer ana(server);
+    std::vector<std::string> answered;
+    size_t asked = 0;
+    ana.onTable = [&] {
+        ana.Hear<R_38_DIVIDE>([&](const auto&) { server.Wish("everybody folds"); });
+        ana.Hear<R_DMREBUYIN<38>>([](const auto&) { S_REQ_DMREBUYIN<38>{.nREQCODE = 1}.send(); });
+        ana.Hear<R_DMREBUYINTURN<38>>([&](const auto& turn) { asked = turn.lUSERS.size(), answered.clear(); });
+        ana.Hear<R_DMREBUYINDONE<38>>([&](const auto& done) { answered.push_back(done.stUSER.szID); });
+    };
+    server.Wish("everybody folds");
+    ana.TapOnIt();
+    ana.Until([&] { return std::ranges::count(answered, "ana") > 0; });
+    EXPECT_LT(answered.size(), asked);
+    EXPECT_EQ(ana.Purse(), ana.kPurse - 2 * ana.kBuyIn);
+}
+
+TEST_F(HoldemPractice, ACupsWinnerPushesNobodyOffTheListWhoHasWonMore) {
+    PracticeServer server({.seed = 4, .hurry = 0});
+    CupPlayer ana(server);
+    const auto prizes = [&](int64_t times) {
+        std::vector<int64_t> all;
+        ana.InServer([&] {
+            for (auto& winner : server.cups.all.front().winners) all.push_back(winner.prize *= times);
+        });
+        return all;
+    };
+    const auto before = prizes(1000);
+    ana.TapOnIt();
+    ana.PlayTournament();
+    EXPECT_TRUE(ana.won);
+    EXPECT_EQ(prizes(1), before);
+}
+
 // The blinds alone leave some of them short of the next round.
 TEST_F(HoldemPractice, ARoundOfACupIsWonByWhoHadMostBeforeTheOthersBoughtInAgain) {
     PracticeServer server({.seed = 4, .hurry = 0});
@@ -280,7 +427,7 @@ TEST_F(HoldemPractice, ARoundOfACupIsWonByWhoHadMostBeforeTheOthersBoughtInAgain
 
 // She folds in its last hand, and asks to leave at once. Whether she has most then is up to the blinds.
 TEST_F(HoldemPractice, WhoFoldsInACupsLastHandAndAsksToLeaveMayHaveWonIt) {
-    for (unsigned seed = 10; seed < 40; ++seed) {
+    for (unsigned seed = 10; seed < 100; ++seed) {
         PracticeServer server({.seed = seed, .hurry = 0});
         HoldemPlayer ana(server);
         int round = 0, hands = 0;

@@ -92,6 +92,18 @@ TEST_F(DiceTest, ABetThatCameTooLateIsNone) {
     EXPECT_FALSE(PANEL_ScrollMessage::g_Instance->IsEmpty());
 }
 
+TEST_F(DiceTest, BetsOfTheOthersSetOutToEachSideOneAtATime) {
+    Open();
+    Announce(R_00_DS_OTHERBET{
+        {{0, 1, "Bo", "12:00", 50'000}, {0, 1, "Cy", "12:00", 50'000}, {0, 2, "Di", "12:00", 70'000}}});
+    Pass(0.6);
+    EXPECT_EQ(dice->object->FirstBelow<FlyingBets>()->object->Children().size(), 2u);
+    driver.Expect("Total", "0");
+    Pass(1.2);
+    driver.Expect("Total", "500G");
+    driver.Expect("Total#1", "700G");
+}
+
 TEST_F(DiceTest, AmountsBeyondAllMoneyAreBorne) {
     constexpr int64_t kMost = std::numeric_limits<int32_t>::max() * st00_INT64::kUnit;
     Open();

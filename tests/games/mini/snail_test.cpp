@@ -227,7 +227,7 @@ TEST_F(SnailTest, BetsOfAnEarlierRoundDoNotCount) {
     driver.Expect("Total#2", "0");
     driver.Expect("Share", "0.00%");
     Announce(R_00_SR_OTHERBET{{{0, 3, "Bo", "", 50'000}}});
-    Pass(2.5);
+    Pass(0.9);  // it still flies
     driver.Expect("Total#2", "500G");
     driver.Expect("Share", "100.00%");
     // Opened anew, it shows the shares as the server has counted them.

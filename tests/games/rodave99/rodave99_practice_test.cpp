@@ -82,6 +82,26 @@ TEST_F(Rodave99Practice, WhoLeavesInAHandFoldsAndIsFree) {
     EXPECT_EQ(server.players["ana"].money, 250'000 - 100);  // the ante stays in the pot
 }
 
+// She asks twice, before it is her turn.
+TEST_F(Rodave99Practice, WhoStandsUpInAHandIsToldThatHeFolds) {
+    PracticeServer server({.seed = 7, .hurry = 20});
+    Rodave99Player ana(server);
+    std::set<std::string> told;
+    int hands = 0;
+    ana.plays = false;
+    ana.onTable = [&] {
+        ana.Hear<R_GAMEMESSAGE<97>>([&](const auto& message) { told.insert(message.szMSG); });
+        ana.Hear<R_39_DIVIDE>([&](const auto&) {
+            for (int i = 0; i < 2 && !hands; ++i) S_REQ_STANDUP<97>().send();
+            ++hands;
+        });
+    };
+    ana.Join();
+    ana.Until([&] { return hands > 0 && !PlayerUI::Me(); });
+    EXPECT_EQ(hands, 1);
+    EXPECT_EQ(told, std::set<std::string>{"Kamu fold, lalu berdiri."});
+}
+
 // In the second hand, where others bet before her, and call to the end.
 TEST_F(Rodave99Practice, NeitherAutoPlayNorABookedBetKeepsWhoLeaves) {
     for (const bool plays : {true, false}) {

@@ -11,6 +11,7 @@
 #include "games/rodave99/seats/mix_button.h"
 #include "games/rodave99/sound.h"
 #include "games/rodave99/ui/history.h"
+#include "games/table/jackpot/jackpot_plate.h"
 #include "games/table/winner_show.h"
 #include "tests/games/rodave99/rodave99_stage.h"
 #include "tests/games/table_stage.h"
@@ -48,6 +49,13 @@ struct Rodave99Stage : TableStage {
         return std::ranges::any_of(PlayerUI::At(serial)->object->AllBelow<Label>(false),
                                    [&](const Label* label) { return label->PlainText() == text; });
     }
+    // What the table is heard to do from now on.
+    struct Ears : Component {
+        void OnCreate() override { On<SOUNDIDX>(&Ears::Hear); }
+        void Hear(const SOUNDIDX& sound) { heard.push_back(sound); }
+        std::vector<SOUNDIDX> heard;
+    };
+    static const std::vector<SOUNDIDX>& Listen() { return Object::Make("ears")->Add<Ears>()->heard; }
     static int Lent() {
         return static_cast<int>(
             std::ranges::count_if(CardManagerUI::instance->cardlist, [](const auto& card) { return card->Use; }));
@@ -162,8 +170,13 @@ TEST_F(Rodave99Stage, TheFourthBoneJoinsTheHandInTheServersOrder) {
     Run(0.1);
     EXPECT_TRUE(MixButton::instance->IsShown());
     Step(IS_REC_4CARD);
+    const auto& heard = Listen();
     Deal(R_39_CARDADD{}, &R_39_CARDADD::lUSER,
          {{0, {{1, 2}, {0, 5}, {6, 6}, {3, 4}}}, {1, {kCovered, kCovered, kCovered, kCovered}}});
+    EXPECT_EQ(BoneNumber(me->user.Handcard[0]), BoneNumber({1, 2})) << "as it sets out";
+    EXPECT_EQ(heard, (std::vector{SOUNDIDX::CARD_SUFFLE}));
+    Run(0.25);
+    EXPECT_EQ(heard, (std::vector{SOUNDIDX::CARD_SUFFLE, SOUNDIDX::CARD_SPREAD})) << "it lies there";
     Step(IS_REC_4CARD, true);  // before the bones are there
     ASSERT_EQ(me->lHand.size(), 4u);
     EXPECT_EQ(BoneNumber(me->user.Handcard[1]), BoneNumber({0, 5}));
@@ -216,7 +229,9 @@ TEST_F(Rodave99Stage, ChipsBelongToOnePlaceAtATime) {
     EXPECT_FALSE(PlayerUI::At(2)->lHand[0]->IsOpen());
     Step(IS_WINNER_ANI, false, 1);
     EXPECT_EQ(Rodave99()._potMoney, 0);
+    const auto& heard = Listen();
     Step(IS_LAST_ANI);
+    EXPECT_EQ(heard, (std::vector{SOUNDIDX::GAME_BET}));
     EXPECT_EQ(PlayerUI::At(1)->user.HaveMoney, before + pot);
     EXPECT_EQ(AllMoney(), all);
     Step(IS_CLEAR);
@@ -247,6 +262,16 @@ TEST_F(Rodave99Stage, TheSidePotIsPaidLast) {
     EXPECT_EQ(Rodave99()._potMoney, 0);
     Run(0.5);
     EXPECT_EQ(WinnerShow::Instance->object->FirstBelow<Label>()->Text(), TextOf(GAMELTEXTUIIDX::T_YOUWIN));
+}
+
+TEST_F(Rodave99Stage, AnOpeningJackpotsPlateIsGoneWhenItReachesTheMiddle) {
+    OpenTable();
+    Tell(R_JACKPOTOPEN<97>{.stMONEY = 50'000, .nTO_POS = kNoSeat});
+    const auto* plate = JackpotPlate::Instance->object->Find("pMove")->Get<Panel>();
+    for (const auto& [seconds, alpha] : {std::pair(0.6, 0), {5, 1}}) {
+        Run(seconds);
+        EXPECT_EQ(plate->Alpha(), alpha);
+    }
 }
 
 // The money is the winner's at once. Whoever has taken his seat meanwhile gets none of it.

@@ -126,6 +126,23 @@ TEST_F(SusunTables, NobodyWaitsForTheCardsOfWhoAsksToLeave) {
     EXPECT_TRUE(CheckOrder(player.confirmed).AllRight());
 }
 
+// Her cards lie as they were dealt, and she pays for it: twice.
+TEST_F(SusunTables, WhoIsAwayForTwoHandsIsPlayedFor) {
+    PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0, .turnTime = 300});
+    SusunPlayer player(server);
+    player.plays = false;
+    player.Join(100);
+    player.Until([&] { return player.hands == 1; });
+    EXPECT_FALSE(Susun()._bAuto);
+    player.Until([&] { return player.hands == 2; });
+    EXPECT_TRUE(Susun()._bAuto);
+    player.Until([&] { return player.hands == 3; });
+    EXPECT_TRUE(CheckOrder(player.confirmed).AllRight());
+    Driver driver;
+    driver.Tap("ClickCloseAfk");
+    player.Until([] { return !Susun()._bAuto; });
+}
+
 TEST_F(SusunTables, WhoLostEverythingAndThenTheConnectionIsHelpedOut) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0});
     SusunPlayer player(server);

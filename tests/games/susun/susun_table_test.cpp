@@ -82,6 +82,21 @@ TEST_F(SusunTable36, ACardThatIsPutBackChangesNothing) {
     EXPECT_TRUE(driver.CanTap("m_objXepButton"));
 }
 
+TEST_F(SusunTable36, EachOwnCardTurnsOverAsItLands) {
+    Open(2);
+    Deal(kOrdered);
+    Run(0.9);
+    EXPECT_NE(Cards().At(0, 0).nCardValue, kFaceDown);
+    EXPECT_EQ(Cards().At(0, 12).nCardValue, kFaceDown);
+    Make();  // which is the end of it, however far it is
+    Run(0.2);
+    for (int slot = 0; slot < kSlots; ++slot) {
+        EXPECT_EQ(Cards().Own()[slot], Deck(kOrdered)[slot]);
+        EXPECT_EQ(Cards().At(0, slot).object->LocalScale().x, Places_05::kArrangeScale);
+        ExpectAtHome(slot);
+    }
+}
+
 TEST_F(SusunTable36, ACardIsTakenFromTheFingerWhenTheServerDecidesOrHasToSaySomething) {
     Arranging(kOrdered);
     const auto own = Cards().Own();

@@ -37,6 +37,24 @@ TEST_F(SoloTables, HandsArePlayedToTheEndOneAfterTheOther) {
     }
 }
 
+// Both lie open already, and nobody pays for what he holds.
+TEST_F(SoloTables, NothingIsCountedAfterTwoSpecialHands) {
+    constexpr double kHurry = 4;
+    PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = kHurry});
+    SoloPlayer player(server, "41");
+    const auto now = [] { return std::chrono::steady_clock::now(); };
+    auto opened = now(), paid = opened;
+    player.onTable = [&] {
+        PracticePlayer& ana = player;
+        ana.Hear<zivized::R_CARDOPEN<41>>([&](const auto&) { opened = now(); });
+        ana.Hear<zivized::R_RESULT<41>>([&](const auto&) { paid = now(); });
+    };
+    server.Wish("two special hands");
+    player.Join(100, 2);
+    player.Until([&] { return player.hands > 0; });
+    EXPECT_LT(std::chrono::duration<double>(paid - opened).count() * kHurry, 5);
+}
+
 // The server closes the connection behind a message of each step; the player signs in again and is led back.
 TEST_F(SoloTables, AfterALostConnectionTheHandStandsAsBefore) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 3, .hurry = 0});

@@ -7,6 +7,7 @@
 #include "engine/device/audio.h"
 #include "net/session/session_requests.h"
 #include "ui/anim/ruvo.h"
+#include "ui/anim/steps.h"
 
 namespace {
 
@@ -14,8 +15,8 @@ constexpr Vec2 kWindow{1080, 620};
 constexpr float kWheelY = -27, kWheelStart = 153, kWheelEnd = 323;
 constexpr int kGaugeHeight = 430;
 constexpr float kGaugeX = -430, kGaugeY = -74, kFirstFill = 0.04f, kStepFill = 0.16f;
-constexpr float kAside = 170;  // of the amount, to bring it to the middle together with its factor
-constexpr double kTick = 0.01;
+constexpr float kAside = 170;   // of the amount, to bring it to the middle together with its factor
+constexpr float kTurn = 0.16f;  // seconds for each part of the show
 
 void Play(const char* sound) { AudioClip::PlayOnce(sound, Button::soundVolume); }
 
@@ -127,21 +128,15 @@ void PANEL_AttendReward::AfterAnimation(int nValue) {
 }
 
 Routine PANEL_AttendReward::SlideWheel() {
-    for (int i = 1; i <= 10; ++i) {
-        m_objRoulette->SetLocalPosition({kWheelStart + 16.f * i, kWheelY});
-        co_await Seconds(kTick);
-    }
-    m_objRoulette->SetLocalPosition({kWheelEnd, kWheelY});
+    co_await EachFrame(kTurn, [this](float share) {
+        m_objRoulette->SetLocalPosition({Mix(kWheelStart, kWheelEnd, share), kWheelY});
+    });
 }
 
 Routine PANEL_AttendReward::FillGauge() {
-    constexpr int kParts = 20;
     const float target = GetTotalGauge();
     Play("Sound/AttendGageFilling");
-    for (int i = 1; i <= kParts; ++i) {
-        m_sprGauge->SetFillAmount(target * static_cast<float>(i) / kParts);
-        co_await Seconds(kTick);
-    }
+    co_await EachFrame(2 * kTurn, [=, this](float share) { m_sprGauge->SetFillAmount(target * share); });
     _bIsPlayAnimation = false;
 }
 
@@ -150,20 +145,20 @@ Routine PANEL_AttendReward::TurnWheel(int days) {
     constexpr float kDay = 72, kTooFar = 30;
     co_await Seconds(0.2);
     const float way = kDay * static_cast<float>(days) + kTooFar;
-    for (int day = 0; day < days; ++day) co_await Turn(10, way / static_cast<float>(10 * days));
-    co_await Turn(10, -4);
-    co_await Turn(10, 1);
+    for (int day = 0; day < days; ++day) co_await Turn(way / static_cast<float>(days));
+    co_await Turn(-40);
+    co_await Turn(10);
     Play("Sound/AttendGageEnd");
     m_sprRouletteSelect->SetEnabled(true);
     Start(BlinkLights());
 }
 
-Routine PANEL_AttendReward::Turn(int times, float degrees) {
+Routine PANEL_AttendReward::Turn(float degrees) {
     Play("Sound/AttendRolletOneTick");
-    for (int i = 0; i < times; ++i) {
-        m_sprWheel->object->SetLocalAngles({0, 0, m_sprWheel->object->LocalAngles().z + degrees});
-        co_await Seconds(kTick);
-    }
+    const float from = m_sprWheel->object->LocalAngles().z;
+    co_await EachFrame(kTurn, [=, this](float share) {
+        m_sprWheel->object->SetLocalAngles({0, 0, from + degrees * share});
+    });
 }
 
 Routine PANEL_AttendReward::BlinkLights() {

@@ -39,7 +39,7 @@ private:
     Routine SlideWheel();
     Routine FillGauge();
     Routine TurnWheel(int days);
-    Routine Turn(int times, float degrees);
+    Routine Turn(float degrees);
     Routine BlinkLights();
 
     Routine StartReceiveAnimation(int step, int money, int days);

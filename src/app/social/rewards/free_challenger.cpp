@@ -5,8 +5,8 @@
 #include <algorithm>
 
 #include "core/state/global_infos.h"
+#include "core/store/config.h"
 #include "core/text/global_functions.h"
-#include "engine/device/audio.h"
 #include "engine/scene/world.h"
 #include "net/session/session_requests.h"
 #include "ui/anim/ruvo.h"
@@ -35,6 +35,9 @@ void PANEL_FreeChallenger::Build() {
         const auto in = In(m_objArrow.get());
         Image({0, 128}, "FREEGOLD_ARROW", {52, 75}, "Rewards");
     }
+    ticking_ = object->Add<AudioSource>();
+    ticking_->clip = AudioClip::Find("AttendRolletOneTick");
+    ticking_->loop = true;
     m_lbChargeMoney = Text(kDial + Vec2{0, 14}, 180, {}, {34, Style::kGold, "bold"});
     m_lbTime = Text(kDial + Vec2{0, -30}, 180, {}, {26, Style::kIvory});
     m_btnStop = IconAt({0, -262}, "BTN_FREEGOLD_OFF", CALL(OnStop), {240, 96}, "Rewards");
@@ -92,6 +95,7 @@ void PANEL_FreeChallenger::ShowMoney(int money) {
 void PANEL_FreeChallenger::StartAnimation() {
     const float seconds = 0.01f * static_cast<float>(std::max<int>(info_.nSPEED, 1));
     turning_ = Tween::Rotate(m_objArrow.get(), 360, seconds).With(Ease::kLinear).Repeat(-1);
+    if (Config::getInt(CONFIGIDX::SOUND_EFF) == 1) ticking_->Play();
     m_sprLightEffect->SetEnabled(true);
     light_ = Start(RuvoCoroutines::RotateZRoop(m_sprLightEffect, 60, true));
     StopButtonAnimation(info_.nBTN_SHOT == 1);
@@ -101,6 +105,7 @@ void PANEL_FreeChallenger::StartAnimation() {
 void PANEL_FreeChallenger::EndAnimation() {
     _bAnimationStart = false;
     turning_.Kill();
+    ticking_->Stop();
     light_.Stop();
     m_sprLightEffect->SetEnabled(false);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "app/social/rewards/earning_popup.h"
+#include "engine/device/audio.h"
 #include "engine/motion/particles.h"
 #include "engine/motion/tween.h"
 #include "protocol/main/safe.h"
@@ -45,5 +46,6 @@ private:
     bool _bAnimationStart = false;  // the arrow turns
     bool _bChargeClose = true;      // nothing was won since it opened
     Tween turning_;
+    Ref<AudioSource> ticking_;
     Running light_;
 };

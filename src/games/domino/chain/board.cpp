@@ -252,6 +252,7 @@ void BoneCenterArray_37::ShowPenalty(int multi, int nIDX) {
     const auto place = std::ranges::find_if(places, [=](const auto& one) { return one.nBONEIDX == nIDX; });
     const auto at = place == places.end() ? std::nullopt : layout_.HalfAt(*place);
     if (!at) return;
+    m_sprPanaltyMult->StopAll();  // the last one may still fade
     m_sprPanaltyMult->SetSprite("x" + std::to_string(multi));
     m_sprPanaltyMult->SetAlpha(1);
     m_sprPanaltyMult->object->SetLocalPosition(*at + Vec2{0, kAbove});

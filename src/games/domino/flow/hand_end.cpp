@@ -129,12 +129,13 @@ Routine HandEnd_37::LoserResult(Ref<Player_37> loser, Ref<Player_37> winner, st3
     loser->UserMoneySet(entry.stHAVEMONEY.stHAVEMONEY);
 }
 
-// The winner's heart flies to the loser, and his points grow.
+// The loser's points make room for the winner's heart, and come back larger.
 Routine HandEnd_37::MultiplyScore(Ref<Player_37> loser, Ref<Player_37> winner, int multi) {
     const GroupTimers timer(kTimers);
-    const float fade = SecondsOf(RESULT_MISSION_FADETIME);
+    const float mission = SecondsOf(RESULT_MISSION_ANITIME), fade = SecondsOf(RESULT_MISSION_FADETIME);
     const int64_t points = loser->score->LastMoney;
-    co_await loser->Start(loser->cr_MissionMove(winner->HeartPos(), multi, SecondsOf(RESULT_MISSION_ANITIME)));
+    if (loser->score->Face().Alpha() > 0) co_await CC::AlphaTween(loser->score->Face(), 0, timer(mission));
+    co_await loser->Start(loser->cr_MissionMove(winner->HeartPos(), multi, mission));
     co_await loser->Start(loser->MissionEffON(multi, timer(1.2f)));
     co_await loser->Start(loser->score->NumberSetImage(points * multi, false, timer(fade)));
 }

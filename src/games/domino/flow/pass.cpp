@@ -36,10 +36,10 @@ Routine PlayFlow_37::cr_PassPanalty(R_37_PASSPANALTY penalty) {
     BoneCenterArray_37::Instance->StrikePenalty(timer(fade));
     if (penalty.stGET_PENALTY < 1) co_return;
     co_await MovePenalty(penalty, fade);
-    BoneCenterArray_37::Instance->HidePenalty(timer(fade));
     co_await Delay(timer(fade), fade);
     for (const int serial : {penalty.stGET.nSERIAL.value, penalty.stLOST.nSERIAL.value})
         if (Player_37* player = Player_37::FindBySerial(serial)) player->HideOutcome();
+    BoneCenterArray_37::Instance->HidePenalty(timer(fade));  // beside whatever comes next
 }
 
 Routine PlayFlow_37::MovePenalty(R_37_PASSPANALTY penalty, float fade) {

@@ -164,10 +164,10 @@ Routine PlayFlow_37::cr_GetBoneFromDeck(R_37_GETBONEFROMDECK drawn) {
         Announce(SOUNDIDX_37::E_BoneMove);
         if (--left >= 0) Announce(DeckCounted{left});
         last = Start(Manager().cr_DrawBone(bone, player->Seat()));
+        player->ShowBoneNotice(Manager().hands[player->Seat()].size() == 1);
         co_await Delay(timer(apart), apart);
     }
     if (last) co_await last;
-    player->ShowBoneNotice(Manager().hands[player->Seat()].size() == 1);
 }
 
 void PlayFlow_37::_rec_MissionState(const R_37_MISSIONSTATE& state) {

@@ -9,12 +9,12 @@ public:
     using DeathMatch::DeathMatch;
 
 private:
+    std::optional<Vec3> BuyInFrom() const override { return {}; }
     TableSeat* ChairOf(int serial) override { return Player_37::FindBySerial(serial); }
     void SetStep(int step) override { Bones().gStep = GAME_STEP_37{step}; }
     void SetDealer(int /*serial*/) override {}
     void RunClock(TableSeat& seat, float seconds) override { static_cast<Player_37&>(seat).SunTimer(seconds); }
     void PutOut(TableSeat& /*seat*/) override {}
-    Vec3 DealerPos() const override { return object->Position(); }
     void RoundBegins() override {
         for (const auto& player : Player_37::players) player->SetDeathMatch(false);
         Announce(ChatAllowed{true});

@@ -59,7 +59,7 @@ private:
     Routine cr_DominoCoverOpen();
     Routine cr_BoneDivide(R_37_DIVIDE deal);
     Routine cr_BoneDivideMove(Ref<Card_37> bone, int seat, Vec2 slot, float scale);
-    Routine LeaveOver();
+    Routine LeaveOver(Ref<Card_37> bone, int count);
     void Join(Card_37& bone, int seat);
     void OpenOwn(Card_37& bone, const st37_BONE& known);
     Vec3 DeckPos() const;

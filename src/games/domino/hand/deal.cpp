@@ -75,7 +75,8 @@ Routine CardManager_37::cr_DominoCoverOpen() {
 // Seat after seat, from the one that begins.
 Routine CardManager_37::cr_BoneDivide(R_37_DIVIDE deal) {
     const GroupTimers timer(kTimers);
-    const float gap = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE_DELAY), move = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE);
+    const float gap = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE_DELAY);
+    Running last;
     Announce(SOUNDIDX_37::E_GameStart);
     if (const TableSeat* own = Seats::At(0)) Announce(BoneVoice{SOUNDIDX_37::M_Start, own->nSex});
     const int sun = std::max(Bones().nSunPlayer, 0);
@@ -93,12 +94,16 @@ Routine CardManager_37::cr_BoneDivide(R_37_DIVIDE deal) {
             Announce(SOUNDIDX_37::E_BoneMove);
             Join(*bone, seat);
             if (Bones().IsOwn(seat)) bone->Take(share->lBONES[b]);
-            Start(cr_BoneDivideMove(bone, seat, SeatPlaces::SlotOf(seat, b, count), scale));
+            last = Start(cr_BoneDivideMove(bone, seat, SeatPlaces::SlotOf(seat, b, count), scale));
             co_await Delay(timer(gap), gap);
         }
     }
-    co_await Delay(timer(move), move);
-    co_await LeaveOver();
+    const std::vector<Ref<Card_37>> left(box_.rbegin(), box_.rend());
+    for (int count = 0; const auto& bone : left) {
+        last = Start(LeaveOver(bone, ++count));
+        co_await Delay(timer(gap), gap);
+    }
+    if (last) co_await last;
 }
 
 Routine CardManager_37::cr_BoneDivideMove(Ref<Card_37> bone, int seat, Vec2 slot, float scale) {
@@ -109,18 +114,12 @@ Routine CardManager_37::cr_BoneDivideMove(Ref<Card_37> bone, int seat, Vec2 slot
     if (Bones().IsOwn(seat)) OpenOwn(*bone, bone->bone);
 }
 
-// What nobody got goes to the deck, or fades where no one draws.
-Routine CardManager_37::LeaveOver() {
+// What nobody got goes to the deck, or fades where no one draws. It is counted there.
+Routine CardManager_37::LeaveOver(Ref<Card_37> bone, int count) {
     const GroupTimers timer(kTimers);
-    const float gap = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE_DELAY), move = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE);
-    const std::vector<Ref<Card_37>> left(box_.rbegin(), box_.rend());
-    int count = 0;
-    for (const auto& bone : left) {
-        Announce(SOUNDIDX_37::E_BoneMove);
-        CC::AlphaTween(bone->Face(), 0, timer(move));
-        if (Bones().HasDeck()) CC::Move(bone, bone->object->Position(), DeckPos(), timer(move), Curve::Smooth());
-        Announce(DeckCounted{++count});
-        co_await Delay(timer(gap), gap);
-    }
-    if (count) co_await Delay(timer(move), move);
+    const float move = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE);
+    Announce(SOUNDIDX_37::E_BoneMove);
+    if (Bones().HasDeck()) CC::Move(bone, bone->object->Position(), DeckPos(), timer(move), Curve::Smooth());
+    co_await CC::AlphaTween(bone->Face(), 0, timer(move));
+    Announce(DeckCounted{count});
 }

@@ -38,9 +38,9 @@ Routine Jackpot_37::Win(Running before, Won won) {
     constexpr float kPictures = 14;  // in which the dragon dances twice
     if (before) co_await before;
     Announce(TableCue::kJackpotWon);
-    co_await Seconds(won.start);
     const Ref<Player_37> winner = Player_37::FindBySerial(won.seat);
     dragon_->Honour(winner.get());
+    co_await Seconds(won.start);
     co_await dragon_->OpenBar(won.jackpot, won.bar);
     if (winner) {
         winner->ShowOutcome(won.result, {}, won.roll);

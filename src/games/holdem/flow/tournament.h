@@ -8,12 +8,12 @@ public:
     DeathMatch_03(PacketHandlers& handlers, Ref<HandFlow_03> hand);
 
 private:
+    std::optional<Vec3> BuyInFrom() const override { return Player_03::Dealer().EmoticonPos(); }
     TableSeat* ChairOf(int serial) override;
     void SetStep(int step) override;
     void SetDealer(int serial) override;
     void RunClock(TableSeat& seat, float seconds) override;
     void PutOut(TableSeat& seat) override;
-    Vec3 DealerPos() const override { return Player_03::Dealer().EmoticonPos(); }
     void RoundBegins() override;
     void DMRebuyInCheck(const R_38_DMREBUYINCNT& counts);
 

@@ -114,7 +114,8 @@ void BetSide::Blink(bool on) {
     if (won_ || on == blinking_.Playing()) return;
     blinking_.Kill();
     Over->SetAlpha(0);
-    if (on) blinking_ = Tween::Fade(Over.get(), 1, 1).With(Ease::kLinear).Repeat(-1, true);
+    const float turn = side_ == BetPosition::TAI ? 0 : 1;
+    if (on) blinking_ = Tween::Fade(Over.get(), 1, 1).Delay(turn).With(Ease::kLinear).Repeat(-1, true);
 }
 
 void BetSide::Flash() {
@@ -124,14 +125,14 @@ void BetSide::Flash() {
     Tween::Fade(Click.get(), 0, 0.6f).Delay(0.2f);
 }
 
-// Its name comes down, and keeps beating where the player has bet on it. It stays the bright one.
+// Its name comes down, and a moment later beats where the player has bet on it. It stays the bright one.
 void BetSide::Win(bool mine) {
     Object* name = Img->object;
     name->SetLocalScale({3, 3, 1});
-    Tween fall = Tween::Scale(name, {1, 1, 1}, 0.3f);
-    if (mine) fall.Then(Tween::Scale(name, {1.4f, 1.4f, 1}, 0.3f).Repeat(6, true));
+    Tween fall = Tween::Scale(name, {1, 1, 1}, kNamed);
+    if (mine) fall.Then(Tween::Scale(name, {1.4f, 1.4f, 1}, 0.3f).Delay(kWon - kNamed).Repeat(6, true));
     Blink(false);
     won_ = true;
     Over->SetAlpha(0);
-    Tween::Fade(Over.get(), 1, 0.3f).Repeat(mine ? 7 : 3, true);
+    Tween::Fade(Over.get(), 1, 0.3f).Delay(mine ? kWon - 0.3f : 0).Repeat(mine ? 7 : 3, true);
 }

@@ -11,6 +11,9 @@ class BetSide : public View {
 public:
     BetSide(BetPosition side, Call onBet) : side_(side), onBet_(std::move(onBet)) {}
 
+    // Seconds until a side that wins has its name, and until what that brings is celebrated.
+    static constexpr float kNamed = 0.3f, kWon = 0.8f;
+
     int64_t MyBetMoney = 0, MyBetBookMoney = 0;  // in play, and waiting for it
 
     // As the server counts it.

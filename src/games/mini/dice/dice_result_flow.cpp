@@ -38,13 +38,15 @@ void GameMain_TaiXiu::RollEnd(int64_t round) {
     ResultDiceNumber->AlphaChange(1, 0.3f);
     const bool mine = MyBetPos == winner;
     SideOf(winner).Win(mine);
-    Sound(mine ? "Win" : "Notice");
     WinParticle->object->SetLocalPosition(PlaceOf(winner));
-    mine ? Shower() : Later(0.8, CALL(Shower));
+    Later(BetSide::kNamed, CALL(Sound, "Notice"));
+    Later(BetSide::kWon, CALL(Shower, mine));
 }
 
-void GameMain_TaiXiu::Shower() {
-    if (bOpen && Step >= IS_DICE_RESULT && Step <= IS_PERSONAL_RESULT_END) WinParticle->Play();
+void GameMain_TaiXiu::Shower(bool mine) {
+    if (!bOpen || Step < IS_DICE_RESULT || Step > IS_PERSONAL_RESULT_END) return;
+    WinParticle->Play();
+    if (mine) Sound("Win");
 }
 
 void GameMain_TaiXiu::SetResultMoney(const R_00_DS_RESULT_MONEY& news) {

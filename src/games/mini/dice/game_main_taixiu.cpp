@@ -18,6 +18,7 @@ void GameMain_TaiXiu::Build() {
     Roller->onSound = {this, [this](const char* clip) { Sound(clip); }};
     strip = Group({0, -35}, "SmallHistory")->Add<ResultStrip>();
     flying->start = {95, -10};
+    flying->toEachSide = true;
     BuildBets();
     const auto in = In(topPanel->object);
     MainTimer = Group(kPlate, "MainTimer")->Add<MainCount>();

@@ -26,6 +26,7 @@ void GameMain_Snail::Build() {
     MoveSound->clip = AudioClip::Find("SnailMove");
     MoveSound->loop = true;
     flying->start = {0, 56};
+    flying->countsAtOnce = true;
     BuildPad();
     checkPopup_ = Group({})->Add<CheckPopup>(CALL(OnOK), CALL(OnCancle));
     const auto in = In(topPanel->object);

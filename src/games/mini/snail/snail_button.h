@@ -4,7 +4,7 @@
 // The way to the snail race: with the time that is left to bet, and the winner.
 class SnailButton : public EntryButton {
 public:
-    SnailButton() : EntryButton(kSnailKind, "SNAIL") {}
+    SnailButton() : EntryButton(kSnailKind, "SNAIL") { payoutStays_ = 2.5f; }
 
     void SetTime(int num) override;
     void SetStart();

@@ -133,7 +133,10 @@ void HandFlow_39::PayOut() {
     for (const auto& seat : PlayerUI::players) {
         const Rodave99User& user = seat->user;
         Announce(WinShown{seat->Idx});
-        if (user.WinMoney > 0) seat->TakeResult(user.WinMoney, kResult);
+        if (user.WinMoney > 0) {
+            Announce(SOUNDIDX::GAME_BET);
+            seat->TakeResult(user.WinMoney, kResult);
+        }
         if (user.ResultHaveMoney > 0) seat->UpdateUserMoney(user.ResultHaveMoney, user.ResultGapMoney);
     }
     Pot_39::instance->Hide();

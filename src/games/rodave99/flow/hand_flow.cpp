@@ -110,27 +110,29 @@ void HandFlow_39::StartDeal(std::vector<Dealt> dealt) {
     dealing_ = Start(Deal(std::move(dealt)));
 }
 
-// A row that ends at its player makes room for the next bone.
+// A row that ends at its player makes room for the next bone, and the own one takes its order when the fourth sets out.
 Routine HandFlow_39::Deal(std::vector<Dealt> dealt) {
     for (const auto& [seat, order] : dealt) {
         if (!seat || order >= static_cast<int>(seat->lHand.size())) continue;
-        Announce(SOUNDIDX::CARD_SPREAD);
+        const Ref<CardUI> card = seat->lHand[order];
+        const Vec2 from = card->object->LocalPosition();
         const int count = order + 1;
         for (int i = 0; i < order; ++i)
             seat->lHand[i]->Move(PositionManager::GetCardPos(seat->Pos, i, count, seat->user.IsFold), kFlight);
-        CardUI& card = *seat->lHand[order];
-        card.SetDepth(count);
-        card.Deal(card.object->LocalPosition(), PositionManager::GetCardPos(seat->Pos, order, count), kFlight,
-                  seat->IsMe());
+        if (seat->IsMe()) TakeOrder();
+        const int place = static_cast<int>(std::ranges::find(seat->lHand, card) - seat->lHand.begin());
+        card->SetDepth(place + 1);
+        card->Deal(from, PositionManager::GetCardPos(seat->Pos, place, count), kFlight, seat->IsMe());
         co_await Seconds(kFlight);
+        Announce(SOUNDIDX::CARD_SPREAD);
     }
-    co_await Seconds(kFlight);
-    Arrived();
+    TakeOrder();
 }
 
-void HandFlow_39::Arrived() {
+void HandFlow_39::TakeOrder() {
     PlayerUI* me = PlayerUI::Me();
     if (!me || order_.empty()) return;
+    Announce(SOUNDIDX::CARD_SUFFLE);
     me->SetBoneMod(std::exchange(order_, {}), kFlight);
     ShowOwnScore(false);
 }
@@ -143,7 +145,7 @@ void HandFlow_39::FinishDeal() {
         if (seat->IsMe())
             for (const auto& card : seat->lHand) card->SetSprtie();
     }
-    Arrived();
+    TakeOrder();
 }
 
 void HandFlow_39::ShowOwnScore(bool aloud) {

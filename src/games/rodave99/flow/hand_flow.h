@@ -52,12 +52,12 @@ private:
     bool HandOut(PlayerUI& seat, const stBONE& bone, std::vector<Dealt>& dealt) const;
     void StartDeal(std::vector<Dealt> dealt);
     Routine Deal(std::vector<Dealt> dealt);
-    void Arrived();
+    void TakeOrder();
     void BringBack(const st39_STATE_PLAYER& state);
     void OnMixWanted();
 
     std::optional<R_39_GAMERESULT> result_;  // of this hand
-    List<stBONE> order_;                     // of the own hand, once the fourth bone is there
+    List<stBONE> order_;                     // of the own hand, once the fourth bone comes
     int _setCount = 0;                       // where the mixing goes on
     int64_t sideBefore_ = 0;                 // what lay apart in earlier rounds
     Running dealing_;

@@ -29,10 +29,9 @@ void JackpotFlow_39::PosJackPot(const R_JACKPOTPOS<97>& pos) {
 }
 
 void JackpotFlow_39::JackPotOpen(const R_JACKPOTOPEN<97>& open) {
-    const bool shown = open.nISPLAYING == 0;
+    const float time = open.nISPLAYING == 0 ? kMove : 0;
     AtOnce();
-    JackpotPlate::Instance->SetJackpotOpen(shown ? kShow : 0, open.stMONEY, open.szMSG, shown ? kMove : 0,
-                                           open.nTO_POS);
+    JackpotPlate::Instance->SetJackpotOpen(time, open.stMONEY, open.szMSG, time, open.nTO_POS);
 }
 
 void JackpotFlow_39::JackPotResult() {

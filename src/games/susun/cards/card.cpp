@@ -1,6 +1,5 @@
 #include "games/susun/cards/card.h"
 
-#include "ui/anim/over.h"
 #include "ui/widgets/card_sprite.h"
 
 namespace {
@@ -85,17 +84,19 @@ Routine Card_05::TurnRoutine(int card, TimeContainer half, TimeContainer otherHa
     co_await Over(otherHalf, otherHalf->time, [&](float share) { narrow(share); });
 }
 
-Running Card_05::Deal(Vec2 to, float scale, TimeContainer t) {
+Running Card_05::Deal(Vec2 to, float scale, int card, GroupTimers timer) {
     moving_.Stop();
-    return moving_ = Start(DealRoutine(to, scale, std::move(t)));
+    return moving_ = Start(DealRoutine(to, scale, card, std::move(timer)));
 }
 
-Routine Card_05::DealRoutine(Vec2 to, float scale, TimeContainer t) {
+Routine Card_05::DealRoutine(Vec2 to, float scale, int card, GroupTimers timer) {
+    constexpr float kFlight = 0.3f, kHalfTurn = 0.2f;
     const Vec3 from = Places_05::kDeck;
-    co_await Over(t, t->time, [&](float share) {
+    co_await Over(timer(kFlight), kFlight, [&](float share) {
         const float now = Mix(0.35f, scale, share);
         object->SetLocalPosition(Mix(from, Vec3(to), share));
         object->SetLocalScale({now, now, 1});
         object->SetAngleZ(180 + 180 * share);
     });
+    if (card != kFaceDown) co_await TurnRoutine(card, timer(kHalfTurn), timer(kHalfTurn));
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/susun/cards/places.h"
 #include "games/susun/rules/trace_jokbo.h"
-#include "ui/anim/time_container.h"
+#include "ui/anim/over.h"
 #include "ui/view.h"
 
 // A card of the table. The 13 of each seat keep their slots: what is exchanged is what they show. The own ones are
@@ -32,7 +32,8 @@ public:
     // Each takes over from the move before.
     Running Move(Vec2 to, float scale, TimeContainer t);
     Running Turn(int card, TimeContainer half, TimeContainer otherHalf);
-    Running Deal(Vec2 to, float scale, TimeContainer t);
+    // One that is told turns over as it lands.
+    Running Deal(Vec2 to, float scale, int card, GroupTimers timer);
 
 protected:
     void Build() override;
@@ -43,7 +44,7 @@ private:
     int HomeDepth() const { return 3 * (10 * (2 - Slot() / 5) + Slot() % 5); }
     Routine MoveRoutine(Vec2 to, float scale, TimeContainer t);
     Routine TurnRoutine(int card, TimeContainer half, TimeContainer otherHalf);
-    Routine DealRoutine(Vec2 to, float scale, TimeContainer t);
+    Routine DealRoutine(Vec2 to, float scale, int card, GroupTimers timer);
 
     FIELD(Sprite, spr);
     FIELD(Sprite, sprCardOver);

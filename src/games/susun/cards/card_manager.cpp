@@ -62,26 +62,26 @@ void CardManager_05::FaceAces(const std::array<bool, 4>& suits) {
 }
 
 Routine CardManager_05::CardShare(std::vector<int> seats, std::vector<int> own) {
-    constexpr float kRound = 0.08f, kFlight = 0.3f, kHalfTurn = 0.2f;
+    constexpr float kRound = 0.08f, kGrows = 0.3f;
     const GroupTimers timer("DivideList");
-    Running last;
+    const bool told = own.size() == kSlots;
+    Running last;  // of the own cards, which turn over too
     int dealt = 0;
     for (int slot = 0; slot < kSlots; ++slot) {
         for (const int seat : seats) {
             if (dealt++ % 2 == 0) Announce(SOUNDIDX_05::GS_E_CARD_LOW);
             const float scale = seat ? Places_05::kOtherScale : 1;
-            last = At(seat, slot).Deal(Places_05::Card(seat, slot), scale, timer(kFlight));
+            const int card = told && seat == 0 ? Faced(own[slot]) : kFaceDown;
+            const Running flying = At(seat, slot).Deal(Places_05::Card(seat, slot), scale, card, timer);
+            if (seat == seats.front()) last = flying;
         }
         co_await Delay(timer(kRound), kRound);
     }
     if (last) co_await last;
-    if (own.size() != kSlots) co_return;
-    for (int slot = 0; slot < kSlots; ++slot)
-        last = At(0, slot).Turn(Faced(own[slot]), timer(kHalfTurn), timer(kHalfTurn));
-    if (last) co_await last;
+    if (!told) co_return;
     co_await Delay(timer(0.4f), 0.4f);
     ScaleUp(timer);
-    co_await Delay(timer(kFlight), kFlight);
+    co_await Delay(timer(kGrows), kGrows);
     co_await NextFrame();
     BeginArranging();
 }
@@ -89,7 +89,7 @@ Routine CardManager_05::CardShare(std::vector<int> seats, std::vector<int> own) 
 void CardManager_05::ScaleUp(const GroupTimers& timer) {
     for (int slot = 0; slot < kSlots; ++slot)
         At(0, slot).Move(Places_05::Arranging(slot), Places_05::kArrangeScale, timer(0.3f));
-    CC::AlphaTween(m_sprCardBackImage, 0, 0.85f, timer(0.3f));
+    CC::AlphaTween(m_sprCardBackImage, 0, 0.85f, timer(0.6f));
 }
 
 void CardManager_05::BeginArranging() {
@@ -120,7 +120,6 @@ void CardManager_05::PutAtSeat(int seat, const std::vector<int>& cards) {
 }
 
 Routine CardManager_05::PlayerCardScaleDown(std::vector<int> confirmed) {
-    constexpr float kTime = 0.3f;
     const GroupTimers timer("CardScaleDown");
     StopAuto();
     CardClickReset();
@@ -130,9 +129,9 @@ Routine CardManager_05::PlayerCardScaleDown(std::vector<int> confirmed) {
         for (int slot = 0; slot < kSlots; ++slot) At(0, slot).Show(Faced(confirmed[slot]));
     for (int slot = 0; slot < kSlots; ++slot) {
         At(0, slot).SetTintColor({});
-        At(0, slot).Move(Places_05::Card(0, slot), 1, timer(kTime));
+        At(0, slot).Move(Places_05::Card(0, slot), 1, timer(0.3f));
     }
-    co_await CC::AlphaTween(m_sprCardBackImage, 0, timer(kTime));
+    co_await CC::AlphaTween(m_sprCardBackImage, 0, timer(0.5f));
 }
 
 void CardManager_05::FakeMoves(int seat, bool on) {

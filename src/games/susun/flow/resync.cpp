@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "core/store/logs.h"
 #include "games/susun/flow/game_main.h"
 #include "games/susun/table_sounds.h"
 #include "net/link/sockets.h"
@@ -27,6 +28,17 @@ std::vector<int> CodesOf(const List<st36_BCARD>& cards) {
     return codes;
 }
 
+// Who sits at the table, and who the server says plays there.
+void LogSeats(const R_36_GAMESTATE& state) {
+    const auto add = [](const std::string& line) { Log::Instance->AddLog(Log::kReceive, line); };
+    add("User data and game data are not the same.");
+    for (const auto& player : Player_05::players)
+        add(fmt::format("ClientID :  ID : {}// Player Serieal{}", player->szID(), player->nSERIAL));
+    for (const auto& user : state.lUSERSTATE)
+        add(fmt::format("GameDataID :  ID : {}// Player Serieal{}", user.stUSER.szID, int{user.stUSER.nSERIAL}));
+    Guarded("the table's log", [] { Log::Instance->SaveLog(); });
+}
+
 }  // namespace
 
 void GameMain_05::_rec_GameStat(const R_36_GAMESTATE& state) {
@@ -46,11 +58,7 @@ void GameMain_05::_rec_GameStat(const R_36_GAMESTATE& state) {
         return player && player->nSERIAL == user.stUSER.nSERIAL;
     };
     if (own != state.lUSERSTATE.end() && !std::ranges::all_of(state.lUSERSTATE, isSeated)) {
-        EngineLog::Line("User data and game data are not the same.");
-        for (const auto& player : Player_05::players)
-            EngineLog::Line("ClientID :  ID : {}// Player Serieal{}", player->szID(), player->nSERIAL);
-        for (const auto& user : state.lUSERSTATE)
-            EngineLog::Line("GameDataID :  ID : {}// Player Serieal{}", user.stUSER.szID, int{user.stUSER.nSERIAL});
+        LogSeats(state);
         SubGameSocket::End();
         ShowDisconnected();
     }

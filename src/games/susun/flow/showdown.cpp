@@ -215,8 +215,9 @@ void Showdown_05::MoveMoneyMaubin(const R_36_RESULTPART& part, const GroupTimers
         for (const auto& entry : info.lWINLOSE) {
             Player_05* player = Player_05::FindBySerial(entry.stUSER.nSERIAL);
             if (!player) continue;
-            player->total->NumberSetImageRolling(entry.stRESULTTOTAL, timer(0), timer(1.5f));
-            if (player != holder && entry.nMAUBINH == 0) FlyCoins(*player, *holder, CoinCount(99), 1, times.move / 2);
+            const bool pays = player != holder && entry.nMAUBINH == 0;
+            player->total->NumberSetImageRolling(entry.stRESULTTOTAL, timer(0), timer(pays ? 0.5f : 1.5f));
+            if (pays) FlyCoins(*player, *holder, CoinCount(99), 1, times.move);
         }
     }
 }

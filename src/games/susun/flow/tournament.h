@@ -16,7 +16,6 @@ private:
     void SetDealer(int /*serial*/) override {}
     void RunClock(TableSeat& seat, float seconds) override { static_cast<Player_05&>(seat).RunClock(seconds); }
     void PutOut(TableSeat& /*seat*/) override {}
-    Vec3 DealerPos() const override { return object->Position(); }
     void RoundBegins() override {
         for (const auto& player : Player_05::players) player->ShowWho(true);
         Announce(ChatAllowed{true});

@@ -24,6 +24,12 @@ namespace {
 constexpr int kLatestWidth = 174;
 }
 
+void TableHud::OnCreate() {
+    Instance = this;
+    On<AnswerAwaited>(&TableHud::OnAnswerAwaited);
+    On<CupGathers>(&TableHud::OnCupGathers);
+}
+
 void TableHud::AskToLeave() {
     LeaveTable([] {
         SendToRoom<S_OUTTOSESSIONROOM>([](auto& request) { NameGame(request); });
@@ -38,6 +44,14 @@ bool TableHud::IsLeaving() {
 
 // Whoever has something to lose is asked first. The same button takes it back.
 void TableHud::ExitBtnClick() { HasStakes() && !IsLeaving() ? AskWhetherToLeave() : AskToLeave(); }
+
+// Who was asked before the first round, and answers in it, is told what it costs now.
+void TableHud::OnCupGathers(const CupGathers& cup) {
+    gathers_ = cup.on;
+    if (gathers_ || !HasStakes() || !p_FoldOutReqMsg->IsOpen()) return;
+    FoldOutMsgOnoff(false);
+    AskWhetherToLeave();
+}
 
 SideMenu* TableHud::BuildMenu(Vec2 at, Vec2 step, const Call& soundWindow) {
     const auto atTop = In(Held({0, 1}));

@@ -15,12 +15,17 @@ struct AnswerAwaited {
     bool on;
 };
 
+// A cup waits for its players: until its first round who leaves gets back what he has paid.
+struct CupGathers {
+    bool on;
+};
+
 // What lies around the game at every table: the side menu, the latest lines of the chat with phrases to answer, auto
 // play, the dialogs, and the back key. Each game adds the buttons of its hand.
 class TableHud : public View {
 public:
     static inline Ref<TableHud> Instance;
-    void OnCreate() override { Instance = this, On<AnswerAwaited>(&TableHud::OnAnswerAwaited); }
+    void OnCreate() override;
     void OnFrame() override;
 
     // The server's word on one button.
@@ -52,7 +57,7 @@ protected:
     // He has asked to be let go, and waits for the end of the hand.
     static bool IsLeaving();
     // The question says what it costs.
-    void AskWhetherToLeave() { (HasStakes() ? p_FoldLeaveMsg : p_FoldOutReqMsg)->Show(true); }
+    void AskWhetherToLeave() { (HasStakes() && !gathers_ ? p_FoldLeaveMsg : p_FoldOutReqMsg)->Show(true); }
     void ExitBtnClick();
     // The one on top of those that are open; none where there is none.
     TableDialog* TopDialog() const;
@@ -85,6 +90,7 @@ private:
     void GoShopRegYes();
     void GoShopReqNo() { GoShopRegMsgOnoff(false); }
     void OnAnswerAwaited(const AnswerAwaited& question) { awaitsAnswer_ = question.on; }
+    void OnCupGathers(const CupGathers& cup);
     void FoldOutRegYes();
     void FoldOutReqNo() { FoldOutMsgOnoff(false); }
     void FoldLeaveYes();
@@ -97,7 +103,7 @@ private:
     FIELD(Sprite, autoImg);
     FIELD(Sprite, autoRing);
     Running AutoCoroutine;
-    bool auto_ = false, awaitsAnswer_ = false;
+    bool auto_ = false, awaitsAnswer_ = false, gathers_ = false;
     FIELD(Object, objMacroBtnsGroup);
     std::vector<Ref<Label>> lb_MacroLabels;
     std::array<Ref<Label>, 2> chatLines_;  // the newest one below

@@ -2,11 +2,11 @@
 #include "core/sound/channels.h"
 #include "games/table/table_events.h"
 
-// The sounds of a table. Effects and voices have a few channels each: what comes on top of them is dropped. What the
+// The sounds of a table. Effects and voices have channels of their own: what comes on top of them is dropped. What the
 // player mutes stays so at the next table.
 class TableSound : public Component {
 public:
-    static constexpr int kEffects = 8, kVoices = 4;
+    static constexpr int kEffects = 32, kVoices = 4;
     static inline Ref<TableSound> Instance;
 
     // Its sound for each cue.

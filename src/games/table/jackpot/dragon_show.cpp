@@ -36,6 +36,9 @@ void DragonShow::Hide() {
 void DragonShow::Honour(const TableSeat* winner) {
     gala_->Open(winner ? Gala::Star{winner->szID(), winner->m_strPhotoname, winner->nSex, winner->IsMe()}
                        : Gala::Star{});
+    sprJackPotChar->SetSprite("CHAR_JACKPOT_0");
+    sprJackPotText->SetSprite("T_JACKPOT_20");
+    for (const auto& part : {sprJackPotChar, sprJackPotText}) part->object->SetActive(true);
 }
 
 Routine DragonShow::FadeOut(float time) {
@@ -67,9 +70,7 @@ Routine DragonShow::Celebrate(int64_t money, float aniTime, bool ownWin) {
 Routine DragonShow::OpenBar(int64_t money, float time) {
     constexpr int kNarrow = 260, kCharacter = 40;
     const auto wider = static_cast<float>(kCharacter * digits_->Count(money));
-    sprJackPotChar->SetSprite("CHAR_JACKPOT_0");
-    sprJackPotText->SetSprite("T_JACKPOT_20");
-    for (const auto& part : {sprJackPotChar, sprJackPotText, sprGoldBar}) part->object->SetActive(true);
+    sprGoldBar->object->SetActive(true);
     for (Progress passed{time}; !passed.Done(); co_await NextFrame()) {
         const float share = passed.Step();
         sprGoldBar->SetSprite("PAD_GOLD_" + std::to_string(share < 1 ? static_cast<int>(share * 5) : 6));

@@ -11,7 +11,7 @@ public:
     explicit DragonShow(int64_t silverBelow = 100) : silverBelow_(silverBelow) {}
 
     Routine Appear();
-    // Who has won is seen with his name from now on, until the show is over. None where he has left.
+    // The dragon is there, and who has won is seen with his name, until the show is over. None where he has left.
     void Honour(const TableSeat* winner);
     // Its parts: a golden bar widens, the amount rolls in on it while gold pours for the player's own win, and the
     // dragon dances to pictures of so many seconds.

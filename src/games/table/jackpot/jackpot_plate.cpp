@@ -125,7 +125,7 @@ Running JackpotPlate::StartJackpotPos(float moveTime, int to, int64_t money) {
     }
     if (std::exchange(StMoney, money) == money) return {};
     // As long as the marker needs to gather, to show its picture and to fly.
-    return held ? NumberSet(3 * moveTime + 1.24f, moveTime) : NumberSet(0, 1);
+    return held ? NumberSet(3 * moveTime + 1.24f, rules_.countTime.value_or(moveTime)) : NumberSet(0, 1);
 }
 
 void JackpotPlate::SetJackpotOpen(float aniTime, int64_t money, const std::string& msg, float moveTime, int to) {
@@ -150,7 +150,8 @@ Routine JackpotPlate::Open(Running before, float aniTime, float moveTime, int to
         co_await dragon_->Appear();
         co_await Travel({}, {0, 0.5f}, StartSmallPos->Position(), moveTime, kFade, true);
     }
-    NumberSet(0, aniTime > 0 ? 1 : 0);
+    const Running counting = NumberSet(0, aniTime > 0 ? 1 : 0);
+    if (!rules_.travels) co_await counting;
     BringTo(to, moveTime);
 }
 
@@ -175,11 +176,12 @@ Routine JackpotPlate::Win(Running before, Won won) {
     if (before) co_await before;
     const int64_t kept = pMove->object->ActiveSelf() ? StMoney : 0;
     StMoney = won.money;
-    if (rules_.travels)
+    if (rules_.travels) {
         NumberSet(0, 1);
-    else
+        Announce(TableCue::kJackpotWon);
+    } else {
         co_await CarryToMiddle(won.moveTime);
-    Announce(TableCue::kJackpotWon);
+    }
     const TableSeat* winner = Seats::ByID(won.id);
     dragon_->Honour(winner);
     co_await dragon_->Celebrate(won.money, won.aniTime, winner && winner->IsMe() && winner->Plays());
@@ -191,9 +193,10 @@ Routine JackpotPlate::Win(Running before, Won won) {
 
 // The amount counts up before the plate takes it there.
 Routine JackpotPlate::CarryToMiddle(float moveTime) {
-    if (!pMove->object->ActiveSelf()) co_return;
+    if (!pMove->object->ActiveSelf()) co_return Announce(TableCue::kJackpotWon);
     co_await NumberSet(0, 2 * moveTime);
     co_await Seconds(moveTime);
+    Announce(TableCue::kJackpotWon);
     co_await Travel(StartSmallPos->Position(), {1, 0.5f}, {}, moveTime, moveTime, false);
 }
 

@@ -8,6 +8,7 @@ struct JackpotRules {
     bool travels = true;        // else it opens where it is, takes what was won to the middle, and the game pays it
     int64_t silverBelow = 100;  // the digits of what was won
     bool withResult = false;    // what is won is not the player's money yet, but a part of the hand's result
+    std::optional<float> countTime = {};  // of the amount at a new holder; else as long as his marker flies
 };
 
 // The table's jackpot: a plate with its amount and who holds it, and the shows when it opens, moves and is won. Seats

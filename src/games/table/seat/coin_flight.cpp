@@ -42,13 +42,16 @@ Routine CoinFlight::Launch(Vec3 from, Vec3 to, int count, float moveTime, float 
     constexpr float kApart = 50;
     co_await Seconds(wait);
     const float flight = moveTime / 2;
-    for (int k = 0; k < count; ++k) {
-        co_await Seconds(flight / static_cast<float>(count));
-        const auto in = In(coins_.get());
-        const Vec3 aside =
-            coins_->LocalToWorld({Random(-kApart, kApart), Random(-kApart, kApart)}) - coins_->Position();
-        Start(Fly(Image({}, "COIN"), from, to, flight, middle + aside));
-        Announce(TableCue::kMovingMoney);
+    int gone = 0;
+    for (Progress passed{flight}; gone < count; co_await NextFrame()) {
+        const int due = static_cast<int>(passed.Step() * static_cast<float>(count));
+        for (; gone < due; ++gone) {
+            const auto in = In(coins_.get());
+            const Vec3 aside =
+                coins_->LocalToWorld({Random(-kApart, kApart), Random(-kApart, kApart)}) - coins_->Position();
+            Start(Fly(Image({}, "COIN"), from, to, flight, middle + aside));
+            Announce(TableCue::kMovingMoney);
+        }
     }
 }
 

@@ -1,11 +1,12 @@
 #include "games/table/tournament/death_match.h"
 
-#include <algorithm>
+#include <set>
 
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
 #include "core/text/tables/holdem.h"
+#include "games/table/hud/table_hud.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/layers.h"
 #include "games/table/room/room_link.h"
@@ -134,8 +135,9 @@ void DeathMatch::OnFrame() {
             left.pad->object->SetPosition(seat->EmoticonPos());
 }
 
+// The last round's may still be fading, or play on unheard.
 void DeathMatch::PlayMusic() {
-    if (music_->IsPlaying()) return;
+    if (music_->IsPlaying() && music_->loop) return;
     fading_.Stop();
     music_->clip = AudioClip::Find("DM_BG");
     music_->loop = true;
@@ -157,10 +159,15 @@ void DeathMatch::DeathMatchGameEnd() {
     fading_ = Start(FadeMusic());
 }
 
+void DeathMatch::SetRound(int round) {
+    round_ = round;
+    Announce(CupGathers{round == 0});
+}
+
 void DeathMatch::DMRoomInfo(const R_DMROOMINFO<38>& info) {
     if (!std::exchange(_bStartDM, true)) Announce(TournamentBegun{});
     cGlobalInfos::SetDeathMatchGame(true);
-    round_ = info.nROUNDNUM;
+    SetRound(info.nROUNDNUM);
     if (!roundShow_) m_sprRoundNum->SetSprite(RoundName(round_));
     m_lBuyIn = info.stSTARTBUYIN;
     if (_bStartDMBG) PlayMusic();
@@ -243,7 +250,7 @@ void DeathMatch::DMDealerSelect(const R_DMSUNSELECTION<38>& dealer) {
 
 void DeathMatch::DMRound(const R_DMROUND<38>& round) {
     SetStep(round.nSTEP);
-    round_ = round.nROUNDNUM;
+    SetRound(round.nROUNDNUM);
     EndCount();
     RoundBegins();
     Play(round_ == kLastRound ? "DM_LASTMOVE" : "DM_ROUNDMOVE");
@@ -257,6 +264,7 @@ Routine DeathMatch::ShowRound(int round) {
     const std::string name = RoundName(round);
     m_lbDMRound->SetSprite(name);
     m_sprRoundNum->SetAlpha(0);
+    m_objRoundAni->SetAlpha(0);
     m_objRoundAni->object->SetActive(true);
     co_await RuvoCoroutines::AlphaChange(m_objRoundAni, true, kAppear);
     co_await Seconds(kRead);
@@ -281,8 +289,10 @@ void DeathMatch::DMReBuyInDone(const R_DMREBUYINDONE<38>& done) {
     RunClock(*seat, 0);
     if (RoomFamily() == 38 && done.stBUYINMONEY < m_lBuyIn) return;
     constexpr int kCoins = 20;
-    const Vec3 from = DealerPos(), to = seat->lbMoney->object->Position();
-    if (done.stBUYINMONEY > seat->l_Money) CoinFlight::Instance->CoinEff(from, to, kCoins, 1, 0, (from + to) * 0.5f);
+    const auto from = BuyInFrom();
+    const Vec3 to = seat->lbMoney->object->Position();
+    if (from && done.stBUYINMONEY > seat->l_Money)
+        CoinFlight::Instance->CoinEff(*from, to, kCoins, 1, 0, (*from + to) * 0.5f);
     seat->MoneyEff(seat->l_Money, done.stBUYINMONEY, 1);
 }
 
@@ -305,6 +315,7 @@ auto DeathMatch::GiveUpOf(int serial, int64_t money) -> GivenUp& {
         left.label = Text({0, 41}, 136, {}, {20, {}, "bold"});
     }
     left.money = money;
+    left.leaves = false;
     left.rolling.Stop();
     if (const TableSeat* seat = ChairOf(serial)) left.pad->object->SetPosition(seat->EmoticonPos());
     left.pad->object->SetActive(true);
@@ -345,45 +356,55 @@ Routine DeathMatch::PayLater(Ref<TableSeat> seat, int64_t money, float wait, flo
     if (seat && seat->l_Money == money) seat->MoneyEff(before, money, time);
 }
 
-Routine DeathMatch::Shine(Ref<TableSeat> winner, float wait) {
+Routine DeathMatch::Shine(Ref<TableSeat> winner) {
     constexpr float kFaint = 0.2f, kBlink = 0.25f;
-    co_await Seconds(wait);
     co_await RuvoCoroutines::AlphaMinOnOffLoop(winner->lbMoney, kFaint, kBlink, kBlink, false, false, 3);
     winner->lbMoney->SetAlpha(1);
 }
 
-// The losers' money flies to the winners. Before the last round it stays on a pad at the chair until it leaves.
+// The losers' money flies to the winners. Before the last round it stays on a pad at the chair until it leaves. Who
+// owes but also wins keeps what he has then.
 void DeathMatch::DMResultInfo(const R_DMRESULTINFO<38>& result) {
     SetNotice("");
     const float time = Sec(result.nMOVETIME);
+    std::set<int> losers;
+    for (const auto& one : result.lRESULT)
+        for (const auto& paid : one.lGETS)
+            if (paid.stMONEY >= 0 && FlyWinnings(paid.nSERIAL, one.stUSER.nSERIAL, time)) losers.insert(paid.nSERIAL);
     for (const auto& one : result.lRESULT) {
         TableSeat* winner = ChairOf(one.stUSER.nSERIAL);
         if (!winner) continue;
-        const Vec3 to = winner->lbMoney->object->Position();
+        losers.erase(one.stUSER.nSERIAL);
         Start(PayLater(winner, one.stMONEY, time / 4, time / 2));
-        Start(Shine(winner, time * 0.75f));
-        for (const auto& paid : one.lGETS) {
-            TableSeat* payer = ChairOf(paid.nSERIAL);
-            if (paid.stMONEY < 0 || !payer || payer == winner) continue;
-            const Vec3 from = payer->lbMoney->object->Position();
-            if (payer->l_Money > 0) {
-                CoinFlight::Instance->CoinEff(from, to, CoinsFor(payer->l_Money), time, time / 4, (from + to) * 0.5f);
-                if (round_ != kLastRound) {
-                    GiveUpOf(paid.nSERIAL, payer->l_Money);
-                    PutOut(*payer);
-                }
-            }
-            Start(PayLater(payer, 0, time / 4, time / 2));
-        }
+        Start(Shine(winner));
     }
-    for (const auto& [chair, left] : givenUp_)
-        if (left.pad && left.pad->object->ActiveSelf()) Start(CollectGiveUp(chair, time));
+    for (const int serial : losers) {
+        TableSeat& loser = *ChairOf(serial);
+        if (loser.l_Money > 0 && round_ != kLastRound) {
+            GiveUpOf(serial, loser.l_Money);
+            PutOut(loser);
+        }
+        Start(PayLater(&loser, 0, time / 4, time / 2));
+    }
+    for (auto& [chair, left] : givenUp_)
+        if (left.pad && left.pad->object->ActiveSelf() && !std::exchange(left.leaves, true)) {
+            left.rolling.Stop();
+            left.rolling = Start(CollectGiveUp(left, time));
+        }
     Play("DM_MOVE_MONEY");
 }
 
-Routine DeathMatch::CollectGiveUp(int chair, float time) {
-    GivenUp left = givenUp_[chair];
-    left.rolling.Stop();
+// Whether the one owes the other anything. All is reckoned from what he had before.
+bool DeathMatch::FlyWinnings(int from, int to, float time) {
+    const TableSeat *payer = ChairOf(from), *winner = ChairOf(to);
+    if (!payer || !winner || payer == winner) return false;
+    const Vec3 start = payer->lbMoney->object->Position(), end = winner->lbMoney->object->Position();
+    if (payer->l_Money > 0)
+        CoinFlight::Instance->CoinEff(start, end, CoinsFor(payer->l_Money), time / 2, time / 4, (start + end) * 0.5f);
+    return true;
+}
+
+Routine DeathMatch::CollectGiveUp(GivenUp left, float time) {
     co_await Seconds(time / 4);
     co_await RollMoney(left.label, left.money, 0, time / 2);
     co_await RuvoCoroutines::AlphaChange(left.pad, false, time / 5);
@@ -404,12 +425,14 @@ Routine DeathMatch::Win(R_DMWINNER<38> winner) {
     Play("DM_WIN");
     DeathMatchGameEnd();
     prize_->Hide();
+    m_aniDMWinner->SetAlpha(0);
     m_aniDMWinner->object->SetActive(true);
     champion_->Open({first.stUSER.szID, first.szPHOTO, first.nSEX});
-    co_await RuvoCoroutines::AlphaChange(m_aniDMWinner, true, 0.3f);
-    co_await Seconds(Sec(winner.nDELAYTIME));
+    Start(RuvoCoroutines::AlphaChange(m_aniDMWinner, true, 0.3f));
+    const int delay = winner.nDELAYTIME / 1000, shown = winner.nANITIME / 1000;
+    co_await Seconds(delay);
     Play("GS_GOLDMOVE");
-    co_await Start(prize_->Roll(first.stTOTALWINMONEY, kRoll));
-    co_await Seconds(std::max(0.f, Sec(winner.nANITIME) - Sec(winner.nDELAYTIME) - kRoll));
+    prize_->Start(prize_->Roll(first.stTOTALWINMONEY, kRoll));
+    co_await Seconds(shown - delay);
     m_aniDMWinner->object->SetActive(false);
 }

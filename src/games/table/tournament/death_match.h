@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "engine/device/audio.h"
 #include "engine/motion/particles.h"
 #include "games/table/gala.h"
@@ -55,13 +57,14 @@ protected:
     virtual Vec2 TitlePlace() const { return {-536, 328}; }
     // Whether the tournament's name is there while hands are played.
     virtual bool KeepsName() const { return true; }
+    // Where the coins of who buys in again come from once the server has agreed. None where they have flown by then.
+    virtual std::optional<Vec3> BuyInFrom() const { return object->Position(); }
     // The chair of that number, also once its player is out. None where the table has no such chair.
     virtual TableSeat* ChairOf(int serial) = 0;
     virtual void SetStep(int step) = 0;
     virtual void SetDealer(int serial) = 0;
     virtual void RunClock(TableSeat& seat, float seconds) = 0;  // no time stops it
     virtual void PutOut(TableSeat& seat) = 0;
-    virtual Vec3 DealerPos() const = 0;
     virtual void RoundBegins() {}
     virtual std::string WaitingText(const R_DMREADY<38>& ready) const { return ready.szMSG; }
 
@@ -72,9 +75,11 @@ private:
         Ref<Panel> pad;
         Ref<Label> label;
         int64_t money = 0;
+        bool leaves = false;  // for the winners
         Running rolling = {};
     };
 
+    void SetRound(int round);
     void BuildWaiting();
     void BuildRound();
     void BuildWinner();
@@ -88,10 +93,11 @@ private:
     Routine ShowRound(int round);
     Routine Win(R_DMWINNER<38> winner);
     GivenUp& GiveUpOf(int serial, int64_t money);
-    Routine CollectGiveUp(int chair, float time);
+    Routine CollectGiveUp(GivenUp left, float time);
     Routine RollGiveUp(Ref<Label> label, int64_t from, int64_t to, float wait);
     Routine PayLater(Ref<TableSeat> seat, int64_t money, float wait, float time);
-    Routine Shine(Ref<TableSeat> winner, float wait);
+    Routine Shine(Ref<TableSeat> winner);
+    bool FlyWinnings(int from, int to, float time);
     int CoinsFor(int64_t money) const;
     void PlayMusic();
     Routine FadeMusic();
