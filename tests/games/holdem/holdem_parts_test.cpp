@@ -318,6 +318,22 @@ TEST_F(HoldemStage, AnOpenHandBearsItsName) {
               TextOf(LTEXTHOLDEMIDX::T_JOKBO_FLUSH));
 }
 
+TEST_F(HoldemStage, TheWinnersHandIsSpokenOnceItsNameIsOpen) {
+    struct Heard : Component {
+        int times = 0;
+        void OnCreate() override { On<HandVoice>(&Heard::Hear); }
+        void Hear() { ++times; }
+    };
+    Dealt();
+    const Heard& voice = *root->Add<Heard>();
+    Tell(R_38_CARDOPEN{.nSTEP = IS_CARD_OPEN, .lUSER = {{.stUSER = {4, ""}, .nJOKBO = 5, .lCARDS = Wire({2, 3})}}});
+    Tell(R_38_RESULTANI{.nSTEP = IS_WIN_ANI1, .lANIUSER = {{.stUSER = {4, ""}, .nWINLOSE = 2, .nJOKBO = 5}}});
+    Run(0.35);
+    EXPECT_EQ(voice.times, 0);
+    Run(0.1);
+    EXPECT_EQ(voice.times, 1);
+}
+
 // Whoever was away hears the end of one hand and the deal of the next at once.
 TEST_F(HoldemStage, LateShowdownLeavesTheNextHandAlone) {
     Dealt();
@@ -369,6 +385,10 @@ TEST_F(HoldemStage, BoardCardsLieOpenInTheirPlacesHoweverTheyCome) {
     Run(0.3);
     EXPECT_GT(beside(0, 3).x, 0) << "it slides there";
     EXPECT_FALSE(shown->CenterCardInfo[0]->IsOpen());
+    Tell(R_38_GAMESTATE{.nSTEP = IS_TURN_BET_2ND});
+    EXPECT_TRUE(shown->CenterCardInfo[0]->IsOpen()) << "who comes back finds them there";
+    Run(0.1);
+    EXPECT_EQ(beside(0, 3), Vec2());
 }
 
 // A hand that is folded is marked no more.

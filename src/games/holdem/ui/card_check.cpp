@@ -84,6 +84,7 @@ void CardCheckPanel_03::Open(size_t count, float time) {
     const Player_03* me = Player_03::Me();
     if (!me || !Holdem().bPlayMode || me->cards.size() < count) return;
     count_ = count;
+    cardBoard->SetAlpha(0);
     cardBoard->object->SetActive(true);
     showing_ = Start(Show(time));
 }
