@@ -87,7 +87,7 @@ void Special(Driver& driver) {
     Revealed(driver, all);
     Tell(all.showdown.Specials());
     if (part == 0) return;
-    Rest(driver, 7);
+    Rest(driver, 7.8);
     Tell(all.showdown.Line(part));
 }
 

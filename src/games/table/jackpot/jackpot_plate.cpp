@@ -176,12 +176,14 @@ Routine JackpotPlate::Win(Running before, Won won) {
     if (before) co_await before;
     const int64_t kept = pMove->object->ActiveSelf() ? StMoney : 0;
     StMoney = won.money;
-    if (rules_.travels) {
-        NumberSet(0, 1);
-        Announce(TableCue::kJackpotWon);
-    } else {
-        co_await CarryToMiddle(won.moveTime);
+    if (rules_.travels) NumberSet(0, 1);
+    const bool carried = !rules_.travels && pMove->object->ActiveSelf();
+    if (carried) {  // the amount counts up before the plate takes it to the middle
+        co_await NumberSet(0, 2 * won.moveTime);
+        co_await Seconds(won.moveTime);
     }
+    Announce(TableCue::kJackpotWon);
+    if (carried) co_await Travel(StartSmallPos->Position(), {1, 0.5f}, {}, won.moveTime, won.moveTime, false);
     const TableSeat* winner = Seats::ByID(won.id);
     dragon_->Honour(winner);
     co_await dragon_->Celebrate(won.money, won.aniTime, winner && winner->IsMe() && winner->Plays());
@@ -189,15 +191,6 @@ Routine JackpotPlate::Win(Running before, Won won) {
     StMoney = kept;  // a system jackpot leaves the table's own one where it is
     lbJackpotMoney->SetText(cGlobalFunctions::GetMoneyString(StMoney));
     pMove->object->SetActive(StMoney > 0);
-}
-
-// The amount counts up before the plate takes it there.
-Routine JackpotPlate::CarryToMiddle(float moveTime) {
-    if (!pMove->object->ActiveSelf()) co_return Announce(TableCue::kJackpotWon);
-    co_await NumberSet(0, 2 * moveTime);
-    co_await Seconds(moveTime);
-    Announce(TableCue::kJackpotWon);
-    co_await Travel(StartSmallPos->Position(), {1, 0.5f}, {}, moveTime, moveTime, false);
 }
 
 // The plate flies to the winner's money, which counts it up.

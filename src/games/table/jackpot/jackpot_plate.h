@@ -82,7 +82,6 @@ private:
     Routine DanceAlone(int rounds);
     Routine CountUp(float showTime, float countTime);
     Routine FadeIn(int64_t money, float wait, float seconds);
-    Routine CarryToMiddle(float moveTime);
     Routine PayOut(Won won);
 
     const Vec2 icon_, home_;
