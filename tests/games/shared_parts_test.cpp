@@ -409,7 +409,11 @@ TEST_F(SharedParts, EachRoundOfATournamentHasItsMusic) {
     for (const double rest : {1, 4}) {
         DeathMatch::Instance->DeathMatchGameEnd();
         Run(rest);
-        EXPECT_LT(music.Volume(), full);
+        const float faded = music.Volume();
+        EXPECT_LT(faded, full);
+        DeathMatch::Instance->DeathMatchGameEnd();  // the champion is shown
+        Run(0.1);
+        EXPECT_LE(music.Volume(), faded);
         Tell(R_DMROOMINFO<38>{.nROUNDNUM = 2});
         Run(4);
         EXPECT_TRUE(music.IsPlaying() && music.loop);

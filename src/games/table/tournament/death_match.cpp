@@ -156,7 +156,7 @@ void DeathMatch::DeathMatchGameEnd() {
     if (!_bStartDM) return;
     if (!beckoning_) m_sprDMTitle->SetAlpha(KeepsName());
     _bStartDMBG = true;
-    fading_ = Start(FadeMusic());
+    if (music_->loop) fading_ = Start(FadeMusic());  // else it fades already
 }
 
 void DeathMatch::SetRound(int round) {
