@@ -9,6 +9,8 @@
 
 bool Player::IsAwaited() const { return table && table->IsHis() && !table->IsConnected(); }
 
+const Cup* Player::PlaysFor() const { return table ? table->PlaysFor() : nullptr; }
+
 void Player::LeaveTable() {
     const auto left = std::exchange(table, nullptr);
     if (left && left->IsHis()) left->Leave();

@@ -49,6 +49,8 @@ struct Player {
     std::shared_ptr<PracticeTable> table;  // the last where he played, whatever the game
     // He lost the connection there, and has his place still.
     bool IsAwaited() const;
+    // The cup in which he still has a part there; none otherwise.
+    const Cup* PlaysFor() const;
     // With what he still has there.
     void LeaveTable();
     // He gives up a place that waits for him in another game.

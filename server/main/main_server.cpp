@@ -242,7 +242,7 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         on(S_00_REQ_PLAYDEATHMATCH01{}, [](Server& server, Session& s, const auto& request) {
             constexpr int64_t kAntes = 50, kLowest = 100;  // antes of a buy-in, and the smallest of them
             const int64_t buyIn = request.nBUYINMONEY_H * st00_INT64::kUnit + request.nBUYINMONEY_L;
-            const Cup* own = s.player->table ? s.player->table->PlaysFor() : nullptr;
+            const Cup* own = s.player->PlaysFor();
             if (own && own->buyIn == buyIn) return server.LeadBack(s);  // he has paid for it
             Cup* cup = server.server_.cups.Open(buyIn);
             if (!cup) return SayInTicker(s, "This tournament is closed.");

@@ -5,7 +5,8 @@
 
 namespace {
 
-List<st00_DMMATCH01> Matches(const Cups& cups) {
+// His own cup is open to who still has his seat there.
+List<st00_DMMATCH01> Matches(const Cups& cups, const Cup* own = nullptr) {
     List<st00_DMMATCH01> matches;
     for (size_t tier = 0; tier < cups.all.size(); ++tier) {
         const auto& cup = cups.all[tier];
@@ -14,7 +15,7 @@ List<st00_DMMATCH01> Matches(const Cups& cups) {
         auto& match = matches.emplace_back();
         match.nBUYINMONEY_H = buyIn.nHI;
         match.nBUYINMONEY_L = buyIn.nLO;
-        match.nBTN_JOINABLE = wait ? 2 : 1;
+        match.nBTN_JOINABLE = wait && &cup != own ? 2 : 1;
         match.nSTART_SEC = wait;
         match.nEND_SEC = wait ? wait + Cups::kOpen : cups.Left();
         for (const auto& winner : cup.winners) {
@@ -64,11 +65,11 @@ void TellTournaments(const PracticeServer& server, Connection& client) {
 void OpenTournaments(Desk& desk) {
     desk.On<S_00_REQ_DEATHMATCH01>([](PracticeServer& server, Session& s, const auto&) {
         s.connection.Send(Crowds(server.cups));
-        s.connection.Send(R_00_SHOW_DMMATCHLIST01{Matches(server.cups)});
+        s.connection.Send(R_00_SHOW_DMMATCHLIST01{Matches(server.cups, s.player->PlaysFor())});
     });
     desk.On<S_00_REQ_REF_DEATHMATCH01>([](PracticeServer& server, Session& s, const auto& request) {
         if (request.nBTNSTATE == 1) return TellTournaments(server, s.connection);
-        R_00_REF_DMMATCHLIST01 news{Matches(server.cups)};
+        R_00_REF_DMMATCHLIST01 news{Matches(server.cups, s.player->PlaysFor())};
         if (server.Granted("tournaments closed")) news.lMATCHLIST.clear();
         s.connection.Send(Crowds(server.cups));
         s.connection.Send(news);

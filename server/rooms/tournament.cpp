@@ -231,8 +231,10 @@ asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
 
 template <int Server>
 void TournamentTable<Server>::Offer() {
+    // Who pays plays on, even where the antes ask for more.
+    const int64_t paid = this->people_[this->own_].money + BuyIn();
     this->Say("You need @ gold at this table for the next round.",
-              cGlobalFunctions::GetSeptString(kNeeded * AnteOf(round_ + 1) / 100));
+              cGlobalFunctions::GetSeptString(std::min(kNeeded * AnteOf(round_ + 1), paid) / 100));
     this->Send(R_DMREBUYIN<Server>{.nROUND = round_ + 1,
                                    .stMYMONEY = this->player_.money,
                                    .nMYCASH = this->player_.cash,

@@ -158,6 +158,8 @@ TEST_F(Leaving, ACupCostsNothingBeforeItsFirstRound) {
         ExpectQuestion(Plain());
         Tell(R_DMROUND<38>{.nROUNDNUM = 1});
         driver.Run(0.3);
+        ExpectQuestion("");
+        TapExit();
         ExpectQuestion(Costly());
     }
 }

@@ -348,6 +348,32 @@ TEST_F(HoldemPractice, WhoStillPlaysForACupFindsHisSeatAgainWithATap) {
     EXPECT_EQ(ana.Purse(), 0);
 }
 
+TEST_F(HoldemPractice, ACupIsOpenToWhoStillPlaysForIt) {
+    struct Reader : Component {
+        void OnCreate() override { On<R_00_SHOW_DMMATCHLIST01>(&Reader::Hear); }
+        void Hear(const R_00_SHOW_DMMATCHLIST01& list) { last = list.lMATCHLIST.back().nBTN_JOINABLE; }
+        int last = 0;
+    };
+    PracticeServer server({.seed = 4, .hurry = 20});
+    HoldemPlayer ana(server);
+    Reader& cup = *Object::Make("reader")->Add<Reader>();
+    const auto ask = [&] {
+        S_00_REQ_DEATHMATCH01{}.send();
+        ana.Until([&] { return cup.last != 0; });
+        return std::exchange(cup.last, 0);
+    };
+    EXPECT_EQ(ask(), 2);
+    ana.InServer([&] { server.players["ana"].cup = &server.cups.all.back(); });
+    const auto device = EnterOnAnotherDevice<38>(server);
+    ana.Until([&] {
+        bool plays = false;
+        ana.InServer([&] { plays = server.players["ana"].PlaysFor(); });
+        return plays;
+    });
+    EXPECT_EQ(ask(), 1);
+    device->Close();
+}
+
 TEST_F(HoldemPractice, WhoLeavesACupBeforeItsFirstRoundGetsHisBuyInBack) {
     PracticeServer server({.seed = 4, .hurry = 20});
     CupPlayer ana(server);

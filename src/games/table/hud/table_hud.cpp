@@ -45,12 +45,10 @@ bool TableHud::IsLeaving() {
 // Whoever has something to lose is asked first. The same button takes it back.
 void TableHud::ExitBtnClick() { HasStakes() && !IsLeaving() ? AskWhetherToLeave() : AskToLeave(); }
 
-// Who was asked before the first round, and answers in it, is told what it costs now.
+// A question from before the first round doesn't say what leaving costs now.
 void TableHud::OnCupGathers(const CupGathers& cup) {
     gathers_ = cup.on;
-    if (gathers_ || !HasStakes() || !p_FoldOutReqMsg->IsOpen()) return;
-    FoldOutMsgOnoff(false);
-    AskWhetherToLeave();
+    if (!gathers_ && HasStakes()) FoldOutMsgOnoff(false);
 }
 
 SideMenu* TableHud::BuildMenu(Vec2 at, Vec2 step, const Call& soundWindow) {
