@@ -407,7 +407,10 @@ int ZivizedTable<Server>::SendSoloHands() {
         if (!std::ranges::count(hand_->special, seat)) opened.lCARDS = OnWire(hand_->hands[seat]);
         opened.lPENALTY = hand_->PenaltiesOf(seat);
         cards += static_cast<int>(opened.lCARDS.size());
-        if (hand_->special.empty()) shown += static_cast<int>(opened.lPENALTY.size());
+        if (hand_->special.empty())
+            shown += static_cast<int>(std::ranges::count_if(opened.lPENALTY, [](const auto& penalty) {
+                return PENALTY_TYPE_ZIVIZED(penalty.nTYPE) != PENALTY_TYPE_ZIVIZED::WINNER;
+            }));
     }
     Send(open);
     return (kMove + 100) * cards + kPenalty * shown + kCount + 500;

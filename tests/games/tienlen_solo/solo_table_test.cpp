@@ -146,6 +146,18 @@ TEST_F(SoloTable, OlderPlaysGiveWayOnceTheNewOneLies) {
     EXPECT_EQ(last->spr->Alpha(), 0) << "it gave way while it faded";
 }
 
+TEST_F(SoloTable, ASpecialHandsNameNeverReachesTheNextHand) {
+    SPJokbo& banner = *SPJokbo::Instance;
+    for (const double late : {0.3, 1.5, 3.}) {
+        banner.SetSPJokbo(static_cast<int>(PT_ZIVIZED::PT_STRAIGHT13), true, 0);
+        Run(late);
+        banner.Clear();
+        Run(9);
+        for (const Sprite* part : banner.object->AllBelow<Sprite>(false))
+            EXPECT_FALSE(part->IsShown() && part->Alpha() > 0) << late;
+    }
+}
+
 TEST_F(SoloTable, TheHandGoesOnWhileTheJackpotMoves) {
     Begin("3S 5C", 2);
     Server::Tell<R_JACKPOTPOS>([](auto& jackpot) {

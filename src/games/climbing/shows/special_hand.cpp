@@ -39,6 +39,12 @@ void SPJokbo::Build() {
 void SPJokbo::Clear() {
     for (Running& flight : flying_) flight.Stop();
     for (const auto& copy : sprTextDummy) CC::AlphaTween(copy, 0, kFade);
+    EndBanner();
+}
+
+void SPJokbo::EndBanner() {
+    for (Running* part : {&showing_, &title_, &light_, &fire_}) part->Stop();
+    Hide();
 }
 
 Sprite* SPJokbo::Part(Vec2 at, const char* sprite, Vec2 size) { return Image(at, sprite, size, "Shows"); }
@@ -58,8 +64,7 @@ Running SPJokbo::SetSPJokbo(int nPattern, bool textMove, int player) {
                     dragon ? titles_[run] : Title{cGlobalFunctions::SetImageLanguage("SPECIAL") + "_", "ShowTitles"}};
     for (Sprite* part : {sprTextLight.get(), sprText.get(), sprTextDummy.at(player).get()})
         part->SetAtlas(hand.title.atlas);
-    for (Running* part : {&showing_, &title_, &light_, &fire_}) part->Stop();
-    Hide();
+    EndBanner();
     return showing_ = Start(StartSPJokbo(hand));
 }
 

@@ -17,7 +17,7 @@ public:
 
     // Its handle ends when the title falls. With `textMove` the title then goes to the seat and stays there.
     Running SetSPJokbo(int nPattern, bool textMove, int player);
-    // The titles that stand at seats belong to the last hand.
+    // The titles that stand at seats, or still fly there, belong to the last hand.
     void Clear();
 
 protected:
@@ -32,6 +32,7 @@ private:
     static Title Dragon();
     Sprite* Part(Vec2 at, const char* sprite, Vec2 size = {});
     void Hide();
+    void EndBanner();
     Routine StartSPJokbo(Hand hand);
     Routine ShowTitle(Hand hand);
     Routine TurnLight(float time);
