@@ -407,9 +407,10 @@ int ZivizedTable<Server>::SendSoloHands() {
         if (!std::ranges::count(hand_->special, seat)) opened.lCARDS = OnWire(hand_->hands[seat]);
         opened.lPENALTY = hand_->PenaltiesOf(seat);
         cards += static_cast<int>(opened.lCARDS.size());
+        const bool won = opened.lCARDS.empty();  // then his mission is all that is shown of him
         if (hand_->special.empty())
-            shown += static_cast<int>(std::ranges::count_if(opened.lPENALTY, [](const auto& penalty) {
-                return PENALTY_TYPE_ZIVIZED(penalty.nTYPE) != PENALTY_TYPE_ZIVIZED::WINNER;
+            shown += static_cast<int>(std::ranges::count_if(opened.lPENALTY, [=](const auto& penalty) {
+                return (PENALTY_TYPE_ZIVIZED(penalty.nTYPE) == PENALTY_TYPE_ZIVIZED::MISSION_SUCCESS) == won;
             }));
     }
     Send(open);
