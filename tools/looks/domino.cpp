@@ -137,7 +137,7 @@ const Looks domino{
     {"domino_last_bone", LastBones, 1.2},
     {"domino_open_hands", [](Driver& driver) { Resume(driver, 4, DRAW, 100).End(); }, 4},
     {"domino_result", [](Driver& driver) { Result(driver, 1); }, 1.8},
-    {"domino_result_mission", [](Driver& driver) { Result(driver, 3); }, 1.2},
+    {"domino_result_mission", [](Driver& driver) { Result(driver, 3); }, 2.1},
     {"domino_winner", [](Driver& driver) { Resume(driver, 4, DRAW, 100).End(); }, 1},
     {"domino_blocked", [](Driver& driver) { Resume(driver, 2, BLOCK, 100, 4).End(); }, 1},
     {"domino_blocked_other", [](Driver& driver) { Resume(driver, 4, BLOCK, 100, 23).End(); }, 1},
