@@ -152,6 +152,11 @@ TEST_F(LobbyTest, TheChannelsShowThemselvesOnceAndCloseAgain) {
     driver.Tap("OnOption1Btn");  // beside the list
     server.Await<S_00_REQ_ANTECCUINFO01>();
     EXPECT_FALSE(channels.IsOpen());
+    Answered();
+
+    Announce(R_00_REF_CHANNELLEVEL01{{{1, "", 1}}});
+    driver.Tap("OnMainButtonClick");
+    EXPECT_FALSE(channels.IsOpen()) << "there is no other";
 }
 
 TEST_F(LobbyTest, TheCrowdMakesRoomForWhoSpeaks) {
