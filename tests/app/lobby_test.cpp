@@ -52,11 +52,19 @@ struct LobbyTest : SignedIn {
 };
 
 TEST_F(LobbyTest, QuickEntriesStandInReverseAndLeadIntoARoom) {
-    Announce(R_00_SHOW_INCOMIUI{});
-    driver.Run(1.5);
-    Announce(R_00_REF_ANTECCUDATA01{{{2, 50'000'000, 40}, {0, 1'250, 80}}});
-    driver.Run(1);
     const auto& slots = lobby->entries;
+    const R_00_REF_ANTECCUDATA01 antes{{{2, 50'000'000, 40}, {0, 1'250, 80}}};
+    Announce(antes);
+    EXPECT_FLOAT_EQ(slots[0].m_sprEntyGageBar->Value(), 0.8f) << "not every server has an entry played";
+    Announce(R_00_SHOW_INCOMIUI{});
+    EXPECT_EQ(slots[0].m_sprEntyGageBar->Value(), 0);
+    driver.Run(1.5);
+    EXPECT_FLOAT_EQ(slots[0].m_sprEntyGageBar->Value(), 0.8f);
+    Announce(R_00_SHOW_INCOMIUI{});
+    EXPECT_FLOAT_EQ(slots[0].m_sprEntyGageBar->Value(), 0.8f) << "it is played once";
+    Announce(antes);
+    EXPECT_EQ(slots[0].m_sprEntyGageBar->Value(), 0);
+    driver.Run(1);
     EXPECT_EQ(slots[0].m_lbEntyValue->PlainText(), "12G 50S");
     EXPECT_FLOAT_EQ(slots[0].m_sprEntyGageBar->Value(), 0.8f);
     EXPECT_FLOAT_EQ(slots[1].m_sprEntyGageBar->Value(), 0.4f);
@@ -144,6 +152,11 @@ TEST_F(LobbyTest, TheChannelsShowThemselvesOnceAndCloseAgain) {
     driver.Tap("OnOption1Btn");  // beside the list
     server.Await<S_00_REQ_ANTECCUINFO01>();
     EXPECT_FALSE(channels.IsOpen());
+    Answered();
+
+    Announce(R_00_REF_CHANNELLEVEL01{{{1, "", 1}}});
+    driver.Tap("OnMainButtonClick");
+    EXPECT_FALSE(channels.IsOpen()) << "there is no other";
 }
 
 TEST_F(LobbyTest, TheCrowdMakesRoomForWhoSpeaks) {

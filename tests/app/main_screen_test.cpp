@@ -9,6 +9,7 @@
 #include "app/main_screen/sibling_apps.h"
 #include "app/popup/common/ticker.h"
 #include "app/popup/loading.h"
+#include "app/social/options/language.h"
 #include "core/sound/sound_manager.h"
 #include "core/store/config.h"
 #include "core/text/tables/app.h"
@@ -307,6 +308,20 @@ TEST_F(MainScreenTest, AnAppWithOneGameLeadsIntoIt) {
     driver.Run(0.5);
     Ask<S_00_REQ_TUTORIALSTART01>("OnTutorial");
     EXPECT_EQ(Config::getInt(CONFIGIDX::TUTORIAL_SHOW_GAME_02), 1) << "he is asked once";
+}
+
+TEST_F(MainScreenTest, ThatAppsWideButtonChangesWithTheLanguage) {
+    using enum PalunBranch::eIndependentNames;
+    for (const auto& [build, picture] : {std::pair(Zivized, "zivized_main_bt"), {Domino, "domino_main_bt"}}) {
+        World::AddScene("Main", [only = build] { BuildMainScene(only); });
+        Load();
+        for (const bool english : {true, false}) {
+            ShowLanguage(english ? 0 : 1);
+            driver.Frames(1);
+            EXPECT_EQ(World::Find("EnterLobby")->Get<Sprite>()->SpriteName(),
+                      std::string(picture) + (english ? "" : "_in"));
+        }
+    }
 }
 
 TEST_F(MainScreenTest, WhatNoButtonCallsTodayWorks) {

@@ -10,6 +10,7 @@
 #include "app/social/shop/web_shop.h"
 #include "core/text/tables/app.h"
 #include "core/web/www_manager.h"
+#include "platform/store/inapp_manager.h"
 #include "tests/app/gold_fixture.h"
 #include "tests/happens.h"
 #include "tests/web_server.h"
@@ -218,6 +219,77 @@ TEST_F(ShopTest, AfterAPurchaseThePlayerKnowsWhatCameOfIt) {
     driver.Tap("OnOK");
     driver.Run(0.5);
     EXPECT_FALSE(box->object->ActiveSelf());
+}
+
+TEST_F(ShopTest, WhatCameOfAPurchaseIsReadAndRetryGoesWithTheLastOne) {
+    using Store = GoogleIABEventListener;
+    struct SilentStore : StoreBilling {
+        void init(const std::string&) override {}
+        void queryInventory(const std::vector<std::string>&) override {}
+        void purchaseProduct(const std::string&, const std::string&) override {}
+        void consumeProduct(const std::string&) override {}
+    };
+    const StorePurchase earlier{.orderId = "GPA.7", .productId = "gold.1"};
+    const auto retry = [&](const R_00_DATA_IABCONSUMEORDER01& credited) {
+        Store::billingSupportedEvent();
+        driver.Frames(1);
+        Store::queryInventorySucceededEvent({earlier});
+        driver.Frames(1);
+        driver.Tap("m_btnReTry");
+        EXPECT_EQ(server.Await<S_00_REQ_IABCONSUMEORDER01>().lORDERIDLIST, List<std::string>{"7"});
+        Tell(credited);
+    };
+    const auto judge = [&](const char* verdict) {
+        retry({});
+        Tell(R_00_SUCC_SAVEINAPPLOG01{});
+        Announce(PageAnswer{WebViewType::INAPP_CONFIRM, verdict});
+        driver.Frames(1);
+        Answered();
+    };
+    struct Case {
+        const char* what;
+        std::function<void()> happens;
+        LTEXTUIIDX words;
+        bool canRetry;
+    };
+    for (const auto& [what, happens, words, canRetry] :
+         {Case{"store unreachable", [] { Store::billingNotSupportedEvent("away"); }, LTEXTUIIDX::IAP_FAILED_INITIALIZE,
+               false},
+          {"purchases unreadable",
+           [&] {
+               Store::billingSupportedEvent();
+               driver.Frames(1);
+               Store::queryInventoryFailedEvent("away");
+           },
+           LTEXTUIIDX::IAP_FAILED_REC_ITEMLIST, false},
+          {"refused on retry", [&] { judge("1"); }, LTEXTUIIDX::IAP_FAILED_CONFIRM_RECEIPT, false},
+          {"credited, but not consumed",
+           [&] {
+               judge("0");
+               Store::consumePurchaseFailedEvent("away");
+           },
+           LTEXTUIIDX::IAP_SUCCESS_CONFIRM_RECEIPT, true},
+          {"retry worked",
+           [&] {
+               retry({{"7"}});
+               Store::consumePurchaseSucceededEvent(earlier);
+           },
+           LTEXTUIIDX::IAP_ALREADY_CONFIRM_RECEIPT, false}}) {
+        Object* phone = Object::Make("phone");
+        phone->Add<SilentStore>();
+        phone->Add<cInappManager>();
+        Open();
+        Tell(R_00_REF_GOODSLIST01{GOODSTYPE::INAPP, {Goods("gold.1", PAYTYPE::CREDIT, 100)}});
+        happens();
+        driver.Run(1);
+        const auto& overlay = *PANEL_Loading::g_Instance;
+        EXPECT_TRUE(overlay.IsLoadingActive()) << what;
+        EXPECT_EQ(overlay.m_lbMsg->Text(), TextOf(words)) << what;
+        EXPECT_EQ(shop->m_btnReTry->object->ActiveSelf(), canRetry) << what;
+        driver.Run(3);
+        EXPECT_FALSE(overlay.IsLoadingActive()) << what;
+        phone->Destroy();
+    }
 }
 
 TEST_F(ShopTest, ThePiggyBankLeadsToTheShopWhereThereIsNoStore) {

@@ -93,9 +93,10 @@ void cChannelButtonManager::Refresh() {
 }
 
 void cChannelButtonManager::OpenChannel(bool bOpen) {
-    _bIsOpenChannelButtons = bOpen;
+    const bool hasOthers = m_arrItemChannelButtons.front().m_nMyCHLV != -1;
+    _bIsOpenChannelButtons = bOpen && hasOthers;
     _fBtnTime = 0;
-    m_others->SetActive(bOpen);
+    m_others->SetActive(_bIsOpenChannelButtons);
 }
 
 void cChannelButtonManager::OnChannelItemClick(int nIdx) {

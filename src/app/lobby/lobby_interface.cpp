@@ -191,9 +191,11 @@ void cLobbyInterface::SetFilter(int nAnti, int nOption, int nPlayer) {
     lb_Option2->object->Above<Button>()->SetUsable(nPlayer == 1);
 }
 
-// The first one that the server names stands last.
+// The first one that the server names stands last. The gauges wait for the entry's animation where there is one.
 void cLobbyInterface::EntySetting(const R_00_REF_ANTECCUDATA01& info) {
     const auto& antes = info.lANTECCULIST;
+    const auto& intro = *object->Get<SceneAniMgr>();
+    const bool atOnce = !intro.bAniStart && !intro.bUsed;
     for (size_t slot = 0; slot < entries.size(); ++slot) {
         Entry& entry = entries[slot];
         const bool used = slot < antes.size();
@@ -201,10 +203,10 @@ void cLobbyInterface::EntySetting(const R_00_REF_ANTECCUDATA01& info) {
         entry.m_EntyLongValue = cGlobalFunctions::Get_INT64(ante.nANTEMONEY_H, ante.nANTEMONEY_L);
         entry.m_EntyPercent = static_cast<float>(ante.nPERCENT) / 100;
         entry.m_lbEntyValue->SetText(used ? GetEntyMoneyString(entry.m_EntyLongValue) : "");
-        entry.m_sprEntyGageBar->SetValue(0);
+        entry.m_sprEntyGageBar->SetValue(atOnce ? entry.m_EntyPercent : 0);
         entry.m_sprAntiCover->object->SetActive(!used);
     }
-    if (object->Get<SceneAniMgr>()->bUsed) SceneAniEndEntyEff();
+    if (intro.bUsed) SceneAniEndEntyEff();
 }
 
 std::string cLobbyInterface::GetEntyMoneyString(int64_t money) {
@@ -216,7 +218,12 @@ std::string cLobbyInterface::GetEntyMoneyString(int64_t money) {
     return gold + "G [FF7000]" + std::to_string(money % kGold) + "[E7E7E7]S";
 }
 
-void cLobbyInterface::PlayEntry() { object->Get<SceneAniMgr>()->AniPlay(CALL(SceneAniEndEntyEff)); }
+void cLobbyInterface::PlayEntry() {
+    auto& intro = *object->Get<SceneAniMgr>();
+    if (intro.bUsed) return;
+    for (const Entry& entry : entries) entry.m_sprEntyGageBar->SetValue(0);
+    intro.AniPlay(CALL(SceneAniEndEntyEff));
+}
 
 void cLobbyInterface::SceneAniEndEntyEff() {
     entyEff_.Stop();

@@ -1,6 +1,7 @@
 #pragma once
 #include "app/main_screen/mascot.h"
 #include "core/state/build_flavour.h"
+#include "core/text/text_table.h"
 #include "protocol/main/lobby.h"
 
 // What the main screen of a build for a single game has in place of many buttons.
@@ -41,6 +42,7 @@ class DominoMainButtonInitializer : public Component {
 public:
     std::string spritename;
     void SetLanguage(int lang);
+    void OnCreate() override { On<LanguageChanged>(&DominoMainButtonInitializer::OnStart); }
     void OnStart() override;
 };
 

@@ -138,16 +138,16 @@ void cInappManager::AwaitBilling() {
         return RefreshIABInventory();
     }
     if (!Take(IAB_INTI_FAILED)) return;
-    SayAtLast(IAP_FAILED_INITIALIZE);
     Done(false, false);
+    SayAtLast(IAP_FAILED_INITIALIZE);
 }
 
 void cInappManager::AwaitInventory() {
     if (Take(IAB_QUERY_SUCCESS)) return Done(true, !Slot::purchasesList.empty());
     if (!Take(IAB_QUERY_FAILED)) return;
     _bReadyIABBilling = false;
-    SayAtLast(IAP_FAILED_REC_ITEMLIST);
     Done(false, false);
+    SayAtLast(IAP_FAILED_REC_ITEMLIST);
 }
 
 void cInappManager::Done(bool bSuccess, bool bCheckResult) {
@@ -161,7 +161,8 @@ void cInappManager::ConsumeNext() {
         eIABStep = IAB_STEP::IAB_PENDING_BILLING_CONSUME_WAIT;
         StoreBilling::Instance->consumeProduct(lNeedConsumePurchase.front().productId);
     } else if (Slot::purchasesList.empty()) {
-        HideSoon();
+        Announce(NoPurchaseLeft{});
+        SayAtLast(IAP_ALREADY_CONFIRM_RECEIPT);
     } else {
         eIABStep = IAB_STEP::IAB_PENDING_BILLING_CHECK;
         Say(IAP_START_PENDING_PUR);
@@ -197,7 +198,7 @@ void cInappManager::AwaitConsumed() {
         DropCurrent();
         Announce(PurchaseEnded{true, static_cast<int>(Slot::purchasesList.size())});
     } else if (Take(IAB_PURCHACE_FAILED)) {
-        HideSoon();
+        SayAtLast(said_);
         Announce(PurchaseEnded{false, static_cast<int>(Slot::purchasesList.size())});
     }
 }

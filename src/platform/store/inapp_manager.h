@@ -11,7 +11,7 @@ struct PurchaseEnded {
     bool bSuccess;
     int nUnCompletePurchaseCount;
 };
-// The last unfinished purchase turned out to be none.
+// The last unfinished purchase turned out to be none, or had brought its gold before.
 struct NoPurchaseLeft {};
 
 // Buys at the store: from the tap to the credited gold. The server hears of a purchase and judges its receipt before
@@ -99,7 +99,8 @@ private:
     static void DeletePendingMessage();
     void Done(bool bSuccess, bool bCheckResult);
 
-    // On the loading overlay; it goes once what was said last could be read.
+    // On the loading overlay; it goes once what was said last could be read. Whoever is told how something ended takes
+    // the overlay away: the last word comes after that.
     void Say(LTEXTUIIDX text);
     void SayAtLast(LTEXTUIIDX text);
     static void HideSoon();

@@ -89,10 +89,11 @@ void cInappManager::ReceiptIsBad() {
         SayAtLast(IAP_PENDING);
         return ShowPendingMessage();
     }
+    if (DropCurrent() && Slot::purchasesList.empty()) {
+        DeletePendingMessage();
+        Announce(NoPurchaseLeft{});
+    }
     SayAtLast(IAP_FAILED_CONFIRM_RECEIPT);
-    if (!DropCurrent() || !Slot::purchasesList.empty()) return;
-    DeletePendingMessage();
-    Announce(NoPurchaseLeft{});
 }
 
 void cInappManager::ReceiptWasUsed() {
