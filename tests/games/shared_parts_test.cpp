@@ -389,6 +389,16 @@ TEST_F(SharedParts, WhatWasThrownIsHiddenFromWhoeverStandsUp) {
     }
 }
 
+TEST_F(SharedParts, ANewLevelIsSeenForFourSeconds) {
+    SitDown("36");
+    Tell(R_LEVELUP<36>{.lUSERS = {{.stUSER = {1, "Budi"}}}});
+    const auto* stars = Seats::BySerial(1)->object->Find("ptcLevelUp")->Get<Particles>();
+    Run(3.9);
+    EXPECT_TRUE(stars->IsPlaying());
+    Run(0.2);
+    EXPECT_FALSE(stars->IsPlaying());
+}
+
 TEST_F(SharedParts, TheMusicOfATournamentIsMutedWithTheSounds) {
     SitDown("38");
     Tell(R_DMROOMINFO<38>{.nROUNDNUM = 1, .stANTE = 500});
