@@ -364,6 +364,9 @@ TEST_F(DominoTable37, APassCostsWhoPassedWhatTheOtherGets) {
     Open(dealer);
     dealer.hand.Lay(*dealer.hand.Pick());
     dealer.Resume();
+    Tell(R_37_BONEPASS{.lANITIME = DominoDealer::Pace(), .stUSER = dealer.User(1)});
+    Run(1);
+    EXPECT_EQ(Seen("SEAT_PAD_TURN"), 1);
     Tell(R_37_PASSPANALTY{.stGET = dealer.User(0),
                           .stLOST = dealer.User(1),
                           .stGET_PENALTY = 500,
@@ -373,6 +376,7 @@ TEST_F(DominoTable37, APassCostsWhoPassedWhatTheOtherGets) {
                           .nMULTI = 1,
                           .stLAST_BONE = dealer.hand.chain.lREG_BONES.back(),
                           .lANITIME = DominoDealer::Pace()});
+    EXPECT_EQ(Seen("SEAT_PAD_TURN"), 0) << "nobody plays while he pays";
     const Player_37 &gets = *Player_37::players[0], &pays = *Player_37::players[2];
     const auto* amount = gets.object->FirstBelow<OutcomePlate>();
     for (const bool shown : {true, false}) ASSERT_TRUE(Happens([&] { return amount->IsShown() == shown; }, 0.02));
