@@ -16,8 +16,9 @@
 namespace {
 
 struct DominoTable37 : TableStage {
-    void Open(const DominoDealer& dealer) {
+    void Open(const DominoDealer& dealer, int own = 0) {
         dealer.OpenRoom();
+        cGlobalInfos::_g_pacIntoRoomOK_37->nSERIAL = own;
         OpenTable(AddDominoTable, [&] { dealer.Sit(); });
         Run(0.6);
     }
@@ -137,6 +138,11 @@ TEST_F(DominoTable37, TheFirstHandAfterJoiningCanBeSeenAndTouched) {
         EXPECT_TRUE(bone->touch->Enabled());
         EXPECT_EQ(bone->Face().Alpha(), 1);
     }
+}
+
+TEST_F(DominoTable37, WhoWatchesATableForTwoSeesBoth) {
+    Open(DominoDealer(2, emRULE_37::DRAW), kNoSeat);
+    for (const char* name : {"Ana", "Budi"}) EXPECT_TRUE(Shows(name)) << name;
 }
 
 TEST_F(DominoTable37, WhatNobodyGotIsCountedWhereItLies) {

@@ -48,12 +48,13 @@ void GameMain_37::IntoRoomInfoSet() {
     for (const int side : {1, 3}) Player_37::players[side]->object->SetActive(room->nMAXUSER != 2);
 }
 
-// Whoever only watches has no number of his own.
+// Whoever only watches has no seat's number, and sees the table from the first one.
 TableSeat* GameMain_37::SeatOf(int serial) {
     constexpr int kSeats = SeatPlaces::kSeats;
-    if (serial < 0 || serial >= kSeats) return nullptr;
-    const int own = std::max(Bones().nMySerial, 0);
-    return Player_37::players[((serial - own) % kSeats + kSeats) % kSeats].get();
+    const auto isSeat = [](int number) { return number >= 0 && number < kSeats; };
+    if (!isSeat(serial)) return nullptr;
+    const int own = isSeat(Bones().nMySerial) ? Bones().nMySerial : 0;
+    return Player_37::players[(serial + kSeats - own) % kSeats].get();
 }
 
 void GameMain_37::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
