@@ -145,6 +145,23 @@ TEST_F(DominoTable37, WhoWatchesATableForTwoSeesBoth) {
     for (const char* name : {"Ana", "Budi"}) EXPECT_TRUE(Shows(name)) << name;
 }
 
+// Blank is a number like any other, but where a pass costs money it stands for no mission.
+TEST_F(DominoTable37, WhoComesBackFindsTheMissionOfTheHand) {
+    for (int pips = 0; pips <= 6; ++pips)
+        EXPECT_TRUE(Resources::FindAtlas("Domino")->Has("dice_1" + std::to_string(pips))) << pips;
+    for (const auto& [rule, missions] : {std::pair{emRULE_37::DRAW_MISSION, 1}, {emRULE_37::BLOCK_PANALTY, 0}}) {
+        DominoDealer dealer(2, rule);
+        Open(dealer);
+        dealer.hand.mission = 0;
+        dealer.hand.turn = 1;
+        dealer.hand.hands[1] = {{0, 4, 4}, {0, 0, 0}};
+        dealer.hand.Lay({4, 0});
+        dealer.Resume();
+        EXPECT_EQ(Seen("dice_10"), missions);
+        EXPECT_EQ(Seen("GLYPH_STAR"), missions) << "at the blank end";
+    }
+}
+
 TEST_F(DominoTable37, WhatNobodyGotIsCountedWhereItLies) {
     struct Counter : Component {
         void OnCreate() override { On<DeckCounted>(&Counter::Hear); }

@@ -143,7 +143,10 @@ void GameMain_37::GameState(const R_37_GAMESTATE& state) {
     table.bMiddleJoin = std::ranges::none_of(state.lUSERSTATE,
                                              [&](const auto& user) { return user.stUSER.nSERIAL == table.nMySerial; });
     UIManager_37::Instance->ShowWaitImage(table.bMiddleJoin);
-    if (table.nRULE1 > static_cast<int>(emRULE_37::BLOCK) && table.gStep > IS_MISSION_START) {
+    using enum emRULE_37;
+    // Where a pass costs money, 0 is no mission, not the blank one.
+    const bool mission = table.Has(DRAW_MISSION) || (table.Has(BLOCK_PANALTY) && state.nMISSION_NUMBER > 0);
+    if (mission && table.gStep > IS_MISSION_START) {
         table.DiceNumber = state.nMISSION_NUMBER;
         UIManager_37::Instance->ShowDice(table.DiceNumber);
     }
