@@ -207,6 +207,34 @@ TEST_F(DominoTable37, ARefusedBoneGoesBackToItsHand) {
     EXPECT_EQ(bone->LocalPosition(), home);
 }
 
+TEST_F(DominoTable37, ABoxTakesTheBoneFromTheFinger) {
+    DominoDealer dealer(2, emRULE_37::DRAW);
+    Open(dealer);
+    dealer.Resume();
+    dealer.Turn();
+    Run(1);
+    const Object& bone = *CardManager_37::Instance->hands[0][3]->object;
+    const Vec3 home = bone.LocalPosition();
+    const std::function<void()> boxes[] = {[] { Tell(R_GAMEMESSAGE<37>{.szMSG = "The house closes soon."}); },
+                                           [] { SubGameSocket::m_bdisMessage = true; }};
+    for (const auto& open : boxes) {
+        Input::MovePointer(Window::ToPixels(bone.Position()));
+        Input::PressPointer();
+        driver.Frames(2);
+        Input::MovePointer(Window::ToPixels({0, 0.2f}));
+        driver.Run(0.3);
+        EXPECT_NE(bone.LocalPosition(), home);
+        open();
+        driver.Run(0.3);
+        EXPECT_EQ(bone.LocalPosition(), home);
+        Input::ReleasePointer();
+        driver.Run(0.5);
+        EXPECT_EQ(bone.LocalPosition(), home);
+        if (driver.CanTap("PublicMsgYes")) driver.Tap("PublicMsgYes");
+        driver.Run(0.5);
+    }
+}
+
 // Only the board means that a bone is to be played.
 TEST_F(DominoTable37, ABoneThatIsLetGoBesideTheBoardComesBack) {
     DominoDealer dealer(2, emRULE_37::DRAW);

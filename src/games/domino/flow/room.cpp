@@ -57,6 +57,16 @@ TableSeat* GameMain_37::SeatOf(int serial) {
     return Player_37::players[(serial + kSeats - own) % kSeats].get();
 }
 
+void GameMain_37::ShowDisconnected() {
+    CardManager_37::Instance->BoneReSet();
+    RoomTalk::ShowDisconnected();
+}
+
+void GameMain_37::ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) {
+    CardManager_37::Instance->BoneReSet();
+    RoomTalk::ShowBox(title, msg, okAction, scene);
+}
+
 void GameMain_37::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     const bool sits = nextState > static_cast<int>(USERSTATE::US_OBSERVER);
     if (nextState == static_cast<int>(USERSTATE::US_DIS)) return;  // he may come back
