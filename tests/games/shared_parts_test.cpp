@@ -12,6 +12,7 @@
 #include "games/table/hud/speech_box.h"
 #include "games/table/hud/table_dialog.h"
 #include "games/table/hud/table_sound.h"
+#include "games/table/jackpot/jackpot_plate.h"
 #include "games/table/room/packet_time.h"
 #include "games/table/seat/coin_flight.h"
 #include "games/table/seat/seats.h"
@@ -388,6 +389,16 @@ TEST_F(SharedParts, WhatWasThrownIsHiddenFromWhoeverStandsUp) {
     }
 }
 
+TEST_F(SharedParts, ANewLevelIsSeenForFourSeconds) {
+    SitDown("36");
+    Tell(R_LEVELUP<36>{.lUSERS = {{.stUSER = {1, "Budi"}}}});
+    const auto* stars = Seats::BySerial(1)->object->Find("ptcLevelUp")->Get<Particles>();
+    Run(3.9);
+    EXPECT_TRUE(stars->IsPlaying());
+    Run(0.2);
+    EXPECT_FALSE(stars->IsPlaying());
+}
+
 TEST_F(SharedParts, TheMusicOfATournamentIsMutedWithTheSounds) {
     SitDown("38");
     Tell(R_DMROOMINFO<38>{.nROUNDNUM = 1, .stANTE = 500});
@@ -539,6 +550,17 @@ TEST_F(SharedParts, TheJackpotOfSusunDoesOneThingAfterTheOther) {
     Tell(R_RESULTJACKPOT<36>{.lANITIME = pace, .nTO_POS = 1, .stJACKPOTMONEY = 60'000});
     EXPECT_NEAR(seconds(TableCue::kJackpotWon), 1.5, 0.1);
     EXPECT_EQ(ears.last, TableCue::kJackpotPlateMoves);
+}
+
+TEST_F(SharedParts, AJackpotThatChangesHandsWhileItOpensEndsAtItsNewHolder) {
+    for (const char* game : {"36", "38"}) {
+        SitDown(game);
+        JackpotPlate::Instance->SetJackpotOpen(1, 40'000, "", 0.2f, 0);
+        Run(1);
+        JackpotPlate::Instance->StartJackpotPos(0.2f, 1, 40'000);
+        Run(9);
+        EXPECT_EQ(World::Find("m_lbPlayerJackpotID")->Get<Label>()->Text(), "Budi") << game;
+    }
 }
 
 TEST_F(SharedParts, HowLongTheJackpotOfANewHolderCountsIsUpToTheTable) {

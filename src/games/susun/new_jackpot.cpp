@@ -7,7 +7,7 @@ void NewJackpot::ShowIcon(bool won) {
     sprSmailJacMoney->object->SetActive(won);
 }
 
-Routine NewJackpot::Open(Running before, float aniTime, float moveTime, int to) {
+Routine NewJackpot::Open(Running before, float aniTime, float moveTime) {
     constexpr float kAppear = 0.3f;
     if (before) co_await before;
     SetJackpotToDefault();
@@ -17,7 +17,7 @@ Routine NewJackpot::Open(Running before, float aniTime, float moveTime, int to) 
     ShowPad(true);
     NumberSet(0, aniTime > 0 ? 1 : 0);
     if (aniTime > 0) co_await Travel({}, {0, 0.5f}, StartSmallPos->Position(), moveTime, kAppear, true);
-    BringTo(to, moveTime);
+    BringTo(holder_, moveTime);
 }
 
 // An amount that the plate shows already is not counted again.

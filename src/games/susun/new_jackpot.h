@@ -8,7 +8,7 @@ public:
     using JackpotPlate::JackpotPlate;
 
 protected:
-    Routine Open(Running before, float aniTime, float moveTime, int to) override;
+    Routine Open(Running before, float aniTime, float moveTime) override;
     Routine Win(Running before, Won won) override;
 
 private:

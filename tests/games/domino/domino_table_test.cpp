@@ -16,8 +16,9 @@
 namespace {
 
 struct DominoTable37 : TableStage {
-    void Open(const DominoDealer& dealer) {
+    void Open(const DominoDealer& dealer, int own = 0) {
         dealer.OpenRoom();
+        cGlobalInfos::_g_pacIntoRoomOK_37->nSERIAL = own;
         OpenTable(AddDominoTable, [&] { dealer.Sit(); });
         Run(0.6);
     }
@@ -139,6 +140,28 @@ TEST_F(DominoTable37, TheFirstHandAfterJoiningCanBeSeenAndTouched) {
     }
 }
 
+TEST_F(DominoTable37, WhoWatchesATableForTwoSeesBoth) {
+    Open(DominoDealer(2, emRULE_37::DRAW), kNoSeat);
+    for (const char* name : {"Ana", "Budi"}) EXPECT_TRUE(Shows(name)) << name;
+}
+
+// Blank is a number like any other, but where a pass costs money it stands for no mission.
+TEST_F(DominoTable37, WhoComesBackFindsTheMissionOfTheHand) {
+    for (int pips = 0; pips <= 6; ++pips)
+        EXPECT_TRUE(Resources::FindAtlas("Domino")->Has("dice_1" + std::to_string(pips))) << pips;
+    for (const auto& [rule, missions] : {std::pair{emRULE_37::DRAW_MISSION, 1}, {emRULE_37::BLOCK_PANALTY, 0}}) {
+        DominoDealer dealer(2, rule);
+        Open(dealer);
+        dealer.hand.mission = 0;
+        dealer.hand.turn = 1;
+        dealer.hand.hands[1] = {{0, 4, 4}, {0, 0, 0}};
+        dealer.hand.Lay({4, 0});
+        dealer.Resume();
+        EXPECT_EQ(Seen("dice_10"), missions);
+        EXPECT_EQ(Seen("GLYPH_STAR"), missions) << "at the blank end";
+    }
+}
+
 TEST_F(DominoTable37, WhatNobodyGotIsCountedWhereItLies) {
     struct Counter : Component {
         void OnCreate() override { On<DeckCounted>(&Counter::Hear); }
@@ -182,6 +205,34 @@ TEST_F(DominoTable37, ARefusedBoneGoesBackToItsHand) {
     Tell(R_37_BONEREGERROR{});
     Run(1);
     EXPECT_EQ(bone->LocalPosition(), home);
+}
+
+TEST_F(DominoTable37, ABoxTakesTheBoneFromTheFinger) {
+    DominoDealer dealer(2, emRULE_37::DRAW);
+    Open(dealer);
+    dealer.Resume();
+    dealer.Turn();
+    Run(1);
+    const Object& bone = *CardManager_37::Instance->hands[0][3]->object;
+    const Vec3 home = bone.LocalPosition();
+    const std::function<void()> boxes[] = {[] { Tell(R_GAMEMESSAGE<37>{.szMSG = "The house closes soon."}); },
+                                           [] { SubGameSocket::m_bdisMessage = true; }};
+    for (const auto& open : boxes) {
+        Input::MovePointer(Window::ToPixels(bone.Position()));
+        Input::PressPointer();
+        driver.Frames(2);
+        Input::MovePointer(Window::ToPixels({0, 0.2f}));
+        driver.Run(0.3);
+        EXPECT_NE(bone.LocalPosition(), home);
+        open();
+        driver.Run(0.3);
+        EXPECT_EQ(bone.LocalPosition(), home);
+        Input::ReleasePointer();
+        driver.Run(0.5);
+        EXPECT_EQ(bone.LocalPosition(), home);
+        if (driver.CanTap("PublicMsgYes")) driver.Tap("PublicMsgYes");
+        driver.Run(0.5);
+    }
 }
 
 // Only the board means that a bone is to be played.
@@ -364,6 +415,9 @@ TEST_F(DominoTable37, APassCostsWhoPassedWhatTheOtherGets) {
     Open(dealer);
     dealer.hand.Lay(*dealer.hand.Pick());
     dealer.Resume();
+    Tell(R_37_BONEPASS{.lANITIME = DominoDealer::Pace(), .stUSER = dealer.User(1)});
+    Run(1);
+    EXPECT_EQ(Seen("SEAT_PAD_TURN"), 1);
     Tell(R_37_PASSPANALTY{.stGET = dealer.User(0),
                           .stLOST = dealer.User(1),
                           .stGET_PENALTY = 500,
@@ -373,6 +427,7 @@ TEST_F(DominoTable37, APassCostsWhoPassedWhatTheOtherGets) {
                           .nMULTI = 1,
                           .stLAST_BONE = dealer.hand.chain.lREG_BONES.back(),
                           .lANITIME = DominoDealer::Pace()});
+    EXPECT_EQ(Seen("SEAT_PAD_TURN"), 0) << "nobody plays while he pays";
     const Player_37 &gets = *Player_37::players[0], &pays = *Player_37::players[2];
     const auto* amount = gets.object->FirstBelow<OutcomePlate>();
     for (const bool shown : {true, false}) ASSERT_TRUE(Happens([&] { return amount->IsShown() == shown; }, 0.02));

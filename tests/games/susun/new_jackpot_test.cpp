@@ -24,9 +24,11 @@ TEST_F(NewJackpotStage, LeavesTheMoneyToTheResultOfTheHand) {
     SusunServer::Sit();
     Object* place = Object::Make("NewJackpot", root);
     JackpotPlate& jackpot = *place->Add<NewJackpot>();
-    jackpot.SetJackpotOpen(3, 500'000, "The jackpot is open!", 0.5f, kNoSeat);
-    Run(6);
+    jackpot.SetJackpotOpen(3, 500'000, "The jackpot is open!", 0.5f, 2);
+    jackpot.StartJackpotPos(0.5f, kNoSeat, 500'000);
+    Run(8);
     EXPECT_TRUE(IsShown(place, "pMove"));
+    EXPECT_EQ(place->Find("m_lbPlayerJackpotID")->Get<Label>()->Text(), "") << "its holder is gone again";
     const int64_t money = Seats::BySerial(1)->l_Money;
     jackpot.SetResultJackpot(3, 500'000, 0.5f, 1, 1, false);
     Run(9);

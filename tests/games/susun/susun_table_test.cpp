@@ -118,6 +118,31 @@ TEST_F(SusunTable36, ACardIsTakenFromTheFingerWhenTheServerDecidesOrHasToSaySome
     }
 }
 
+// Their cards change places now and then.
+TEST_F(SusunTable36, NobodySeesWhoIsAwayWhileAllArrange) {
+    Arranging(kOrdered);
+    const int pos = Player_05::FindBySerial(1)->Pos();
+    const auto move = [&] {
+        for (int frames = 0; frames < 600; ++frames) {
+            Run(1 / 60.0);
+            for (int slot = 0; slot < kSlots; ++slot)
+                if (Vec2(Cards().At(pos, slot).object->LocalPosition()) != Places_05::Card(pos, slot)) return true;
+        }
+        return false;
+    };
+    for (const auto state : {USERSTATE::US_DIS, USERSTATE::US_PLAY}) {
+        CHAIR<36> budi;
+        budi.stUSER = {1, kNames[1]};
+        budi.nSTATE = state;
+        Tell(R_CHAIRMOD<36>{.nNEXTSTATE = state, .stFROM = budi, .stTO = budi});
+        EXPECT_TRUE(move()) << "gone, then back";
+    }
+    Reveal();
+    Run(1);
+    Tell(R_PING<36>{});
+    EXPECT_FALSE(move());
+}
+
 TEST_F(SusunTable36, AGreyDoneSaysWhichLineIsTooWeak) {
     const std::pair<const char*, GAMELTEXTUIIDX> cases[] = {
         {"7D 7C 5D 5C 3C KS QS JS 10S 9S AC 4H 2C", GAMELTEXTUIIDX::T_WEAKBACK},

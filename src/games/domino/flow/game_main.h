@@ -20,6 +20,9 @@ public:
 
 protected:
     void Build() override;
+    // No bone is dragged on below a box.
+    void ShowDisconnected() override;
+    void ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) override;
     TableState& State() override { return Bones(); }
     TableSeat* SeatOf(int serial) override;
     void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;

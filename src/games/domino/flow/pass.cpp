@@ -27,6 +27,7 @@ void PlayFlow_37::_rec_PassPanalty(const R_37_PASSPANALTY& penalty) {
 }
 
 Routine PlayFlow_37::cr_PassPanalty(R_37_PASSPANALTY penalty) {
+    ShowTurn(kNoSeat, 0);
     Bones().DicAnitime.Store(penalty.lANITIME);
     const float fade = SecondsOf(PANALTYFADETIME, 0.5f), show = SecondsOf(PANALTYSHOWTIME, 1.5f);
     const GroupTimers timer("PanaltyList");

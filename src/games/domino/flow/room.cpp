@@ -48,12 +48,23 @@ void GameMain_37::IntoRoomInfoSet() {
     for (const int side : {1, 3}) Player_37::players[side]->object->SetActive(room->nMAXUSER != 2);
 }
 
-// Whoever only watches has no number of his own.
+// Whoever only watches has no seat's number, and sees the table from the first one.
 TableSeat* GameMain_37::SeatOf(int serial) {
     constexpr int kSeats = SeatPlaces::kSeats;
-    if (serial < 0 || serial >= kSeats) return nullptr;
-    const int own = std::max(Bones().nMySerial, 0);
-    return Player_37::players[((serial - own) % kSeats + kSeats) % kSeats].get();
+    const auto isSeat = [](int number) { return number >= 0 && number < kSeats; };
+    if (!isSeat(serial)) return nullptr;
+    const int own = isSeat(Bones().nMySerial) ? Bones().nMySerial : 0;
+    return Player_37::players[(serial + kSeats - own) % kSeats].get();
+}
+
+void GameMain_37::ShowDisconnected() {
+    CardManager_37::Instance->BoneReSet();
+    RoomTalk::ShowDisconnected();
+}
+
+void GameMain_37::ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) {
+    CardManager_37::Instance->BoneReSet();
+    RoomTalk::ShowBox(title, msg, okAction, scene);
 }
 
 void GameMain_37::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
@@ -142,7 +153,10 @@ void GameMain_37::GameState(const R_37_GAMESTATE& state) {
     table.bMiddleJoin = std::ranges::none_of(state.lUSERSTATE,
                                              [&](const auto& user) { return user.stUSER.nSERIAL == table.nMySerial; });
     UIManager_37::Instance->ShowWaitImage(table.bMiddleJoin);
-    if (table.nRULE1 > static_cast<int>(emRULE_37::BLOCK) && table.gStep > IS_MISSION_START) {
+    using enum emRULE_37;
+    // Where a pass costs money, 0 is no mission, not the blank one.
+    const bool mission = table.Has(DRAW_MISSION) || (table.Has(BLOCK_PANALTY) && state.nMISSION_NUMBER > 0);
+    if (mission && table.gStep > IS_MISSION_START) {
         table.DiceNumber = state.nMISSION_NUMBER;
         UIManager_37::Instance->ShowDice(table.DiceNumber);
     }

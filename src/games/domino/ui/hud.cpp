@@ -184,8 +184,7 @@ void UIManager_37::BoneCountSet(const DeckCounted& deck) {
 }
 
 void UIManager_37::ShowDice(int number) {
-    const bool on = number > 0;
-    m_sprDice->object->SetActive(on);
+    m_sprDice->object->SetActive(number >= 0);
     m_sprDice->SetSprite("dice_" + std::to_string(number + 10));
     m_sprDice->object->SetLocalPosition(kDie);
     m_sprDice->object->SetLocalAngles({});

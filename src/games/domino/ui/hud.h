@@ -18,7 +18,7 @@ public:
     void LogoStart(float time);
     // The die is thrown, shows the mission in the middle and flies to its place. Done when it lies there.
     Routine DiceAnimation(float delay, int number);
-    // 0 and less: there is none.
+    // Below 0: there is none.
     void ShowDice(int number);
     // Somebody has met the mission.
     void GlowDie(float time);

@@ -99,16 +99,12 @@ void GameMain_05::TakeNextRoom(ByteBuffer& body) {
     OpenNextRoom();
 }
 
+// Who loses his connection may come back. Until all cards are shown, his move as if he still arranged them.
 void GameMain_05::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
-    Player_05* left = Player_05::FindBySerial(from.serial);
-    if (left && Susun().gStep > IS_DM_DEALER_ANI_WAIT) Cards().FakeMoves(left->Pos(), false);
-    if (nextState == static_cast<int>(USERSTATE::US_DIS)) {
-        if (left) left->m_bDisUser = true;
-        return;
-    }
+    if (nextState == static_cast<int>(USERSTATE::US_DIS)) return;
     if (nextState != static_cast<int>(USERSTATE::US_NONE) && nextState != static_cast<int>(USERSTATE::US_OBSERVER))
         return SeatPlayer(to);
-    if (left) left->PlayerOut();
+    if (Player_05* left = Player_05::FindBySerial(from.serial)) left->PlayerOut();
     if (from.serial != Susun().nMySerial) return;
     Seats::Each(EffEmoAllHide);
     StandUp();

@@ -46,15 +46,13 @@ void Player_05::TakeSeat(const SeatedPlayer& player) {
 }
 
 void Player_05::PlayerStateSetting(int state) {
-    if (state == static_cast<int>(USERSTATE::US_PLAY) || state == static_cast<int>(USERSTATE::US_SIT))
-        m_bDisUser = false;
     if (state == static_cast<int>(USERSTATE::US_NONE) || state == static_cast<int>(USERSTATE::US_OBSERVER)) PlayerOut();
 }
 
 void Player_05::PlayerOut() {
     TableSeat::PlayerOut();
     if (!szID().empty()) MoveUserPanel(false);
-    IsPlay = m_bDisUser = false;
+    IsPlay = false;
     CardManager_05::Instance->FakeMoves(_nPos, false);
 }
 

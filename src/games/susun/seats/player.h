@@ -21,7 +21,7 @@ public:
     bool IsMe() const override { return _nPos == 0; }
     bool Plays() const override { return IsPlay; }
 
-    bool IsPlay = false, IsFailed = false, m_bDisUser = false;
+    bool IsPlay = false, IsFailed = false;
     bool m_bMaubinh = false;  // he holds a special hand, which takes no part in the comparison
 
     Ref<NumSet_05> total;  // what the hand brings

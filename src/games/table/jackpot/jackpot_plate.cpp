@@ -118,7 +118,8 @@ Routine JackpotPlate::FadeIn(int64_t money, float wait, float seconds) {
 }
 
 Running JackpotPlate::StartJackpotPos(float moveTime, int to, int64_t money) {
-    const bool held = BringTo(to, moveTime);
+    holder_ = to;
+    const bool held = BringTo(holder_, moveTime);
     if (!held) {
         SetJackpotToDefault();
         Announce(TableCue::kJackpotMarkMoves);
@@ -132,11 +133,12 @@ void JackpotPlate::SetJackpotOpen(float aniTime, int64_t money, const std::strin
     m_bJackPotClear = false;
     StMoney = money;
     _ResultMsg = msg;
-    showing_ = Start(Open(showing_, aniTime, moveTime, to));
+    holder_ = to;
+    showing_ = Start(Open(showing_, aniTime, moveTime));
 }
 
 // The plate goes to the middle, where the dragon comes out of it, and back.
-Routine JackpotPlate::Open(Running before, float aniTime, float moveTime, int to) {
+Routine JackpotPlate::Open(Running before, float aniTime, float moveTime) {
     constexpr float kFade = 0.3f;
     if (before) co_await before;
     SetJackpotToDefault();
@@ -152,7 +154,7 @@ Routine JackpotPlate::Open(Running before, float aniTime, float moveTime, int to
     }
     const Running counting = NumberSet(0, aniTime > 0 ? 1 : 0);
     if (!rules_.travels) co_await counting;
-    BringTo(to, moveTime);
+    BringTo(holder_, moveTime);
 }
 
 Routine JackpotPlate::Travel(Vec3 from, Vec3 bend, Vec3 to, float moveTime, float fadeTime, bool appears) {

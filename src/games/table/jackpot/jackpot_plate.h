@@ -55,7 +55,7 @@ protected:
     void Build() override;
 
     // These begin when the show before them is over: nothing that was won gets lost.
-    virtual Routine Open(Running before, float aniTime, float moveTime, int to);
+    virtual Routine Open(Running before, float aniTime, float moveTime);
     virtual Routine Win(Running before, Won won);
 
     void ShowPad(bool on);
@@ -69,6 +69,7 @@ protected:
     Ref<Object> StartSmallPos;
     Ref<DragonShow> dragon_;
     int64_t StMoney = 0;
+    int holder_ = kNoSeat;  // as the server told it last, also while a show still runs
 
 private:
     void BuildIcon();

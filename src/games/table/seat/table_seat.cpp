@@ -84,6 +84,7 @@ void TableSeat::BuildSigns() {
         ptcLevelUp = Group({})->Add<Particles>();
         ptcLevelUp->SetDepth(NextDepth());
         ptcLevelUp->SetSprite("Common", "STAR");
+        ptcLevelUp->loop = true;
     }
     outcome_ = Layer(shape_.at, TableLayer::kMarks, 5)->object->Add<OutcomePlate>();
     On<HandBegins>(&TableSeat::HideOutcome);
@@ -137,6 +138,12 @@ Routine TableSeat::Slide(Vec3 to) {
 void TableSeat::BookingOnOff(bool onoff) {
     Announce(onoff ? TableCue::kExitBooked : TableCue::kExitTakenBack);
     sprBooking->object->SetActive(onoff);
+}
+
+void TableSeat::LevelUp() {
+    constexpr double kShown = 4;
+    ptcLevelUp->Play();
+    Later(kShown, [this] { ptcLevelUp->Stop(); });
 }
 
 void TableSeat::ShowMoney() { lbMoney->SetText(cGlobalFunctions::GetMoneyString(l_Money)); }

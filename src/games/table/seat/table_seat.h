@@ -47,7 +47,8 @@ public:
     virtual void BookingOnOff(bool onoff);
     bool IsLeaving() const { return sprBooking->object->ActiveSelf(); }
     virtual void PlayerOut() { sprBooking->object->SetActive(false); }
-    void LevelUp() { ptcLevelUp->Play(); }
+    // He has reached a new level: a fountain of stars.
+    void LevelUp();
     void UserInfoCall();
 
     // Counts his money from one amount to another; it ends on exactly that one.
