@@ -13,6 +13,7 @@ void OpenShop(Desk& desk);
 void OpenSafe(Desk& desk);
 void OpenGiftBox(Desk& desk);
 void OpenQuests(Desk& desk);
+void ShowQuests(Session& session);
 void OpenFreeGold(Desk& desk);
 void OpenTournaments(Desk& desk);
 // Who won the last ones, and for how long one can still join.

@@ -6,6 +6,7 @@
 namespace {
 
 constexpr int kLeast = 10'00, kMost = 200'00, kNextSpin = 60;
+constexpr int kCoin = 1, kQuests = 2;  // other ways
 
 int Wait(const Holdings& own) {
     using namespace std::chrono;
@@ -19,8 +20,8 @@ void OpenFreeGold(Desk& desk) {
         const auto& own = s.player->holdings;
         if (own.spins > 0)
             return s.connection.Send(R_00_SHOW_FREECHARGEFORM01{own.spins, kLeast, kMost, 150, 1, Wait(own)});
-        const List<st00_FREEMONEYLINK01> links{{1, 1, "The hidden coin", "Somebody left a coin under the table."},
-                                               {1, 2, "Quests", "Every quest pays when it is done."}};
+        const List<st00_FREEMONEYLINK01> links{{1, kCoin, "The hidden coin", "Somebody left a coin under the table."},
+                                               {1, kQuests, "Quests", "Every quest pays when it is done."}};
         using Link = st00_FREEMONEYLINK01;
         s.connection.Send(R_00_SHOW_FREEMONEYLINK01{Told(*s.player, "More free gold"),
                                                     Told(*s.player, links, &Link::szTITLE, &Link::szGUIDEMSG)});
@@ -35,7 +36,8 @@ void OpenFreeGold(Desk& desk) {
         const st00_INT64 after = s.player->money;
         s.connection.Send(R_00_SUCC_FREECHARGE01{before.nHI, before.nLO, after.nHI, after.nLO, own.spins, kNextSpin});
     });
-    Serve<S_00_REQ_FREEMONEYLINK01>(desk, [](Session& s, const auto&) {
+    Serve<S_00_REQ_FREEMONEYLINK01>(desk, [](Session& s, const auto& request) {
+        if (request.nLINKIDX == kQuests) return ShowQuests(s);
         const st00_INT64 before = s.player->money, after = s.player->money += 25'00;
         s.connection.Send(R_00_SHOW_MONEYREWARD01{Told(*s.player, "Found!"),
                                                   Told(*s.player, "A coin under the table is worth 25 gold."), 0,

@@ -64,7 +64,8 @@ R_00_REF_LOBBYMYINFO01 LobbyOwnInfo(const Player& player) {
 
 R_00_REF_MYFEEINFO01 SavedGold(const Player& player) {
     const st00_INT64 saved = player.holdings.piggy, most = Holdings::kFullPiggy;
-    return {saved.nHI, saved.nLO, most.nHI, most.nLO, BTNSTATE::ENABLE};
+    const auto button = player.holdings.piggy > 0 ? BTNSTATE::ENABLE : BTNSTATE::DISABLE;
+    return {saved.nHI, saved.nLO, most.nHI, most.nLO, button};
 }
 
 R_00_REF_MAINGAMELIST01 GameButtons() {
@@ -76,13 +77,13 @@ R_00_REF_MAINGAMELIST01 GameButtons() {
 
 List<st00_OTHERGAMES01> OtherApps(const Player& player) {
     const List<st00_OTHERGAMES01> apps{
-        {"Domino", "37", "O", "", "market://details?id=practice.domino", "", "Twenty-eight bones and three friends."},
-        {"Rodave99", "39", "O", "", "market://details?id=practice.rodave", "", "Two pairs of bones, one good nerve."},
+        {"Domino", "37", "O", "", "", "", "Twenty-eight bones and three friends."},
+        {"Rodave99", "39", "O", "", "", "", "Two pairs of bones, one good nerve."},
         {"Chess", "70", "C", "", "", "", "Opens soon: the board is still being carved."}};
     return Told(player, apps, &st00_OTHERGAMES01::szINTRODUCTION);
 }
 
-R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player) {
+R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player, bool forNewRoom) {
     R_00_REF_GAMEPLAYSET01 set{.nUSEFILTER_PLAYER = 1, .nUSEFILTER_ANTE = 1, .nUSEFILTER_OPTION = 1};
     const int seats = Seats(player.gameCode);
     const auto say = [&](const char* english) { return Told(player, english); };
@@ -107,8 +108,11 @@ R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player) {
         set.lOPTIONLIST = {{all, 0, 0, 0}, {say("Special"), 1, 1, 0}, {"Normal", 2, 0, 0}};
     }
     if (const auto chosen = player.choices.find(player.gameCode); chosen != player.choices.end()) {
-        for (auto& one : set.lPLAYERLIST) one.nCURRENTSET = one.nCOUNT == chosen->second.players;
-        for (auto& one : set.lOPTIONLIST) one.nCURRENTSET = one.nOPTIONIDX == chosen->second.option;
+        const auto [players, option] = chosen->second;
+        if (players || !forNewRoom)
+            for (auto& one : set.lPLAYERLIST) one.nCURRENTSET = one.nCOUNT == players;
+        if (option || !forNewRoom)
+            for (auto& one : set.lOPTIONLIST) one.nCURRENTSET = one.nOPTIONIDX == option;
     }
     return set;
 }

@@ -11,7 +11,8 @@ R_00_REF_LOBBYMYINFO01 LobbyOwnInfo(const Player& player);
 R_00_REF_MYFEEINFO01 SavedGold(const Player& player);
 R_00_REF_MAINGAMELIST01 GameButtons();
 List<st00_OTHERGAMES01> OtherApps(const Player& player);
-R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player);
+// What he chose last in the lobby. For a new room, where he chose none, what is usual in the game.
+R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player, bool forNewRoom = false);
 R_00_REF_CHANNELLEVEL01 Channels(const Player& player);
 R_00_REF_CHLVCCUINFO01 ChannelCrowds();
 R_00_REF_ANTECCUDATA01 QuickEntries(const Player& player);

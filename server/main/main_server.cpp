@@ -225,7 +225,8 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         on(S_00_REQ_ROOMLISTREF01{},
            [](Server&, Session& s, const auto&) { s.connection.Send(R_00_REF_ROOMLIST01{Rooms(*s.player)}); });
         on(S_00_REQ_MAKEROOMINFO01{}, [](Server&, Session& s, const auto&) {
-            const auto set = PlaySettings(*s.player);
+            constexpr bool forNewRoom = true;
+            const auto set = PlaySettings(*s.player, forNewRoom);
             s.connection.Send(R_00_SHOW_MAKEROOMFORM01{set.lPLAYERLIST, set.lANTELIST, set.lOPTIONLIST, 1, 1, 1});
         });
         const auto play = [](bool create) {

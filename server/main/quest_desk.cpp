@@ -12,7 +12,7 @@ List<st00_QUESTTAB01> Tabs(const Holdings& own) {
             return static_cast<int>(
                 std::ranges::count_if(quests, [=](auto& quest) { return quest.nQUESTSTATE == state; }));
         };
-        tabs.push_back({static_cast<int>(tabs.size()) + 1, in(2), static_cast<int>(quests.size()), in(1), 0});
+        tabs.push_back({static_cast<int>(tabs.size()) + 1, in(1) + in(2), static_cast<int>(quests.size()), in(1), 0});
     }
     return tabs;
 }
@@ -29,8 +29,7 @@ void Claim(Session& s, const std::string& code) {
             quest.nQUESTSTATE = 2;
             own.questsClaimed.insert(code);
             const int64_t money = quest.nREWARDMONEY_H * st00_INT64::kUnit + quest.nREWARDMONEY_L;
-            const st00_INT64 before = s.player->money, after = s.player->money + money;
-            Pay(s, money);
+            const st00_INT64 before = s.player->money, after = s.player->money += money;
             s.connection.Send(R_00_SUCC_QUESTREWARD01{Tabs(own), quest, before.nHI, before.nLO, after.nHI, after.nLO});
             s.connection.Send(R_00_REF_QUESTNOTICE01{own.Claimable()});
         }
@@ -51,11 +50,13 @@ R_00_SHOW_ATTENDINFO01 Attendance(const Player& player, bool opens) {
 
 }  // namespace
 
+void ShowQuests(Session& s) {
+    s.connection.Send(R_00_SHOW_QUESTFRAME01{Told(*s.player, "Every quest pays when it is done."),
+                                             Tabs(s.player->holdings), Quests(*s.player, 1)});
+}
+
 void OpenQuests(Desk& desk) {
-    Serve<S_00_REQ_QUESTLIST01>(desk, [](Session& s, const auto&) {
-        s.connection.Send(R_00_SHOW_QUESTFRAME01{Told(*s.player, "Every quest pays when it is done."),
-                                                 Tabs(s.player->holdings), Quests(*s.player, 1)});
-    });
+    Serve<S_00_REQ_QUESTLIST01>(desk, [](Session& s, const auto&) { ShowQuests(s); });
     Serve<S_00_REQ_QUESTTAB01>(desk, [](Session& s, const auto& request) {
         const int tab = std::clamp<int>(request.nTABIDX, 1, 4);
         s.connection.Send(R_00_REF_QUESTLIST01{tab, Quests(*s.player, tab)});

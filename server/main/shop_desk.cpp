@@ -84,6 +84,6 @@ void OpenShop(Desk& desk) {
                                                .nRECGOLDBONUS_H = bonus.nHI,
                                                .nRECGOLDBONUS_L = bonus.nLO,
                                                .nBONUSMULT = 3,
-                                               .nBTN_BUY = 1});
+                                               .nBTN_BUY = s.player->holdings.piggy > 0});
     });
 }

@@ -72,6 +72,8 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"The tournament is played at this table.", "Turnamen dimainkan di meja ini."},
     {"You fold, and stand up.", "Kamu fold, lalu berdiri."},
     {"You stand up after this hand.", "Kamu berdiri setelah permainan ini."},
+    {"You stand up after this hand, or fold to a raise.", "Kamu berdiri setelah permainan ini, atau fold jika ada raise."},
+    {"You have reached level @.", "Kamu mencapai level @."},
     {"You can change the table after this hand.", "Kamu bisa pindah meja setelah permainan ini."},
     {"You have lost it all. Bring more to play on.", "Gold-mu habis. Bawa lagi untuk lanjut bermain."},
 

@@ -628,7 +628,7 @@ int HoldemRoom::SendWinners(bool side) {
         auto& winner = result.lANIUSER.emplace_back();
         winner.stUSER = User(chair);
         winner.nWINLOSE = kWon;
-        if (hand_->shown < 5) continue;
+        if (hand_->shown < 5 || hand_->Left() < 2) continue;  // nobody saw his hand
         const JudgedHand hand = hand_->Judge(chair);
         winner.nJOKBO = hand.Rank();
         winner.lJOKBOCARD = OnWire(hand.made);

@@ -64,6 +64,7 @@ void PracticeTableOf<Server>::Played(int64_t won) {
     own.Played(Game(), won);
     if (std::exchange(people_[own_].level, own.Level()) == own.Level()) return;
     Send(R_LEVELUP<Server>{.lUSERS = {{.stUSER = User(own_), .stLV = {.nLEVEL = own.Level(), .stMAX_POINT = 100}}}});
+    Say("You have reached level @.", std::to_string(own.Level()));
 }
 
 template <int Server>

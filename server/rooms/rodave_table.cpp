@@ -41,9 +41,11 @@ RodaveTable::RodaveTable(PracticeServer& server, Player& player, const S_CONNECT
 
 bool RodaveTable::InHand() const { return hand_ && Sits() && hand_->chairs[own_].plays && !hand_->chairs[own_].folded; }
 
-bool RodaveTable::BetsAgain() const {
+const char* RodaveTable::HowHeStandsUp() const {
     const auto& own = hand_->chairs[own_];
-    return own.stack > 0 && (stage_ < Stage::kLastBets || (stage_ == Stage::kLastBets && !own.acted));
+    if (own.stack == 0 || stage_ > Stage::kLastBets) return "You stand up after this hand.";
+    if (stage_ < Stage::kLastBets || !own.acted) return "You fold, and stand up.";
+    return "You stand up after this hand, or fold to a raise.";
 }
 
 void RodaveTable::EnterRoom() {
@@ -128,7 +130,7 @@ void RodaveTable::Receive(int id, ByteBuffer& body) {
             if (!Sits()) return;
             if (!InHand()) return StandUp();
             standing_ = true;
-            Say(BetsAgain() ? "You fold, and stand up." : "You stand up after this hand.");
+            Say(HowHeStandsUp());
             return Wake();
         case S_REQ_AUTOSET<97>::id:
             auto_ = Parse<S_REQ_AUTOSET<97>>(body).nAUTOSTATE == 1;

@@ -48,7 +48,7 @@ private:
     int Chairs() const { return Seats() - 1; }  // the last of the seats is the watcher's
     bool Sits() const { return own_ < Chairs(); }
     bool Goes() const { return leaving_ || standing_; }  // he folds, and is free then
-    bool BetsAgain() const;  // before the hand is over
+    const char* HowHeStandsUp() const;
     int64_t Purse(int seat) const override { return MoneyOf(seat).stHAVEMONEY; }
     CHAIR<97> ChairOf(int seat) const;
     stUSERMONEY MoneyOf(int seat) const;

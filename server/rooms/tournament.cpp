@@ -84,7 +84,8 @@ bool TournamentTable<Server>::HasWon() const {
     return (others == 0 || phase_ >= Phase::kPrize) && Richest() == this->own_;
 }
 
-// Each phase is over before anything is waited for, so that it goes on behind it after a lost connection.
+// Each phase is over before anything is waited for, so that it goes on behind it after a lost connection. Only the
+// countdown begins anew: who comes back may still leave for nothing.
 template <int Server>
 asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
     while (IsTournament() && phase_ != Phase::kHands) {
@@ -105,9 +106,9 @@ asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
                 break;
             }
             case kCountdown:
-                phase_ = kDraw;
                 this->Send(R_DMREADY<Server>{.nISSHOW = 1, .nREMAINSEC = kCountTime, .nSTARTDELAY = kCountDelay});
                 co_await this->Pause(kCountTime + kCountDelay + 300);
+                phase_ = kDraw;
                 break;
             case kDraw:
                 phase_ = kRound;

@@ -66,9 +66,18 @@ TEST_F(GoldRoadTest, GoldIsGivenAway) {
     Tap("OnStep");
     ExpectBalance(money += 10'000);
 
+    // Two quests are done. The gold comes with its coins.
+    OnThreadOf(server.context, [&] {
+        for (int hand = 0; hand < 5; ++hand) server.players["player1"].holdings.Played("41", 0);
+    });
     Tap("OnQuest");
     Tap("m_btnGold");
-    ExpectBalance(money += 2'000);
+    driver.Run(0.5);
+    EXPECT_EQ(cMainInterface::GetInstance()->l_money, money);
+    Tap("m_btnGold");
+    ExpectBalance(money += 7'000);
+    driver.Run(3);
+    ExpectBalance(money);
     CloseByBackKey();
 
     Tap("OnGift");

@@ -3,6 +3,7 @@
 
 #include "net/link/server_link.h"
 #include "protocol/main/all.h"
+#include "protocol/room/session.h"
 #include "server/practice_server.h"
 #include "tests/happens.h"
 #include "tests/loopback.h"
@@ -14,12 +15,15 @@ struct MainServerTest : testing::Test {
         UseTestKey();
         OnThreadOf(server.context,
                    [this] { server.players["ana"] = {.id = "ana", .nick = "Ana", .sessionKey = "key"}; });
-        static PacketPool pool{0};
-        link = ServerLink::Open("127.0.0.1", server.MainPort(), std::chrono::minutes(1), pool);
-        ASSERT_TRUE(link);
+        Connect(server.MainPort());
     }
     void TearDown() override { link->Close(); }
 
+    void Connect(int port) {
+        static PacketPool pool{0};
+        link = ServerLink::Open("127.0.0.1", port, std::chrono::minutes(1), pool);
+        ASSERT_TRUE(link);
+    }
     template <class Request>
     void Send(const Request& request) {
         ByteBuffer body;
@@ -31,12 +35,16 @@ struct MainServerTest : testing::Test {
     std::vector<Answer> Ask(const Request& request) {
         Send(request);
         Send(S_00_REQ_PING01{});
+        return Until<R_00_REF_PING01, Answer>();
+    }
+    template <class Last, class Answer = Last>
+    std::vector<Answer> Until() {
         std::vector<Answer> answers;
         const auto answered = [&] {
             while (link->HasPacket()) {
                 Packet packet = link->TakePacket();
                 if (packet.id == static_cast<int>(Answer::id)) answers.push_back(Parse<Answer>(packet.body));
-                if (packet.id == static_cast<int>(R_00_REF_PING01::id)) return true;
+                if (packet.id == static_cast<int>(Last::id)) return true;
             }
             return false;
         };
@@ -83,6 +91,58 @@ TEST_F(MainServerTest, TheCupsWinnersAreThoseOfThisWeek) {
     EXPECT_LE(day(0), after);
     EXPECT_GT(day(13) + kDay, before);
     EXPECT_NEAR(day(13) - day(0), 6 * kDay, 3600);
+}
+
+// The client marks a tab where something is completed that was not when the window opened.
+TEST_F(MainServerTest, AQuestIsCompletedWhetherItsRewardWasTakenOrNot) {
+    Send(SignIn(SCENECODE::MAIN));
+    OnThreadOf(server.context, [this] { server.players["ana"].holdings.spins = 0; });
+    const auto ways = Ask<R_00_SHOW_FREEMONEYLINK01>(S_00_REQ_FREECHARGEFORM01{}).at(0).lLINKLIST;
+    const auto today = [&] {
+        const auto shown = Ask<R_00_SHOW_QUESTFRAME01>(S_00_REQ_FREEMONEYLINK01{.nLINKIDX = ways.back().nLINKIDX});
+        const auto tab = shown.at(0).lTABLIST.at(0);
+        return std::pair<int, int>(tab.nCOMPLETECNT, tab.nREWORDCNT);
+    };
+    EXPECT_EQ(today(), std::pair(1, 1));
+    Send(S_00_REQ_QUESTREWARD01{.szQUESTCODE = "D1"});
+    EXPECT_EQ(today(), std::pair(1, 0));
+}
+
+TEST_F(MainServerTest, AnEmptyPiggyBankIsNotForSale) {
+    Send(SignIn(SCENECODE::MAIN));
+    for (const int64_t saved : {100, 0}) {
+        OnThreadOf(server.context, [&] { server.players["ana"].holdings.piggy = saved; });
+        EXPECT_EQ(Ask<R_00_SHOW_MYFEEBUY01>(S_00_REQ_MYFEEBUYINFO01{}).at(0).nBTN_BUY, saved > 0);
+        EXPECT_EQ(Ask<R_00_REF_MYFEEINFO01>(S_00_REQ_REFMYFEEINFO01{}).at(0).nBTN_RECEIVE, saved > 0 ? 1 : 2);
+    }
+}
+
+TEST_F(MainServerTest, WhereTheLobbyPlaysAllANewRoomIsOfTheUsualKind) {
+    Send(SignIn(SCENECODE::LOBBY));
+    const auto chosen = [](const auto& settings) {
+        const auto place = [](const auto& list) {
+            return std::ranges::find_if(list, [](const auto& one) { return one.nCURRENTSET == 1; }) - list.begin();
+        };
+        return fmt::format("players {}, option {}", place(settings.lPLAYERLIST), place(settings.lOPTIONLIST));
+    };
+    const auto choose = [&](int players, int option) {
+        Send(S_00_REQ_ANTECCUINFO01{players, option});
+        return chosen(Ask<R_00_REF_GAMEPLAYSET01>(S_00_REQ_CHANGECHANNEL01{.nCHANNELLEVEL = 1}).back());
+    };
+    const auto newRoom = [&] { return chosen(Ask<R_00_SHOW_MAKEROOMFORM01>(S_00_REQ_MAKEROOMINFO01{}).at(0)); };
+    EXPECT_EQ(choose(0, 0), "players 0, option 0");
+    EXPECT_EQ(newRoom(), "players 1, option 1");
+    EXPECT_EQ(choose(0, 2), "players 0, option 2");
+    EXPECT_EQ(newRoom(), "players 1, option 2");
+}
+
+TEST_F(MainServerTest, WhoIsLedBackToATableThatIsGoneIsRefused) {
+    Send(SignIn(SCENECODE::LOBBY));
+    const auto way = Ask<R_00_RECON_GAMECHANNEL01>(S_00_REQ_RECONNECTGAME01{.nRECONNECT = 1});
+    link->Close();
+    Connect(way.at(0).nPORT);
+    Send(S_CONNECT_INFO<41>{.szID = "ana", .szPWD = "key"});
+    EXPECT_EQ(Until<R_CONNECT_ERROR<41>>().at(0).szERRMSG, "Ruang ini ditutup.");
 }
 
 }  // namespace

@@ -124,10 +124,15 @@ TEST_F(PlayedHands, TenOfThemAreALevel) {
     ana.SignIn();
     ana.Until([] { return cGlobalInfos::GetMainMyInfo()->stMYLEVEL.nCURLEVELPER == 90; });
     int level = 0;
-    ana.onTable = [&] { ana.Hear<R_LEVELUP<37>>([&](const auto& told) { level = told.lUSERS.front().stLV.nLEVEL; }); };
+    std::string text;
+    ana.onTable = [&] {
+        ana.Hear<R_LEVELUP<37>>([&](const auto& told) { level = told.lUSERS.front().stLV.nLEVEL; });
+        ana.Hear<R_GAMEMESSAGE<37>>([&](const auto& told) { text = told.szMSG; });
+    };
     ana.Join(2, emRULE_37::DRAW);
-    ana.Until([&] { return level > 0; });
+    ana.Until([&] { return !text.empty(); });
     EXPECT_EQ(level, 2);
+    EXPECT_EQ(text, "Kamu mencapai level 2.");
 }
 
 TEST_F(PlayedHands, WhatTheHouseGivesIsNotWon) {

@@ -53,6 +53,7 @@ public:
     int64_t changed = 0;      // money that was lost or made within a hand
     int wrong = 0;            // amounts on show at a hand's end that are not the server's
     int unsung = 0;           // winners whose cards are not lit at the end, or darkened before
+    int betrayed = 0;         // winners whose hand was told though nobody had to show one
 
 private:
     std::string Step() const override {
@@ -69,7 +70,11 @@ private:
                 if (id == static_cast<int>(R_38_GAMESTATE::id)) broughtBack = Picture();
                 if (id == static_cast<int>(R_38_RESULTANI::id)) {
                     lit_.clear();
-                    for (const auto& one : Parse<R_38_RESULTANI>(copy).lANIUSER) lit_.insert(one.stUSER.nSERIAL);
+                    for (const auto& one : Parse<R_38_RESULTANI>(copy).lANIUSER) {
+                        lit_.insert(one.stUSER.nSERIAL);
+                        const Player_03* seat = Player_03::FindBySerial(one.stUSER.nSERIAL);
+                        betrayed += seat && !seat->bCardOpen && (one.nJOKBO > 0 || !one.lJOKBOCARD.empty());
+                    }
                 }
                 if (id == static_cast<int>(R_38_RESULTINFO::id)) {
                     const auto result = Parse<R_38_RESULTINFO>(copy);

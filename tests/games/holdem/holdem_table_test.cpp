@@ -72,6 +72,7 @@ TEST_F(HoldemPractice, NoChipIsLostOrMade) {
     EXPECT_EQ(ana.changed, 0);
     EXPECT_EQ(ana.wrong, 0);
     EXPECT_EQ(ana.unsung, 0);
+    EXPECT_EQ(ana.betrayed, 0);
 }
 
 // Cuts the connection at each step of a hand, and comes back.
@@ -316,7 +317,7 @@ TEST_F(HoldemPractice, WhoHasFoldedInACupMayStillTakeHisLeavingBack) {
 
 // Ana folds always, in a cup that costs something.
 struct CupPlayer : HoldemPlayer {
-    static constexpr int kBuyIn = 6'000, kPurse = 10'000'000;
+    static constexpr int kBuyIn = 60'000, kPurse = 10'000'000;
 
     explicit CupPlayer(PracticeServer& server) : HoldemPlayer(server) {
         InServer([&] { server.cups.all.front().buyIn = kBuyIn; });
@@ -389,23 +390,43 @@ TEST_F(HoldemPractice, WhoLeavesACupBeforeItsFirstRoundGetsHisBuyInBack) {
     EXPECT_EQ(ana.Purse(), ana.kPurse);
 }
 
-// Behind the fourth round the blinds are so high that everybody is short.
-TEST_F(HoldemPractice, WhoPaysAgainSeesHisGoldBeforeAllOthersHaveChosen) {
-    PracticeServer server({.seed = 4, .hurry = 60});
+TEST_F(HoldemPractice, WhoComesBackInACupsCountdownSeesItBeginAnew) {
+    PracticeServer server({.seed = 4, .hurry = 20});
     CupPlayer ana(server);
-    std::vector<std::string> answered;
-    size_t asked = 0;
+    int countdowns = 0, round = 0;
     ana.onTable = [&] {
-        ana.Hear<R_38_DIVIDE>([&](const auto&) { server.Wish("everybody folds"); });
-        ana.Hear<R_DMREBUYIN<38>>([](const auto&) { S_REQ_DMREBUYIN<38>{.nREQCODE = 1}.send(); });
-        ana.Hear<R_DMREBUYINTURN<38>>([&](const auto& turn) { asked = turn.lUSERS.size(), answered.clear(); });
-        ana.Hear<R_DMREBUYINDONE<38>>([&](const auto& done) { answered.push_back(done.stUSER.szID); });
+        ana.Hear<R_DMREADY<38>>([&](const auto& ready) { countdowns += ready.nISSHOW == 1; });
+        ana.Hear<R_DMROUND<38>>([&](const auto& begins) { round = begins.nROUNDNUM; });
     };
-    server.Wish("everybody folds");
     ana.TapOnIt();
-    ana.Until([&] { return std::ranges::count(answered, "ana") > 0; });
-    EXPECT_LT(answered.size(), asked);
-    EXPECT_EQ(ana.Purse(), ana.kPurse - 2 * ana.kBuyIn);
+    ana.Until([&] { return countdowns == 1; });
+    SubGameSocket::End();
+    ana.ComeBack();
+    ana.Until([&] { return round == 1; });
+    EXPECT_EQ(countdowns, 2);
+}
+
+// Behind the fourth round the blinds are so high that everybody is short. In Pember it costs what the shop gives for
+// it.
+TEST_F(HoldemPractice, WhoPaysAgainSeesHisGoldBeforeAllOthersHaveChosen) {
+    for (const auto& [code, gold, pember] : {std::tuple(1, CupPlayer::kBuyIn, 0), {2, 0, 6}}) {
+        PracticeServer server({.seed = 4, .hurry = 60});
+        CupPlayer ana(server);
+        std::vector<std::string> answered;
+        size_t asked = 0;
+        ana.onTable = [&, code = code] {
+            ana.Hear<R_38_DIVIDE>([&](const auto&) { server.Wish("everybody folds"); });
+            ana.Hear<R_DMREBUYIN<38>>([=](const auto&) { S_REQ_DMREBUYIN<38>{.nREQCODE = code}.send(); });
+            ana.Hear<R_DMREBUYINTURN<38>>([&](const auto& turn) { asked = turn.lUSERS.size(), answered.clear(); });
+            ana.Hear<R_DMREBUYINDONE<38>>([&](const auto& done) { answered.push_back(done.stUSER.szID); });
+        };
+        server.Wish("everybody folds");
+        ana.TapOnIt();
+        ana.Until([&] { return std::ranges::count(answered, "ana") > 0; });
+        EXPECT_LT(answered.size(), asked);
+        EXPECT_EQ(ana.Purse(), ana.kPurse - ana.kBuyIn - gold);
+        ana.InServer([&, pember = pember] { EXPECT_EQ(server.players["ana"].cash, Player().cash - pember); });
+    }
 }
 
 TEST_F(HoldemPractice, ACupsWinnerPushesNobodyOffTheListWhoHasWonMore) {

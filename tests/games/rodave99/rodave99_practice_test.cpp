@@ -102,6 +102,29 @@ TEST_F(Rodave99Practice, WhoStandsUpInAHandIsToldThatHeFolds) {
     EXPECT_EQ(told, std::set<std::string>{"Kamu fold, lalu berdiri."});
 }
 
+// Everybody calls to the end. She asks behind her last call, and again when all have bet.
+TEST_F(Rodave99Practice, WhoStandsUpBehindHisLastCallIsToldOfARaise) {
+    PracticeServer server({.seed = 7, .hurry = 20});
+    Rodave99Player ana(server);
+    std::vector<std::string> told;
+    bool last = false;
+    ana.onTable = [&] {
+        ana.Hear<R_GAMEMESSAGE<97>>([&](const auto& message) { told.push_back(message.szMSG); });
+        ana.Hear<R_39_CARDADD>([&](const auto&) { last = true; });
+        ana.Hear<R_BETTING<39>>([&](const auto& bet) {
+            if (last && bet.stUSER.szID == "ana") S_REQ_STANDUP<97>().send();
+        });
+        ana.Hear<R_GAMESTEP<97>>([&](const auto& step) {
+            if (step.nSTEP == GAME_STEP_RODAVE99::IS_CARD_SET && step.nSTART_END == 0) S_REQ_STANDUP<97>().send();
+        });
+    };
+    server.Wish("equal scores");
+    ana.Join();
+    ana.Until([&] { return told.size() == 2; });
+    EXPECT_EQ(told, (std::vector<std::string>{"Kamu berdiri setelah permainan ini, atau fold jika ada raise.",
+                                              "Kamu berdiri setelah permainan ini."}));
+}
+
 // In the second hand, where others bet before her, and call to the end.
 TEST_F(Rodave99Practice, NeitherAutoPlayNorABookedBetKeepsWhoLeaves) {
     for (const bool plays : {true, false}) {
