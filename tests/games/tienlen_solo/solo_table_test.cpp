@@ -146,16 +146,30 @@ TEST_F(SoloTable, OlderPlaysGiveWayOnceTheNewOneLies) {
     EXPECT_EQ(last->spr->Alpha(), 0) << "it gave way while it faded";
 }
 
-TEST_F(SoloTable, ASpecialHandsNameNeverReachesTheNextHand) {
+TEST_F(SoloTable, ASpecialHandsNameStaysUntilTheNextHand) {
     SPJokbo& banner = *SPJokbo::Instance;
-    for (const double late : {0.3, 1.5, 3.}) {
+    const auto isSeen = [&] {
+        return std::ranges::any_of(banner.object->AllBelow<Sprite>(false),
+                                   [](const Sprite* part) { return part->IsShown() && part->Alpha() > 0; });
+    };
+    for (const double late : {0.3, 1.5, 3., 20.}) {
         banner.SetSPJokbo(static_cast<int>(PT_ZIVIZED::PT_STRAIGHT13), true, 0);
         Run(late);
+        EXPECT_TRUE(isSeen()) << late;
         banner.Clear();
         Run(9);
-        for (const Sprite* part : banner.object->AllBelow<Sprite>(false))
-            EXPECT_FALSE(part->IsShown() && part->Alpha() > 0) << late;
+        EXPECT_FALSE(isSeen()) << late;
     }
+}
+
+TEST_F(SoloTable, APenaltysTagCanBeReadBeforeItFlies) {
+    const Running tag = ResultPenalty::Instance->Set13CardPenalty(0, 2, {"CardOpen", 1});
+    const Object& seen = *World::Find("obj_penalty");
+    const Vec3 from = seen.LocalPosition();
+    Run(0.8);
+    EXPECT_EQ(seen.LocalPosition(), from);
+    Run(0.3);
+    EXPECT_NE(seen.LocalPosition(), from);
 }
 
 TEST_F(SoloTable, TheHandGoesOnWhileTheJackpotMoves) {
