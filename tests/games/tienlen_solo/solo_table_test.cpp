@@ -172,6 +172,20 @@ TEST_F(SoloTable, APenaltysTagCanBeReadBeforeItFlies) {
     EXPECT_NE(seen.LocalPosition(), from);
 }
 
+TEST_F(SoloTable, TheDealGoesOnBehindAnotherWindow) {
+    const auto isOver = [] {
+        Server::Deal("3S 4C 5S 6C 7D 9C 9D KS KC AC AD 2S 2C");
+        Run(0.5);
+        World::Focus(false);
+        Run(0.1);
+        const Card& last = *CardManager::Instance->hands[2].lHand.back();
+        return last.object->LocalPosition() == last.vTarget;
+    };
+    EXPECT_FALSE(isOver());
+    OpenTable([](Object* below) { Server::Open(below, "41"); }, Server::Sit);
+    EXPECT_TRUE(isOver()) << "at Zivized it ends";
+}
+
 TEST_F(SoloTable, TheHandGoesOnWhileTheJackpotMoves) {
     Begin("3S 5C", 2);
     Server::Tell<R_JACKPOTPOS>([](auto& jackpot) {
