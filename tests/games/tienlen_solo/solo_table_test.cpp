@@ -186,6 +186,25 @@ TEST_F(SoloTable, TheDealGoesOnBehindAnotherWindow) {
     EXPECT_TRUE(isOver()) << "at Zivized it ends";
 }
 
+TEST_F(SoloTable, AfterARefusalForTheLeadOnlyFreeCardsTakeTaps) {
+    Server::Tell<zivized::R_CHOICE_SUN>([](auto& choice) {
+        choice.lANITIME = {{0, 100}};
+        choice.lCARDS.resize(5);
+    });
+    Server::Step(IS_CHOICE_CARD);
+    Run(0.3);
+    driver.Tap("choice0");  // the opponent was faster
+    Server::Tell<zivized::R_CHOICE_CARD>([](auto& choice) {
+        choice.stUSER.nSERIAL = 1;
+        choice.stCARD = {1, 1};
+    });
+    Run(0.1);
+    EXPECT_FALSE(driver.CanTap("choice1"));
+    Server::Tell<zivized::R_CHOICE_ERROR>([](auto& error) { error.stUSER.nSERIAL = 0; });
+    EXPECT_FALSE(driver.CanTap("choice0"));
+    EXPECT_TRUE(driver.CanTap("choice1"));
+}
+
 TEST_F(SoloTable, TheHandGoesOnWhileTheJackpotMoves) {
     Begin("3S 5C", 2);
     Server::Tell<R_JACKPOTPOS>([](auto& jackpot) {
