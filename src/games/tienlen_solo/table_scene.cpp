@@ -22,7 +22,12 @@ void AddTienlenSoloTable(Object* root) {
     Object* table = MakeTable(root);
     table->Add<PacketQueue>();
     table->Add<CardManager_02>();
-    table->Add<PlayShow>(PlayShow::Places{{0, -20}, {0, -20}, 30, -800, IMAGE_IDX_01::REG_SP_STCARD_3, true});
+    table->Add<PlayShow>(PlayShow::Places{.single = {0, -20},
+                                          .few = {0, -20},
+                                          .left = 30,
+                                          .fan = -800,
+                                          .lastSpecial = IMAGE_IDX_01::REG_SP_STCARD_3,
+                                          .yieldsLate = true});
     for (int seat = 0; seat < ClimbingPositions::kSeats; ++seat) Object::Make("Player_02", root)->Add<Player_02>(seat);
     Object::Make("ChoiceSun_02", root)->Add<ChoiceSun>(LTEXTTIENLENSOLOIDX::T_SELECT_SUN);
     ADD(Mission_02, root);

@@ -146,16 +146,63 @@ TEST_F(SoloTable, OlderPlaysGiveWayOnceTheNewOneLies) {
     EXPECT_EQ(last->spr->Alpha(), 0) << "it gave way while it faded";
 }
 
-TEST_F(SoloTable, ASpecialHandsNameNeverReachesTheNextHand) {
+TEST_F(SoloTable, ASpecialHandsNameStaysUntilTheNextHand) {
     SPJokbo& banner = *SPJokbo::Instance;
-    for (const double late : {0.3, 1.5, 3.}) {
+    const auto isSeen = [&] {
+        return std::ranges::any_of(banner.object->AllBelow<Sprite>(false),
+                                   [](const Sprite* part) { return part->IsShown() && part->Alpha() > 0; });
+    };
+    for (const double late : {0.3, 1.5, 3., 20.}) {
         banner.SetSPJokbo(static_cast<int>(PT_ZIVIZED::PT_STRAIGHT13), true, 0);
         Run(late);
+        EXPECT_TRUE(isSeen()) << late;
         banner.Clear();
         Run(9);
-        for (const Sprite* part : banner.object->AllBelow<Sprite>(false))
-            EXPECT_FALSE(part->IsShown() && part->Alpha() > 0) << late;
+        EXPECT_FALSE(isSeen()) << late;
     }
+}
+
+TEST_F(SoloTable, APenaltysTagCanBeReadBeforeItFlies) {
+    const Running tag = ResultPenalty::Instance->Set13CardPenalty(0, 2, {"CardOpen", 1});
+    const Object& seen = *World::Find("obj_penalty");
+    const Vec3 from = seen.LocalPosition();
+    Run(0.8);
+    EXPECT_EQ(seen.LocalPosition(), from);
+    Run(0.3);
+    EXPECT_NE(seen.LocalPosition(), from);
+}
+
+TEST_F(SoloTable, TheDealGoesOnBehindAnotherWindow) {
+    const auto isOver = [] {
+        Server::Deal("3S 4C 5S 6C 7D 9C 9D KS KC AC AD 2S 2C");
+        Run(0.5);
+        World::Focus(false);
+        Run(0.1);
+        const Card& last = *CardManager::Instance->hands[2].lHand.back();
+        return last.object->LocalPosition() == last.vTarget;
+    };
+    EXPECT_FALSE(isOver());
+    OpenTable([](Object* below) { Server::Open(below, "41"); }, Server::Sit);
+    EXPECT_TRUE(isOver()) << "at Zivized it ends";
+}
+
+TEST_F(SoloTable, AfterARefusalForTheLeadOnlyFreeCardsTakeTaps) {
+    Server::Tell<zivized::R_CHOICE_SUN>([](auto& choice) {
+        choice.lANITIME = {{0, 100}};
+        choice.lCARDS.resize(5);
+    });
+    Server::Step(IS_CHOICE_CARD);
+    Run(0.3);
+    driver.Tap("choice0");  // the opponent was faster
+    Server::Tell<zivized::R_CHOICE_CARD>([](auto& choice) {
+        choice.stUSER.nSERIAL = 1;
+        choice.stCARD = {1, 1};
+    });
+    Run(0.1);
+    EXPECT_FALSE(driver.CanTap("choice1"));
+    Server::Tell<zivized::R_CHOICE_ERROR>([](auto& error) { error.stUSER.nSERIAL = 0; });
+    EXPECT_FALSE(driver.CanTap("choice0"));
+    EXPECT_TRUE(driver.CanTap("choice1"));
 }
 
 TEST_F(SoloTable, TheHandGoesOnWhileTheJackpotMoves) {

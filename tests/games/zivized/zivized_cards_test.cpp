@@ -645,17 +645,20 @@ TEST_F(Requests, OnlyWhatTheServerTookLeavesTheHand) {
 }
 
 TEST_F(Requests, OneCardOfTheRowDrawsForTheLead) {
-    for (const size_t k : {20, 21, 22}) {
-        Card_01* card = manager->Dummy(k);
-        card->set_Pos(-200 + 200 * static_cast<float>(k - 20), 100, 0);
-        card->EnableCollider(true);
-        manager->lChoice.push_back(card);
+    for (const auto step : {IS_CHOICE_CARD, IS_CHOICE_CARD_WAIT}) {
+        for (const size_t k : {20, 21, 22}) {
+            Card_01* card = manager->Dummy(k);
+            card->set_Pos(-200 + 200 * static_cast<float>(k - 20), 100, 0);
+            card->EnableCollider(true);
+            manager->lChoice.push_back(card);
+        }
+        manager->table.gStep = IS_READY;
+        driver.Tap("DummyCard20");  // before it is time
+        manager->table.gStep = step;
+        driver.Tap("DummyCard21");
+        EXPECT_EQ(Sent(), "choice 1");
+        EXPECT_FALSE(driver.CanTap("DummyCard20"));
     }
-    driver.Tap("DummyCard20");  // before it is time
-    manager->table.gStep = IS_CHOICE_CARD;
-    driver.Tap("DummyCard21");
-    EXPECT_EQ(Sent(), "choice 1");
-    EXPECT_FALSE(driver.CanTap("DummyCard20"));
 }
 
 TEST_F(ZivizedCards, HandsLieInARowOrInFans) {

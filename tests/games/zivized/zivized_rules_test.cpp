@@ -105,7 +105,9 @@ TEST_F(Rules, TheHintOffersThePlayForTheTable) {
         {"4D 5C 6H 7S 8D KD KC", "", "8D 7S 6H 5C 4D"},
         {"6D 6C 6H 6S 3D 2H", "2D", "6D 6C 6H 6S 3D"},
         {"3D 8C KS", "7D", "8C"},
-        {"3D 8C KS", "2D", ""}};
+        {"3D 8C KS", "2D", ""},
+        {"3S 5S 6S 7S 9S", "4S 8S 10S JS KS", ""},
+        {"3S 5S 6S 7S 9S", "4H 8H 10H JH KH", "9S 7S 6S 5S 3S"}};
     // clang-format on
     for (const auto& one : cases) {
         hand = Deal(one.hand);
@@ -116,7 +118,6 @@ TEST_F(Rules, TheHintOffersThePlayForTheTable) {
     }
 }
 
-// But for flushes of one suit, whose hint looks at the suit alone, every hint is a play that may be thrown.
 TEST_F(Rules, HintsMayBeThrown) {
     std::mt19937 random(7);
     CardList deck;
@@ -130,7 +131,7 @@ TEST_F(Rules, HintsMayBeThrown) {
             const PT_ZIVIZED pattern = checker.GetAutoJokbo();
             if (pattern == PT_NULL) continue;
             ASSERT_EQ(checker.Check_pattern(checker.m_vtResultCard), pattern);
-            ASSERT_TRUE(pattern == PT_FLUSH || checker.is_Regist(checker.m_vtResultCard));
+            ASSERT_TRUE(checker.is_Regist(checker.m_vtResultCard));
             checker.Record(checker.m_vtResultCard, static_cast<int>(pattern));
         }
     }

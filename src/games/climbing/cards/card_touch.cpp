@@ -132,7 +132,8 @@ void CardManager::OnCARDUP() {
 
 void CardManager::OnCardClick(Card* card) {
     if (const auto chosen = std::find(lChoice.begin(), lChoice.end(), card); chosen != lChoice.end()) {
-        if (table.gStep != GAME_STEP_ZIVIZED::IS_CHOICE_CARD) return;  // too early: the server would not hear it
+        using enum GAME_STEP_ZIVIZED;
+        if (!table.IsBetween(IS_CHOICE_CARD, IS_CHOICE_CARD_WAIT)) return;  // too early: the server would not hear it
         const auto place = chosen - lChoice.begin();
         SendToTable<zivized::S_CHOICE_CARD>([=](auto& request) { request.nCHOICE = static_cast<int>(place); });
         for (const auto& one : lChoice) one->EnableCollider(false);

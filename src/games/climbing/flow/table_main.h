@@ -26,7 +26,6 @@ protected:
     void BuildAntiEff(Vec2 stake);
     void OnFrame() override;
     void Tick() override;
-    bool FocusEndsShows() const override { return true; }
     TableState& State() override { return Table(); }
     TableSeat* SeatOf(int serial) override;
     void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;

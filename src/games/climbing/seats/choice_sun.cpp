@@ -70,6 +70,7 @@ void ChoiceSun::choice_card(int nPos, int nCHOICE, CardFace face) {
         return;
     Card& card = *_lCard[nCHOICE];
     card.set_Info(face, true);
+    card.cardState = CARD_STATE::REG;
     card.EnableCollider(false);
     const Vec3 at = card.object->LocalPosition();
     _lCardBg[nPos]->object->SetLocalPosition(at - Vec3{0, Card::kHeight / 2 + 24});
@@ -85,8 +86,9 @@ void ChoiceSun::choice_card(int nPos, int nCHOICE, CardFace face) {
     sunPlayer = nPos;
 }
 
+// What somebody has picked stays his: asked for it, the server would refuse again and again.
 void ChoiceSun::EnableCollider(bool onoff) {
-    for (const auto& card : _lCard) card->EnableCollider(onoff);
+    for (const auto& card : _lCard) card->EnableCollider(onoff && card->cardState != CARD_STATE::REG);
     CardManager::Instance->lChoice = onoff ? _lCard : CardRefs{};
 }
 

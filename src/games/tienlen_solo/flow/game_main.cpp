@@ -19,7 +19,8 @@ void GameMain_02::Build() {
     Instance = this;
     object->Add<PlayFlow_02>(m_evtFuncDic);
     end_ = object->Add<HandEnd_02>(m_evtFuncDic);
-    jackpot_ = object->Add<JackpotFlow>(m_evtFuncDic, JackpotFlow::Ways{{1, 2, 3, 4}, 80, false, false});
+    jackpot_ = object->Add<JackpotFlow>(
+        m_evtFuncDic, JackpotFlow::Ways{.suits = {1, 2, 3, 4}, .from = 80, .showsSystem = false, .waits = false});
     HearTheRoom();
     HearTheHand();
     HearTheEdges();

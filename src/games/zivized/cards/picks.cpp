@@ -131,7 +131,7 @@ PT_ZIVIZED CHECK_ZIVIZED_01::SetStraight() {
 }
 
 PT_ZIVIZED CHECK_ZIVIZED_01::SetFlush() {
-    return Pick(kFlushes, PT_FLUSH, kFive, [&](const CardList& flush) { return GetMostCard(flush).Type >= _nType; });
+    return Pick(kFlushes, PT_FLUSH, kFive, [&](const CardList& flush) { return BeatsTable(GetMostCard(flush), true); });
 }
 
 PT_ZIVIZED CHECK_ZIVIZED_01::SetFullhouse() {

@@ -16,6 +16,7 @@ public:
 
 protected:
     void Build() override;
+    bool FocusEndsShows() const override { return true; }
     void ShopWanted() override { UIManager_01::Instance->GoShopRegMsgOnoff(true); }
     std::string ProfileGold(int64_t money) const override { return MoneyTostrComma(money); }
     void OnRoom() override;
