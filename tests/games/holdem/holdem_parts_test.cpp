@@ -481,6 +481,19 @@ TEST_F(HoldemStage, WhoMayNotRaiseMayStillBetAllThatHeHas) {
     }
 }
 
+TEST_F(HoldemStage, NobodyReadsThatHeWatchesBeforeHisChairIsTold) {
+    const auto reads = [](LTEXTHOLDEMIDX line) {
+        const Object* notice = World::Find("obj_Notice");
+        return notice->Active() && notice->FirstBelow<Label>()->Text() == TextOf(line);
+    };
+    OpenTable(kWatcher);
+    EXPECT_FALSE(reads(LTEXTHOLDEMIDX::M_OBSEVER));
+    Sit({5});
+    EXPECT_TRUE(reads(LTEXTHOLDEMIDX::M_OBSEVER));
+    Tell(R_DMROOMINFO<38>{.nROUNDNUM = 2});
+    EXPECT_FALSE(reads(LTEXTHOLDEMIDX::M_OBSEVER)) << "a cup has no free seats";
+}
+
 TEST_F(HoldemStage, WhateverBringsTheCallButtonTellsItsPrice) {
     Dealt();
     Turn(0, 500);
