@@ -113,6 +113,16 @@ TEST_F(TableTaps, AutoPlayCanBeStoppedWhicheverButtonTheServerLeaves) {
     }
 }
 
+TEST_F(TableTaps, AMenuThatTheServerHidesIsGone) {
+    for (const char* game : {"38", "41"}) {
+        SitDown(game);
+        EXPECT_TRUE(driver.CanTap("menuBtn"));
+        TableHud::Instance->BtnSet(0, static_cast<int>(BTN_STATE::BTN_HIDE));
+        for (const char* button : {"menuBtn", "m_BtnScreen"})  // the latter lies on top of the others
+            EXPECT_FALSE(driver.CanTap(button)) << game;
+    }
+}
+
 TEST_F(TableTaps, WhoIsBackTakesOverOrNot) {
     SitDown("41");
     for (const bool computer : {true, false}) {
