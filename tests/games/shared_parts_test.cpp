@@ -320,6 +320,22 @@ TEST_F(SharedParts, OneAmountStandsAtAPlayerUntilTheNextHand) {
     }
 }
 
+TEST_F(SharedParts, WhoseLeavingIsHeardIsUpToTheTable) {
+    for (const auto& [game, others] : {std::pair{"36", 0}, {"37", 0}, {"38", 0}, {"39", 0}, {"40", 1}, {"41", 1}}) {
+        SitDown(game);
+        auto* ears = Object::Make("ears")->Add<Ears>();
+        for (const int serial : {1, 0}) {
+            ForRoom<R_EXITBOOKING>([=](auto booking) {
+                booking.stUSER = {serial, ""};
+                booking.nEXIT = 1;
+                Tell(booking);
+            });
+            EXPECT_TRUE(Seats::BySerial(serial)->IsLeaving());
+            EXPECT_EQ(ears->heard[TableCue::kExitBooked], serial ? others : others + 1) << game;
+        }
+    }
+}
+
 // What was meant for the old price buys nothing at the new one.
 TEST_F(SharedParts, ATapThatComesWithNewButtonsIsForTheOldOnes) {
     using enum BTN_IDX_RODAVE99;

@@ -93,6 +93,36 @@ TEST_F(TableTaps, WhileTheComputerPlaysHoldemThePlayerMayTakeOver) {
     EXPECT_EQ(room.Await<S_38_REQ_AUTOSET>().nAUTOSTATE, 0);
 }
 
+// The server may speak of the one button as of two, of which the second ends what the first has begun.
+TEST_F(TableTaps, AutoPlayCanBeStoppedWhicheverButtonTheServerLeaves) {
+    using enum BTN_IDX_03;
+    using enum BTN_STATE_03;
+    SitDown("38");
+    const auto canTap = [this](bool plays, BTN_STATE_03 set, BTN_STATE_03 cancel) {
+        Tell(R_AUTOSET<38>{
+            .nISAUTO = plays,
+            .lBTNS = {{.nINDEX = BTN_AUTO_CANCEL, .nSTATE = cancel}, {.nINDEX = BTN_AUTO_SET, .nSTATE = set}}});
+        driver.Run(0.1);
+        return driver.CanTap("btnAuto");
+    };
+    for (const BTN_STATE_03 gone : {BTN_DISABLE, BTN_HIDE}) {
+        EXPECT_TRUE(canTap(true, gone, BTN_ENABLE));
+        EXPECT_TRUE(canTap(true, BTN_ENABLE, gone));
+        EXPECT_FALSE(canTap(true, gone, gone));
+        EXPECT_FALSE(canTap(false, gone, BTN_ENABLE));
+    }
+}
+
+TEST_F(TableTaps, AMenuThatTheServerHidesIsGone) {
+    for (const char* game : {"38", "41"}) {
+        SitDown(game);
+        EXPECT_TRUE(driver.CanTap("menuBtn"));
+        TableHud::Instance->BtnSet(0, static_cast<int>(BTN_STATE::BTN_HIDE));
+        for (const char* button : {"menuBtn", "m_BtnScreen"})  // the latter lies on top of the others
+            EXPECT_FALSE(driver.CanTap(button)) << game;
+    }
+}
+
 TEST_F(TableTaps, WhoIsBackTakesOverOrNot) {
     SitDown("41");
     for (const bool computer : {true, false}) {

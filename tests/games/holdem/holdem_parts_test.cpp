@@ -456,6 +456,44 @@ TEST_F(HoldemStage, RaiseAmountsAndBookings) {
     EXPECT_FALSE(pad.IsOpen());
 }
 
+// As a server does where the least raise is more than he has.
+TEST_F(HoldemStage, WhoMayNotRaiseMayStillBetAllThatHeHas) {
+    using enum BTN_STATE_03;
+    Dealt();
+    const auto turn = [](BTN_STATE_03 allIn, BTN_STATE_03 pot) {
+        Tell(R_38_CURRENTTURN{
+            .stUSER = {0, ""},
+            .lBTNS = {Offer(BTN_FOLD), Offer(BTN_CALL, 30'000), Offer(BTN_RAISE, 0, BTN_DISABLE)},
+            .stRAISE = {.lBTN = {Offer(BTN_RAISE_ALLIN, 0, allIn), Offer(BTN_RAISE_POT, 40'000, pot),
+                                 Offer(BTN_RAISE_POTX5, 0, BTN_HIDE), Offer(BTN_RAISE_POTX10, 0, BTN_HIDE),
+                                 Offer(BTN_RAISE_POTX20, 0, BTN_HIDE)},
+                        .stBUYIN_MONEY = 45'000},
+            .stCALL_MONEY = 30'000});
+        return RaisePadManager_03::Instance->IsOpen();
+    };
+    EXPECT_FALSE(turn(BTN_DISABLE, BTN_HIDE));
+    for (const auto& [allIn, pot, button] :
+         {std::tuple{BTN_ENABLE, BTN_DISABLE, "spr_btn0"}, {BTN_HIDE, BTN_ENABLE, "spr_btn1"}}) {
+        EXPECT_TRUE(turn(allIn, pot));
+        EXPECT_TRUE(driver.CanTap(button));
+        driver.Expect("spr_BetBox2", TextOf(LTEXTHOLDEMIDX::T_BET_BTN_RAISE));
+        Bet(0, BTN_CALL, 0, 0);
+    }
+}
+
+TEST_F(HoldemStage, NobodyReadsThatHeWatchesBeforeHisChairIsTold) {
+    const auto reads = [](LTEXTHOLDEMIDX line) {
+        const Object* notice = World::Find("obj_Notice");
+        return notice->Active() && notice->FirstBelow<Label>()->Text() == TextOf(line);
+    };
+    OpenTable(kWatcher);
+    EXPECT_FALSE(reads(LTEXTHOLDEMIDX::M_OBSEVER));
+    Sit({5});
+    EXPECT_TRUE(reads(LTEXTHOLDEMIDX::M_OBSEVER));
+    Tell(R_DMROOMINFO<38>{.nROUNDNUM = 2});
+    EXPECT_FALSE(reads(LTEXTHOLDEMIDX::M_OBSEVER)) << "a cup has no free seats";
+}
+
 TEST_F(HoldemStage, WhateverBringsTheCallButtonTellsItsPrice) {
     Dealt();
     Turn(0, 500);

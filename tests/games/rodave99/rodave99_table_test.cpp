@@ -373,6 +373,23 @@ TEST_F(Rodave99Stage, WhoHasJustPlayedDoesNotWait) {
     EXPECT_TRUE(Reads(4, waits));
 }
 
+TEST_F(Rodave99Stage, WhoCutsReadsHowAlsoOnceTheOfferIsOver) {
+    OpenTable();
+    Sit(3);
+    const auto reads = [](LTEXTRODAVE99IDX line) {
+        return World::Find("message_")->Active() && World::Find("m_lbShuffle")->Get<Label>()->Text() == TextOf(line);
+    };
+    Step(IS_BASIC_SHUFFLE);
+    Tell(R_39_SHUFFLEBTN{1});
+    EXPECT_TRUE(reads(LTEXTRODAVE99IDX::T_CHOOSE_SHUFFLE));
+    Tell(R_39_SHUFFLEBTN{0});
+    EXPECT_FALSE(World::Find("message_")->Active());
+    Tell(R_39_SHUFFLEBTN{1});
+    Step(IS_USER_SHUFFLE, false, 0);
+    Tell(R_39_SHUFFLEBTN{0});
+    EXPECT_TRUE(reads(LTEXTRODAVE99IDX::T_DRAGE_SHUFFLE));
+}
+
 TEST_F(Rodave99Stage, ADraggedBoneStaysInItsRow) {
     Dealt();
     CardManagerUI& bones = *CardManagerUI::instance;

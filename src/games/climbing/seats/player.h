@@ -80,6 +80,7 @@ protected:
     void Build() override;
     void OnStart() override;
     std::string& Id() override { return Hand().szID; }
+    bool ExitIsHeard() const override { return true; }
     // What he is heard to say.
     virtual void SayHello() {}
     virtual void SayLate() {}

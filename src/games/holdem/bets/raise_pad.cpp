@@ -68,6 +68,10 @@ void RaisePadManager_03::SetRaiseLabel(int step) {
     BetManager_03::Instance->ShowRaise(l_RaiseMoney);
 }
 
+bool RaisePadManager_03::HasBets() const {
+    return std::ranges::any_of(spr_btn, [](const auto& bet) { return bet->object->ActiveSelf() && bet->Usable(); });
+}
+
 void RaisePadManager_03::RaisePadOnoff(bool onoff) { pad_->object->SetActive(onoff); }
 
 void RaisePadManager_03::BtnSet(BTN_IDX_03 idx, int state, int64_t money) {

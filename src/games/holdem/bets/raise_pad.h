@@ -13,6 +13,8 @@ public:
     void RaisePadSet(const st38_RAISE_BTN& raise, int64_t callMoney, int64_t myMoney);
     // There is something left to raise with.
     bool isPadOpenByCallMoney() const { return callMoney_ < myMoney_; }
+    // All in, or a part of the pot, can be bet.
+    bool HasBets() const;
     void RaisePadOnoff(bool onoff);
     bool IsOpen() const { return pad_->object->ActiveSelf(); }
     void BtnSet(BTN_IDX_03 idx, int state, int64_t money);

@@ -215,9 +215,10 @@ void HandFlow_03::_rec_CurrentTurn(const R_38_CURRENTTURN& turn) {
     for (const stBUTTONSET& button : turn.stRAISE.lBTN) UIManager_03::Instance->BtnSet(button);
     RaisePadManager_03& pad = *RaisePadManager_03::Instance;
     pad.RaisePadSet(turn.stRAISE, Holdem().l_callMoney, seat->l_Money);
-    if (!booked && pad.isPadOpenByCallMoney() && bar.Offers(BTN_RAISE)) {
+    const bool raises = bar.Offers(BTN_RAISE);
+    if (!booked && pad.isPadOpenByCallMoney() && (raises || pad.HasBets())) {
         pad.RaisePadOnoff(true);
-        bar.SetOK();
+        if (raises) bar.SetOK();
     }
     TurnLight::Instance->Light({seat->cards[0]->object, seat->cards[1]->object}, bar.Boxes());
 }

@@ -60,6 +60,7 @@ void GameMain_03::OnTournament() {
     Holdem().bTournament = true;
     m_objAnti->SetActive(false);  // the tournament tells its own
     ShowFreeSeats();
+    UIManager_03::Instance->Refresh();
 }
 
 void GameMain_03::BuildCloth() {
@@ -125,7 +126,7 @@ void GameMain_03::HearTheTable() {
 
 void GameMain_03::_rec_ChairState(const R_CHAIRSTATE<38>& chairs) {
     HoldemTable& table = Holdem();
-    chairsTold_ = true;
+    table.bChairsTold = true;
     table.nMyPos = -1;
     const size_t count = std::min<size_t>(chairs.lCHAIRS.size(), table.Chairs());
     for (size_t i = 0; i < count; ++i)

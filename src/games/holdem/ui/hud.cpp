@@ -55,7 +55,6 @@ void UIManager_03::Build() {
         menu->AddSettings();
         buttons_.Name({BTN_MENU}, menu->menuBtn.get());
         buttons_.Name({BTN_SOUND_ON, BTN_SOUND_OFF}, menu->btnMute.get());
-        buttons_.Name({BTN_AUTO_SET}, btnAuto.get());
     }
     using enum LTEXTHOLDEMIDX;
     BuildDialogs();
@@ -92,7 +91,7 @@ void UIManager_03::Refresh() {
     const Player_03* me = Player_03::Me();
     std::optional<LTEXTHOLDEMIDX> notice;
     if (!me) {
-        if (!table.bTournament) notice = M_OBSEVER;  // which has no free seats
+        if (table.bChairsTold && !table.bTournament) notice = M_OBSEVER;  // which has no free seats
     } else if (table.Stands()) {
         const auto people = std::ranges::count_if(
             Player_03::players, [](const auto& seat) { return !seat->bNpc && !seat->szID().empty(); });
@@ -119,7 +118,10 @@ void UIManager_03::BtnSet(const stBUTTONSET& button) {
         UIBtnEnable(TableChat::Instance->emoticonBtn, button.nSTATE);
     } else if (idx == BTN_ROOM_CHANGE) {
         if (button.nSTATE == static_cast<int>(BTN_STATE_03::BTN_ENABLE)) DelayRoomMove();
-    } else if (idx < BTN_MENU_END || idx == BTN_AUTO_SET || (idx == BTN_STANDUP && !Holdem().bTournament)) {
+    } else if (idx == BTN_AUTO_SET || idx == BTN_AUTO_CANCEL) {
+        (idx == BTN_AUTO_SET ? autoSet_ : autoCancel_) = button.nSTATE;
+        ShowAuto();
+    } else if (idx < BTN_MENU_END || (idx == BTN_STANDUP && !Holdem().bTournament)) {
         TableHud::BtnSet(button.nINDEX, button.nSTATE);
     }
 }
@@ -182,6 +184,13 @@ void UIManager_03::FoldStandUpRegYes() {
 }
 
 void UIManager_03::AutoBtnClick() { IsAuto() ? p_AutoCloseMsg->Show(true) : S_38_REQ_AUTOINFO().send(); }
+
+// The server has one button that begins it and one that ends it. Here the same does both.
+void UIManager_03::ShowAuto() {
+    constexpr int kEnabled = static_cast<int>(BTN_STATE_03::BTN_ENABLE);
+    TableHud::ShowAuto();
+    UIBtnEnable(btnAuto, IsAuto() && autoCancel_ == kEnabled ? kEnabled : autoSet_);
+}
 
 void UIManager_03::AutoCloseMsgYes() {
     AutoPanel_03::Wish(false).send();

@@ -27,6 +27,8 @@ public:
 protected:
     void Build() override;
     void AutoBtnClick() override;
+    void ShowAuto() override;
+    float RingSpeed() const override { return 80; }
     bool HasStakes() const override;
 
 private:
@@ -51,6 +53,7 @@ private:
     Ref<Label> lb_FrameCheck;  // how many frames there were in the last second
     int frameCnt = 0;
     float frameTime = 0;
+    int autoSet_ = static_cast<int>(BTN_STATE_03::BTN_ENABLE), autoCancel_ = 0;  // what the server says of the two
     bool bOnoffRoom = true;
     Running locking_;
 };

@@ -120,7 +120,7 @@ void Rodave99GameMain::SetUserListFixMove(bool wander) {
 
 // One entry of the list of all chairs. Who sits there already only hears what he has.
 void Rodave99GameMain::SeatPlayer(const SeatedPlayer& player) {
-    chairsTold_ = true;
+    Rodave99().bChairsTold = true;
     PlayerUI* seat = PlayerUI::At(player.serial);
     if (seat && Sits(player.state) && seat->szID() == player.id)
         seat->UpdateUserMoney(player.money, player.gap);

@@ -74,7 +74,10 @@ void CARD_SHUFFLE_DIVIDE::Say(LTEXTRODAVE99IDX line) {
 void CARD_SHUFFLE_DIVIDE::OfferShuffle(const ShuffleOffered& offer) {
     const bool on = offer.on && Rodave99().bPlayMode;
     btnShuffle->object->SetActive(on);
-    on ? Say(LTEXTRODAVE99IDX::T_CHOOSE_SHUFFLE) : message_->SetActive(false);
+    if (on)
+        Say(LTEXTRODAVE99IDX::T_CHOOSE_SHUFFLE);
+    else if (!counting_)  // while somebody cuts the line says how
+        message_->SetActive(false);
 }
 
 void CARD_SHUFFLE_DIVIDE::ShuffleBtnClick() {

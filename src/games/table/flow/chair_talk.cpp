@@ -3,6 +3,6 @@
 #include "games/table/seat/chosen_seat.h"
 
 void ChairTalk::ShowFreeSeats() {
-    const bool free = chairsTold_ && MaySitDown();
+    const bool free = State().bChairsTold && MaySitDown();
     Seats::Each([=](TableSeat& seat) { static_cast<ChosenSeat&>(seat).ActiveSitBtn(free); });
 }

@@ -10,8 +10,6 @@ public:
     using RoomTalk::RoomTalk;
 
 protected:
-    bool chairsTold_ = false;  // before that nobody knows which are free
-
     template <int Server>
     void HearRefusals() {
         Hear(m_evtFuncDic, this, &ChairTalk::_rec_SitError<Server>);

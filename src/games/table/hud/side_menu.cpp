@@ -32,11 +32,12 @@ void Show(const Ref<Button>& button, const std::string& sprite) {
 
 void SideMenu::Build() {
     object->Add<Panel>()->SetSortingOrder(kOnTop);  // over whatever lies beside it
-    plate_ = Image({}, "SEAT_PAD", {}, "Table");
-    plate_->object->SetActive(false);
     menuBtn = IconAt({}, "BTN_TOGGLE", CALL(OnMenu), {}, "Table");
     menuBtn->object->Get<Sprite>()->SetDepth(kOnTop);
     menuBtn->object->Get<Collider>()->SetDepth(kOnTop);
+    const auto in = In(menuBtn->object);  // a server that hides it means the whole menu
+    plate_ = Image({}, "SEAT_PAD", {}, "Table");
+    plate_->object->SetActive(false);
 }
 
 Button* SideMenu::AddItem(std::string_view sprite, Call onClick) {
@@ -45,6 +46,7 @@ Button* SideMenu::AddItem(std::string_view sprite, Call onClick) {
         onClick();
         OnMenu();
     };
+    const auto in = In(menuBtn->object);
     Button* item = IconAt({}, sprite, Call(this, name, act), {}, "Table");
     items_.push_back(item);
     Name(*item, sprite);

@@ -9,4 +9,6 @@ struct TableState {
     bool bPlayMode = false;  // the player sits at the table
     bool _bAuto = false;     // the computer plays for the player
     float fSysTime = 0;      // seconds since the table began
+    // Where players choose their chairs: it is known which are free.
+    bool bChairsTold = false;
 };

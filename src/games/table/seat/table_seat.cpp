@@ -136,7 +136,7 @@ Routine TableSeat::Slide(Vec3 to) {
 }
 
 void TableSeat::BookingOnOff(bool onoff) {
-    Announce(onoff ? TableCue::kExitBooked : TableCue::kExitTakenBack);
+    if (ExitIsHeard()) Announce(onoff ? TableCue::kExitBooked : TableCue::kExitTakenBack);
     sprBooking->object->SetActive(onoff);
 }
 

@@ -84,6 +84,8 @@ protected:
     void ShowMoney();
     virtual std::string& Id() { return id_; }
     virtual std::string ExitSign() const;  // its picture, in the player's language
+    // When he books it, or takes it back.
+    virtual bool ExitIsHeard() const { return IsMe(); }
 
     static constexpr int kSmallName = 25, kSmallMoney = 29;  // font sizes before that
     const Shape shape_;

@@ -34,11 +34,6 @@ void WinningsSeat::TakeSeat(const SeatedPlayer& player) {
     SetGapMoney(player.gap);
 }
 
-void WinningsSeat::BookingOnOff(bool onoff) {
-    if (IsMe()) return TableSeat::BookingOnOff(onoff);
-    sprBooking->object->SetActive(onoff);
-}
-
 void WinningsSeat::ShowWho(bool on) {
     constexpr Color kShade = Color::Hex(0x4A5750);
     known_ = on;

@@ -13,8 +13,6 @@ public:
     int64_t l_HistoryMoney = 0;
 
     void TakeSeat(const SeatedPlayer& player) override;
-    // Heard only of the player himself.
-    void BookingOnOff(bool onoff) override;
     void SetGapMoney(int64_t gap);
     // The signed amount, gold and silver in their colours.
     static std::string GetMoneyString(int64_t gap);
