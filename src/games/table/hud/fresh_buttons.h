@@ -2,7 +2,8 @@
 #include "engine/scene/object.h"
 
 // Buttons of which the server changes the meaning or the price: a tap that comes just then was still for what stood
-// there before. So they take none for a moment, which begins when they are seen: the frame that changes them may be long.
+// there before. So they take none for a moment, which begins once they are seen: the frame that changes them may take
+// long.
 class FreshButtons {
 public:
     explicit FreshButtons(Component& bar) : bar_(bar) {}

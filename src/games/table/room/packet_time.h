@@ -8,7 +8,5 @@
 // before the next one.
 struct PacketTime {
     static inline std::optional<std::chrono::steady_clock::time_point> came;
-    static float Waited() {
-        return came ? std::chrono::duration<float>(Clock::Began() - *came).count() : 0;
-    }
+    static float Waited() { return came ? std::chrono::duration<float>(Clock::Began() - *came).count() : 0; }
 };
