@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "app/lobby/tournament/ranking_board.h"
+#include "app/lobby/tournament/tournament_button.h"
 #include "app/lobby/tournament/tournament_list.h"
 #include "core/store/config.h"
 #include "core/text/tables/app.h"
+#include "engine/base/main_thread.h"
 #include "tests/app/gold_fixture.h"
 
 namespace {
@@ -23,6 +25,15 @@ struct TournamentTest : GoldStage {
 TEST(TournamentTime, IsToldInHoursMinutesAndSeconds) {
     EXPECT_EQ(TimeConverter(3725.9f), "01:02:05");
     EXPECT_EQ(TimeConverter(360'000), "100:00:00");
+}
+
+TEST_F(TournamentTest, ItsButtonCountsWithTheServerHoweverLongAFrameTakes) {
+    MainThread::Post([] { Announce(R_00_REF_DEATHMATCHBTN01{.nBTNSTATE = 1, .nEND_SEC = 100}); });
+    World::Frame(0.9);
+    const auto* button = World::First<Btn_DMAni>();
+    EXPECT_THAT(button->m_lbTime->PlainText(), testing::EndsWith("00:01:40"));
+    for (int i = 0; i < 10; ++i) World::Frame(0.95);
+    EXPECT_THAT(button->m_lbTime->PlainText(), testing::EndsWith("00:01:30"));
 }
 
 TEST_F(TournamentTest, TheListLeadsIntoOne) {

@@ -222,20 +222,13 @@ TEST_F(WorldTest, ARoutineStartedInAPerFrameCallGoesOnInTheNextFrame) {
     }
 }
 
-TEST_F(WorldTest, ALongFrameCountsAsAThirdOfASecond) {
+// What runs out at a server does so meanwhile.
+TEST_F(WorldTest, ALongFrameMovesTheScreenByAThirdOfASecondAndCountdownsByAllOfIt) {
     const double before = Clock::Now();
     Frame(6);
     EXPECT_NEAR(Clock::Now() - before, 1.0 / 3, 1e-6);
-    EXPECT_EQ(Clock::Passed(), Clock::Step());
-
-    // What runs out at a server does so while the player is elsewhere.
-    World::Pause(true);
-    World::Pause(false);
-    Frame(6);
-    EXPECT_FLOAT_EQ(Clock::Passed(), 6);
     EXPECT_NEAR(Clock::Step(), 1.0 / 3, 1e-6);
-    Frame(6);
-    EXPECT_EQ(Clock::Passed(), Clock::Step());
+    EXPECT_FLOAT_EQ(Clock::Passed(), 6);
 }
 
 TEST_F(WorldTest, AnErrorEndsOnlyItsOwnCall) {

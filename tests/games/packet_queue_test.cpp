@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <thread>
+
+#include "engine/base/main_thread.h"
 #include "ui/anim/time_container.h"
 
 namespace {
@@ -74,6 +77,19 @@ TEST_F(QueueTest, TheClocksOfTheNextTableKnowNothingOfAClosedOne) {
     queue->Enqueue(Say("abc"));
     queue->object->Destroy();
     EXPECT_FALSE(PacketTime::came);
+}
+
+// The next frame takes off all of this one.
+TEST_F(QueueTest, WhatCameWithinALongFrameWaitsFromThenOn) {
+    float waited = 0;
+    MainThread::Post([&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(30));
+        PacketTime::came = std::chrono::steady_clock::now();
+        waited = PacketTime::Waited();
+        PacketTime::came.reset();
+    });
+    Frame();
+    EXPECT_LE(waited, -0.03f);
 }
 
 }  // namespace

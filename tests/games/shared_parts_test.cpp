@@ -245,7 +245,9 @@ TEST_F(SharedParts, ATurnThatCameWhileTheAppWasAwayHasBegun) {
         World::Frame(0.5);
         World::EndFrame();
         Run(0.05);
-        const std::chrono::duration<float> since = std::chrono::steady_clock::now() - SubGameSocket::cameLast;
+        std::chrono::duration<float> since = std::chrono::steady_clock::now() - SubGameSocket::cameLast;
+        World::Frame(0.9);  // on a slow phone it runs on, too
+        since += std::chrono::milliseconds(900);
         const auto shown = [](const Object& above, std::string_view name) {
             const auto all = above.AllBelow<Sprite>();
             return *std::ranges::find(all, name, [](const Sprite* one) { return std::string_view(one->object->name); });
@@ -258,6 +260,34 @@ TEST_F(SharedParts, ATurnThatCameWhileTheAppWasAwayHasBegun) {
             EXPECT_NEAR(5.4f - left, since.count(), 0.25f);
         }
     }
+}
+
+// What it shows, each number once: "-" where there is none.
+TEST_F(SharedParts, ACupThatIsAnnouncedAgainCountsOnUntilItCountsAnew) {
+    SitDown("38");
+    const auto announce = [](int seconds, int delay) {
+        Tell(R_DMREADY<38>{.nISSHOW = 1, .nREMAINSEC = seconds * 1'000, .nSTARTDELAY = delay * 1'000});
+    };
+    const auto shown = [] {
+        std::string number;
+        for (const Sprite* digit : DeathMatch::Instance->object->AllBelow<Sprite>(false))
+            if (digit->SpriteName().starts_with("NUM_DEATH_")) number += digit->SpriteName().back();
+        return number.empty() ? "-" : number;
+    };
+    std::string counted;
+    const auto watch = [&](double seconds) {
+        for (double passed = 0; passed < seconds; passed += 0.05, Run(0.05))
+            if (!counted.ends_with(shown())) counted += shown();
+    };
+    announce(11, 1);
+    watch(10.4);
+    announce(3, 3);  // 1.6 seconds are left
+    watch(7);
+    EXPECT_EQ(counted, "-1110987654321-321-");
+
+    announce(12, 1);
+    for (int i = 0; i < 4; ++i) World::Frame(0.9), World::EndFrame();
+    EXPECT_EQ(shown(), "10");
 }
 
 TEST_F(SharedParts, AnOfferToBuyInAgainThatCameWhileTheAppWasAwayHasBegun) {
@@ -342,6 +372,7 @@ TEST_F(SharedParts, ATapThatComesWithNewButtonsIsForTheOldOnes) {
     SitDown("39");
     const auto offerAndTap = [&](BTN_IDX_RODAVE99 button, double after) {
         Tell(R_BUTTONSET<97>{.lBTNS = {{.nINDEX = button, .nSTATE = BTN_STATE::BTN_ENABLE, .stMONEY = 900}}});
+        Window::Frame(0.9);  // at its end they are seen
         driver.Run(after);
         driver.Tap("BetBtn" + std::to_string(static_cast<int>(button)));
     };

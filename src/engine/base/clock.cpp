@@ -1,18 +1,12 @@
 #include "engine/base/clock.h"
 
 #include <algorithm>
-#include <utility>
 
 void Clock::Advance(double realSeconds) {
+    began_ = std::chrono::steady_clock::now();
     real_ += realSeconds;
-    const double counted = std::clamp(realSeconds, 0.0, kLongestStep);
-    step_ = static_cast<float>(counted * scale);
-    passed_ = std::exchange(wasAway_, away_) ? static_cast<float>(realSeconds - counted) + step_ : step_;
+    passed_ = static_cast<float>(realSeconds * scale);
+    step_ = static_cast<float>(std::clamp(realSeconds, 0.0, kLongestStep) * scale);
     now_ += step_;
     ++frame_;
-}
-
-void Clock::SetAway(bool away) {
-    away_ = away;
-    wasAway_ = true;
 }

@@ -147,11 +147,11 @@ Vec2 Window::ToPixels(Vec2 world) {
 
 void Window::Frame(double seconds) {
     if (IsOpen()) TakeEvents();
+    Input::Dispatch();
     Play(seconds);
 }
 
 void Window::Play(double seconds) {
-    Input::Dispatch();
     World::Frame(seconds);
     Layout::Run();
     // Where nobody looks, only pictures are painted, as they are taken.
@@ -166,6 +166,7 @@ void Window::Run() {
     using Time = std::chrono::steady_clock;
     for (auto last = Time::now(); !Quitting();) {
         TakeEvents();  // a phone keeps the app here for as long as it is away
+        Input::Dispatch();
         const auto now = Time::now();
         Play(std::chrono::duration<double>(now - last).count());
         last = now;

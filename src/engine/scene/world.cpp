@@ -129,7 +129,6 @@ void World::Each(const std::function<void(Component&)>& call) {
 }
 
 void World::Pause(bool paused) {
-    Clock::SetAway(paused);
     Each([=](Component& component) { component.OnPause(paused); });
 }
 void World::Focus(bool focused) {

@@ -1,5 +1,7 @@
 #include "games/mini/mini_window.h"
 
+#include <cmath>
+
 #include "app/popup/common/ticker.h"
 #include "core/state/balance.h"
 #include "engine/device/window.h"
@@ -230,9 +232,10 @@ void MiniWindow::OnFrame() {
     if (bMaintanace || !bTime || !Counts()) return;
     mainTime += Clock::Passed();
     if (mainTime <= 1) return;
+    const float rest = std::fmod(mainTime, 1.f);
     // The end itself comes from the server.
     if (mainCnt > 1 && Runs()) SetCount(std::max(mainCnt - static_cast<int>(mainTime), 1));
-    mainTime = 0;
+    mainTime = rest;
 }
 
 bool MiniWindow::Runs() {

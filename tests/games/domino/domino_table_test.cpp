@@ -179,6 +179,20 @@ TEST_F(DominoTable37, WhatNobodyGotIsCountedWhereItLies) {
     EXPECT_EQ(deck.counted, 14);
 }
 
+TEST_F(DominoTable37, ADealTakesItsTimeHoweverFewFramesThereAre) {
+    const DominoDealer dealer(4, emRULE_37::DRAW);
+    Open(dealer);
+    R_37_DIVIDE deal{.nSTEP = 15, .lANITIME = DominoDealer::Pace()};
+    deal.lANITIME.push_back({static_cast<int>(EM_TIME_37::DIVIDE_BONE_MOVE_DELAY), 40});
+    for (int seat = 0; seat < 4; ++seat) deal.lUSERS.push_back({dealer.User(seat), dealer.hand.hands[seat]});
+    ::Tell(deal);
+    bool dealt = false;
+    PacketQueue::Instance()->Enqueue([&] { dealt = true; });
+    double seconds = 0;
+    for (; !dealt && seconds < 9; seconds += 0.09) World::Frame(0.09), World::EndFrame();
+    EXPECT_LT(seconds, 2.7);  // the box opens, 28 bones leave it 0.04 seconds apart, and it goes
+}
+
 TEST_F(DominoTable37, TheSignOfTheLastBoneGoesWhenTheNextOneComes) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);

@@ -447,6 +447,7 @@ TEST_F(HoldemStage, RaiseAmountsAndBookings) {
     EXPECT_FALSE(pad.IsOpen());
     EXPECT_EQ(CallPrice(), "100G");
     Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_ANYCALL), 1});
+    World::Frame(0.9);                      // at its end they are seen
     bar.BetBtnClick(BetManager_03::kFold);  // still meant for what stood there before
     EXPECT_TRUE(bar.IsBooked());
     Run(0.6);
@@ -565,8 +566,10 @@ TEST_F(HoldemStage, TournamentCountsDownAndOffersAnotherBuyIn) {
     EXPECT_TRUE(Panel_DMBuyIn::GetInstance()->IsOpen());
     Run(4);
     EXPECT_FALSE(Panel_DMBuyIn::GetInstance()->IsOpen());
+    Player_03::At(2)->AllInEff(true);
     Tell(R_DMREBUYINDONE<38>{.stUSER = {2, ""}, .stBUYINMONEY = 100'000});
     EXPECT_EQ(Player_03::At(2)->l_Money, 100'000);
+    EXPECT_FALSE(Shows(2, "sprAllIn"));
     R_DMRESULTINFO<38> result{.nMOVETIME = 1'000};
     result.lRESULT = {{.stUSER = {2, ""}, .stMONEY = 300'000, .lGETS = {{3, 200'000}}}};
     Tell(result);

@@ -254,6 +254,8 @@ TEST_F(DiceTest, TheCountdownRunsOnWhileTheAppIsAway) {
     World::Frame(5.5);
     World::EndFrame();
     EXPECT_EQ(digits()[1]->SpriteName(), "main_num_4");
+    for (int i = 0; i < 100; ++i) World::Frame(0.09), World::EndFrame();  // on a slow phone
+    EXPECT_EQ(digits()[1]->SpriteName(), "main_num_5_r");
 }
 
 TEST_F(DiceTest, AButtonAtRestShowsNoResult) {

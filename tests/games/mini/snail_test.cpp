@@ -1,4 +1,5 @@
 #include "core/text/tables/app.h"
+#include "engine/base/main_thread.h"
 #include "tests/games/mini/mini_stage.h"
 
 namespace {
@@ -199,6 +200,24 @@ TEST_F(SnailTest, ARaceJoinedInTheMiddleEndsLikeTheOthers) {
     Race(78, BetPosition::RED, 5000);
     driver.Frames(2);
     EXPECT_EQ(snails->object->FirstBelow<ResultStrip>()->Results().back().winner, BetPosition::RED);
+}
+
+TEST_F(SnailTest, ARaceOnASlowPhoneBeginsAtItsStartAndIsHeard) {
+    struct Ears : Component {
+        void Hear(const char* clip) { hits += std::string_view(clip) == "SnailHit"; }
+        int hits = 0;
+    };
+    Open();
+    auto* track = snails->object->FirstBelow<RaceTrack>();
+    auto* ears = Object::Make("ears")->Add<Ears>();
+    track->onSound = {ears, &Ears::Hear};
+    MainThread::Post([] { Race(77, BetPosition::BLUE); });  // 4 seconds, and a little more for the others
+    for (int i = 0; i < 5; ++i) World::Frame(1), World::EndFrame();
+    EXPECT_TRUE(track->IsRace());
+    EXPECT_FALSE(track->AllIn());
+    EXPECT_EQ(ears->hits, 3);
+    Pass(1);
+    EXPECT_TRUE(track->AllIn());
 }
 
 TEST_F(SnailTest, APayoutWithoutARaceIsInTheBalanceByTheNextRound) {

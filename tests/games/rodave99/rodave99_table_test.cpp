@@ -9,6 +9,7 @@
 #include "games/rodave99/bones/position_manager.h"
 #include "games/rodave99/flow/log_receiver.h"
 #include "games/rodave99/seats/mix_button.h"
+#include "games/rodave99/shows/shuffle.h"
 #include "games/rodave99/sound.h"
 #include "games/rodave99/ui/history.h"
 #include "games/table/jackpot/jackpot_plate.h"
@@ -184,6 +185,16 @@ TEST_F(Rodave99Stage, TheFourthBoneJoinsTheHandInTheServersOrder) {
     EXPECT_EQ(PlayerUI::At(1)->lHand.size(), 4u);
     EXPECT_EQ(PlayerUI::At(2)->lHand.size(), 3u);
     EXPECT_EQ(Lent(), 11);
+}
+
+TEST_F(Rodave99Stage, WhoCutsIsShownNoMoreSecondsThanHeHas) {
+    OpenTable();
+    Sit(3);
+    Step(IS_USER_SHUFFLE, false, 1, 5'000);
+    const auto* count = CARD_SHUFFLE_DIVIDE::Instance->object->Find("m_sprTimerCount")->Get<Sprite>();
+    EXPECT_EQ(count->SpriteName(), "timer_num_5");
+    World::Frame(1.5);
+    EXPECT_EQ(count->SpriteName(), "timer_num_4");
 }
 
 TEST_F(Rodave99Stage, TheDealerThrowsLikeAPlayer) {

@@ -14,6 +14,19 @@ constexpr const char* kTimers = "DivideList";
 constexpr Vec2 kBox{476, 184};
 constexpr float kBoxY = 10;
 
+// Bones leave the box one after another; a long frame deals as many of them as are due in it.
+class BonePace {
+public:
+    BonePace(TimeContainer deal, float gap) : deal_(std::move(deal)), gap_(gap) {}
+    Routine Next() {
+        for (early_ += gap_; early_ > 0 && !deal_.Done(); early_ -= Clock::Step()) co_await NextFrame();
+    }
+
+private:
+    TimeContainer deal_;                  // once it is cut short, all are due
+    float gap_, early_ = -Clock::Step();  // this frame counts, as it does for all that moves
+};
+
 }  // namespace
 
 void CardManager_37::BuildBox() {
@@ -74,8 +87,7 @@ Routine CardManager_37::cr_DominoCoverOpen() {
 
 // Seat after seat, from the one that begins.
 Routine CardManager_37::cr_BoneDivide(R_37_DIVIDE deal) {
-    const GroupTimers timer(kTimers);
-    const float gap = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE_DELAY);
+    BonePace pace({kTimers, 1}, SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE_DELAY));
     Running last;
     Announce(SOUNDIDX_37::E_GameStart);
     if (const TableSeat* own = Seats::At(0)) Announce(BoneVoice{SOUNDIDX_37::M_Start, own->nSex});
@@ -95,13 +107,13 @@ Routine CardManager_37::cr_BoneDivide(R_37_DIVIDE deal) {
             Join(*bone, seat);
             if (Bones().IsOwn(seat)) bone->Take(share->lBONES[b]);
             last = Start(cr_BoneDivideMove(bone, seat, SeatPlaces::SlotOf(seat, b, count), scale));
-            co_await Delay(timer(gap), gap);
+            co_await pace.Next();
         }
     }
     const std::vector<Ref<Card_37>> left(box_.rbegin(), box_.rend());
     for (int count = 0; const auto& bone : left) {
         last = Start(LeaveOver(bone, ++count));
-        co_await Delay(timer(gap), gap);
+        co_await pace.Next();
     }
     if (last) co_await last;
 }

@@ -64,7 +64,7 @@ private:
     std::array<Button03, kSlots> slots_;
     bool bBoxOver = true;  // others think
     int nbooking = kSlots;
-    FreshButtons fresh_;
+    FreshButtons fresh_{*this};
     Ref<TimeBoard_03> timeBoard_;
     Running time_;
 };

@@ -14,7 +14,9 @@ void DeathMatch_03::SetStep(int step) { Holdem().gStep = static_cast<GAME_STEP_0
 void DeathMatch_03::SetDealer(int serial) { hand_->_rec_CurrentSun({.stUSER = {serial, ""}}); }
 
 void DeathMatch_03::RunClock(TableSeat& seat, float seconds) {
-    static_cast<Player_03&>(seat).SetTimerOnOff(seconds > 0, seconds);
+    auto& player = static_cast<Player_03&>(seat);
+    player.SetTimerOnOff(seconds > 0, seconds);
+    if (seconds == 0) player.AllInEff(false);  // he has decided
 }
 
 void DeathMatch_03::PutOut(TableSeat& seat) { static_cast<Player_03&>(seat).PlayerStandUp(); }

@@ -51,7 +51,7 @@ void RaceTrack::StartGame(const R_00_SR_RACE_INFO& news) {
     leaving_.Stop();
     plan_.emplace(news);
     const int past = std::max<int>(news.nRACE_PAST_SEC, 0);
-    passed_ = past > 0 ? static_cast<float>(past) + kJoined : 0;
+    passed_ = (past > 0 ? static_cast<float>(past) + kJoined : 0) - Clock::Passed();  // which is about to be added
     leader_ = BetPosition::NONE;
     placed_ = 0;
     allClose_ = false;
@@ -103,7 +103,7 @@ void RaceTrack::Run(Snail& snail) {
     snail.Place(now / TimeTable::kTrack);
     if (now >= TimeTable::kTrack) return;
     if (table.EventAt(passed_)) {
-        if (!table.EventAt(passed_ - Clock::Step())) onSound("SnailHit");
+        if (!table.EventAt(passed_ - Clock::Passed())) onSound("SnailHit");
         snail.SetSkin("panic");
         return snail.SetAni("rock");
     }

@@ -46,5 +46,5 @@ private:
     FIELD(Object, raise_);
     std::array<Ref<Button>, 3> raises_;
     std::array<Ref<Label>, 3> raiseWords_, lbRaisePot;
-    FreshButtons fresh_;
+    FreshButtons fresh_{*this};
 };

@@ -126,7 +126,8 @@ void CARD_SHUFFLE_DIVIDE::ShuffleTurn(const ::ShuffleTurn& turn) {
 Routine CARD_SHUFFLE_DIVIDE::Count(float seconds) {
     m_sprTimerCount->SetEnabled(true);
     for (float left = seconds - PacketTime::Waited(); left > 0; left -= Clock::Passed()) {
-        m_sprTimerCount->SetSprite("timer_num_" + std::to_string(std::min(static_cast<int>(left) + 1, 60)));
+        const float shown = std::ceil(std::min({left, seconds, 60.f}));
+        m_sprTimerCount->SetSprite("timer_num_" + std::to_string(static_cast<int>(shown)));
         co_await NextFrame();
     }
     m_sprTimerCount->SetEnabled(false);

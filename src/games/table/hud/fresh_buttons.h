@@ -1,14 +1,26 @@
 #pragma once
-#include "engine/base/clock.h"
+#include "engine/scene/object.h"
 
 // Buttons of which the server changes the meaning or the price: a tap that comes just then was still for what stood
-// there before. So they take none for a moment.
+// there before. So they take none for a moment, which begins once they are seen: the frame that changes them may take
+// long.
 class FreshButtons {
 public:
-    void Changed() { changed_ = Clock::Real(); }
-    bool TakeTaps() const { return Clock::Real() - changed_ >= kMoment; }
+    explicit FreshButtons(Component& bar) : bar_(bar) {}
+
+    void Changed() {
+        settling_.Stop();
+        settling_ = bar_.Start(Settle());
+    }
+    bool TakeTaps() const { return settling_.Done(); }
 
 private:
-    static constexpr double kMoment = 0.5;
-    double changed_ = -kMoment;
+    static Routine Settle() {
+        constexpr double kMoment = 0.5;
+        co_await NextFrame();
+        co_await Seconds(kMoment);
+    }
+
+    Component& bar_;
+    Running settling_;
 };

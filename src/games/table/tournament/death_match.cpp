@@ -9,6 +9,7 @@
 #include "games/table/hud/table_hud.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/layers.h"
+#include "games/table/room/packet_time.h"
 #include "games/table/room/room_link.h"
 #include "games/table/seat/coin_flight.h"
 #include "games/table/seat/seats.h"
@@ -202,7 +203,6 @@ void DeathMatch::DMReady(const R_DMREADY<38>& ready) {
     counting_.Stop();
     if (ready.nREMAINSEC > 0 && ready.nISSHOW != 0) {
         SetNotice("");
-        _fDMStartCheckTime = -1;
         counting_ = Start(Count(static_cast<float>(ready.nSTARTDELAY / 1000)));
         remaining_ = static_cast<float>(ready.nREMAINSEC / 1000);
         return;
@@ -212,17 +212,22 @@ void DeathMatch::DMReady(const R_DMREADY<38>& ready) {
     ShowCount(false);
 }
 
+// Its server has counted since, and what a long frame overruns comes off the countdown.
 Routine DeathMatch::Count(float delay) {
-    co_await Seconds(delay);
-    _fDMStartCheckTime = remaining_;
-    ShowCount(true);
+    float left = delay - PacketTime::Waited();
+    do {
+        co_await NextFrame();
+        left -= Clock::Passed();
+    } while (left > 0);
+    _fDMStartCheckTime = std::max(remaining_ + left, 0.f);
 }
 
 void DeathMatch::ShowCount(bool on) { m_sprDMCover->SetActive(on); }
 
 void DeathMatch::StartDMTime() {
     _fDMStartCheckTime -= Clock::Passed();
-    if (_fDMStartCheckTime < 0) return EndCount();
+    if (_fDMStartCheckTime < 0) return counting_ ? ShowCount(false) : EndCount();  // another one may follow
+    ShowCount(true);
     const int seconds = static_cast<int>(_fDMStartCheckTime) + 1;
     const bool two = seconds >= 10;
     digits_[0]->object->SetActive(two);
