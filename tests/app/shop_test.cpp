@@ -269,6 +269,14 @@ TEST_F(ShopTest, WhatCameOfAPurchaseIsReadAndRetryGoesWithTheLastOne) {
                Store::consumePurchaseFailedEvent("away");
            },
            LTEXTUIIDX::IAP_SUCCESS_CONFIRM_RECEIPT, true},
+          {"retried once more",
+           [&] {
+               judge("0");
+               Store::consumePurchaseFailedEvent("away");
+               driver.Run(4);  // until it was read
+               driver.Tap("m_btnReTry");
+           },
+           LTEXTUIIDX::IAP_ALREADY_CONFIRM_RECEIPT, false},
           {"retry worked",
            [&] {
                retry({{"7"}});

@@ -161,12 +161,16 @@ void cInappManager::ConsumeNext() {
         eIABStep = IAB_STEP::IAB_PENDING_BILLING_CONSUME_WAIT;
         StoreBilling::Instance->consumeProduct(lNeedConsumePurchase.front().productId);
     } else if (Slot::purchasesList.empty()) {
-        Announce(NoPurchaseLeft{});
-        SayAtLast(IAP_ALREADY_CONFIRM_RECEIPT);
+        NothingLeft();
     } else {
         eIABStep = IAB_STEP::IAB_PENDING_BILLING_CHECK;
         Say(IAP_START_PENDING_PUR);
     }
+}
+
+void cInappManager::NothingLeft() {
+    Announce(NoPurchaseLeft{});
+    SayAtLast(IAP_ALREADY_CONFIRM_RECEIPT);
 }
 
 void cInappManager::AwaitNextConsumed() {
@@ -178,7 +182,7 @@ void cInappManager::AwaitNextConsumed() {
 // It goes the way of one that was bought just now.
 void cInappManager::CheckNext() {
     Settle();
-    if (Slot::purchasesList.empty()) return HideSoon();
+    if (Slot::purchasesList.empty()) return NothingLeft();
     Slot::curPurchase = curIABpurchase = Slot::purchasesList.front();
     Say(IAP_START_PENDING_PUR);
     eIABStep = IAB_STEP::IAB_PURCHASE_RESULT_WAIT;

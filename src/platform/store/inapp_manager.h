@@ -69,6 +69,7 @@ private:
     void AwaitBilling();
     void AwaitInventory();
     void ConsumeNext();
+    void NothingLeft();
     void AwaitNextConsumed();
     void CheckNext();
     void AwaitPurchase();
