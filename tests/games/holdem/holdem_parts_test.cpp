@@ -455,6 +455,16 @@ TEST_F(HoldemStage, RaiseAmountsAndBookings) {
     EXPECT_FALSE(bar.IsBooked());
     Turn(0, Player_03::Me()->l_Money);  // nothing is left to raise with
     EXPECT_FALSE(pad.IsOpen());
+    Tell(R_38_BETBUTTON{{Offer(BTN_ANYCALL)}});
+    Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_ANYCALL), 1});
+    Turn(0, 30'000);
+    EXPECT_FALSE(pad.IsOpen());
+    Run(0.6);
+    bar.BetBtnClick(BetManager_03::kRaise);  // now it reads "OK", which is seen at the end of a long frame
+    Run(0.02);
+    World::Frame(0.9);
+    Run(0.3);
+    EXPECT_FALSE(bar.TakesTaps());
 }
 
 // As a server does where the least raise is more than he has.

@@ -17,6 +17,7 @@ public:
 private:
     static Routine Settle() {
         constexpr double kMoment = 0.5;
+        co_await EndOfFrame();  // a tap changes them before the frame begins
         co_await NextFrame();
         co_await Seconds(kMoment);
     }
