@@ -488,6 +488,7 @@ TEST_F(HoldemStage, WhoMayNotRaiseMayStillBetAllThatHeHas) {
         EXPECT_TRUE(turn(allIn, pot));
         EXPECT_TRUE(driver.CanTap(button));
         driver.Expect("spr_BetBox2", TextOf(LTEXTHOLDEMIDX::T_BET_BTN_RAISE));
+        EXPECT_FALSE(RaisePadManager_03::Instance->object->FirstBelow<StepSlider>()->object->ActiveSelf());
         Bet(0, BTN_CALL, 0, 0);
     }
 }

@@ -31,8 +31,9 @@ void RaisePadManager_03::Ground(Vec2 at, Vec2 size) {
 
 // Along the edge, beside the players.
 void RaisePadManager_03::BuildSlider(Vec2 at) {
-    Ground(at, {52, kWay + 56});
-    slider_ = Group(at)->Add<StepSlider>(Vec2{0, -kWay / 2}, Vec2{0, kWay / 2});
+    const auto in = In(Group(at));
+    Ground({}, {52, kWay + 56});
+    slider_ = Into()->Add<StepSlider>(Vec2{0, -kWay / 2}, Vec2{0, kWay / 2});
     slider_->onStep = [this](int step) { SetRaiseLabel(step); };
 }
 
@@ -58,6 +59,7 @@ void RaisePadManager_03::RaisePadSet(const st38_RAISE_BTN& raise, int64_t callMo
     callMoney_ = callMoney;
     myMoney_ = myMoney;
     slider_->Set(0, raise.nGAGE_CELL_COUNT);
+    slider_->object->SetActive(BetManager_03::Instance->Offers(BTN_IDX_03::BTN_RAISE));  // that alone takes its amount
     SetRaiseLabel(0);
     for (int button = 1; button < kButtons; ++button)
         spr_btn[button]->SetUsable(allowed_[button] && l_RaiseMoney <= money_[button]);
