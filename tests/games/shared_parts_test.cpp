@@ -81,26 +81,39 @@ TEST_F(SharedParts, WhoIsOutOfATournamentBuysInAgainWithGoldOrCash) {
     EXPECT_TRUE(driver.CanTap("m_btnMoney"));
 }
 
+bool IsAsked() {
+    return std::ranges::any_of(World::Roots(), [](Object* root) { return root->FirstBelow<TableDialog>(false); });
+}
+
 TEST_F(SharedParts, OnlyItsOwnButtonsEndTheOfferToBuyInAgain) {
     for (const char* game : {"37", "38"}) {
         SCOPED_TRACE(game);
         SitDown(game);
-        const auto asked = [] {
-            return std::ranges::any_of(World::Roots(),
-                                       [](Object* root) { return root->FirstBelow<TableDialog>(false); });
-        };
         const R_DMREBUYIN<38> offer{.nBUYINBTN = 1, .nREMAINSEC = 9'000};
         DeathMatch::Instance->DMReBuyIn(offer);
         driver.Run(0.5);
         driver.Key("back");
         driver.Run(0.3);
         EXPECT_TRUE(Panel_DMBuyIn::GetInstance()->IsOpen());
-        EXPECT_FALSE(asked());
+        EXPECT_FALSE(IsAsked());
         driver.Tap("m_btnGiveUp");
         driver.Run(0.3);
         driver.Key("back");
         driver.Run(0.3);
-        EXPECT_TRUE(asked());
+        EXPECT_TRUE(IsAsked());
+    }
+}
+
+TEST_F(SharedParts, TheBackKeyAsksNothingWhileAFingerMayHoldACard) {
+    for (const char* game : {"36", "37"}) {
+        SCOPED_TRACE(game);
+        SitDown(game);
+        Input::PressPointer();
+        driver.Key("back");
+        EXPECT_FALSE(IsAsked());
+        Input::ReleasePointer();
+        driver.Key("back");
+        EXPECT_TRUE(IsAsked());
     }
 }
 

@@ -72,7 +72,10 @@ TableDialog* TableHud::TopDialog() const {
     return top == open.end() ? nullptr : *top;
 }
 
-bool TableHud::BackPressed() const { return Input::Pressed(Key::kBack) && !awaitsAnswer_ && !PopupsTakeBackKey(); }
+bool TableHud::BackPressed() const {
+    const bool drags = Input::Held();  // it could still play what it holds, below whatever opens
+    return Input::Pressed(Key::kBack) && !drags && !awaitsAnswer_ && !PopupsTakeBackKey();
+}
 
 // The back key closes what lies over the table. Otherwise it means to leave, and asks first.
 void TableHud::OnFrame() {
