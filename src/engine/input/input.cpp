@@ -116,6 +116,8 @@ void Input::Dispatch() {
     Finger::Move();
 }
 
+bool Input::HasMore() { return !g_events.empty(); }
+
 void Input::Clear() {
     g_events.clear();
     g_pointer = {};

@@ -48,5 +48,7 @@ public:
 
     // Hands this frame's events to the colliders. Part of the frame, before everything else.
     static void Dispatch();
+    // Quick taps in a long frame are handed out one by one, in those that follow.
+    static bool HasMore();
     static void Clear();
 };

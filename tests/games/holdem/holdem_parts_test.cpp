@@ -465,6 +465,16 @@ TEST_F(HoldemStage, RaiseAmountsAndBookings) {
     World::Frame(0.9);
     Run(0.3);
     EXPECT_FALSE(bar.TakesTaps());
+    Run(0.3);
+    EXPECT_TRUE(bar.TakesTaps());
+    Turn(0, 40'000);
+    constexpr int kTaps = 6;  // each is pressed in one frame, and let go in the next
+    for (int tap = 0; tap < kTaps; ++tap) Input::PressPointer(), Input::ReleasePointer();
+    for (int frame = 0; frame < 2 * kTaps; ++frame) {
+        EXPECT_FALSE(bar.TakesTaps());
+        Window::Frame(0.09);
+    }
+    EXPECT_TRUE(bar.TakesTaps());
 }
 
 // As a server does where the least raise is more than he has.

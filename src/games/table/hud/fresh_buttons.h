@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/input/input.h"
 #include "engine/scene/object.h"
 
 // Buttons of which the server changes the meaning or the price: a tap that comes just then was still for what stood
@@ -20,6 +21,7 @@ private:
         co_await EndOfFrame();  // a tap changes them before the frame begins
         co_await NextFrame();
         co_await Seconds(kMoment);
+        while (Input::HasMore()) co_await NextFrame();
     }
 
     Component& bar_;
