@@ -292,6 +292,21 @@ TEST_F(MainScreenTest, TheHostessSpeaksAndTiresOfTaps) {
     EXPECT_TRUE(body.UseTime());
 }
 
+TEST_F(MainScreenTest, AGoodbyeIsReadAtOnceAndEndsNoLaterConnection) {
+    ScriptedServer room;
+    ASSERT_TRUE(SubGameSocket::Connect("127.0.0.1", room.Port()));
+    SessionRequests::req_RefreshMoney(0);
+    server.Send(R_00_SHOW_NOTICEMSG01{
+        .nMESSAGEFORM = MESSAGEFORM::TOPSCROLL, .szMESSAGE = "Goodbye", .nDISCONNECT = 1, .nCLOSESEC = 1});
+    EXPECT_TRUE(Happens([] { return !GameSocket::isActive; }, driver));
+    EXPECT_FALSE(SubGameSocket::isActive);
+    EXPECT_FALSE(PANEL_Loading::g_Instance->IsLoadingActive());
+    EXPECT_TRUE(PANEL_ScrollMessage::g_Instance->IsSameMessage("Goodbye"));
+    ASSERT_TRUE(server.Connect());
+    EXPECT_TRUE(Happens([] { return PANEL_ScrollMessage::g_Instance->IsEmpty(); }, driver));
+    EXPECT_TRUE(GameSocket::isActive);
+}
+
 TEST_F(MainScreenTest, AnAppWithOneGameLeadsIntoIt) {
     World::AddScene("Main", [] { BuildMainScene(PalunBranch::eIndependentNames::Zivized); });
     Load();

@@ -192,7 +192,10 @@ void cSocketProcess::AddSessionHandlers() {
     ROW(R_00_SHOW_ALREADYCONNECTED01, _rec_AlreadyConnected, [](auto&) { ResetConnection(); });
     ROW(R_00_SHOW_SCENE01, _rec_MoveScene, MoveScene);
     ROW(R_00_SHOW_NOTICEMSG01, _rec_NoticeMessage, [](auto& notice) {
-        if (notice.nDISCONNECT == 1) ResetConnection();
+        if (notice.nDISCONNECT != 1) return;
+        ResetConnection();
+        cGameSocketProcess::ResetConnection();
+        Announce(LoadingShown{false});  // no answer will take it away
     });
     ROW(R_00_SHOW_RECONNECTGAME01, _rec_ReconnectGame, [](auto&) { _req_GameReconnect(1); });
     OWN(R_00_RECON_GAMECHANNEL01, _rec_GameChannel, EnterGameChannel);

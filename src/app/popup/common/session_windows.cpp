@@ -46,7 +46,7 @@ void SessionWindows::ShowNotice(const R_00_SHOW_NOTICEMSG01& notice) {
     auto* ticker = PANEL_ScrollMessage::g_Instance.get();
     if (notice.nMESSAGEFORM == MESSAGEFORM::POPUP) PANEL_SystemMessageBox::GetInstance()->Show(true, notice);
     const auto scroll = [&](const std::string& text, const std::string& photo, int form) {
-        ticker->ShowMessage(text, notice.nCLOSESEC, notice.nDISCONNECT, 0, notice.nSKIP == 1, photo, form);
+        ticker->ShowMessage(text, notice.nCLOSESEC, 0, 0, notice.nSKIP == 1, photo, form);
     };
     if (notice.nMESSAGEFORM == MESSAGEFORM::TOPSCROLL) scroll(notice.szMESSAGE, "", -1);
     if (notice.nMESSAGEFORM == MESSAGEFORM::JACKPOT) scroll(notice.szJACKPOT_MESSAGE, notice.szJACKPOT_PHOTO, 2);
