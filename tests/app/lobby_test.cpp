@@ -220,11 +220,14 @@ TEST_F(LobbyTest, WhoeverSpeaksIsReadForFourSeconds) {
 
 TEST_F(LobbyTest, RoomsAreFilteredSortedAndEntered) {
     Enter("38");
+    auto settings = Settings();
+    for (auto& option : settings.lOPTIONLIST) option.nOPTIONIDX = 10 * option.nOPTIONIDX;
+    Announce(settings);
     List<st00_ROOM01> rooms;
     for (int i = 0; i < 10'000; ++i) {
         st00_ROOM01 room{.nROOMNO = i,
                          .nANTEMONEY_L = i % 2 ? 100 : 500,
-                         .nOPTIONIDX = 1 + i % 3 % 2,
+                         .nOPTIONIDX = 10 + i % 3 % 2 * 10,
                          .nCURCOUNT = i * 7 % 5,
                          .nMAXCOUNT = i % 4 ? 4 : 2};
         for (int seat = 0; seat < room.nCURCOUNT; ++seat) room.lUSERLIST.push_back({.szNICK = "guest"});

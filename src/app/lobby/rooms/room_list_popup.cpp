@@ -144,10 +144,11 @@ void RoomListPopup::SetListInfo() {
     const auto* play = cPlayInfomationManager::GetInstance();
     const auto* ante = Wanted(play->_AntiInfo, _nStateAnti);
     const auto* players = Wanted(play->_PlayerInfo, _nStatePlayerCount);
+    const auto* option = Wanted(play->_OptionInfo, _nStateOption);
     std::vector<cItemInfo<st00_ROOM01>> rooms;
     for (const auto& room : _listRoomInfo)
         if ((!ante || Ante(room) == Ante(*ante)) && (!players || room.nMAXCOUNT == players->nCOUNT) &&
-            (!_nStateOption || room.nOPTIONIDX == _nStateOption))
+            (!option || room.nOPTIONIDX == option->nOPTIONIDX))
             rooms.push_back({0, room});
 
     const auto users = [](const auto& room) -> int { return room.customI.nCURCOUNT; };
