@@ -188,6 +188,8 @@ TEST_F(PasswordTest, ThePhoneSignsInWithTheNewOne) {
 }
 
 struct FacebookTest : LoginStage {
+    std::string network;
+    std::string MoreSettings() const override { return R"(,"social":")" + network + "\""; }
     void TearDown() override {
         FB::person = "100001";
         LoginStage::TearDown();
@@ -221,6 +223,35 @@ TEST_F(FacebookTest, LeadsToAnAccountAndBackToItAtTheNextStart) {
     Answer("getfbookkey.html", "");
     driver.Tap("OnFacebookLogin");
     ExpectBox(M_FACEBOOK_NO_KEY, "m_btnClose");
+}
+
+TEST_F(FacebookTest, OneAnswerSignsIn) {
+    Answer("getfbookkey.html", Code("\"key\""));
+    const auto asked = [this] {
+        return std::ranges::count_if(
+            web.Requests(), [](const std::string& request) { return request.find("getfbookkey") != request.npos; });
+    };
+    struct Case {
+        const char* network;
+        void (*meanwhile)();
+        int signsIn;
+    };
+    for (const auto& [manner, meanwhile, signsIn] :
+         {Case{"answers twice", [] {}, 1},
+          {"slow", [] { cLoginInterface::GetInstance()->OnFacebookLogin(); }, 1},
+          {"slow", [] { cLoginInterface::SignIn("player", "secret"); }, 0}}) {
+        network = manner;
+        Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 0);
+        OpenLogin();
+        const auto before = asked();
+        driver.Tap("OnFacebookLogin");
+        driver.Frames(2);
+        meanwhile();
+        driver.Run(13);
+        WaitFor([&] { return asked() >= before + signsIn; });
+        driver.Run(1);
+        EXPECT_EQ(asked(), before + signsIn) << manner;
+    }
 }
 
 TEST_F(FacebookTest, AHandedOverSignInNeedsIdAndPassword) {

@@ -19,6 +19,7 @@ void cLoginInterface::StartFacebook() { FB::Init(CALL(OnFBInitComplete), {this, 
 void cLoginInterface::OnFBInitComplete() { JavaCallTest::GetAndroidOSVersion(); }
 
 void cLoginInterface::OnFacebookLogin() {
+    awaitsFacebook_ = true;
     if (cGlobalInfos::IsPlatformPC())
         cFacebookLoginForPC::GetInstance()->OnFacebookLogin();
     else if (!FB::IsInitialized())
@@ -29,13 +30,16 @@ void cLoginInterface::OnFacebookLogin() {
         FB::LogInWithReadPermissions({"public_profile", "email"}, {this, &cLoginInterface::LoginCallback});
 }
 
+// It may answer twice, or after the player has gone another way.
 void cLoginInterface::LoginCallback(const FB::Result& result) {
+    if (!awaitsFacebook_) return;
     const auto reply = JsonText::Read(result.RawResult);
     if (result.Error.empty() && FB::IsLoggedIn() && reply) return RequestFacebookKey((*reply)["user_id"]);
     ShowCircle(false);
 }
 
 void cLoginInterface::RequestFacebookKey(const std::string& user) {
+    awaitsFacebook_ = false;
     ShowCircle(true);
     Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 1);
     _strFBOpenID = user;

@@ -196,6 +196,7 @@ void cLoginInterface::SignIn(const std::string& strID, const std::string& strPW)
 }
 
 void cLoginInterface::OnCallLogin(const std::string& strID, const std::string& strPW) {
+    g_Instance->awaitsFacebook_ = false;
     webLogin::Instance->Login(strID, strPW);
 }
 

@@ -80,6 +80,6 @@ private:
     void OnFriendListSent(const FriendListSent& sent);
 
     Ref<Button> login_;
-    bool _bAutoLogin = false, _bMobileAutoFBLoing = false;
+    bool _bAutoLogin = false, _bMobileAutoFBLoing = false, awaitsFacebook_ = false;
     std::string _strFBOpenID;
 };
