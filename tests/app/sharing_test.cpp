@@ -1,5 +1,6 @@
 #include "app/popup/common/ticker.h"
 #include "app/social/people/user_info.h"
+#include "core/store/launch_settings.h"
 #include "core/text/tables/app.h"
 #include "platform/social/facebook.h"
 #include "tests/app/people_fixture.h"
@@ -13,6 +14,7 @@ struct SharingTest : OnMainScreen {
         FB::error.clear();
         FB::person = "100001";
         FB::Reset();
+        LaunchSettings::all = {};
         OnMainScreen::TearDown();
     }
     static bool Told(LTEXTUIIDX text) { return PANEL_ScrollMessage::g_Instance->IsSameMessage(TextOf(text)); }
@@ -37,6 +39,26 @@ TEST_F(SharingTest, WhatIsSharedIsRewarded) {
     const auto hand = server.Await<S_00_REQ_JOKBOSHAREREWARD01>();
     EXPECT_EQ(hand.nMESSAGEIDX_H, 1);
     EXPECT_EQ(hand.nMESSAGEIDX_L, 2);
+}
+
+TEST_F(SharingTest, ASlowNetworkIsToldAStoryOnceAndOnlyWhileHeWantsIt) {
+    LaunchSettings::all = JsonText::Read(R"({"social":"slow"})").value();
+    const R_00_DATA_SHAREAPPINFO01 story{.szSHARECODE = "app"};
+    Tell(story);
+    driver.Tap("OnOk");
+    driver.Tap("OnClose");
+    driver.Run(0.5);
+    Tell(story);
+    driver.Run(13);
+    EXPECT_TRUE(driver.CanTap("OnOk")) << "nobody said yes to this one";
+
+    FB::Reset();
+    driver.Tap("OnOk");
+    driver.Tap("OnOk");
+    driver.Run(26);
+    server.Await<S_00_REQ_SHAREAPPREWARD01>();
+    SessionRequests::req_RefreshMoney(0);
+    for (const auto& later : server.Await(1)) EXPECT_NE(later.id, static_cast<int>(S_00_REQ_SHAREAPPREWARD01::id));
 }
 
 TEST_F(SharingTest, AFailedPostSaysSoAndEarnsNothing) {

@@ -38,8 +38,12 @@ void PANEL_FacebookShare::ShowApp(const R_00_DATA_SHAREAPPINFO01& app) {
          [code = app.szSHARECODE](const std::string& id) { SessionRequests::_req_FacebookShareReward_App(id, code); });
 }
 
+// He may have thought better of it by the time he is signed in there, or have told it already.
 void PANEL_FacebookShare::OnOk() {
-    WithFacebook(*this, [this] { Post(); });
+    story_.agreed = true;
+    WithFacebook(*this, [this] {
+        if (story_.agreed && object->ActiveSelf()) Post();
+    });
 }
 
 // The story is told to its end though the window has closed.

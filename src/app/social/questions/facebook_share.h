@@ -16,6 +16,7 @@ private:
     struct Story {
         std::string name, description, picture, link;
         std::function<void(const std::string& facebookId)> reward;
+        bool agreed = false;
     };
     template <class Data>
     void Show(const Data& data, std::function<void(const std::string&)> reward);
