@@ -181,7 +181,7 @@ TEST_F(LoginTest, ARefusalBringsItsReasonAndTheButtonsBack) {
     OpenLogin();
     const std::pair<const char*, LTEXTUIIDX> refusals[] = {{R"("1","jsonrtn1":"")", M_LOGIN_ERROR_1},
                                                            {R"("2","jsonrtn1":"x")", M_LOGIN_ERROR_2},
-                                                           {R"(-140,"jsonrtn1":"")", M_LOGIN_ERROR_120_140},
+                                                           {R"(-140,"jsonrtn1":null)", M_LOGIN_ERROR_120_140},
                                                            {R"("3","jsonrtn1":"")", M_LOGIN_ERROR_DEFAULT}};
     for (const auto& [reply, text] : refusals) {
         Answer("login_kelvo_proc.html", fmt::format(R"({{"jsonrtn0":{}}})", reply));

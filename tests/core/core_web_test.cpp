@@ -45,8 +45,7 @@ struct CoreWebTest : FreshDevice {
     cWWWManager::DelegateReturn Hear() { return {caller, &Caller::Hear}; }
 };
 
-constexpr auto kGoodPage =
-    R"({"jsonrtn0":"0","jsonrtn1":"","jsonrtn2":"http://web.example","jsonrtn3":"http://photo.example"})";
+constexpr auto kGoodPage = R"({"jsonrtn0":"0","jsonrtn2":"http://web.example","jsonrtn3":"http://photo.example"})";
 
 TEST_F(CoreWebTest, TheConfigurationPageTellsWhereThePagesAre) {
     EXPECT_EQ(web->Get_Url(WEBURL::REQ_LOGIN), "");
@@ -69,6 +68,7 @@ TEST_F(CoreWebTest, TheConfigurationPageTellsWhereThePagesAre) {
 TEST_F(CoreWebTest, AServerThatIsNotUsableSaysWhy) {
     const auto noServer = "-" + LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER);
     EXPECT_EQ(Configure("", "/missing"), noServer);
+    EXPECT_EQ(Configure(R"({"jsonrtn0":"1","jsonrtn1":"Closed"})"), "-Closed");
     const auto closed = R"({"jsonrtn0":"1","jsonrtn1":"Back at noon","jsonrtn2":"http://web.example","jsonrtn3":""})";
     EXPECT_EQ(Configure(closed), "-Back at noon");
     EXPECT_EQ(cWWWManager::GetServerState(), 1);

@@ -23,6 +23,7 @@ Json Parse(std::string_view text) {
 }
 
 std::string TextOf(const Json& value) {
+    if (value.is_null()) return "";
     return value.is_string() ? value.get<std::string>() : value.dump(-1, ' ', false, Json::error_handler_t::replace);
 }
 

@@ -63,9 +63,10 @@ bool ReadConfiguration(const std::string& page) {
     const auto reply = JsonText::Read(page);
     if (!reply) return false;
     const auto state = (*reply)["jsonrtn0"];
-    const bool whole = reply->Has("jsonrtn1") && reply->Has("jsonrtn2") && reply->Has("jsonrtn3");
-    if (!whole || (state != "0" && state != "1")) return false;
-    cWWWManager::_nServerState = state == "1";
+    const bool open = state == "0" && reply->Has("jsonrtn2") && reply->Has("jsonrtn3");
+    const bool closed = state == "1" && reply->Has("jsonrtn1");
+    if (!open && !closed) return false;
+    cWWWManager::_nServerState = closed;
     cWWWManager::_strServerMsg = (*reply)["jsonrtn1"];
     cWWWManager::_strURL = (*reply)["jsonrtn2"];
     cWWWManager::_strURLPhoto = (*reply)["jsonrtn3"];
