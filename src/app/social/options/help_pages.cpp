@@ -2,7 +2,6 @@
 
 #include "core/state/global_infos.h"
 #include "core/store/launch_settings.h"
-#include "core/web/private_page.h"
 #include "core/web/www_manager.h"
 #include "engine/device/device.h"
 #include "platform/device/java_call.h"
@@ -20,8 +19,6 @@ void HelpPages::Terms() {
 // On a phone the page knows who asks.
 void HelpPages::Questions() {
     const std::string page = cWWWManager::Get_UrlStatic(WEBURL::REQ_QNASITE);
-    if (!cGlobalInfos::IsPlatformMobile())
-        Device::OpenAddress(page);
-    else if (IsPrivatePage(page))
-        JavaCallTest::JavaOpenWeb(cGlobalInfos::AddressWithSession(page));
+    cGlobalInfos::IsPlatformMobile() ? JavaCallTest::JavaOpenWeb(cGlobalInfos::AddressWithSession(page))
+                                     : void(Device::OpenAddress(page));
 }

@@ -3,7 +3,6 @@
 #include "app/login/feedback.h"
 #include "core/state/global_infos.h"
 #include "core/text/tables/app.h"
-#include "core/web/private_page.h"
 #include "core/web/www_manager.h"
 #include "engine/device/device.h"
 #include "net/session/session_requests.h"
@@ -18,7 +17,7 @@ constexpr const char* kNoPhoto = "Textures/PHOTO_INFO";
 
 void OpenUploadPage() {
     const std::string page = cWWWManager::Get_UrlStatic(WEBURL::REQ_PHOTO_UPLOAD_PC);
-    if (IsPrivatePage(page)) Device::OpenAddress(WithQuery(page, {{"sid", cGlobalInfos::GetLoginPassword()}}));
+    Device::OpenAddress(WithQuery(page, {{"sid", cGlobalInfos::GetLoginPassword()}}));
 }
 
 }  // namespace

@@ -4,21 +4,27 @@
 #include "app/login/pads/password_popups.h"
 #include "core/state/global_infos.h"
 #include "core/text/tables/app.h"
-#include "core/web/private_page.h"
-#include "core/web/secret_page.h"
 #include "core/web/web_reply.h"
+#include "core/web/www_manager.h"
 #include "net/session/session_requests.h"
 
 namespace {
 
 constexpr size_t kShortest = 6, kLongest = 12;
 
+// Whether a password in this address reaches only its server: over https, or a practice page on this machine.
+bool IsPrivate(const std::string& address) {
+    const std::string host = Http::Host(address);
+    return Lower(address).starts_with("https://") || host == "127.0.0.1" || host == "localhost";
+}
+
 void AskForSafe(Component& window, WEBURL page, const std::string& password, cWWWManager::DelegateReturn answer) {
-    if (!IsPrivatePage(cWWWManager::Get_UrlStatic(page))) return ShowLine(LTEXTUIIDX::M_SAFE_NOT_PRIVATE);
+    const std::string address = cWWWManager::Get_UrlStatic(page);
+    if (!IsPrivate(address)) return ShowLine(LTEXTUIIDX::M_SAFE_NOT_PRIVATE);
     ShowCircle(true);
-    window.Start(AskInSecret(
-        page, {{"uid", cGlobalInfos::GetLoginID()}, {"upwd", password}, {"gcode", cGlobalInfos::GetGameCode()}},
-        std::move(answer)));
+    const Http::Fields values{
+        {"uid", cGlobalInfos::GetLoginID()}, {"upwd", password}, {"gcode", cGlobalInfos::GetGameCode()}};
+    window.Start(cWWWManager::StartDownloadURL(WithQuery(address, values), {}, std::move(answer)));
 }
 
 }  // namespace

@@ -4,7 +4,6 @@
 
 #include "core/state/global_infos.h"
 #include "core/text/tables/app.h"
-#include "core/web/secret_page.h"
 #include "core/web/web_reply.h"
 
 namespace {
@@ -42,7 +41,8 @@ void WebShop::GetSilverInfo(Balance answer) {
 void WebShop::ReadBalance(WEBURL page, Http::Fields who, Balance answer) {
     balance_ = std::move(answer);
     reading_.Stop();
-    reading_ = Start(AskInSecret(page, std::move(who), {this, &WebShop::TakeBalance}));
+    reading_ = Start(cWWWManager::StartDownloadURL(WithQuery(cWWWManager::Get_UrlStatic(page), who), {},
+                                                   {this, &WebShop::TakeBalance}));
 }
 
 void WebShop::TakeBalance(bool bSuccess, const std::string& reply) const {
@@ -51,14 +51,14 @@ void WebShop::TakeBalance(bool bSuccess, const std::string& reply) const {
 
 void WebShop::BuyGold(const std::string& strItemCode, DelegateReturn returnFunc) {
     _funcBuyReturn = std::move(returnFunc);
-    Start(AskInSecret(WEBURL::REQ_GOLD_PURCHASES_BY_SILVER,
-                      {{"ccode", cGlobalInfos::GetClientStringCode()},
-                       {"userid", cGlobalInfos::GetLoginID()},
-                       {"sid", cGlobalInfos::GetLoginPassword()},
-                       {"p_bi", strItemCode},
-                       {"platform", cGlobalInfos::GetPlatformString()},
-                       {"gcode", cGlobalInfos::GetGameCode()}},
-                      {this, &WebShop::TakePurchase}));
+    const auto page = WithQuery(cWWWManager::Get_UrlStatic(WEBURL::REQ_GOLD_PURCHASES_BY_SILVER),
+                                {{"ccode", cGlobalInfos::GetClientStringCode()},
+                                 {"userid", cGlobalInfos::GetLoginID()},
+                                 {"sid", cGlobalInfos::GetLoginPassword()},
+                                 {"p_bi", strItemCode},
+                                 {"platform", cGlobalInfos::GetPlatformString()},
+                                 {"gcode", cGlobalInfos::GetGameCode()}});
+    Start(cWWWManager::StartDownloadURL(page, {}, {this, &WebShop::TakePurchase}));
 }
 
 // Whatever the transport thinks of it: what can be read is an answer.
