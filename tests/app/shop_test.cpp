@@ -27,6 +27,16 @@ st00_GOODSDATA01 Goods(const char* code, PAYTYPE pay, int received, int price = 
             .nPAYVALUE_L = price};
 }
 
+using Store = GoogleIABEventListener;
+
+// Does nothing by itself.
+struct SilentStore : StoreBilling {
+    void init(const std::string&) override {}
+    void queryInventory(const std::vector<std::string>&) override {}
+    void purchaseProduct(const std::string&, const std::string&) override {}
+    void consumeProduct(const std::string&) override {}
+};
+
 struct ShopTest : GoldStage {
     std::atomic<const char*> balance = "12345", purchase = "0";
     WebServer web{[this](const std::string& request) {
@@ -35,6 +45,7 @@ struct ShopTest : GoldStage {
         return value == "silence" ? "" : WebServer::Ok(R"({"jsonrtn0":")" + value + R"("})");
     }};
     PANEL_Shop* shop = nullptr;
+    const StorePurchase earlier{.orderId = "GPA.7", .productId = "gold.1"};
 
     void SetUp() override {
         GoldStage::SetUp();
@@ -53,6 +64,27 @@ struct ShopTest : GoldStage {
     }
     void Open(const List<st00_BUTTON>& tabs = {{1, 2, "Pember"}, {1, 1, "Store"}}) {
         Tell(R_00_SHOW_SHOP02{.nGAMEMONEY_L = 55'500, .lSHOPBTNS = tabs});
+    }
+    // On a phone that has a store.
+    Object* OpenStore(GOODSTYPE type = GOODSTYPE::INAPP) {
+        Object* phone = Object::Make("phone");
+        phone->Add<SilentStore>();
+        phone->Add<cInappManager>();
+        Open();
+        Tell(R_00_REF_GOODSLIST01{type, {Goods("gold.1", PAYTYPE::CREDIT, 100)}});
+        return phone;
+    }
+    void StoreTells(const std::vector<StorePurchase>& unfinished) {
+        Store::billingSupportedEvent();
+        driver.Frames(1);
+        Store::queryInventorySucceededEvent(unfinished);
+        driver.Frames(1);
+    }
+    void Retry(const R_00_DATA_IABCONSUMEORDER01& credited) {
+        StoreTells({earlier});
+        driver.Tap("m_btnReTry");
+        EXPECT_EQ(server.Await<S_00_REQ_IABCONSUMEORDER01>().lORDERIDLIST, List<std::string>{"7"});
+        Tell(credited);
     }
     static void WaitFor(const std::function<bool()>& what) { EXPECT_TRUE(Happens(what)); }
     std::vector<std::string> OnSale() const {
@@ -218,25 +250,8 @@ TEST_F(ShopTest, AfterAPurchaseThePlayerKnowsWhatCameOfIt) {
 }
 
 TEST_F(ShopTest, WhatCameOfAPurchaseIsReadAndRetryGoesWithTheLastOne) {
-    using Store = GoogleIABEventListener;
-    struct SilentStore : StoreBilling {
-        void init(const std::string&) override {}
-        void queryInventory(const std::vector<std::string>&) override {}
-        void purchaseProduct(const std::string&, const std::string&) override {}
-        void consumeProduct(const std::string&) override {}
-    };
-    const StorePurchase earlier{.orderId = "GPA.7", .productId = "gold.1"};
-    const auto retry = [&](const R_00_DATA_IABCONSUMEORDER01& credited) {
-        Store::billingSupportedEvent();
-        driver.Frames(1);
-        Store::queryInventorySucceededEvent({earlier});
-        driver.Frames(1);
-        driver.Tap("m_btnReTry");
-        EXPECT_EQ(server.Await<S_00_REQ_IABCONSUMEORDER01>().lORDERIDLIST, List<std::string>{"7"});
-        Tell(credited);
-    };
     const auto judge = [&](const char* verdict) {
-        retry({});
+        Retry({});
         Tell(R_00_SUCC_SAVEINAPPLOG01{});
         Announce(PageAnswer{WebViewType::INAPP_CONFIRM, verdict});
         driver.Frames(1);
@@ -246,25 +261,25 @@ TEST_F(ShopTest, WhatCameOfAPurchaseIsReadAndRetryGoesWithTheLastOne) {
         const char* what;
         std::function<void()> happens;
         LTEXTUIIDX words;
-        bool canRetry;
+        bool canRetry, asksForBalance;
     };
-    for (const auto& [what, happens, words, canRetry] :
+    for (const auto& [what, happens, words, canRetry, asksForBalance] :
          {Case{"store unreachable", [] { Store::billingNotSupportedEvent("away"); }, LTEXTUIIDX::IAP_FAILED_INITIALIZE,
-               false},
+               false, false},
           {"purchases unreadable",
            [&] {
                Store::billingSupportedEvent();
                driver.Frames(1);
                Store::queryInventoryFailedEvent("away");
            },
-           LTEXTUIIDX::IAP_FAILED_REC_ITEMLIST, false},
-          {"refused on retry", [&] { judge("1"); }, LTEXTUIIDX::IAP_FAILED_CONFIRM_RECEIPT, false},
+           LTEXTUIIDX::IAP_FAILED_REC_ITEMLIST, false, false},
+          {"refused on retry", [&] { judge("1"); }, LTEXTUIIDX::IAP_FAILED_CONFIRM_RECEIPT, false, true},
           {"credited, but not consumed",
            [&] {
                judge("0");
                Store::consumePurchaseFailedEvent("away");
            },
-           LTEXTUIIDX::IAP_SUCCESS_CONFIRM_RECEIPT, true},
+           LTEXTUIIDX::IAP_SUCCESS_CONFIRM_RECEIPT, true, false},
           {"retried once more",
            [&] {
                judge("0");
@@ -272,18 +287,14 @@ TEST_F(ShopTest, WhatCameOfAPurchaseIsReadAndRetryGoesWithTheLastOne) {
                driver.Run(4);  // until it was read
                driver.Tap("m_btnReTry");
            },
-           LTEXTUIIDX::IAP_ALREADY_CONFIRM_RECEIPT, false},
+           LTEXTUIIDX::IAP_ALREADY_CONFIRM_RECEIPT, false, true},
           {"retry worked",
            [&] {
-               retry({{"7"}});
+               Retry({{"7"}});
                Store::consumePurchaseSucceededEvent(earlier);
            },
-           LTEXTUIIDX::IAP_ALREADY_CONFIRM_RECEIPT, false}}) {
-        Object* phone = Object::Make("phone");
-        phone->Add<SilentStore>();
-        phone->Add<cInappManager>();
-        Open();
-        Tell(R_00_REF_GOODSLIST01{GOODSTYPE::INAPP, {Goods("gold.1", PAYTYPE::CREDIT, 100)}});
+           LTEXTUIIDX::IAP_ALREADY_CONFIRM_RECEIPT, false, true}}) {
+        Object* phone = OpenStore();
         happens();
         driver.Run(1);
         const auto& overlay = *PANEL_Loading::g_Instance;
@@ -291,9 +302,31 @@ TEST_F(ShopTest, WhatCameOfAPurchaseIsReadAndRetryGoesWithTheLastOne) {
         EXPECT_EQ(overlay.m_lbMsg->Text(), TextOf(words)) << what;
         EXPECT_EQ(shop->m_btnReTry->object->ActiveSelf(), canRetry) << what;
         driver.Run(3);
+        if (asksForBalance) {
+            server.Await<S_00_REQ_REFRESHASSET01>();
+            Answered();
+        }
         EXPECT_FALSE(overlay.IsLoadingActive()) << what;
         phone->Destroy();
     }
+}
+
+// Goods to which the shop leads where there is too little Pember.
+TEST_F(ShopTest, WhatIsPaidForIsWaitedForAsLongAsItIsChecked) {
+    OpenStore(GOODSTYPE::SMS);
+    StoreTells({});
+    driver.Tap("OnItemSilverGoldClick");
+    driver.Run(0.5);
+    driver.Tap("m_btnBuy");
+    Store::purchaseSucceededEvent(earlier);
+    server.Await<S_00_REQ_SAVEINAPPLOG01>();
+    Tell(R_00_SUCC_SAVEINAPPLOG01{}, 30);
+    const auto& overlay = *PANEL_Loading::g_Instance;
+    EXPECT_TRUE(overlay.IsLoadingActive());
+    EXPECT_EQ(overlay.m_lbMsg->Text(), TextOf(LTEXTUIIDX::IAP_START_CONFIRM_FOR_BEVRIN));
+    GameSocket::End();
+    driver.Run(6);
+    EXPECT_TRUE(driver.CanTap("btnOk")) << "whether to connect anew";
 }
 
 TEST_F(ShopTest, ThePiggyBankLeadsToTheShopWhereThereIsNoStore) {

@@ -118,7 +118,7 @@ void PANEL_Shop::SetList(const R_00_REF_GOODSLIST01& goods) {
     ShowTab();
     ShowGoods(*m_gridSilverGold, _listInfos,
               [this](const auto& info) -> Call { return CALL(OnItemSilverGoldClick, info); });
-    if (_eType == GOODSTYPE::INAPP) CheckStore();
+    if (_eType != GOODSTYPE::LOCAL) CheckStore();
 }
 
 void PANEL_Shop::CheckStore() {
@@ -168,6 +168,12 @@ void PANEL_Shop::EndPurchase(const PurchaseEnded& purchase) {
 void PANEL_Shop::ShowPurchase() {
     SessionRequests::req_RefreshMoney(0);
     CheckStore();
+}
+
+// Its gold may have come without a word. The request would take away what the player still reads.
+void PANEL_Shop::NoPurchaseIsLeft() {
+    DoneCheckUncompletedPurchase(true, false);
+    Later(3, [] { SessionRequests::req_RefreshMoney(0); });
 }
 
 void PANEL_Shop::UpdateMoneyInfo(const R_00_REF_REFRESHASSET01& money) {

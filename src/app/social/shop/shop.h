@@ -47,7 +47,7 @@ private:
     void ReadPember();
     void ShowPember(std::optional<int64_t> balance);
     void CheckStore();
-    void NoPurchaseIsLeft() { DoneCheckUncompletedPurchase(true, false); }
+    void NoPurchaseIsLeft();
 
     List<st00_GOODSDATA01> _listInfos;
     GOODSTYPE _eType = GOODSTYPE::LOCAL;
