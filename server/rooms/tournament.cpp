@@ -85,7 +85,7 @@ bool TournamentTable<Server>::HasWon() const {
 }
 
 // Each phase is over before anything is waited for, so that it goes on behind it after a lost connection. Only the
-// countdown begins anew: who comes back may still leave for nothing.
+// countdown and the buy-ins begin anew: who comes back may still leave for nothing, or choose.
 template <int Server>
 asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
     while (IsTournament() && phase_ != Phase::kHands) {

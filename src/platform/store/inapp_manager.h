@@ -101,7 +101,8 @@ private:
     void Done(bool bSuccess, bool bCheckResult);
 
     // On the loading overlay; it goes once what was said last could be read. Whoever is told how something ended takes
-    // the overlay away: the last word comes after that.
+    // the overlay away: the last word comes after that. Only AwaitConsumed speaks first: who hears of it asks the store
+    // anew, which has words of its own.
     void Say(LTEXTUIIDX text);
     void SayAtLast(LTEXTUIIDX text);
     static void HideSoon();
