@@ -90,6 +90,7 @@ struct PurchaseTest : StoreStage {
         manner = store;
         Set(JsonText::Read("{" + MoreSettings().substr(1) + "}").value());
         shop->object->Destroy();
+        PANEL_Shop::GetInstance()->CancelLater("ShowPurchase");
         World::Find("Services")->Destroy();
         GoogleIABEventListener::IABEvent = IAB_EVENT::NONE;
         GoogleIABEventListener::purchasesList.clear();
