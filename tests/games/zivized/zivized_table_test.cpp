@@ -196,7 +196,11 @@ TEST_F(ZivizedTable, AStepEndsWhatTheResultStillShows) {
 TEST_F(ZivizedTable, EveryWayOutLeadsToTheLobby) {
     const std::pair<const char*, std::function<void()>> ways[] = {
         {"own exit", [this] { room.Send(R_41_EXIT{.stUSER = {1}}); }},
-        {"exit of nobody here", [this] { room.Send(R_41_EXIT{.stUSER = {9}}); }},
+        {"exit of who gave up his chair",
+         [this] {
+             room.Send(R_41_CHAIRMOD{.stFROM = {.stUSER = {1}}, .stTO = {.stUSER = {kNoSeat}}});
+             room.Send(R_41_EXIT{.stUSER = {kNoSeat}});
+         }},
         {"taken from the seat", [this] { room.Send(R_41_OTHERPLAYERLEFT{.stOUT = {1}}); }},
         {"connect error", [this] { room.Send(R_41_CONNECT_ERROR{}); }},
         {"message", [this] { room.Send(R_41_MESSAGE{.szMSG = "closed", .nTYPE = 1, .nDISCONNECT = 1}); }},
@@ -208,7 +212,7 @@ TEST_F(ZivizedTable, EveryWayOutLeadsToTheLobby) {
         SCOPED_TRACE(name);
         Sit(1);
         Chairs({0, 1});
-        room.Send(R_41_EXIT{.stUSER = {0}});
+        for (const int other : {0, 9, 255}) room.Send(R_41_EXIT{.stUSER = {other}});
         room.Send(R_41_OTHERPLAYERLEFT{.stOUT = {0}});
         room.Send(R_41_GAMEMESSAGE{.szMSG = "buy gold", .nDISCONNECT = 1, .nREQ_GOSHAP = 1});
         driver.Run(0.2);

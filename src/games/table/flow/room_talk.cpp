@@ -102,12 +102,16 @@ void RoomTalk::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPl
     seat->PlayerStateSetting(to.state);
 }
 
-// Nobody goes while he still has his seat.
 void RoomTalk::OnExit(int serial) {
-    if (serial == kNoSeat && State().bPlayMode) return;
     TableSeat* seat = Seats::BySerial(serial);
     if (seat) seat->PlayerOut();
-    if (serial == State().nMySerial || (!seat && !KnowsOwnExit())) Leave();
+    if (serial == State().nMySerial || (!seat && !KnowsOwnExit() && !HasSeat())) Leave();
+}
+
+// His chair may have been emptied before he is told to go.
+bool RoomTalk::HasSeat() {
+    const TableSeat* own = Seats::BySerial(State().nMySerial);
+    return State().bPlayMode && own && !own->szID().empty();
 }
 
 void RoomTalk::OnOtherLeft(int serial) {

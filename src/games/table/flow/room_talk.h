@@ -36,8 +36,8 @@ protected:
     // rules sees them then.
     virtual int HelpButton() const { return static_cast<int>(BTN_IDX_01::BTN_HELP); }
     virtual bool ShowsRules(const std::string& /*address*/) const { return true; }
-    // Exits of seats that the table doesn't know concern others. Elsewhere they are the player's own: he was already
-    // taken from his seat.
+    // Exits of seats that the table doesn't know concern others. Elsewhere they are the player's own, unless he has a
+    // seat.
     virtual bool KnowsOwnExit() const { return false; }
     // A new key for the session holds for the next server, too.
     virtual bool KeepsSessionKey() const { return false; }
@@ -61,6 +61,7 @@ private:
     void HearHud();
     void HearPlayers();
     void OnExit(int serial);
+    bool HasSeat();
     void OnOtherLeft(int serial);
     void SetHelp(const std::string& address);
     // A server that does not even answer holds nobody back.

@@ -30,7 +30,6 @@ void GameMain_02::Build() {
 
 // What this room's server means otherwise than others do.
 void GameMain_02::HearTheEdges() {
-    HearRoom<R_EXIT>(m_evtFuncDic, [this](const auto& exit) { OnExit(exit.stUSER.nSERIAL); });
     auto& buttons = m_evtFuncDic.at(static_cast<int>(R_41_BUTTONSET::id));
     buttons = [this, common = buttons](ByteBuffer& body) {
         ByteBuffer copy = body;
@@ -39,13 +38,6 @@ void GameMain_02::HearTheEdges() {
                 static_cast<Panel_Guide_02&>(*GuidePanel::Instance).helpUrl = button.szMSG;
         common(body);
     };
-}
-
-// Onlookers, and players whose chair is empty already, leave without taking anybody along.
-void GameMain_02::OnExit(int serial) {
-    TableSeat* seat = Seats::BySerial(serial);
-    if (seat) seat->PlayerOut();
-    if (serial == Table().nMySerial || (!seat && !Table().bPlayMode)) Leave();
 }
 
 void GameMain_02::BuildCloth() {

@@ -21,7 +21,6 @@ protected:
 
 private:
     void HearTheEdges();
-    void OnExit(int serial);
     void BuildCloth();
     void LogoStart();
     Routine FlashLogo();
