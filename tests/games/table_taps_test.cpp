@@ -1,12 +1,15 @@
 // Buttons at the tables that only pass on what the player wants.
 #include "app/social/chat/game_chat_balloon.h"
+#include "games/holdem/bets/bet_manager.h"
 #include "games/holdem/bets/buyin_pad.h"
+#include "games/holdem/cards/holdem_state.h"
 #include "games/holdem/seats/player.h"
 #include "games/holdem/ui/auto_panel.h"
 #include "games/rodave99/ui/history.h"
 #include "games/table/hud/guide_panel.h"
 #include "games/table/hud/table_hud.h"
 #include "games/table/jackpot/jackpot_plate.h"
+#include "protocol/room/betting.h"
 #include "protocol/room/holdem.h"
 #include "protocol/room/social.h"
 #include "tests/games/any_table.h"
@@ -65,6 +68,18 @@ TEST_F(TableTaps, WhoWouldLoseHisBetIsAskedFirst) {
     Choose("ExitBtnClick");
     driver.Tap("FoldLeaveYes");
     room.Await<S_OUTTOSESSIONROOM<38>>();
+}
+
+// Each tap takes two frames, so that ever more of them wait.
+TEST_F(TableTaps, WhoTapsCallAgainAndAgainInLongFramesGetsItThrough) {
+    SitDown("38");
+    Holdem().l_callMoney = 500;
+    BetManager_03::Instance->SetBetBtnText(true);
+    BetManager_03::Instance->BtnSet(BTN_IDX_03::BTN_CALL, static_cast<int>(BTN_STATE_03::BTN_ENABLE));
+    driver.Frames(1);
+    Input::MovePointer(Window::ToPixels(*World::Find("spr_BetBox1")->Get<Collider>()->TapPoint()));
+    for (int tap = 0; tap < 20; ++tap) Input::PressPointer(), Input::ReleasePointer(), Window::Frame(0.09);
+    EXPECT_EQ(room.Await<S_BETTING<38>>().stBETMONEY, 500);
 }
 
 TEST_F(TableTaps, TheComputerPlaysAsHoldemsPlayerChose) {

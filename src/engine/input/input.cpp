@@ -21,6 +21,7 @@ struct Event {
     std::string text = {};
 };
 std::deque<Event> g_events;
+size_t g_handedOut = 0;
 
 Vec2 g_pointer;
 std::bitset<kButtons> g_down, g_held, g_up;
@@ -111,14 +112,17 @@ void Input::Dispatch() {
     while (!g_events.empty() && !MustWait(g_events.front())) {
         const Event event = std::move(g_events.front());
         g_events.pop_front();
+        ++g_handedOut;
         Take(event);
     }
     Finger::Move();
 }
 
-bool Input::HasMore() { return !g_events.empty(); }
+size_t Input::Told() { return g_handedOut + g_events.size(); }
+size_t Input::HandedOut() { return g_handedOut; }
 
 void Input::Clear() {
+    g_handedOut = Told();
     g_events.clear();
     g_pointer = {};
     g_down = g_held = g_up = {};

@@ -48,7 +48,9 @@ public:
 
     // Hands this frame's events to the colliders. Part of the frame, before everything else.
     static void Dispatch();
-    // Quick taps in a long frame are handed out one by one, in those that follow.
-    static bool HasMore();
+    // How many events it was told, and how many have taken effect: quick taps in a long frame are handed out one by
+    // one, in those that follow.
+    static size_t Told();
+    static size_t HandedOut();
     static void Clear();
 };

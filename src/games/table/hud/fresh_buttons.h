@@ -21,7 +21,9 @@ private:
         co_await EndOfFrame();  // a tap changes them before the frame begins
         co_await NextFrame();
         co_await Seconds(kMoment);
-        while (Input::HasMore()) co_await NextFrame();
+        // Touches that come from now on are for what stands there, however many still wait.
+        const size_t told = Input::Told();
+        while (Input::HandedOut() < told) co_await NextFrame();
     }
 
     Component& bar_;
