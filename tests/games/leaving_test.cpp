@@ -43,14 +43,22 @@ struct Leaving : AnyTable {
 
 TEST_F(Leaving, TheReasonStandsUntilItWasRead) {
     const std::string why = "Closed for the night.";
+    const auto sendAway = [&](auto message) {
+        message.szMSG = why;
+        message.nDISCONNECT = 1;
+        Tell(message);
+    };
+    for (const char* game : {"36", "37", "38", "39", "40", "41"}) {
+        SCOPED_TRACE(game);
+        SitDown(game);
+        ForRoom<R_MESSAGE>(sendAway);
+        ReadAndGo(game);
+        SitDown(game);
+        ForRoom<R_GAMEMESSAGE>(sendAway);
+        ReadAndGo(game);
+    }
     SitDown("39");
     Tell(R_CONNECT_ERROR<97>{.szERRMSG = why});
-    ReadAndGo("39");
-    SitDown("39");
-    Tell(R_MESSAGE<97>{.szMSG = why, .nDISCONNECT = 1});
-    ReadAndGo("39");
-    SitDown("39");
-    Tell(R_GAMEMESSAGE<97>{.szMSG = why, .nDISCONNECT = 1});
     ReadAndGo("39");
     SitDown("37");
     Tell(R_CONNECT_ERROR<37>{.szERRMSG = why});

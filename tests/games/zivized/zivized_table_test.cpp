@@ -203,8 +203,8 @@ TEST_F(ZivizedTable, EveryWayOutLeadsToTheLobby) {
          }},
         {"taken from the seat", [this] { room.Send(R_41_OTHERPLAYERLEFT{.stOUT = {1}}); }},
         {"connect error", [this] { room.Send(R_41_CONNECT_ERROR{}); }},
-        {"message", [this] { room.Send(R_41_MESSAGE{.szMSG = "closed", .nTYPE = 1, .nDISCONNECT = 1}); }},
-        {"game message", [this] { room.Send(R_41_GAMEMESSAGE{.szMSG = "closed", .nTYPE = 1, .nDISCONNECT = 1}); }},
+        {"message", [this] { room.Send(R_41_MESSAGE{.nTYPE = 1, .nDISCONNECT = 1}); }},
+        {"game message", [this] { room.Send(R_41_GAMEMESSAGE{.nTYPE = 1, .nDISCONNECT = 1}); }},
         {"the player", [] { Announce(LobbyWanted{}); }},
         {"another scene", [] { cSceneManager::LoadLevel("Lobby", 0.3f); }},
     };

@@ -30,6 +30,7 @@ protected:
     bool KnowsOwnExit() const override { return true; }
     void TakeButton(const stBUTTONSET& button) override;
     void TakeNextRoom(ByteBuffer&) override {}  // this server keeps its players where they are
+    void _rec_ConnetError(const std::string& why) override { Dismiss(why); }
     void SendAway(const std::string& why) override { Dismiss(why); }
     void EndStay() override { Leave(); }
     bool OnlyLooksAt(bool mine) const override { return mine || !Rodave99().bPlayMode; }

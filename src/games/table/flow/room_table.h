@@ -51,9 +51,9 @@ protected:
 
     void _rec_Ping() { pingReqCheck = 0; }
     // The room lets nobody in.
-    virtual void _rec_ConnetError(const std::string& why) { SendAway(why); }
+    virtual void _rec_ConnetError(const std::string& /*why*/) { Leave(); }
     // What the room has said ends the stay.
-    virtual void SendAway(const std::string& /*why*/) { Leave(); }
+    virtual void SendAway(const std::string& why) { why.empty() ? Leave() : Dismiss(why); }
     void _rec_SendMsg(const R_99_CR_EXE_SENDMESSAGE_TEXT01& text);
     // A text of the room server; it may send the player away.
     template <class Message>
