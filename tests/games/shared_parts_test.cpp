@@ -449,6 +449,21 @@ TEST_F(SharedParts, WhatWasThrownIsHiddenFromWhoeverStandsUp) {
     }
 }
 
+// The news may come late.
+TEST_F(SharedParts, OnlyWhoHasLeftGivesUpHisSeat) {
+    for (const char* game : {"36", "37", "38", "39"}) {
+        SitDown(game);
+        for (const char* left : {"Citra", "Budi"}) {
+            ForRoom<R_OTHERPLAYERLEFT>([=](auto news) {
+                news.stOUT = {1, left};
+                Tell(news);
+            });
+            Run(2);
+            EXPECT_EQ(Seats::ByID("Budi") != nullptr, left != std::string("Budi")) << game;
+        }
+    }
+}
+
 TEST_F(SharedParts, ANewLevelIsSeenForFourSeconds) {
     SitDown("36");
     Tell(R_LEVELUP<36>{.lUSERS = {{.stUSER = {1, "Budi"}}}});

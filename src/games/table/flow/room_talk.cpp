@@ -15,6 +15,13 @@
 #include "protocol/room/seats.h"
 #include "protocol/room/social.h"
 
+namespace {
+
+// Both are told, and aren't the same player.
+bool AreTwo(const std::string& one, const std::string& other) { return !one.empty() && !other.empty() && one != other; }
+
+}  // namespace
+
 void RoomTalk::HearTheRoom() {
     HearConnection();
     HearSeats();
@@ -59,7 +66,7 @@ void RoomTalk::HearSeats() {
     HearRoom<R_CHAIRMOD>(m_evtFuncDic,
                          [this](const auto& change) { MoveChair(change.nNEXTSTATE, change.stFROM, change.stTO); });
     HearRoom<R_EXIT>(m_evtFuncDic, [this](const auto& exit) { OnExit(exit.stUSER.nSERIAL); });
-    HearRoom<R_OTHERPLAYERLEFT>(m_evtFuncDic, [this](const auto& left) { OnOtherLeft(left.stOUT.nSERIAL); });
+    HearRoom<R_OTHERPLAYERLEFT>(m_evtFuncDic, [this](const auto& left) { OnOtherLeft(left.stOUT); });
     HearRoom<R_EXITBOOKING>(m_evtFuncDic, [this](const auto& booking) {
         if (booking.stUSER.nSERIAL == State().nMySerial) LeaveAnswered();
         if (TableSeat* seat = Seats::BySerial(booking.stUSER.nSERIAL)) seat->BookingOnOff(booking.nEXIT != 0);
@@ -114,10 +121,12 @@ bool RoomTalk::HasSeat() {
     return State().bPlayMode && own && !own->szID().empty();
 }
 
-void RoomTalk::OnOtherLeft(int serial) {
-    TableSeat* seat = Seats::BySerial(serial);
+// It may come late: somebody else sits there by now.
+void RoomTalk::OnOtherLeft(const stUSER_BASE& left) {
+    TableSeat* seat = Seats::BySerial(left.nSERIAL);
+    if (seat && AreTwo(left.szID, seat->szID())) return;
     if (seat) seat->PlayerOut();
-    if (serial == State().nMySerial && (seat || !State().bPlayMode)) Leave();
+    if (left.nSERIAL == State().nMySerial && (seat || !State().bPlayMode)) Leave();
 }
 
 void RoomTalk::HearHud() {

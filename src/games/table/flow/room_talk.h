@@ -62,7 +62,7 @@ private:
     void HearPlayers();
     void OnExit(int serial);
     bool HasSeat();
-    void OnOtherLeft(int serial);
+    void OnOtherLeft(const stUSER_BASE& left);
     void SetHelp(const std::string& address);
     // A server that does not even answer holds nobody back.
     void OnLeaveAsked() { Later(kPatience, CALL(DisConnectGotoLobby)); }
