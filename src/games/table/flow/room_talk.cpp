@@ -86,9 +86,12 @@ void RoomTalk::SeatPlayer(const SeatedPlayer& player) {
     seat->MoveUserPanel(!player.id.empty());
 }
 
+// Who comes from outside may be told with the number of his new chair.
 void RoomTalk::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     TableSeat* seat = Seats::BySerial(to.serial);
-    if (from.serial == to.serial) {
+    const bool sits = nextState > static_cast<int>(USERSTATE::US_OBSERVER);
+    const bool comes = seat && sits && !to.id.empty() && to.id != seat->szID();
+    if (from.serial == to.serial && !comes) {
         if (seat) seat->PlayerStateSetting(nextState);
         return;
     }
