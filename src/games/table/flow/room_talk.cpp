@@ -100,7 +100,7 @@ void RoomTalk::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPl
         if (!left) return;
         left->MoveUserPanel(false);
         left->PlayerOut();
-        left->PlayerStateSetting(from.state);
+        left->PlayerStateSetting(static_cast<int>(USERSTATE::US_NONE));
         return;
     }
     seat->TakeSeat(to);
