@@ -142,21 +142,22 @@ TEST_F(ZivizedSocial, AProfileOffersWhatTheServerAllows) {
     EXPECT_FALSE(UserInfoPanel_01::Instance->IsOpen());
 }
 
-TEST_F(ZivizedSocial, WhoeverKnowsTheRulesTicksIt) {
+TEST_F(ZivizedSocial, TheRulesOpenOnceInARoomAndWhoeverKnowsThemTicksIt) {
     Config::setInt(CONFIGIDX::GUIDE_CHECK, 1);
-    const auto buttons = [] {
+    const auto isOpen = [this] {
         Server::Tell<R_BUTTONSET>([](auto& set) {
             set.lBTNS = {{static_cast<int>(BTN_IDX_01::BTN_HELP), 1, "http://example.com/rules"}};
         });
+        driver.Run(0.3);
+        return driver.CanTap("m_toggle");
     };
-    buttons();
-    driver.Run(0.3);
-    ASSERT_TRUE(driver.CanTap("m_toggle"));
+    EXPECT_TRUE(isOpen());
+    driver.Key("back");
+    EXPECT_FALSE(isOpen()) << "the server repeats its buttons";
+    GuidePanel::Instance->EnableWindow(true);
+    driver.Frames(2);
     driver.Tap("m_toggle");
     EXPECT_EQ(Config::getInt(CONFIGIDX::GUIDE_CHECK), 0);
-    buttons();
-    driver.Run(0.3);
-    EXPECT_FALSE(driver.CanTap("m_toggle"));
 }
 
 }  // namespace

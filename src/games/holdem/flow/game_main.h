@@ -79,5 +79,4 @@ private:
     FIELD(Sprite, m_sprAntiBG);
     FIELD(Label, m_lbBGEnty);
     Running light_, logo_;
-    bool guided_ = false;  // the rules were shown in this room
 };

@@ -147,9 +147,9 @@ void RoomTalk::HearHud() {
 
 // The address may lead anywhere: only a web page is kept.
 void RoomTalk::SetHelp(const std::string& address) {
-    if (Config::getInt(CONFIGIDX::GUIDE_CHECK) != 1) return;
-    if (Device::IsWebAddress(address)) Config::setString(CONFIGIDX::GUIDE_URL, address);
-    if (ShowsRules(address)) GuidePanel::Instance->EnableWindow(true);
+    const bool wanted = Config::getInt(CONFIGIDX::GUIDE_CHECK) == 1;
+    if (wanted && Device::IsWebAddress(address)) Config::setString(CONFIGIDX::GUIDE_URL, address);
+    if (ShowsRules(address) && !std::exchange(guided_, true) && wanted) GuidePanel::Instance->EnableWindow(true);
 }
 
 std::string RoomTalk::ProfileGold(int64_t money) const { return cGlobalFunctions::GetMoneyString(money); }

@@ -33,7 +33,7 @@ protected:
     // The server's word on one button.
     virtual void TakeButton(const stBUTTONSET& button) { TableHud::Instance->BtnSet(button.nINDEX, button.nSTATE); }
     // The server's number for the button that leads to the rules; it brings their address. Who wants to be shown the
-    // rules sees them then.
+    // rules sees them then, once in a room.
     virtual int HelpButton() const { return static_cast<int>(BTN_IDX_01::BTN_HELP); }
     virtual bool ShowsRules(const std::string& /*address*/) const { return true; }
     // Exits of seats that the table doesn't know concern others. Elsewhere they are the player's own, unless he has a
@@ -53,6 +53,8 @@ protected:
 
     // Whatever the room says after the player has asked to leave is its answer.
     void LeaveAnswered() { CancelLater("DisConnectGotoLobby"); }
+
+    bool guided_ = false;  // this room has told of the rules
 
 private:
     static constexpr float kPatience = 6;  // seconds
