@@ -4,6 +4,7 @@
 #include "games/zivized/table_scene.h"
 #include "net/record/packet_tracker.h"
 #include "tests/app/signed_in_fixture.h"
+#include "tests/games/tell.h"
 #include "tests/games/zivized/zivized_deck.h"
 
 namespace {
@@ -220,6 +221,40 @@ TEST_F(ZivizedTable, EveryWayOutLeadsToTheLobby) {
         leave();
         EXPECT_TRUE(Until([] { return World::CurrentScene() == "Lobby"; }));
         EXPECT_FALSE(SubGameSocket::isActive);
+    }
+}
+
+// An empty record has the number of a chair, too: the own one here.
+TEST_F(ZivizedTable, WhoSitsWhereHoweverTheServerTellsIt) {
+    Sit(0);
+    Chairs({0, 1, 2, 3});
+    ASSERT_TRUE(Until([] { return !Player_01::players[3]->szID().empty(); }));
+    const auto chair = [](int serial, const char* id, int state) {
+        return CHAIR<41>{.stUSER = {serial, id}, .nSTATE = state};
+    };
+    const auto moves = [](int state, const CHAIR<41>& from, const CHAIR<41>& to) {
+        Tell(R_41_CHAIRMOD{.nNEXTSTATE = state, .stFROM = from, .stTO = to});
+    };
+    const CHAIR<41> nobody, outside = chair(kNoSeat, "", 0), eva = chair(2, "Eva", 2), fajar = chair(3, "Fajar", 2);
+    const std::tuple<const char*, std::function<void()>, const char*> news[] = {
+        {"leaves", [&] { moves(0, chair(2, "player2", 3), outside); }, "player0 player1 - player3"},
+        {"comes to that chair", [&] { moves(2, eva, eva); }, "player0 player1 Eva player3"},
+        {"plays", [&] { moves(3, chair(2, "", 2), chair(2, "", 3)); }, "player0 player1 Eva player3"},
+        {"leaves as well", [&] { moves(0, chair(3, "player3", 2), outside); }, "player0 player1 Eva -"},
+        {"comes from nowhere", [&] { moves(2, nobody, fajar); }, "player0 player1 Eva Fajar"},
+        {"leaves where he is", [&] { moves(0, fajar, fajar); }, "player0 player1 Eva -"},
+        {"is told to once more", [&] { moves(0, fajar, fajar); }, "player0 player1 Eva -"},
+    };
+    for (const auto& [what, tell, seated] : news) {
+        tell();
+        Pass(3);
+        std::string seen;
+        for (const auto& player : Player_01::players) {
+            seen += (seen.empty() ? "" : " ") + (player->szID().empty() ? "-" : player->szID());
+            EXPECT_EQ(player->sitState == USERSTATE::US_NONE, player->szID().empty()) << what;
+        }
+        EXPECT_EQ(seen, seated) << what;
+        EXPECT_EQ(Table().nMySerial, 0) << what;
     }
 }
 

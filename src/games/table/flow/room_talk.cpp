@@ -86,7 +86,7 @@ void RoomTalk::SeatPlayer(const SeatedPlayer& player) {
     seat->MoveUserPanel(!player.id.empty());
 }
 
-// Who comes from outside may be told with the number of his new chair.
+// Who comes from outside may be told with the number of his new chair, or with that of the first one: an empty record.
 void RoomTalk::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     TableSeat* seat = Seats::BySerial(to.serial);
     const bool sits = nextState > static_cast<int>(USERSTATE::US_OBSERVER);
@@ -105,7 +105,7 @@ void RoomTalk::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPl
     }
     seat->TakeSeat(to);
     if (!to.id.empty()) seat->MoveUserPanel(true);
-    if (from.serial == State().nMySerial) {
+    if (from.serial == State().nMySerial && !AreTwo(to.id, Seats::OwnID())) {
         State().nMySerial = to.serial;
         State().bPlayMode = true;
     }
