@@ -140,6 +140,24 @@ TEST_F(DominoTable37, TheFirstHandAfterJoiningCanBeSeenAndTouched) {
     }
 }
 
+// Servers tell him of a table with nobody in it, also in the middle of a cup.
+TEST_F(DominoTable37, WhoSitsDownBetweenTwoHandsDrawsForTheLeadWithTheOthers) {
+    using enum GAME_STEP_37;
+    const std::pair<GAME_STEP_37, bool> cases[] = {{IS_STOP, false},       {IS_DM_DEALER_ANI, false},
+                                                   {IS_CHOICE_STEP, true}, {IS_RESULT_JACKPOT_WAIT, true},
+                                                   {IS_STOP_WAIT, false},  {IS_DM_REBUYIN, false}};
+    for (const auto& [step, waits] : cases) {
+        SCOPED_TRACE(static_cast<int>(step));
+        const DominoDealer dealer(4, emRULE_37::DRAW);
+        Open(dealer);
+        Tell(R_37_GAMESTATE{.nSTEP = step});
+        dealer.Choose(7);
+        Run(0.5);
+        EXPECT_EQ(World::Find("m_sprWaitImage")->Active(), waits);
+        EXPECT_EQ(World::Find("m_sprChoiceText")->Active(), !waits) << "he is asked to pick one";
+    }
+}
+
 // Their bones are nobody else's business, and some servers name only the player himself.
 TEST_F(DominoTable37, WhatTheOthersPlayReachesTheChainThoughTheirBonesWereKeptBack) {
     enum Told { kNames, kOwnOnly, kNothing };
