@@ -4,6 +4,7 @@
 #include "core/store/launch_settings.h"
 #include "core/text/tables/card_table.h"
 #include "core/text/text_table.h"
+#include "games/susun/language.h"
 #include "games/susun/ui/sound.h"
 #include "games/table/hud/table_music.h"
 #include "games/table/seat/coin_flight.h"
@@ -401,6 +402,28 @@ TEST_F(SusunTable36, WhoComesBackInAPartFindsWhatItLeft) {
     Tell(state);
     Run(0.1);
     EXPECT_EQ(Susun().ReconnectResultcount, 2);
+}
+
+// That somebody has a special hand may be said with the lines, too.
+TEST_F(SusunTable36, WhoComesBackReadsTheNextLineBesideASpecialHand) {
+    using enum GAME_STEP_05;
+    for (const auto& [step, next] : {std::pair{IS_MAUBINH, 1}, {IS_RESULT_1, 2}, {IS_RESULT_2, 3}}) {
+        SCOPED_TRACE(static_cast<int>(step));
+        Open(4);
+        Compared all;
+        R_36_GAMESTATE state{.nSTEP = step};
+        for (int serial = 0; serial < 4; ++serial)
+            state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .lCARDS = Wire(all.hand.hands[serial])});
+        Tell(state);
+        for (const int part : {std::max(next - 1, 1), next}) {
+            auto line = all.showdown.Line(part);
+            line.nMAUBINH = 1;
+            Tell(line);
+            Run(0.3);
+        }
+        EXPECT_EQ(World::Find("m_sprRoundImg")->Get<Sprite>()->SpriteName(),
+                  GetLanguage("T_ROUND_" + std::to_string(next)));
+    }
 }
 
 TEST_F(SusunTable36, NobodyComesBackToOpenCardsBeforeAllHaveArrangedTheirs) {
