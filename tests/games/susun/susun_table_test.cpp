@@ -426,6 +426,26 @@ TEST_F(SusunTable36, WhoComesBackReadsTheNextLineBesideASpecialHand) {
     }
 }
 
+// Nobody has cards there, and no hand is cleared away before the next one.
+TEST_F(SusunTable36, WhoComesBetweenTwoRoundsOfACupMissesNothingOfTheNextHand) {
+    using enum GAME_STEP_05;
+    for (const GAME_STEP_05 step : {IS_STOP_WAIT, IS_DM_REBUYIN_WAIT}) {
+        Open(4);
+        Tell(R_36_GAMESTATE{.nSTEP = step});
+        Run(0.1);
+        EXPECT_FALSE(World::Find("m_sprWaitImage")->Active());
+        Deal();
+        Run(3.5);
+        Make();
+        Reveal();
+        Run(1);
+        Compared all;
+        Tell(all.showdown.Line(1));
+        Run(0.3);
+        EXPECT_TRUE(World::Find("m_sprRoundImg")->Active());
+    }
+}
+
 TEST_F(SusunTable36, NobodyComesBackToOpenCardsBeforeAllHaveArrangedTheirs) {
     Open(4);
     R_36_GAMESTATE state{.nSTEP = GAME_STEP_05::IS_MAKE_WAIT, .nTIME = 20'000};
