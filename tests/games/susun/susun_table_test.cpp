@@ -197,6 +197,39 @@ TEST_F(SusunTable36, WhoArrangesHimselfHasHisCardsForHimself) {
     EXPECT_EQ(Cards().Own(), own);
 }
 
+// Auto play may be turned on late, and a server tells of it, of the cards and of the time in any order.
+TEST_F(SusunTable36, TheServersArrangementIsDoneBeforeTheTimeIsUp) {
+    struct Listener : View {
+        void OnCreate() override { On<ArrangementSent>(&Listener::Hear); }
+        void Hear(const ArrangementSent&) { sent = Clock::Real(); }
+        double sent = 0;
+    };
+    constexpr double kTime = 15;
+    double ends = 0;
+    const auto time = [&] { Make(static_cast<int>(kTime * 1000)), ends = Clock::Real() + kTime; };
+    const auto rest = [] { Tell(R_PING<36>{}), Run(10); };
+    const auto autoOn = [] { Tell(R_AUTOSET<36>{.nISAUTO = 1}); };
+    auto wanted = Deck(kOrdered);
+    std::ranges::rotate(wanted, wanted.begin() + 1);
+    const auto cards = [&] { Tell(R_36_AUTOJOKBO{.lLINE1 = Wire(wanted)}); };
+    const std::pair<const char*, std::vector<std::function<void()>>> cases[] = {
+        {"late", {time, rest, autoOn, cards}},
+        {"the cards before auto play", {time, cards, autoOn}},
+        {"the cards long before the time", {autoOn, cards, rest, time}}};
+    for (const auto& [what, told] : cases) {
+        SCOPED_TRACE(what);
+        Open(2);
+        const auto* listener = Object::Make("listener")->Add<Listener>();
+        Deal(kOrdered);
+        Run(3.5);
+        for (const auto& tell : told) tell(), Run(0.1);
+        EXPECT_NE(Cards().Own(), wanted) << "not at once";
+        while (listener->sent == 0 && Clock::Real() < ends) rest();
+        EXPECT_NEAR(listener->sent, ends - 2.7, 1);
+        EXPECT_EQ(Cards().Own(), wanted);
+    }
+}
+
 TEST_F(SusunTable36, TheFastestTapsCount) {
     Arranging(kOrdered);
     const auto own = Cards().Own();

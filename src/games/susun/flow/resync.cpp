@@ -50,7 +50,7 @@ void GameMain_05::_rec_GameStat(const R_36_GAMESTATE& state) {
     table.ReconnectCardSet = own != state.lUSERSTATE.end();
     table.bMiddleJoin = own == state.lUSERSTATE.end() && table.IsBetween(IS_DIVIDE, IS_RESULT_JACKPOT_WAIT);
     Board().WaitImageOn(table.bMiddleJoin);
-    if (table.IsBetween(IS_MAKE, IS_MAKE_WAIT)) Board().GameTimer(static_cast<float>(state.nTIME) * 0.001f);
+    if (table.IsBetween(IS_MAKE, IS_MAKE_WAIT)) RunTime(state.nTIME);
     for (const auto& user : state.lUSERSTATE) BringBackSeat(user);
 
     const auto isSeated = [](const auto& user) {
