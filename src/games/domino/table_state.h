@@ -20,6 +20,8 @@ struct BoneTable : TableState {
     bool IsOwn(int seat) const { return seat == 0 && bPlayMode; }
     bool Has(emRULE_37 rule) const { return nRULE1 == static_cast<int>(rule); }
     bool HasDeck() const { return Has(emRULE_37::DRAW) || Has(emRULE_37::DRAW_MISSION); }
+    // From the draw for the lead to the last amount.
+    bool HandRuns() const { return gStep >= GAME_STEP_37::IS_CHOICE_STEP && gStep < GAME_STEP_37::IS_STOP_WAIT; }
     bool IsPlaying() const {
         return gStep >= GAME_STEP_37::IS_MISSION_START && gStep <= GAME_STEP_37::IS_PASS_BONE_WAIT;
     }

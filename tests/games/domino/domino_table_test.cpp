@@ -140,6 +140,51 @@ TEST_F(DominoTable37, TheFirstHandAfterJoiningCanBeSeenAndTouched) {
     }
 }
 
+// Servers tell him of a table with nobody in it, also in the middle of a cup.
+TEST_F(DominoTable37, WhoSitsDownBetweenTwoHandsDrawsForTheLeadWithTheOthers) {
+    using enum GAME_STEP_37;
+    const std::pair<GAME_STEP_37, bool> cases[] = {{IS_STOP, false},       {IS_DM_DEALER_ANI, false},
+                                                   {IS_CHOICE_STEP, true}, {IS_RESULT_JACKPOT_WAIT, true},
+                                                   {IS_STOP_WAIT, false},  {IS_DM_REBUYIN, false}};
+    for (const auto& [step, waits] : cases) {
+        SCOPED_TRACE(static_cast<int>(step));
+        const DominoDealer dealer(4, emRULE_37::DRAW);
+        Open(dealer);
+        Tell(R_37_GAMESTATE{.nSTEP = step});
+        dealer.Choose(7);
+        Run(0.5);
+        EXPECT_EQ(World::Find("m_sprWaitImage")->Active(), waits);
+        EXPECT_EQ(World::Find("m_sprChoiceText")->Active(), !waits) << "he is asked to pick one";
+    }
+}
+
+// Their bones are nobody else's business, and some servers name only the player himself.
+TEST_F(DominoTable37, WhatTheOthersPlayReachesTheChainThoughTheirBonesWereKeptBack) {
+    enum Told { kNames, kOwnOnly, kNothing };
+    for (const Told told : {kNames, kOwnOnly, kNothing}) {
+        SCOPED_TRACE(told);
+        DominoDealer dealer(3, emRULE_37::DRAW);
+        Open(dealer, told == kNothing ? kNoSeat : 0);
+        R_37_DIVIDE deal{.nSTEP = 15, .lANITIME = DominoDealer::Pace()};
+        for (int seat = 0; seat < 3; ++seat)
+            if (told == kNames || (told == kOwnOnly && seat == 0))
+                deal.lUSERS.push_back({dealer.User(seat), seat ? List<st37_BONE>() : dealer.hand.hands[0]});
+        Tell(deal);
+        Run(12);
+        const auto& hands = CardManager_37::Instance->hands;
+        EXPECT_EQ(hands[1].size(), 7);
+        dealer.hand.turn = 1;
+        while (!dealer.hand.IsOver()) {
+            dealer.Play();
+            Run(3);
+            for (int seat = 0; seat < 3; ++seat) EXPECT_EQ(hands[seat].size(), dealer.hand.hands[seat].size());
+            if (dealer.hand.turn != 0) continue;
+            const auto fits = [](const st37_BONE& own) { return BoneCenterArray_37::Instance->FitsSomewhere(own); };
+            EXPECT_EQ(std::ranges::any_of(dealer.hand.hands[0], fits), dealer.hand.Pick().has_value());
+        }
+    }
+}
+
 TEST_F(DominoTable37, WhoWatchesATableForTwoSeesBoth) {
     Open(DominoDealer(2, emRULE_37::DRAW), kNoSeat);
     for (const char* name : {"Ana", "Budi"}) EXPECT_TRUE(Shows(name)) << name;

@@ -4,6 +4,7 @@
 #include "core/store/launch_settings.h"
 #include "core/text/tables/card_table.h"
 #include "core/text/text_table.h"
+#include "games/susun/language.h"
 #include "games/susun/ui/sound.h"
 #include "games/table/hud/table_music.h"
 #include "games/table/seat/coin_flight.h"
@@ -194,6 +195,39 @@ TEST_F(SusunTable36, WhoArrangesHimselfHasHisCardsForHimself) {
     Tell(R_36_AUTOJOKBO{.lLINE1 = Wire({own.rbegin(), own.rend()})});
     Run(0.5);
     EXPECT_EQ(Cards().Own(), own);
+}
+
+// Auto play may be turned on late, and a server tells of it, of the cards and of the time in any order.
+TEST_F(SusunTable36, TheServersArrangementIsDoneBeforeTheTimeIsUp) {
+    struct Listener : View {
+        void OnCreate() override { On<ArrangementSent>(&Listener::Hear); }
+        void Hear(const ArrangementSent&) { sent = Clock::Real(); }
+        double sent = 0;
+    };
+    constexpr double kTime = 15;
+    double ends = 0;
+    const auto time = [&] { Make(static_cast<int>(kTime * 1000)), ends = Clock::Real() + kTime; };
+    const auto rest = [] { Tell(R_PING<36>{}), Run(10); };
+    const auto autoOn = [] { Tell(R_AUTOSET<36>{.nISAUTO = 1}); };
+    auto wanted = Deck(kOrdered);
+    std::ranges::rotate(wanted, wanted.begin() + 1);
+    const auto cards = [&] { Tell(R_36_AUTOJOKBO{.lLINE1 = Wire(wanted)}); };
+    const std::pair<const char*, std::vector<std::function<void()>>> cases[] = {
+        {"late", {time, rest, autoOn, cards}},
+        {"the cards before auto play", {time, cards, autoOn}},
+        {"the cards long before the time", {autoOn, cards, rest, time}}};
+    for (const auto& [what, told] : cases) {
+        SCOPED_TRACE(what);
+        Open(2);
+        const auto* listener = Object::Make("listener")->Add<Listener>();
+        Deal(kOrdered);
+        Run(3.5);
+        for (const auto& tell : told) tell(), Run(0.1);
+        EXPECT_NE(Cards().Own(), wanted) << "not at once";
+        while (listener->sent == 0 && Clock::Real() < ends) rest();
+        EXPECT_NEAR(listener->sent, ends - 2.7, 1);
+        EXPECT_EQ(Cards().Own(), wanted);
+    }
 }
 
 TEST_F(SusunTable36, TheFastestTapsCount) {
@@ -401,6 +435,48 @@ TEST_F(SusunTable36, WhoComesBackInAPartFindsWhatItLeft) {
     Tell(state);
     Run(0.1);
     EXPECT_EQ(Susun().ReconnectResultcount, 2);
+}
+
+// That somebody has a special hand may be said with the lines, too.
+TEST_F(SusunTable36, WhoComesBackReadsTheNextLineBesideASpecialHand) {
+    using enum GAME_STEP_05;
+    for (const auto& [step, next] : {std::pair{IS_MAUBINH, 1}, {IS_RESULT_1, 2}, {IS_RESULT_2, 3}}) {
+        SCOPED_TRACE(static_cast<int>(step));
+        Open(4);
+        Compared all;
+        R_36_GAMESTATE state{.nSTEP = step};
+        for (int serial = 0; serial < 4; ++serial)
+            state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .lCARDS = Wire(all.hand.hands[serial])});
+        Tell(state);
+        for (const int part : {std::max(next - 1, 1), next}) {
+            auto line = all.showdown.Line(part);
+            line.nMAUBINH = 1;
+            Tell(line);
+            Run(0.3);
+        }
+        EXPECT_EQ(World::Find("m_sprRoundImg")->Get<Sprite>()->SpriteName(),
+                  GetLanguage("T_ROUND_" + std::to_string(next)));
+    }
+}
+
+// Nobody has cards there, and no hand is cleared away before the next one.
+TEST_F(SusunTable36, WhoComesBetweenTwoRoundsOfACupMissesNothingOfTheNextHand) {
+    using enum GAME_STEP_05;
+    for (const GAME_STEP_05 step : {IS_STOP_WAIT, IS_DM_REBUYIN_WAIT}) {
+        Open(4);
+        Tell(R_36_GAMESTATE{.nSTEP = step});
+        Run(0.1);
+        EXPECT_FALSE(World::Find("m_sprWaitImage")->Active());
+        Deal();
+        Run(3.5);
+        Make();
+        Reveal();
+        Run(1);
+        Compared all;
+        Tell(all.showdown.Line(1));
+        Run(0.3);
+        EXPECT_TRUE(World::Find("m_sprRoundImg")->Active());
+    }
 }
 
 TEST_F(SusunTable36, NobodyComesBackToOpenCardsBeforeAllHaveArrangedTheirs) {

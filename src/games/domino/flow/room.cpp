@@ -150,8 +150,8 @@ void GameMain_37::GameState(const R_37_GAMESTATE& state) {
     table.gStep = GAME_STEP_37{state.nSTEP};
     table.m_bRaycastStep = table.IsPlaying();
     table.nSunPlayer = Player_37::FindIdxBySerial(state.stSUN.nSERIAL);
-    table.bMiddleJoin = std::ranges::none_of(state.lUSERSTATE,
-                                             [&](const auto& user) { return user.stUSER.nSERIAL == table.nMySerial; });
+    const auto isOwn = [&](const auto& user) { return user.stUSER.nSERIAL == table.nMySerial; };
+    table.bMiddleJoin = table.HandRuns() && std::ranges::none_of(state.lUSERSTATE, isOwn);
     UIManager_37::Instance->ShowWaitImage(table.bMiddleJoin);
     using enum emRULE_37;
     // Where a pass costs money, 0 is no mission, not the blank one.

@@ -27,6 +27,23 @@ private:
     float gap_, early_ = -Clock::Step();  // this frame counts, as it does for all that moves
 };
 
+// A server may keep back which bones the others get, or even that they get some: then all who sit there do.
+void FillIn(R_37_DIVIDE& deal) {
+    constexpr size_t kUsual = 7;
+    const auto isOther = [](const st37_DIVIDEDATA& share) {
+        const TableSeat* seat = Seats::BySerial(share.stUSER.nSERIAL);
+        return seat && !seat->IsMe();
+    };
+    if (std::ranges::none_of(deal.lUSERS, isOther))
+        Seats::Each([&](const TableSeat& seat) {
+            if (!seat.IsMe() && !seat.szID().empty()) deal.lUSERS.push_back({{seat.nSERIAL, seat.szID()}, {}});
+        });
+    size_t most = 0;
+    for (const st37_DIVIDEDATA& share : deal.lUSERS) most = std::max(most, share.lBONES.size());
+    for (st37_DIVIDEDATA& share : deal.lUSERS)
+        if (isOther(share)) share.lBONES.resize(most ? most : kUsual);
+}
+
 }  // namespace
 
 void CardManager_37::BuildBox() {
@@ -92,6 +109,7 @@ Routine CardManager_37::cr_BoneDivide(R_37_DIVIDE deal) {
     Announce(SOUNDIDX_37::E_GameStart);
     if (const TableSeat* own = Seats::At(0)) Announce(BoneVoice{SOUNDIDX_37::M_Start, own->nSex});
     const int sun = std::max(Bones().nSunPlayer, 0);
+    FillIn(deal);
     for (int step = 0; step < SeatPlaces::kSeats; ++step) {
         const int seat = (sun + step) % SeatPlaces::kSeats;
         const TableSeat* player = Seats::At(seat);

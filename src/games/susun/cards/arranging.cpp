@@ -163,25 +163,29 @@ void CardManager_05::PlayerCardAutoSetting(std::vector<int> arranged, float seco
 }
 
 // Each slot has its moment; cards that lay right from the beginning take none. One that the player does not hold moves
-// nothing.
+// nothing. It is done in time, even if that time, or that the computer plays, is told only later.
 Routine CardManager_05::AutoSetPlay(std::vector<int> arranged, float seconds) {
     const auto placeOf = [this](int card) {
         const auto own = Own();
         return std::ranges::find(own, card, PlainCard) - own.begin();
     };
+    constexpr double kSpare = 2;
+    const SusunTable& table = Susun();
     const auto before = Own();
-    float passed = 0;
+    const double begun = Clock::Real();
     int AutoCount = 0;
     for (int slot = 0; slot < static_cast<int>(arranged.size()); ++slot) {
         AutoCount += PlainCard(before[slot]) == arranged[slot];
-        const float due = seconds / kSlots * static_cast<float>(slot - AutoCount);
-        if (due > passed) co_await Seconds(due - std::exchange(passed, due));
-        if (!Susun()._bAuto) co_return;
+        const auto due = [&] {
+            const double all = std::clamp<double>(table.makeEnds - kSpare - begun, 0, seconds);
+            return begun + all / kSlots * (slot - AutoCount);
+        };
+        while (!table._bAuto || Clock::Real() < due()) co_await NextFrame();
         const auto from = static_cast<int>(placeOf(arranged[slot]));
         if (from < kSlots && from != slot) SwitchCard(from, slot);
     }
     co_await Seconds(0.3);
-    if (Susun()._bAuto) OnSeletDown();
+    if (table._bAuto) OnSeletDown();
 }
 
 void CardManager_05::OnSeletDown() {

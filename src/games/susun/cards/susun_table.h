@@ -1,4 +1,6 @@
 #pragma once
+#include <limits>
+
 #include "games/susun/rules/line_order.h"
 #include "games/table/room/table_state.h"
 #include "protocol/room/steps.h"
@@ -6,7 +8,10 @@
 
 // What the parts of the table know of the hand. Its flow keeps it up to date.
 struct SusunTable : TableState {
+    static constexpr double kNever = std::numeric_limits<double>::infinity();
+
     GAME_STEP_05 gStep = GAME_STEP_05::IS_STOP;
+    double makeEnds = kNever;      // when all have to be done with their cards, by `Clock::Real()`
     int m_nResultNum = 0;          // the part of the showdown that is on show, 1 to 3
     int ReconnectResultcount = 0;  // parts that were over when the player came back
     bool bMiddleJoin = false;      // he came when the hand had begun, without cards

@@ -123,6 +123,7 @@ void GameMain_05::StepProcess(GAME_STEP_05 step) {
 void GameMain_05::GameAllReset() {
     SusunTable& table = Susun();
     table.m_nResultNum = table.ReconnectResultcount = 0;
+    table.makeEnds = SusunTable::kNever;
     table.bMiddleJoin = table.recJokbo = table.MobileChat = table.bMaubinhh = table.AllPlayerFailed = false;
     TimeContainer::Clear("ResultTime");
     Cards().GameAllReset();
@@ -165,8 +166,15 @@ void GameMain_05::_rec_ModStart(const R_36_MODSTART& start) {
     Announce(SidePopupOpened{});
     Board().CloseMenu();
     ProfilePanel::Instance->UserInfoPanleOff();
-    Board().GameTimer(static_cast<float>(start.nTIME) * 0.001f);
+    RunTime(start.nTIME);
     if (!Susun().recJokbo) Cards().UpdateRuleCheck();  // what was confirmed too early can be confirmed again
+}
+
+// For the cards to be arranged. 0 has no end.
+void GameMain_05::RunTime(int ms) {
+    const float time = static_cast<float>(ms) * 0.001f;
+    Susun().makeEnds = time > 0 ? Clock::Real() - PacketTime::Waited() + time : SusunTable::kNever;
+    Board().GameTimer(time);
 }
 
 // Played out as slowly as a person would do it.

@@ -40,6 +40,7 @@ private:
     void _rec_GameStep(const R_GAMESTEP<36>& step) { StepProcess(GAME_STEP_05{step.nSTEP}); }
     Routine rec_DivideCard(R_36_DIVIDE divide);
     void _rec_ModStart(const R_36_MODSTART& start);
+    void RunTime(int ms);
     void _rec_AutoJokbo(const R_36_AUTOJOKBO& arranged);
     void _rec_SetJockbo(const R_36_SETJOKBO& set);
     Routine CardInfo(R_36_CARDINFO info);

@@ -19,7 +19,7 @@ int PartsShown(GAME_STEP_05 step) {
     if (step < IS_CARDINFO) return 0;
     if (step < IS_RESULT_2) return 1;
     if (step < IS_RESULT_3) return 2;
-    return step < IS_STOP_WAIT ? 3 : 1;
+    return step < IS_STOP_WAIT ? 3 : 0;
 }
 
 std::vector<int> CodesOf(const List<st36_BCARD>& cards) {
@@ -48,9 +48,9 @@ void GameMain_05::_rec_GameStat(const R_36_GAMESTATE& state) {
     const auto isOwn = [&](const auto& user) { return user.stUSER.nSERIAL == table.nMySerial; };
     const auto own = std::ranges::find_if(state.lUSERSTATE, isOwn);
     table.ReconnectCardSet = own != state.lUSERSTATE.end();
-    table.bMiddleJoin = own == state.lUSERSTATE.end() && table.gStep >= IS_DIVIDE;
+    table.bMiddleJoin = own == state.lUSERSTATE.end() && table.IsBetween(IS_DIVIDE, IS_RESULT_JACKPOT_WAIT);
     Board().WaitImageOn(table.bMiddleJoin);
-    if (table.IsBetween(IS_MAKE, IS_MAKE_WAIT)) Board().GameTimer(static_cast<float>(state.nTIME) * 0.001f);
+    if (table.IsBetween(IS_MAKE, IS_MAKE_WAIT)) RunTime(state.nTIME);
     for (const auto& user : state.lUSERSTATE) BringBackSeat(user);
 
     const auto isSeated = [](const auto& user) {

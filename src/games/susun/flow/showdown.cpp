@@ -96,7 +96,8 @@ auto Showdown_05::TimesOf(const R_36_RESULTPART& part) -> Times {
 Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
     SusunTable& table = Susun();
     if (const int shown = std::exchange(table.ReconnectResultcount, 0)) {
-        table.m_nResultNum = part.nMAUBINH > 0 ? 0 : std::min(shown, 3);
+        const bool special = part.nMAUBINH > 0 && table.gStep < IS_RESULT_1;  // the lines may say so, too
+        table.m_nResultNum = special ? 0 : std::min(shown, 3);
         co_return Settle(part);
     }
     UIManager_05& board = *UIManager_05::Instance;
