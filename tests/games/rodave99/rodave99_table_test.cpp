@@ -472,6 +472,16 @@ TEST_F(Rodave99Stage, ANewcomerEmptiesNoSeatAndATipIsPaid) {
     EXPECT_EQ(PlayerUI::At(1)->user.HaveMoney, 7'000);
 }
 
+TEST_F(Rodave99Stage, WhoTakesAChairAtOnceStaysInHisPlace) {
+    OpenTable();
+    Sit(2);
+    Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 1, .stFROM = Chair(1), .stTO = {.stUSER = {kWatcher, "Budi"}}});
+    Run(0.2);
+    Sit(2);
+    Run(1);
+    EXPECT_EQ(PlayerUI::At(1)->lbMoney->OwnPanel()->object->LocalPosition(), Vec3());
+}
+
 TEST_F(Rodave99Stage, WhoHasStoodUpStillFindsHisOwnLines) {
     OpenTable();
     Sit(2);
