@@ -98,9 +98,14 @@ TEST(Rodave99Rules, VoicesFollowActionAndSex) {
     EXPECT_EQ(Sound::VoiceOf(JokboVoice{static_cast<JOKBO>(200), 1}), SOUNDIDX::NS_MAX);
 }
 
+// Also where the list still calls him disconnected.
 TEST_F(Rodave99Stage, TheOwnSeatIsAtTheFoot) {
-    OpenTable(2, 5);
-    Sit(3);
+    for (const USERSTATE state : {USERSTATE::US_PLAY, USERSTATE::US_DIS}) {
+        OpenTable(2, 5);
+        Sit(3, static_cast<int>(state));
+        EXPECT_EQ(PlayerUI::Me(), PlayerUI::At(2));
+        EXPECT_EQ(PlayerUI::At(1)->szID(), "Budi");
+    }
     EXPECT_EQ(PlayerUI::At(2)->Pos, 0);
     EXPECT_EQ(PlayerUI::At(3)->Pos, 1);
     EXPECT_EQ(PlayerUI::At(1)->Pos, 4);
