@@ -163,8 +163,25 @@ TEST_F(Rodave99Stage, AntesAreWhatEverybodyCanPay) {
         again.lBLINDBET.push_back({.stUSER = {serial, ""}, .stHAVEMONEY = {user.HaveMoney, user.Gapmoney}});
     }
     Tell(again);
+    Step(IS_BLIND_BETTING);
     EXPECT_EQ(Rodave99()._potMoney, 2'600);
     EXPECT_EQ(AllMoney(), before);
+    Step(IS_STOP);
+    again.lBLINDBET = {{.stUSER = {2, ""}, .stHAVEMONEY = {5'000, 0}, .stTOTALBETMONEY = kAnte}};
+    Tell(again);  // before the step
+    Step(IS_BLIND_BETTING);
+    EXPECT_EQ(Rodave99()._potMoney, 2'000) << "one has nothing left";
+    EXPECT_EQ(PlayerUI::At(2)->user.HaveMoney, 5'000);
+}
+
+// What the server tells before the antes says of nobody that he has paid his.
+TEST_F(Rodave99Stage, WhoComesBeforeTheAntesPaysHis) {
+    OpenTable();
+    Sit(2);
+    Tell(R_39_GAMESTATE{.nSTEP = IS_START,
+                        .lUSERSTATE = {{.stUSER = {0, ""}, .stCURBET = {.stHAVEMONEY = {5'000, 0}}}}});
+    Step(IS_BLIND_BETTING);
+    EXPECT_EQ(PlayerUI::Me()->user.HaveMoney, 4'000);
 }
 
 TEST_F(Rodave99Stage, TheFourthBoneJoinsTheHandInTheServersOrder) {

@@ -237,7 +237,7 @@ void HandFlow_39::BringBack(const st39_STATE_PLAYER& state) {
     if (!seat) return;
     Rodave99User& user = seat->user;
     const st39_BET_DATA& bet = state.stCURBET;
-    user.IsBlindBet = true;
+    user.IsBlindBet = Rodave99().currentStep >= IS_BLIND_BETTING;
     user.Jokbo = static_cast<JOKBO>(state.nJOKBO.value);
     seat->UpdateUserMoney(bet.stHAVEMONEY.stHAVEMONEY, bet.stHAVEMONEY.stGAPMONEY);
     user.Paid = bet.stTOTALBETMONEY;
