@@ -209,6 +209,34 @@ TEST_F(Rodave99Stage, TheFourthBoneJoinsTheHandInTheServersOrder) {
     EXPECT_EQ(Lent(), 11);
 }
 
+// The server tells the others' only with the result, which may come just after they should open.
+TEST_F(Rodave99Stage, BonesThatWereKeptBackOpenAtTheEnd) {
+    for (const bool early : {true, false}) {
+        OpenTable();
+        Sit(3);
+        Step(IS_STOP);
+        Step(IS_BLIND_BETTING);
+        Deal(R_39_DIVIDE{}, &R_39_DIVIDE::lUSERS, {{0, {{6, 6}, {3, 4}, {1, 2}}}, {1, {}}, {2, {}}});
+        Bet(2, BTN_FOLD, 0);
+        Deal(R_39_CARDADD{}, &R_39_CARDADD::lUSER, {{0, {{6, 6}, {3, 4}, {1, 2}, {0, 5}}}, {1, {}}, {2, {}}});
+        Run(4);
+        EXPECT_EQ(PlayerUI::At(2)->lHand.size(), 3u) << "he has folded";
+        const List<stBONE> told{{4, 5}, {0, 0}, {3, 6}, {2, 2}};
+        const R_39_GAMERESULT result{.lRESULT = {{.stUSER = {1, ""}, .stOPENDATA = {.lBONES = told}}}};
+        if (early) Tell(result);
+        Step(IS_BONE_OPEN);
+        const auto& heard = Listen();
+        if (!early) Tell(result), Tell(result);
+        EXPECT_EQ(std::ranges::count(heard, SOUNDIDX::CARD_TURN), early ? 0 : 1);
+        Run(1);
+        ASSERT_EQ(PlayerUI::At(1)->lHand.size(), told.size());
+        for (size_t i = 0; i < told.size(); ++i) {
+            EXPECT_EQ(BoneNumber(PlayerUI::At(1)->lHand[i]->bone), BoneNumber(told[i]));
+            EXPECT_TRUE(PlayerUI::At(1)->lHand[i]->IsOpen());
+        }
+    }
+}
+
 TEST_F(Rodave99Stage, WhoCutsIsShownNoMoreSecondsThanHeHas) {
     OpenTable();
     Sit(3);
