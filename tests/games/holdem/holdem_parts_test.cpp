@@ -1,5 +1,6 @@
 // Single parts of the hold'em table, and what it does with numbers that make no sense.
 #include "app/popup/common/common_popups.h"
+#include "app/popup/loading.h"
 #include "core/store/launch_settings.h"
 #include "core/text/tables/holdem.h"
 #include "games/holdem/bets/bet_manager.h"
@@ -602,6 +603,17 @@ TEST_F(HoldemStage, TournamentCountsDownAndOffersAnotherBuyIn) {
 }
 
 using HoldemRequests = AnyTable;
+
+// The next room may be on the same server.
+TEST_F(HoldemRequests, NoCircleIsLeftOnceAnotherRoomWasFound) {
+    SitDown("38");
+    const auto turns = [] { return PANEL_Loading::g_Instance->IsLoadingActive(); };
+    driver.Run(0.3);
+    driver.Tap("RoomMoveBtnClick");
+    EXPECT_TRUE(turns());
+    Tell(R_38_MOVEOK{});
+    EXPECT_FALSE(turns());
+}
 
 TEST_F(HoldemRequests, OnlyWhoTicksItBuysInAgainByHimself) {
     SitDown("38");

@@ -264,7 +264,7 @@ void GameMain_03::_rec_AutoSet(const R_AUTOSET<38>& state) {
 // Another server has the new room: a connection to it takes the place of this one.
 void GameMain_03::_rec_RoomMoveOk(const R_38_MOVEOK& move) {
     backupMoveOk = move;
-    if (move.nRECONNECT == 0) return;
+    if (move.nRECONNECT == 0) return Announce(LoadingShown{false});
     SubGameSocket::End();
     Start(DelayConnect());
 }
