@@ -244,15 +244,19 @@ TEST_F(HoldemStage, LeavingAndStandingUpTakeBackEachOther) {
     EXPECT_EQ(signs(), std::pair(false, false));
 }
 
-TEST_F(HoldemStage, WhoComesBackSeesNoSignOfTheRoundBefore) {
+TEST_F(HoldemStage, WhoComesBackSeesTheButtonAndNoSignOfTheRoundBefore) {
     OpenTable();
     Sit();
     R_38_GAMESTATE state{.nSTEP = IS_TURN_BET_2ND};
+    Tell(state);
+    EXPECT_FALSE(World::Find("sprDealerMark")->Active()) << "nobody is named";
+    state.stSUN = {2, ""};
     for (const int serial : {1, 2})
         state.lUSERSTATE.push_back(
             {.stUSER = {serial, ""},
              .stCURBET = {.stTOTALBETMONEY = serial == 1 ? 0 : 5'000, .nBEFOREBETTYPE = static_cast<int>(BTN_CALL)}});
     Tell(state);
+    EXPECT_TRUE(World::Find("sprDealerMark")->Active());
     EXPECT_FALSE(Shows(1, "sprBetEff"));
     EXPECT_TRUE(Shows(2, "sprBetEff"));
 }

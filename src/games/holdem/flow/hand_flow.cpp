@@ -37,6 +37,8 @@ std::vector<Ref<Object>> WinningCards(const Player_03& winner) {
         if (card->bWinCard || card->bJokboCard) cards.emplace_back(card->object);
     return cards;
 }
+// An empty record means nobody, not who sits on the first chair.
+bool IsNamed(const stUSER_BASE& user) { return user.nSERIAL > 0 || !user.szID.empty(); }
 void SetStep(int step) { Holdem().gStep = static_cast<GAME_STEP_03>(step); }
 
 }  // namespace
@@ -420,6 +422,7 @@ void HandFlow_03::_rec_GameStat(const R_38_GAMESTATE& state) {
     Player_03::Dealer().ShowResult();
     for (const st38_STATE_PLAYER& one : state.lUSERSTATE) BringBack(one);
     ReconnectCardSet = true;
+    if (Holdem().nSunPlayer < 0 && IsNamed(state.stSUN)) _rec_CurrentSun({.stUSER = state.stSUN});
     PlaceDealerMark();
     UIManager_03::Instance->Refresh();
 }
