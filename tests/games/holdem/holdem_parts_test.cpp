@@ -270,6 +270,37 @@ TEST_F(HoldemStage, DealGoesTwiceAroundFromTheButton) {
     EXPECT_TRUE(Player_03::Me()->cards[0]->IsOpen());  // the peek is over
 }
 
+// A server may list the own cards alone, or the others without theirs.
+TEST_F(HoldemStage, CardsThatWereKeptBackOpenAtTheShowdown) {
+    for (const bool listed : {false, true}) {
+        OpenTable();
+        Sit({3}, 3);
+        R_38_DIVIDE deal{.nSTEP = IS_DIVIDE, .lUSERS = {{.stUSER = {0, ""}, .lCARDS = Wire({1, 14})}}};
+        for (const int serial : {1, 2, 4, 5, 6, 7, 8})
+            if (listed) deal.lUSERS.push_back({.stUSER = {serial, ""}});
+        Tell(deal);
+        Run(8);
+        EXPECT_TRUE(Player_03::At(3)->cards.empty());
+        Tell(R_38_CARDOPEN{.nSTEP = IS_CARD_OPEN, .lUSER = {{.stUSER = {4, ""}, .lCARDS = Wire({2, 3})}}});
+        Run(1);
+        for (const auto& [chair, values] : {std::pair{0, std::vector{1, 14}}, {4, {2, 3}}}) {
+            EXPECT_EQ(Player_03::At(chair)->CardValues(), values);
+            for (const auto& card : Player_03::At(chair)->cards) EXPECT_TRUE(card->IsOpen()) << chair;
+        }
+    }
+}
+
+TEST_F(HoldemStage, TheNextCardsDoNotBearTheNameOfTheLast) {
+    Dealt();
+    const auto* name = Player_03::At(0)->object->Find("lbJokboLabel")->Get<Label>();
+    Tell(R_38_JOKBONOTICE{.nISHAND = 1, .szHAND = "Pocket pair"});
+    EXPECT_EQ(name->Text(), "Pocket pair");
+    Step(IS_GAME_END);
+    Deal({2, 16});
+    Run(12);
+    EXPECT_EQ(name->Text(), TextOf(LTEXTHOLDEMIDX::T_JOKBO_TOP));
+}
+
 TEST_F(HoldemStage, ChipsBelongToOnePlaceAtATime) {
     Dealt();
     const int64_t money = Player_03::At(1)->l_Money;

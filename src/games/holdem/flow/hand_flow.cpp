@@ -101,7 +101,7 @@ void HandFlow_03::_rec_BlindBet(const R_38_BLINDBET& blinds) {
     }
 }
 
-// Twice around the table, from the dealer's button on.
+// Twice around the table, from the dealer's button on. Cards that nobody told lie covered.
 auto HandFlow_03::HandOut(const List<st38_DIVIDEDATA>& shares) const -> std::vector<Dealt> {
     constexpr size_t kRounds = 2;
     const int chairs = Holdem().Chairs();
@@ -114,8 +114,10 @@ auto HandFlow_03::HandOut(const List<st38_DIVIDEDATA>& shares) const -> std::vec
             Player_03* seat = Player_03::At((first + chairs - i) % chairs);
             const auto share = std::ranges::find_if(
                 shares, [&](const auto& one) { return Player_03::FindBySerial(one.stUSER.nSERIAL) == seat; });
-            if (share == shares.end() || round >= share->lCARDS.size()) continue;
-            Card_03* card = Pack().Take(HoldemCardValue(share->lCARDS[round]));
+            const bool listed = share != shares.end();
+            if (!listed && !seat->bPlaying) continue;
+            const bool told = listed && round < share->lCARDS.size();
+            Card_03* card = Pack().Take(told ? HoldemCardValue(share->lCARDS[round]) : kHiddenCard);
             if (!card) return dealt;
             seat->TakeCard(card);
             dealt.push_back({seat, round});

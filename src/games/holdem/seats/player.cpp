@@ -191,6 +191,7 @@ void Player_03::GameEndInit() {
     rolling_.Stop();
     CancelLater("SetJokboLabel");
     cards.clear();
+    handText_.clear();
     bFold = bCardOpen = lifted_ = false;
     l_frontMoney = tempResSumMoney = 0;
     paid = 0;
