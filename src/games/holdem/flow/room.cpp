@@ -54,6 +54,7 @@ void GameMain_03::Build() {
     HearJackpot();
     BuildCloth();
     On<TournamentBegun>(&GameMain_03::OnTournament);
+    On<SeatEmptied>(&GameMain_03::ShowFreeSeats);
 }
 
 void GameMain_03::OnTournament() {
@@ -206,7 +207,7 @@ void GameMain_03::LeaveChair(int chair, int watcher) {
     if (mine) CardCheckPanel_03::Instance->GameEndInit();
     seat.PlayerStandUp();
     if (chair == Holdem().nSunPlayer) hand_->ShowDealerMark(false);
-    if (!mine) return ShowFreeSeats();
+    if (!mine) return;
     Seats::Each(EffEmoAllHide);
     StandUp();
     Holdem().nMySerial = watcher;

@@ -158,10 +158,11 @@ void Player_03::Empty() {
 }
 
 void Player_03::ShowPlayer(bool on, float seconds) {
+    fading_.Stop();
     if (seconds <= 0)
         player_->SetAlpha(on);
     else if (player_->Alpha() != static_cast<float>(on))
-        Start(RuvoCoroutines::AlphaChange(player_, player_->Alpha(), on, true, seconds));
+        fading_ = Start(RuvoCoroutines::AlphaChange(player_, player_->Alpha(), on, true, seconds));
 }
 
 // His bet stays until the round is over.
