@@ -184,6 +184,39 @@ TEST_F(HoldemStage, BeingStoodUpMakesAWatcher) {
     EXPECT_EQ(Holdem().nMyPos, -1);
 }
 
+// Servers tell a newcomer by an empty record or from his own new chair, and others by their number alone.
+TEST_F(HoldemStage, WhoSitsDownTakesNobodyElseAlong) {
+    struct Case {
+        int own, from, to, ownAfter;
+        bool named = true;
+    };
+    for (const auto& [own, from, to, ownAfter, named] : std::vector<Case>{
+             {0, 0, 4, 0}, {0, 4, 4, 0}, {kWatcher, kWatcher, 4, 4}, {kWatcher, 2, 2, -1}, {0, 2, 2, 0, false}}) {
+        OpenTable(own);
+        Sit({4});
+        CHAIR<38> chair = Chair(to, 3);
+        if (!named) chair.stUSER.szID = "";
+        Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 3, .stFROM = {.stUSER = {from, ""}}, .stTO = chair});
+        EXPECT_EQ(Player_03::At(0)->szID(), "Ana") << from;
+        EXPECT_EQ(Player_03::At(to)->szID(), kNames[to]) << from;
+        EXPECT_TRUE(Player_03::At(to)->bPlaying) << from;
+        EXPECT_EQ(Holdem().nMyPos, ownAfter) << from;
+    }
+}
+
+TEST_F(HoldemStage, AChairIsFreeAtOnceForWhoWatches) {
+    OpenTable(kWatcher);
+    Sit();
+    Run(0.5);
+    EXPECT_FALSE(Shows(4, "btnSit"));
+    Tell(R_OTHERPLAYERLEFT<38>{.stOUT = {4, kNames[4]}});
+    EXPECT_TRUE(Shows(4, "btnSit"));
+    Run(0.2);
+    Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 2, .stTO = Chair(4)});
+    Run(1);
+    EXPECT_EQ(Player_03::At(4)->lbMoney->OwnPanel()->Alpha(), 1) << "who takes it is seen";
+}
+
 TEST_F(HoldemStage, DevelopersSeeHowManyFramesThereAre) {
     LaunchSettings::all = JsonText::Read(R"({"frames":"yes"})").value();
     OpenTable();

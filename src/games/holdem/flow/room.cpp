@@ -25,6 +25,8 @@ namespace {
 
 // A chair that the table has.
 bool IsChair(int serial) { return serial >= 0 && serial < Holdem().Chairs(); }
+// Both are told, and aren't the same player.
+bool AreTwo(const std::string& one, const std::string& other) { return !one.empty() && !other.empty() && one != other; }
 
 }  // namespace
 
@@ -171,6 +173,7 @@ void GameMain_03::ShowFreeSeats() {
 }
 
 // `from` and `to` name chairs by their numbers; a watcher's number is none. Who keeps his number changes his state.
+// Who comes from outside may be told with an empty record, or with the number of his new chair.
 void GameMain_03::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     const bool sits = nextState >= static_cast<int>(USERSTATE_03::US_SIT), mine = from.serial == Holdem().nMySerial;
     // A tournament has already emptied the chair of whoever is out.
@@ -179,10 +182,16 @@ void GameMain_03::MoveChair(int nextState, const SeatedPlayer& from, const Seate
         if (left) LeaveChair(left->index, to.serial);
         return;
     }
+    if (!IsChair(to.serial)) return;
     const bool stays = from.serial == to.serial;
-    if (!IsChair(to.serial) || (stays && !left)) return;
+    if (stays && to.id.empty()) {
+        if (left) left->PlayerStateSetting(nextState);
+        return UIManager_03::Instance->Refresh();
+    }
+    const bool comes = left && from.id.empty() && AreTwo(left->szID(), to.id);
+    if (comes) left = nullptr;
     if (left && !stays) left->PlayerStandUp();
-    SitDown(*Player_03::At(to.serial), to, mine, stays);
+    SitDown(*Player_03::At(to.serial), to, mine && !comes, left && stays);
 }
 
 void GameMain_03::SitDown(Player_03& seat, const SeatedPlayer& player, bool mine, bool stays) {
