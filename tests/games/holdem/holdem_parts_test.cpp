@@ -511,6 +511,12 @@ TEST_F(HoldemStage, RaiseAmountsAndBookings) {
     BetManager_03& bar = *BetManager_03::Instance;
     EXPECT_TRUE(bar.Offers(BTN_RAISE_OK));
     EXPECT_EQ(CallPrice(), "300G");
+    Tell(R_BUTTONSET<38>{{Offer(BTN_HELP)}});
+    Run(0.6);
+    EXPECT_TRUE(bar.IsMyTurn());
+    Player_03::Me()->l_Money = 60'000;
+    Turn(0, 30'000);
+    EXPECT_EQ(pad.RaiseMoney(), 60'000);
     Turn(4, 30'000);
     Tell(R_38_BETBUTTON{{Offer(BTN_CHECKFOLD), Offer(BTN_CALL, 10'000), Offer(BTN_ANYCALL)}});
     EXPECT_FALSE(pad.IsOpen());
@@ -570,6 +576,8 @@ TEST_F(HoldemStage, WhoMayNotRaiseMayStillBetAllThatHeHas) {
         EXPECT_FALSE(RaisePadManager_03::Instance->object->FirstBelow<StepSlider>()->object->ActiveSelf());
         Bet(0, BTN_CALL, 0, 0);
     }
+    Tell(R_38_CURRENTTURN{.stUSER = {0, ""}, .lBTNS = {Offer(BTN_RAISE, 0, BTN_DISABLE)}});
+    EXPECT_FALSE(RaisePadManager_03::Instance->IsOpen()) << "those amounts were for the turn before";
 }
 
 TEST_F(HoldemStage, NobodyReadsThatHeWatchesBeforeHisChairIsTold) {

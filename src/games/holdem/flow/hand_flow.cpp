@@ -220,7 +220,8 @@ void HandFlow_03::_rec_CurrentTurn(const R_38_CURRENTTURN& turn) {
     RaisePadManager_03& pad = *RaisePadManager_03::Instance;
     pad.RaisePadSet(turn.stRAISE, Holdem().l_callMoney, seat->l_Money);
     const bool raises = bar.Offers(BTN_RAISE);
-    if (!booked && pad.isPadOpenByCallMoney() && (raises || pad.HasBets())) {
+    const bool bets = !turn.stRAISE.lBTN.empty() && pad.HasBets();  // else they are of the turn before
+    if (!booked && pad.isPadOpenByCallMoney() && (raises || bets)) {
         pad.RaisePadOnoff(true);
         if (raises) bar.SetOK();
     }

@@ -27,6 +27,10 @@ namespace {
 bool IsChair(int serial) { return serial >= 0 && serial < Holdem().Chairs(); }
 // Both are told, and aren't the same player.
 bool AreTwo(const std::string& one, const std::string& other) { return !one.empty() && !other.empty() && one != other; }
+// Only offered while others think.
+bool IsBooking(const stBUTTONSET& button) {
+    return button.nINDEX == BTN_IDX_03::BTN_ANYCALL || button.nINDEX == BTN_IDX_03::BTN_CHECKFOLD;
+}
 
 }  // namespace
 
@@ -249,7 +253,7 @@ void GameMain_03::_rec_TipToNPC(const R_SENDTO_TIP<38>& tip) {
 
 // The first help button of a room shows the rules; its address may lead anywhere: only a web page is kept.
 void GameMain_03::_rec_BtnSet(const R_BUTTONSET<38>& buttons) {
-    BetManager_03::Instance->SetBetBtnText(false);
+    if (std::ranges::any_of(buttons.lBTNS, IsBooking)) BetManager_03::Instance->SetBetBtnText(false);
     hand_->TakeButtons(buttons.lBTNS);
     for (const stBUTTONSET& button : buttons.lBTNS) {
         if (button.nINDEX != HelpButton()) continue;
