@@ -522,9 +522,6 @@ TEST_F(HoldemStage, RaiseAmountsAndBookings) {
     EXPECT_FALSE(pad.IsOpen());
     EXPECT_EQ(CallPrice(), "100G");
     Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_ANYCALL), 1});
-    World::Frame(0.9);                      // at its end they are seen
-    bar.BetBtnClick(BetManager_03::kFold);  // still meant for what stood there before
-    EXPECT_TRUE(bar.IsBooked());
     Run(0.6);
     bar.BetBtnClick(BetManager_03::kFold);
     EXPECT_FALSE(bar.IsBooked());
@@ -534,6 +531,17 @@ TEST_F(HoldemStage, RaiseAmountsAndBookings) {
     Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_ANYCALL), 1});
     Turn(0, 30'000);
     EXPECT_FALSE(pad.IsOpen());
+}
+
+TEST_F(HoldemStage, TapsInLongFramesAreMeantForWhatStoodThereBefore) {
+    Dealt();
+    BetManager_03& bar = *BetManager_03::Instance;
+    Tell(R_38_BETBUTTON{{Offer(BTN_CHECKFOLD), Offer(BTN_CALL, 10'000), Offer(BTN_ANYCALL)}});
+    Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_ANYCALL), 1});
+    World::Frame(0.9);  // at its end they are seen
+    bar.BetBtnClick(BetManager_03::kFold);
+    EXPECT_TRUE(bar.IsBooked());
+    Turn(0, 30'000);
     Run(0.6);
     bar.BetBtnClick(BetManager_03::kRaise);  // now it reads "OK", which is seen at the end of a long frame
     Run(0.02);
