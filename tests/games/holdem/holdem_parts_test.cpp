@@ -1,5 +1,6 @@
 // Single parts of the hold'em table, and what it does with numbers that make no sense.
 #include "app/popup/common/common_popups.h"
+#include "app/popup/loading.h"
 #include "core/store/launch_settings.h"
 #include "core/text/tables/holdem.h"
 #include "games/holdem/bets/bet_manager.h"
@@ -183,6 +184,39 @@ TEST_F(HoldemStage, BeingStoodUpMakesAWatcher) {
     EXPECT_EQ(Holdem().nMyPos, -1);
 }
 
+// Servers tell a newcomer by an empty record or from his own new chair, and others by their number alone.
+TEST_F(HoldemStage, WhoSitsDownTakesNobodyElseAlong) {
+    struct Case {
+        int own, from, to, ownAfter;
+        bool named = true;
+    };
+    for (const auto& [own, from, to, ownAfter, named] : std::vector<Case>{
+             {0, 0, 4, 0}, {0, 4, 4, 0}, {kWatcher, kWatcher, 4, 4}, {kWatcher, 2, 2, -1}, {0, 2, 2, 0, false}}) {
+        OpenTable(own);
+        Sit({4});
+        CHAIR<38> chair = Chair(to, 3);
+        if (!named) chair.stUSER.szID = "";
+        Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 3, .stFROM = {.stUSER = {from, ""}}, .stTO = chair});
+        EXPECT_EQ(Player_03::At(0)->szID(), "Ana") << from;
+        EXPECT_EQ(Player_03::At(to)->szID(), kNames[to]) << from;
+        EXPECT_TRUE(Player_03::At(to)->bPlaying) << from;
+        EXPECT_EQ(Holdem().nMyPos, ownAfter) << from;
+    }
+}
+
+TEST_F(HoldemStage, AChairIsFreeAtOnceForWhoWatches) {
+    OpenTable(kWatcher);
+    Sit();
+    Run(0.5);
+    EXPECT_FALSE(Shows(4, "btnSit"));
+    Tell(R_OTHERPLAYERLEFT<38>{.stOUT = {4, kNames[4]}});
+    EXPECT_TRUE(Shows(4, "btnSit"));
+    Run(0.2);
+    Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 2, .stTO = Chair(4)});
+    Run(1);
+    EXPECT_EQ(Player_03::At(4)->lbMoney->OwnPanel()->Alpha(), 1) << "who takes it is seen";
+}
+
 TEST_F(HoldemStage, DevelopersSeeHowManyFramesThereAre) {
     LaunchSettings::all = JsonText::Read(R"({"frames":"yes"})").value();
     OpenTable();
@@ -243,15 +277,19 @@ TEST_F(HoldemStage, LeavingAndStandingUpTakeBackEachOther) {
     EXPECT_EQ(signs(), std::pair(false, false));
 }
 
-TEST_F(HoldemStage, WhoComesBackSeesNoSignOfTheRoundBefore) {
+TEST_F(HoldemStage, WhoComesBackSeesTheButtonAndNoSignOfTheRoundBefore) {
     OpenTable();
     Sit();
     R_38_GAMESTATE state{.nSTEP = IS_TURN_BET_2ND};
+    Tell(state);
+    EXPECT_FALSE(World::Find("sprDealerMark")->Active()) << "nobody is named";
+    state.stSUN = {2, ""};
     for (const int serial : {1, 2})
         state.lUSERSTATE.push_back(
             {.stUSER = {serial, ""},
              .stCURBET = {.stTOTALBETMONEY = serial == 1 ? 0 : 5'000, .nBEFOREBETTYPE = static_cast<int>(BTN_CALL)}});
     Tell(state);
+    EXPECT_TRUE(World::Find("sprDealerMark")->Active());
     EXPECT_FALSE(Shows(1, "sprBetEff"));
     EXPECT_TRUE(Shows(2, "sprBetEff"));
 }
@@ -263,6 +301,37 @@ TEST_F(HoldemStage, DealGoesTwiceAroundFromTheButton) {
     EXPECT_EQ(Player_03::At(1)->cards[0], CardManager_03::Instance->cardInfo[1]);
     EXPECT_EQ(Player_03::At(2)->cards[1], CardManager_03::Instance->cardInfo[9]);
     EXPECT_TRUE(Player_03::Me()->cards[0]->IsOpen());  // the peek is over
+}
+
+// A server may list the own cards alone, or the others without theirs.
+TEST_F(HoldemStage, CardsThatWereKeptBackOpenAtTheShowdown) {
+    for (const bool listed : {false, true}) {
+        OpenTable();
+        Sit({3}, 3);
+        R_38_DIVIDE deal{.nSTEP = IS_DIVIDE, .lUSERS = {{.stUSER = {0, ""}, .lCARDS = Wire({1, 14})}}};
+        for (const int serial : {1, 2, 4, 5, 6, 7, 8})
+            if (listed) deal.lUSERS.push_back({.stUSER = {serial, ""}});
+        Tell(deal);
+        Run(8);
+        EXPECT_TRUE(Player_03::At(3)->cards.empty());
+        Tell(R_38_CARDOPEN{.nSTEP = IS_CARD_OPEN, .lUSER = {{.stUSER = {4, ""}, .lCARDS = Wire({2, 3})}}});
+        Run(1);
+        for (const auto& [chair, values] : {std::pair{0, std::vector{1, 14}}, {4, {2, 3}}}) {
+            EXPECT_EQ(Player_03::At(chair)->CardValues(), values);
+            for (const auto& card : Player_03::At(chair)->cards) EXPECT_TRUE(card->IsOpen()) << chair;
+        }
+    }
+}
+
+TEST_F(HoldemStage, TheNextCardsDoNotBearTheNameOfTheLast) {
+    Dealt();
+    const auto* name = Player_03::At(0)->object->Find("lbJokboLabel")->Get<Label>();
+    Tell(R_38_JOKBONOTICE{.nISHAND = 1, .szHAND = "Pocket pair"});
+    EXPECT_EQ(name->Text(), "Pocket pair");
+    Step(IS_GAME_END);
+    Deal({2, 16});
+    Run(12);
+    EXPECT_EQ(name->Text(), TextOf(LTEXTHOLDEMIDX::T_JOKBO_TOP));
 }
 
 TEST_F(HoldemStage, ChipsBelongToOnePlaceAtATime) {
@@ -442,14 +511,17 @@ TEST_F(HoldemStage, RaiseAmountsAndBookings) {
     BetManager_03& bar = *BetManager_03::Instance;
     EXPECT_TRUE(bar.Offers(BTN_RAISE_OK));
     EXPECT_EQ(CallPrice(), "300G");
+    Tell(R_BUTTONSET<38>{{Offer(BTN_HELP)}});
+    Run(0.6);
+    EXPECT_TRUE(bar.IsMyTurn());
+    Player_03::Me()->l_Money = 60'000;
+    Turn(0, 30'000);
+    EXPECT_EQ(pad.RaiseMoney(), 60'000);
     Turn(4, 30'000);
     Tell(R_38_BETBUTTON{{Offer(BTN_CHECKFOLD), Offer(BTN_CALL, 10'000), Offer(BTN_ANYCALL)}});
     EXPECT_FALSE(pad.IsOpen());
     EXPECT_EQ(CallPrice(), "100G");
     Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_ANYCALL), 1});
-    World::Frame(0.9);                      // at its end they are seen
-    bar.BetBtnClick(BetManager_03::kFold);  // still meant for what stood there before
-    EXPECT_TRUE(bar.IsBooked());
     Run(0.6);
     bar.BetBtnClick(BetManager_03::kFold);
     EXPECT_FALSE(bar.IsBooked());
@@ -459,6 +531,17 @@ TEST_F(HoldemStage, RaiseAmountsAndBookings) {
     Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_ANYCALL), 1});
     Turn(0, 30'000);
     EXPECT_FALSE(pad.IsOpen());
+}
+
+TEST_F(HoldemStage, TapsInLongFramesAreMeantForWhatStoodThereBefore) {
+    Dealt();
+    BetManager_03& bar = *BetManager_03::Instance;
+    Tell(R_38_BETBUTTON{{Offer(BTN_CHECKFOLD), Offer(BTN_CALL, 10'000), Offer(BTN_ANYCALL)}});
+    Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_ANYCALL), 1});
+    World::Frame(0.9);  // at its end they are seen
+    bar.BetBtnClick(BetManager_03::kFold);
+    EXPECT_TRUE(bar.IsBooked());
+    Turn(0, 30'000);
     Run(0.6);
     bar.BetBtnClick(BetManager_03::kRaise);  // now it reads "OK", which is seen at the end of a long frame
     Run(0.02);
@@ -501,6 +584,8 @@ TEST_F(HoldemStage, WhoMayNotRaiseMayStillBetAllThatHeHas) {
         EXPECT_FALSE(RaisePadManager_03::Instance->object->FirstBelow<StepSlider>()->object->ActiveSelf());
         Bet(0, BTN_CALL, 0, 0);
     }
+    Tell(R_38_CURRENTTURN{.stUSER = {0, ""}, .lBTNS = {Offer(BTN_RAISE, 0, BTN_DISABLE)}});
+    EXPECT_FALSE(RaisePadManager_03::Instance->IsOpen()) << "those amounts were for the turn before";
 }
 
 TEST_F(HoldemStage, NobodyReadsThatHeWatchesBeforeHisChairIsTold) {
@@ -602,6 +687,17 @@ TEST_F(HoldemStage, TournamentCountsDownAndOffersAnotherBuyIn) {
 }
 
 using HoldemRequests = AnyTable;
+
+// The next room may be on the same server.
+TEST_F(HoldemRequests, NoCircleIsLeftOnceAnotherRoomWasFound) {
+    SitDown("38");
+    const auto turns = [] { return PANEL_Loading::g_Instance->IsLoadingActive(); };
+    driver.Run(0.3);
+    driver.Tap("RoomMoveBtnClick");
+    EXPECT_TRUE(turns());
+    Tell(R_38_MOVEOK{});
+    EXPECT_FALSE(turns());
+}
 
 TEST_F(HoldemRequests, OnlyWhoTicksItBuysInAgainByHimself) {
     SitDown("38");

@@ -98,9 +98,14 @@ TEST(Rodave99Rules, VoicesFollowActionAndSex) {
     EXPECT_EQ(Sound::VoiceOf(JokboVoice{static_cast<JOKBO>(200), 1}), SOUNDIDX::NS_MAX);
 }
 
+// Also where the list still calls him disconnected.
 TEST_F(Rodave99Stage, TheOwnSeatIsAtTheFoot) {
-    OpenTable(2, 5);
-    Sit(3);
+    for (const USERSTATE state : {USERSTATE::US_PLAY, USERSTATE::US_DIS}) {
+        OpenTable(2, 5);
+        Sit(3, static_cast<int>(state));
+        EXPECT_EQ(PlayerUI::Me(), PlayerUI::At(2));
+        EXPECT_EQ(PlayerUI::At(1)->szID(), "Budi");
+    }
     EXPECT_EQ(PlayerUI::At(2)->Pos, 0);
     EXPECT_EQ(PlayerUI::At(3)->Pos, 1);
     EXPECT_EQ(PlayerUI::At(1)->Pos, 4);
@@ -158,8 +163,25 @@ TEST_F(Rodave99Stage, AntesAreWhatEverybodyCanPay) {
         again.lBLINDBET.push_back({.stUSER = {serial, ""}, .stHAVEMONEY = {user.HaveMoney, user.Gapmoney}});
     }
     Tell(again);
+    Step(IS_BLIND_BETTING);
     EXPECT_EQ(Rodave99()._potMoney, 2'600);
     EXPECT_EQ(AllMoney(), before);
+    Step(IS_STOP);
+    again.lBLINDBET = {{.stUSER = {2, ""}, .stHAVEMONEY = {5'000, 0}, .stTOTALBETMONEY = kAnte}};
+    Tell(again);  // before the step
+    Step(IS_BLIND_BETTING);
+    EXPECT_EQ(Rodave99()._potMoney, 2'000) << "one has nothing left";
+    EXPECT_EQ(PlayerUI::At(2)->user.HaveMoney, 5'000);
+}
+
+// What the server tells before the antes says of nobody that he has paid his.
+TEST_F(Rodave99Stage, WhoComesBeforeTheAntesPaysHis) {
+    OpenTable();
+    Sit(2);
+    Tell(R_39_GAMESTATE{.nSTEP = IS_START,
+                        .lUSERSTATE = {{.stUSER = {0, ""}, .stCURBET = {.stHAVEMONEY = {5'000, 0}}}}});
+    Step(IS_BLIND_BETTING);
+    EXPECT_EQ(PlayerUI::Me()->user.HaveMoney, 4'000);
 }
 
 TEST_F(Rodave99Stage, TheFourthBoneJoinsTheHandInTheServersOrder) {
@@ -185,6 +207,34 @@ TEST_F(Rodave99Stage, TheFourthBoneJoinsTheHandInTheServersOrder) {
     EXPECT_EQ(PlayerUI::At(1)->lHand.size(), 4u);
     EXPECT_EQ(PlayerUI::At(2)->lHand.size(), 3u);
     EXPECT_EQ(Lent(), 11);
+}
+
+// The server tells the others' only with the result, which may come just after they should open.
+TEST_F(Rodave99Stage, BonesThatWereKeptBackOpenAtTheEnd) {
+    for (const bool early : {true, false}) {
+        OpenTable();
+        Sit(3);
+        Step(IS_STOP);
+        Step(IS_BLIND_BETTING);
+        Deal(R_39_DIVIDE{}, &R_39_DIVIDE::lUSERS, {{0, {{6, 6}, {3, 4}, {1, 2}}}, {1, {}}, {2, {}}});
+        Bet(2, BTN_FOLD, 0);
+        Deal(R_39_CARDADD{}, &R_39_CARDADD::lUSER, {{0, {{6, 6}, {3, 4}, {1, 2}, {0, 5}}}, {1, {}}, {2, {}}});
+        Run(4);
+        EXPECT_EQ(PlayerUI::At(2)->lHand.size(), 3u) << "he has folded";
+        const List<stBONE> told{{4, 5}, {0, 0}, {3, 6}, {2, 2}};
+        const R_39_GAMERESULT result{.lRESULT = {{.stUSER = {1, ""}, .stOPENDATA = {.lBONES = told}}}};
+        if (early) Tell(result);
+        Step(IS_BONE_OPEN);
+        const auto& heard = Listen();
+        if (!early) Tell(result), Tell(result);
+        EXPECT_EQ(std::ranges::count(heard, SOUNDIDX::CARD_TURN), early ? 0 : 1);
+        Run(1);
+        ASSERT_EQ(PlayerUI::At(1)->lHand.size(), told.size());
+        for (size_t i = 0; i < told.size(); ++i) {
+            EXPECT_EQ(BoneNumber(PlayerUI::At(1)->lHand[i]->bone), BoneNumber(told[i]));
+            EXPECT_TRUE(PlayerUI::At(1)->lHand[i]->IsOpen());
+        }
+    }
 }
 
 TEST_F(Rodave99Stage, WhoCutsIsShownNoMoreSecondsThanHeHas) {
@@ -470,6 +520,16 @@ TEST_F(Rodave99Stage, ANewcomerEmptiesNoSeatAndATipIsPaid) {
     EXPECT_EQ(PlayerUI::At(4)->szID(), "Eka");
     Tell(R_SENDTO_TIP<97>{.stUSER = {1, ""}, .stHAVEMONEY = {7'000, -500}, .stTIP = 500});
     EXPECT_EQ(PlayerUI::At(1)->user.HaveMoney, 7'000);
+}
+
+TEST_F(Rodave99Stage, WhoTakesAChairAtOnceStaysInHisPlace) {
+    OpenTable();
+    Sit(2);
+    Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 1, .stFROM = Chair(1), .stTO = {.stUSER = {kWatcher, "Budi"}}});
+    Run(0.2);
+    Sit(2);
+    Run(1);
+    EXPECT_EQ(PlayerUI::At(1)->lbMoney->OwnPanel()->object->LocalPosition(), Vec3());
 }
 
 TEST_F(Rodave99Stage, WhoHasStoodUpStillFindsHisOwnLines) {

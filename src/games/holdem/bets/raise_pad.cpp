@@ -53,7 +53,7 @@ void RaisePadManager_03::BuildButtons(Vec2 at) {
 
 // The server's amounts; one step is the least there is.
 void RaisePadManager_03::RaisePadSet(const st38_RAISE_BTN& raise, int64_t callMoney, int64_t myMoney) {
-    l_MinMoney = raise.stRAISE_MONEY;
+    l_MinMoney = std::min<int64_t>(raise.stRAISE_MONEY, myMoney);
     l_MaxMoney = raise.stBUYIN_MONEY;
     l_GradeMoney = raise.stGAGE_CELL_MONEY;
     callMoney_ = callMoney;

@@ -37,6 +37,8 @@ std::vector<Ref<Object>> WinningCards(const Player_03& winner) {
         if (card->bWinCard || card->bJokboCard) cards.emplace_back(card->object);
     return cards;
 }
+// An empty record means nobody, not who sits on the first chair.
+bool IsNamed(const stUSER_BASE& user) { return user.nSERIAL > 0 || !user.szID.empty(); }
 void SetStep(int step) { Holdem().gStep = static_cast<GAME_STEP_03>(step); }
 
 }  // namespace
@@ -99,7 +101,7 @@ void HandFlow_03::_rec_BlindBet(const R_38_BLINDBET& blinds) {
     }
 }
 
-// Twice around the table, from the dealer's button on.
+// Twice around the table, from the dealer's button on. Cards that nobody told lie covered.
 auto HandFlow_03::HandOut(const List<st38_DIVIDEDATA>& shares) const -> std::vector<Dealt> {
     constexpr size_t kRounds = 2;
     const int chairs = Holdem().Chairs();
@@ -112,8 +114,10 @@ auto HandFlow_03::HandOut(const List<st38_DIVIDEDATA>& shares) const -> std::vec
             Player_03* seat = Player_03::At((first + chairs - i) % chairs);
             const auto share = std::ranges::find_if(
                 shares, [&](const auto& one) { return Player_03::FindBySerial(one.stUSER.nSERIAL) == seat; });
-            if (share == shares.end() || round >= share->lCARDS.size()) continue;
-            Card_03* card = Pack().Take(HoldemCardValue(share->lCARDS[round]));
+            const bool listed = share != shares.end();
+            if (!listed && !seat->bPlaying) continue;
+            const bool told = listed && round < share->lCARDS.size();
+            Card_03* card = Pack().Take(told ? HoldemCardValue(share->lCARDS[round]) : kHiddenCard);
             if (!card) return dealt;
             seat->TakeCard(card);
             dealt.push_back({seat, round});
@@ -216,7 +220,8 @@ void HandFlow_03::_rec_CurrentTurn(const R_38_CURRENTTURN& turn) {
     RaisePadManager_03& pad = *RaisePadManager_03::Instance;
     pad.RaisePadSet(turn.stRAISE, Holdem().l_callMoney, seat->l_Money);
     const bool raises = bar.Offers(BTN_RAISE);
-    if (!booked && pad.isPadOpenByCallMoney() && (raises || pad.HasBets())) {
+    const bool bets = !turn.stRAISE.lBTN.empty() && pad.HasBets();  // else they are of the turn before
+    if (!booked && pad.isPadOpenByCallMoney() && (raises || bets)) {
         pad.RaisePadOnoff(true);
         if (raises) bar.SetOK();
     }
@@ -420,6 +425,7 @@ void HandFlow_03::_rec_GameStat(const R_38_GAMESTATE& state) {
     Player_03::Dealer().ShowResult();
     for (const st38_STATE_PLAYER& one : state.lUSERSTATE) BringBack(one);
     ReconnectCardSet = true;
+    if (Holdem().nSunPlayer < 0 && IsNamed(state.stSUN)) _rec_CurrentSun({.stUSER = state.stSUN});
     PlaceDealerMark();
     UIManager_03::Instance->Refresh();
 }

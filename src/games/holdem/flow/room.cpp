@@ -25,6 +25,12 @@ namespace {
 
 // A chair that the table has.
 bool IsChair(int serial) { return serial >= 0 && serial < Holdem().Chairs(); }
+// Both are told, and aren't the same player.
+bool AreTwo(const std::string& one, const std::string& other) { return !one.empty() && !other.empty() && one != other; }
+// Only offered while others think.
+bool IsBooking(const stBUTTONSET& button) {
+    return button.nINDEX == BTN_IDX_03::BTN_ANYCALL || button.nINDEX == BTN_IDX_03::BTN_CHECKFOLD;
+}
 
 }  // namespace
 
@@ -54,6 +60,7 @@ void GameMain_03::Build() {
     HearJackpot();
     BuildCloth();
     On<TournamentBegun>(&GameMain_03::OnTournament);
+    On<SeatEmptied>(&GameMain_03::ShowFreeSeats);
 }
 
 void GameMain_03::OnTournament() {
@@ -170,6 +177,7 @@ void GameMain_03::ShowFreeSeats() {
 }
 
 // `from` and `to` name chairs by their numbers; a watcher's number is none. Who keeps his number changes his state.
+// Who comes from outside may be told with an empty record, or with the number of his new chair.
 void GameMain_03::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     const bool sits = nextState >= static_cast<int>(USERSTATE_03::US_SIT), mine = from.serial == Holdem().nMySerial;
     // A tournament has already emptied the chair of whoever is out.
@@ -178,10 +186,16 @@ void GameMain_03::MoveChair(int nextState, const SeatedPlayer& from, const Seate
         if (left) LeaveChair(left->index, to.serial);
         return;
     }
+    if (!IsChair(to.serial)) return;
     const bool stays = from.serial == to.serial;
-    if (!IsChair(to.serial) || (stays && !left)) return;
+    if (stays && to.id.empty()) {
+        if (left) left->PlayerStateSetting(nextState);
+        return UIManager_03::Instance->Refresh();
+    }
+    const bool comes = left && from.id.empty() && AreTwo(left->szID(), to.id);
+    if (comes) left = nullptr;
     if (left && !stays) left->PlayerStandUp();
-    SitDown(*Player_03::At(to.serial), to, mine, stays);
+    SitDown(*Player_03::At(to.serial), to, mine && !comes, left && stays);
 }
 
 void GameMain_03::SitDown(Player_03& seat, const SeatedPlayer& player, bool mine, bool stays) {
@@ -206,7 +220,7 @@ void GameMain_03::LeaveChair(int chair, int watcher) {
     if (mine) CardCheckPanel_03::Instance->GameEndInit();
     seat.PlayerStandUp();
     if (chair == Holdem().nSunPlayer) hand_->ShowDealerMark(false);
-    if (!mine) return ShowFreeSeats();
+    if (!mine) return;
     Seats::Each(EffEmoAllHide);
     StandUp();
     Holdem().nMySerial = watcher;
@@ -239,7 +253,7 @@ void GameMain_03::_rec_TipToNPC(const R_SENDTO_TIP<38>& tip) {
 
 // The first help button of a room shows the rules; its address may lead anywhere: only a web page is kept.
 void GameMain_03::_rec_BtnSet(const R_BUTTONSET<38>& buttons) {
-    BetManager_03::Instance->SetBetBtnText(false);
+    if (std::ranges::any_of(buttons.lBTNS, IsBooking)) BetManager_03::Instance->SetBetBtnText(false);
     hand_->TakeButtons(buttons.lBTNS);
     for (const stBUTTONSET& button : buttons.lBTNS) {
         if (button.nINDEX != HelpButton()) continue;
@@ -264,7 +278,7 @@ void GameMain_03::_rec_AutoSet(const R_AUTOSET<38>& state) {
 // Another server has the new room: a connection to it takes the place of this one.
 void GameMain_03::_rec_RoomMoveOk(const R_38_MOVEOK& move) {
     backupMoveOk = move;
-    if (move.nRECONNECT == 0) return;
+    if (move.nRECONNECT == 0) return Announce(LoadingShown{false});
     SubGameSocket::End();
     Start(DelayConnect());
 }

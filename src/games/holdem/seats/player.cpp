@@ -158,10 +158,11 @@ void Player_03::Empty() {
 }
 
 void Player_03::ShowPlayer(bool on, float seconds) {
+    fading_.Stop();
     if (seconds <= 0)
         player_->SetAlpha(on);
     else if (player_->Alpha() != static_cast<float>(on))
-        Start(RuvoCoroutines::AlphaChange(player_, player_->Alpha(), on, true, seconds));
+        fading_ = Start(RuvoCoroutines::AlphaChange(player_, player_->Alpha(), on, true, seconds));
 }
 
 // His bet stays until the round is over.
@@ -191,6 +192,7 @@ void Player_03::GameEndInit() {
     rolling_.Stop();
     CancelLater("SetJokboLabel");
     cards.clear();
+    handText_.clear();
     bFold = bCardOpen = lifted_ = false;
     l_frontMoney = tempResSumMoney = 0;
     paid = 0;

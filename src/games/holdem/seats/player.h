@@ -148,5 +148,5 @@ private:
     std::string handText_;
     int nBeforeMyJokbo = -1;  // the best hand that was celebrated
     bool lifted_ = false;     // his second card bobs
-    Running waiting_, betting_, blinking_, marking_, rolling_;
+    Running fading_, waiting_, betting_, blinking_, marking_, rolling_;
 };

@@ -18,16 +18,17 @@ constexpr float kFlight = 0.5f, kResult = 1.5f;
 
 }  // namespace
 
-// Whoever has less than the ante goes in with all he has. Each of them sees the whole pot.
+// Whoever has less than the ante goes in with all he has. Each of them sees the whole pot. Nobody pays twice.
 void HandFlow_39::BlindBets() {
+    const auto pays = [](const PlayerUI& seat) { return !seat.szID().empty() && !seat.user.IsBlindBet; };
     const auto ante = [](const PlayerUI& seat) {
         return std::clamp<int64_t>(Rodave99().stAnte, 0, std::max<int64_t>(seat.user.HaveMoney, 0));
     };
-    int64_t pot = 0;
+    int64_t pot = Rodave99()._potMoney;
     for (const auto& seat : PlayerUI::players)
-        if (!seat->szID().empty()) pot += ante(*seat);
+        if (pays(*seat)) pot += ante(*seat);
     for (const auto& seat : PlayerUI::players) {
-        if (seat->szID().empty()) continue;
+        if (!pays(*seat)) continue;
         const int64_t money = ante(*seat);
         seat->user.IsBlindBet = true;
         Betting(*seat, {BTN_RAISE, seat->user.HaveMoney - money, seat->user.Gapmoney - money, money, pot, true});

@@ -21,7 +21,18 @@ using enum GAME_STEP_RODAVE99;
 constexpr float kFlight = 0.2f;  // also from one bone to the next
 constexpr size_t kMostBones = 4;
 
+const stBONE kCovered{7, 0};
+
 bool IsKnown(const stBONE& bone) { return BoneNumber(bone) < 28; }
+// Others hold as many bones, also where their own are kept back.
+size_t CountOf(const List<st39_DIVIDEDATA>& shares) {
+    size_t count = 0;
+    for (const st39_DIVIDEDATA& share : shares) count = std::max(count, share.lBONES.size());
+    return std::min(count, kMostBones);
+}
+const stBONE& BoneAt(const st39_DIVIDEDATA& share, size_t place) {
+    return place < share.lBONES.size() ? share.lBONES[place] : kCovered;
+}
 
 }  // namespace
 
@@ -70,18 +81,19 @@ void HandFlow_39::_rec_Divide(const R_39_DIVIDE& deal) {
     FinishDeal();
     Announce(HandBegins{});
     std::vector<Dealt> dealt;
-    for (size_t place = 0; place < kMostBones; ++place)
+    const size_t count = CountOf(deal.lUSERS);
+    for (size_t place = 0; place < count; ++place)
         for (const st39_DIVIDEDATA& share : deal.lUSERS) {
             PlayerUI* seat = PlayerUI::BySerial(share.stUSER.nSERIAL);
-            if (!seat || place >= share.lBONES.size()) continue;
+            if (!seat) continue;
             seat->user.Jokbo = static_cast<JOKBO>(share.nJOKBO.value);
             seat->SetWaitingMsg(false);
-            HandOut(*seat, share.lBONES[place], dealt);
+            HandOut(*seat, BoneAt(share, place), dealt);
         }
     StartDeal(std::move(dealt));
 }
 
-// The whole hands are told: only what is new in them comes from the pack.
+// The whole hands are told: only what is new in them comes from the pack. Who has folded gets nothing new.
 void HandFlow_39::_rec_CardADD(const R_39_CARDADD& add) {
     FinishDeal();
     std::vector<Dealt> dealt;
@@ -90,10 +102,11 @@ void HandFlow_39::_rec_CardADD(const R_39_CARDADD& add) {
         if (!seat) continue;
         seat->user.Jokbo = static_cast<JOKBO>(share.nJOKBO.value);
         const List<stBONE> before = seat->user.Handcard;
-        for (size_t place = 0; place < share.lBONES.size(); ++place) {
-            const stBONE& bone = share.lBONES[place];
+        const size_t count = seat->user.IsFold ? share.lBONES.size() : CountOf(add.lUSER);
+        for (size_t place = 0; place < count; ++place) {
+            const stBONE& bone = BoneAt(share, place);
             const bool held = std::ranges::find(before, BoneNumber(bone), BoneNumber) != before.end();
-            if (seat->IsMe() ? !held : place >= before.size()) HandOut(*seat, bone, dealt);
+            if (seat->IsMe() && IsKnown(bone) ? !held : place >= before.size()) HandOut(*seat, bone, dealt);
         }
         if (seat->IsMe()) order_ = share.lBONES;
     }
@@ -193,8 +206,10 @@ void HandFlow_39::_rec_GameResult(const R_39_GAMERESULT& result) {
             seat->SetBoneMod(open, kFlight);
             continue;
         }
+        const bool known = std::ranges::all_of(user.Handcard, IsKnown);
         for (size_t i = 0; i < std::min(open.size(), seat->lHand.size()); ++i)
             seat->lHand[i]->bone = user.Handcard[i] = open[i];
+        if (!known && Rodave99().currentStep >= IS_BONE_OPEN) OpenHand(*seat);
     }
     // For whoever comes while it is paid out.
     if (Rodave99().currentStep >= IS_WINNER_ANI) PayRank(1);
@@ -203,17 +218,19 @@ void HandFlow_39::_rec_GameResult(const R_39_GAMERESULT& result) {
     if (Rodave99().currentStep >= IS_LAST_ANI) PayOut();
 }
 
-// Whoever has folded, or whose bones nobody told, keeps them covered.
 void HandFlow_39::OpenHands() {
-    for (const auto& seat : PlayerUI::players) {
-        if (!seat->user.InHand() || !std::ranges::all_of(seat->user.Handcard, IsKnown)) continue;
-        if (!seat->IsMe()) Announce(SOUNDIDX::CARD_TURN);
-        seat->OpenCards();
-        seat->ShowScore();
-        if (seat->user.Jokbo == JOKBO::NONE) continue;
-        Announce(HandShown{seat->Idx, seat->user.Jokbo});
-        Announce(JokboVoice{seat->user.Jokbo, seat->nSex});
-    }
+    for (const auto& seat : PlayerUI::players) OpenHand(*seat);
+}
+
+// Whoever has folded, or whose bones nobody told, keeps them covered.
+void HandFlow_39::OpenHand(PlayerUI& seat) {
+    if (!seat.user.InHand() || !std::ranges::all_of(seat.user.Handcard, IsKnown)) return;
+    if (!seat.IsMe()) Announce(SOUNDIDX::CARD_TURN);
+    seat.OpenCards();
+    seat.ShowScore();
+    if (seat.user.Jokbo == JOKBO::NONE) return;
+    Announce(HandShown{seat.Idx, seat.user.Jokbo});
+    Announce(JokboVoice{seat.user.Jokbo, seat.nSex});
 }
 
 // A hand that runs already, as it stands.
@@ -237,7 +254,7 @@ void HandFlow_39::BringBack(const st39_STATE_PLAYER& state) {
     if (!seat) return;
     Rodave99User& user = seat->user;
     const st39_BET_DATA& bet = state.stCURBET;
-    user.IsBlindBet = true;
+    user.IsBlindBet = Rodave99().currentStep >= IS_BLIND_BETTING;
     user.Jokbo = static_cast<JOKBO>(state.nJOKBO.value);
     seat->UpdateUserMoney(bet.stHAVEMONEY.stHAVEMONEY, bet.stHAVEMONEY.stGAPMONEY);
     user.Paid = bet.stTOTALBETMONEY;

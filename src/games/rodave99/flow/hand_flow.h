@@ -53,6 +53,7 @@ private:
     void StartDeal(std::vector<Dealt> dealt);
     Routine Deal(std::vector<Dealt> dealt);
     void TakeOrder();
+    void OpenHand(PlayerUI& seat);
     void BringBack(const st39_STATE_PLAYER& state);
     void OnMixWanted();
 

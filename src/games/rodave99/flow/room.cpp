@@ -118,15 +118,16 @@ void Rodave99GameMain::SetUserListFixMove(bool wander) {
     ShowFreeSeats();
 }
 
-// One entry of the list of all chairs. Who sits there already only hears what he has.
+// One entry of the list of all chairs. Who sits there already only hears what he has; who is away keeps his chair.
 void Rodave99GameMain::SeatPlayer(const SeatedPlayer& player) {
     Rodave99().bChairsTold = true;
     PlayerUI* seat = PlayerUI::At(player.serial);
-    if (seat && Sits(player.state) && seat->szID() == player.id)
+    const bool sits = Sits(player.state) || player.state == static_cast<int>(USERSTATE::US_DIS);
+    if (seat && sits && seat->szID() == player.id)
         seat->UpdateUserMoney(player.money, player.gap);
-    else if (seat && (Leaves(player.state) || Sits(player.state)))
+    else if (seat && (Leaves(player.state) || sits))
         seat->ExitPlayer(false);
-    if (seat && Sits(player.state) && seat->szID().empty() && !player.id.empty()) seat->EnterPlayer(player, false);
+    if (seat && sits && seat->szID().empty() && !player.id.empty()) seat->EnterPlayer(player, false);
     ShowFreeSeats();
 }
 

@@ -115,6 +115,7 @@ void PlayerUI::ExitPlayer(bool slides) {
 
 void PlayerUI::ShowPlayer(bool on, float seconds) {
     fading_.Stop();
+    sliding_.Stop();
     Object* pad = player_->object;
     const Vec2 rest = on ? Vec2{} : kRaised;
     if (seconds <= 0 || !IsShown()) {
@@ -122,7 +123,7 @@ void PlayerUI::ShowPlayer(bool on, float seconds) {
         return player_->SetAlpha(on);
     }
     fading_ = Start(RuvoCoroutines::AlphaChange(player_, player_->Alpha(), on, true, seconds));
-    Start(RuvoCoroutines::ObjMove(pad, seconds, on ? kRaised : Vec2{}, rest));
+    sliding_ = Start(RuvoCoroutines::ObjMove(pad, seconds, on ? kRaised : Vec2{}, rest));
 }
 
 // Asking again at once does nothing: the server has not answered yet.

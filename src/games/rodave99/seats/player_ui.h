@@ -93,5 +93,5 @@ private:
     Ref<Panel> score_;
     std::array<Count, 2> counts_;
     FIELD(Sprite, m_sprJokboLabel);
-    Running fading_, playing_;
+    Running fading_, sliding_, playing_;
 };
