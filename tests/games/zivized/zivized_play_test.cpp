@@ -184,29 +184,33 @@ TEST_F(ZivizedPlay, WhatMakesNoSenseDoesNoHarm) {
 }
 
 TEST_F(ZivizedPlay, ARefusedPlayIsTheTurnStill) {
-    Dealt("41");
-    Server::Turn(0);
-    Run(1);
-    for (const char* card : {"card0", "card1"}) {
-        driver.Tap(card);
+    constexpr int kLong = 20'000, kOver = 500, kNoLimit = 0;
+    for (const int time : {kLong, kOver, kNoLimit}) {
+        SCOPED_TRACE(time);
+        Dealt("41");
+        Server::Turn(0, time);
+        Run(1);
+        for (const char* card : {"card0", "card1"}) {
+            driver.Tap(card);
+            Run(0.2);
+        }
+        const CardList raised = CardManager_01::Instance->_check_zivized.lSelect;
+        ASSERT_EQ(raised.size(), 2u);
+        driver.Tap("btnThrow");
+        Run(0.5);
+        EXPECT_FALSE(Own()._bIs_Turn);
+        Server::Tell<zivized::R_CARDREGERROR>([](auto&) {});
         Run(0.2);
+        EXPECT_TRUE(Own()._bIs_Turn);
+        EXPECT_EQ(CardManager_01::Instance->_check_zivized.lSelect, raised);
+        EXPECT_TRUE(driver.CanTap("btnThrow") && driver.CanTap("btnHint"));
+        EXPECT_EQ(Own().lHand.size(), 13u);
+        float left = 0;
+        CardPlayer::At(0)->object->Walk([&](Object& part) {
+            if (part.name == "sprTimeBar" && part.Active()) left = part.Get<Sprite>()->FillAmount();
+        });
+        EXPECT_EQ(left > 0.5, time == kLong);
     }
-    const CardList raised = CardManager_01::Instance->_check_zivized.lSelect;
-    ASSERT_EQ(raised.size(), 2u);
-    driver.Tap("btnThrow");
-    Run(0.5);
-    EXPECT_FALSE(Own()._bIs_Turn);
-    Server::Tell<zivized::R_CARDREGERROR>([](auto&) {});
-    Run(0.2);
-    EXPECT_TRUE(Own()._bIs_Turn);
-    EXPECT_EQ(CardManager_01::Instance->_check_zivized.lSelect, raised);
-    EXPECT_TRUE(driver.CanTap("btnThrow") && driver.CanTap("btnHint"));
-    EXPECT_EQ(Own().lHand.size(), 13u);
-    float left = 0;
-    CardPlayer::At(0)->object->Walk([&](Object& part) {
-        if (part.name == "sprTimeBar" && part.Active()) left = part.Get<Sprite>()->FillAmount();
-    });
-    EXPECT_GT(left, 0.5);
 }
 
 TEST_F(ZivizedPlay, APassIsForgottenOnceTheTurnComesBack) {
