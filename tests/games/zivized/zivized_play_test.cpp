@@ -213,6 +213,22 @@ TEST_F(ZivizedPlay, ARefusedPlayIsTheTurnStill) {
     }
 }
 
+TEST_F(ZivizedPlay, TheServerPlaysOnForWhoHasGone) {
+    Dealt("41");
+    Server::Tell<R_CHAIRMOD>([](auto& change) {
+        change.stFROM.stUSER = {1, "Budi"};
+        change.stTO.stUSER.nSERIAL = kNoSeat;
+    });
+    Server::Play(1, "9H 9S", PT_PAIR);
+    Run(2);
+    EXPECT_EQ(Seen(), "13 11 13 13 | 9H 9S |");
+    const auto* count = Server::Seat(1).object->Find("CardNum")->Get<Widget>();
+    EXPECT_EQ(count->Alpha(), 1);
+    Server::Step(IS_STOP);
+    Run(0.5);
+    EXPECT_EQ(count->Alpha(), 0);
+}
+
 TEST_F(ZivizedPlay, APassIsForgottenOnceTheTurnComesBack) {
     Dealt("41");
     Server::Pass(1);

@@ -119,7 +119,7 @@ Routine PlayFlow::ReqRoutine(zivized::R_CARDREG<40> reg) {
     Running show;
     CardRefs play;
     if (player) {
-        if (!player->szID().empty()) play = TakeOut(*player, reg.stREG.lCARDS);
+        play = TakeOut(*player, reg.stREG.lCARDS);
         if (!play.empty()) show = ShowPlay(*player, play, reg);
         if (player->is_PassMark()) player->set_PassMark(false);
     }

@@ -30,7 +30,7 @@ UIManager_01& Board() { return *UIManager_01::Instance; }
 
 void FadeCardCounts(bool in) {
     for (const auto& player : Player_01::players)
-        if (player->Hand().bPlaying) player->SetCardNumAlpha(in, kFade);
+        if (!in || player->Hand().bPlaying) player->SetCardNumAlpha(in, kFade);
 }
 
 }  // namespace
