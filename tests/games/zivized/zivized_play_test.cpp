@@ -276,7 +276,7 @@ TEST_F(Opened, FourHandsLieOpenWhenTheNextMessageComes) {
     Dealt("41");
     Server::Play(1, "9H 9S", PT_PAIR);
     Run(1);
-    Opens(0);
+    Opens(1);
     Server::Turn(2);
     int frames = 0;
     for (; !Server::Seat(2).Hand()._bIs_Turn && frames < 600; ++frames) Run(1 / 60.0);
@@ -284,6 +284,9 @@ TEST_F(Opened, FourHandsLieOpenWhenTheNextMessageComes) {
     EXPECT_EQ(Faces(0), "3 29 43 5 6 7 8 9 37 50 26 1 41 ");
     EXPECT_EQ(Faces(1), "16 17 19 21 47 12 39 14 27 2 28 ") << "by rank";
     EXPECT_EQ(Told(FacesOf(CardManager_01::Instance->lStack.back().lCard)), "9H 9S");
+    Server::Step(IS_OPEN);
+    Run(3);
+    EXPECT_EQ(ResultPenalty_01::Instance->penaltyNum, 0) << "only a duel's loser is counted";
 }
 
 TEST_F(Opened, TheDuelsLoserIsCountedHoweverMuchTimeThereIs) {
@@ -297,7 +300,7 @@ TEST_F(Opened, TheDuelsLoserIsCountedHoweverMuchTimeThereIs) {
         Dealt("40");
         CardManager_01::Instance->_check_zivized.rank.twoDown = one.twoDown;
         Opens(one.winner);
-        Server::Step(IS_OPEN);
+        for (int told = 0; told < 2; ++told) Server::Step(IS_OPEN);
         Run(0.7);
         EXPECT_LT(ResultPenalty_01::Instance->penaltyNum, one.count);
         if (one.cut) Server::Step(IS_OPEN_END);

@@ -183,6 +183,8 @@ TEST_F(ZivizedTable, AStepEndsWhatTheResultStillShows) {
     step(IS_OPEN_REGCARDSCORE_END);
     EXPECT_TRUE(Until([&] { return !runs("StartCardScore"); }));
 
+    step(IS_STOP);
+    room.Send(open);  // the next hand
     step(IS_OPEN_REGCARDSCORE);
     EXPECT_TRUE(Until([&] { return runs("StartCardScore"); }));
     step(IS_OPEN);
