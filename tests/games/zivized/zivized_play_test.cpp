@@ -229,6 +229,22 @@ TEST_F(ZivizedPlay, TheServerPlaysOnForWhoHasGone) {
     EXPECT_EQ(count->Alpha(), 0);
 }
 
+TEST_F(ZivizedPlay, AStateThatComesInTheMiddleOfAHandCountsNoPlayTwice) {
+    Dealt("41");
+    Server::Play(1, "4H 4C", PT_PAIR);
+    Server::Play(0, "JH JS", PT_PAIR);
+    Server::Play(1, "QH QS", PT_PAIR);
+    Server::Tell<zivized::R_GAMESTATE>([](auto& state) {
+        state.nSTEP = static_cast<int>(IS_REG_WAIT);
+        for (const int serial : {0, 1, 2, 3}) state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .nISPLAYER = 3});
+        state.lUSERSTATE[0].lCARDS = Server::Wire("3D 3H 4S 5D 6D 7D 8D 9D KC 1D 2S");
+        for (const int serial : {1, 2, 3}) state.lUSERSTATE[serial].lCARDS.resize(serial == 1 ? 9 : 13);
+        state.lREG = {{static_cast<int>(PT_PAIR), Server::Wire("QH QS")}};
+    });
+    Run(7);
+    EXPECT_EQ(Seen(), "11 9 13 13 | 12H 12S |");
+}
+
 TEST_F(ZivizedPlay, APassIsForgottenOnceTheTurnComesBack) {
     Dealt("41");
     Server::Pass(1);

@@ -57,6 +57,7 @@ void Mission::Init(MISSION_TYPE_ZIVIZED nMissionType, float fTime, int missionId
     CC::AlphaTween(missionPanel, 1, 0.3f);
     Heart& heart = *heartPanels[0];
     heart.heartPanel->object->SetLocalPosition(_missionHeartPos);
+    heartPanelPos = -1;
     flyer_ = 0;
     const bool animated = fTime > kAtOnce;
     if (missionIdx < 0 || !Table().CheckDuel)
