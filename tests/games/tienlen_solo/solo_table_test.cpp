@@ -187,10 +187,7 @@ TEST_F(SoloTable, TheDealGoesOnBehindAnotherWindow) {
 }
 
 TEST_F(SoloTable, AfterARefusalForTheLeadOnlyFreeCardsTakeTaps) {
-    Server::Tell<zivized::R_CHOICE_SUN>([](auto& choice) {
-        choice.lANITIME = {{0, 100}};
-        choice.lCARDS.resize(5);
-    });
+    Server::Tell<zivized::R_CHOICE_SUN>([](auto& choice) { choice.lCARDS.resize(5); });  // they are there at once
     Server::Step(IS_CHOICE_CARD);
     Run(0.3);
     driver.Tap("choice0");  // the opponent was faster

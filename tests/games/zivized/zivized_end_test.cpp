@@ -269,11 +269,11 @@ TEST_F(ZivizedEnd, TheDuelsHeartSetsOutFromTheMission) {
     Open("40");
     Mission_01& mission = *Mission_01::Instance;
     const Vec3 home = mission.heartPanels[0]->heartPanel->object->Position();
-    for (const int handOvers : {1, 2, 3, 1}) {
+    for (const auto& [handOvers, time] : {std::pair{1, 0.8f}, {2, 0.8f}, {3, 0.8f}, {1, 0.8f}, {3, 0.1f}}) {
         mission.Init(MISSION_TYPE_ZIVIZED::M_T_PAIR, 1, -1);
         Run(1);
         for (int to = 0; to < handOvers; ++to) {
-            mission.set_MissionSuccess(to ? 2 * (1 - to % 2) : -1, 2 * (to % 2), 0.8f);
+            mission.set_MissionSuccess(to ? 2 * (1 - to % 2) : -1, 2 * (to % 2), time);
             for (const auto& heart : mission.heartPanels) {
                 const float way = (heart->heartPanel->object->Position() - home).Length();
                 EXPECT_TRUE(to > 0 || !heart->IsVisible() || way < 0.3f) << handOvers;

@@ -184,29 +184,65 @@ TEST_F(ZivizedPlay, WhatMakesNoSenseDoesNoHarm) {
 }
 
 TEST_F(ZivizedPlay, ARefusedPlayIsTheTurnStill) {
-    Dealt("41");
-    Server::Turn(0);
-    Run(1);
-    for (const char* card : {"card0", "card1"}) {
-        driver.Tap(card);
+    constexpr int kLong = 20'000, kOver = 500, kNoLimit = 0;
+    for (const int time : {kLong, kOver, kNoLimit}) {
+        SCOPED_TRACE(time);
+        Dealt("41");
+        Server::Turn(0, time);
+        Run(1);
+        for (const char* card : {"card0", "card1"}) {
+            driver.Tap(card);
+            Run(0.2);
+        }
+        const CardList raised = CardManager_01::Instance->_check_zivized.lSelect;
+        ASSERT_EQ(raised.size(), 2u);
+        driver.Tap("btnThrow");
+        Run(0.5);
+        EXPECT_FALSE(Own()._bIs_Turn);
+        Server::Tell<zivized::R_CARDREGERROR>([](auto&) {});
         Run(0.2);
+        EXPECT_TRUE(Own()._bIs_Turn);
+        EXPECT_EQ(CardManager_01::Instance->_check_zivized.lSelect, raised);
+        EXPECT_TRUE(driver.CanTap("btnThrow") && driver.CanTap("btnHint"));
+        EXPECT_EQ(Own().lHand.size(), 13u);
+        float left = 0;
+        CardPlayer::At(0)->object->Walk([&](Object& part) {
+            if (part.name == "sprTimeBar" && part.Active()) left = part.Get<Sprite>()->FillAmount();
+        });
+        EXPECT_EQ(left > 0.5, time == kLong);
     }
-    const CardList raised = CardManager_01::Instance->_check_zivized.lSelect;
-    ASSERT_EQ(raised.size(), 2u);
-    driver.Tap("btnThrow");
-    Run(0.5);
-    EXPECT_FALSE(Own()._bIs_Turn);
-    Server::Tell<zivized::R_CARDREGERROR>([](auto&) {});
-    Run(0.2);
-    EXPECT_TRUE(Own()._bIs_Turn);
-    EXPECT_EQ(CardManager_01::Instance->_check_zivized.lSelect, raised);
-    EXPECT_TRUE(driver.CanTap("btnThrow") && driver.CanTap("btnHint"));
-    EXPECT_EQ(Own().lHand.size(), 13u);
-    float left = 0;
-    CardPlayer::At(0)->object->Walk([&](Object& part) {
-        if (part.name == "sprTimeBar" && part.Active()) left = part.Get<Sprite>()->FillAmount();
+}
+
+TEST_F(ZivizedPlay, TheServerPlaysOnForWhoHasGone) {
+    Dealt("41");
+    Server::Tell<R_CHAIRMOD>([](auto& change) {
+        change.stFROM.stUSER = {1, "Budi"};
+        change.stTO.stUSER.nSERIAL = kNoSeat;
     });
-    EXPECT_GT(left, 0.5);
+    Server::Play(1, "9H 9S", PT_PAIR);
+    Run(2);
+    EXPECT_EQ(Seen(), "13 11 13 13 | 9H 9S |");
+    const auto* count = Server::Seat(1).object->Find("CardNum")->Get<Widget>();
+    EXPECT_EQ(count->Alpha(), 1);
+    Server::Step(IS_STOP);
+    Run(0.5);
+    EXPECT_EQ(count->Alpha(), 0);
+}
+
+TEST_F(ZivizedPlay, AStateThatComesInTheMiddleOfAHandCountsNoPlayTwice) {
+    Dealt("41");
+    Server::Play(1, "4H 4C", PT_PAIR);
+    Server::Play(0, "JH JS", PT_PAIR);
+    Server::Play(1, "QH QS", PT_PAIR);
+    Server::Tell<zivized::R_GAMESTATE>([](auto& state) {
+        state.nSTEP = static_cast<int>(IS_REG_WAIT);
+        for (const int serial : {0, 1, 2, 3}) state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .nISPLAYER = 3});
+        state.lUSERSTATE[0].lCARDS = Server::Wire("3D 3H 4S 5D 6D 7D 8D 9D KC 1D 2S");
+        for (const int serial : {1, 2, 3}) state.lUSERSTATE[serial].lCARDS.resize(serial == 1 ? 9 : 13);
+        state.lREG = {{static_cast<int>(PT_PAIR), Server::Wire("QH QS")}};
+    });
+    Run(7);
+    EXPECT_EQ(Seen(), "11 9 13 13 | 12H 12S |");
 }
 
 TEST_F(ZivizedPlay, APassIsForgottenOnceTheTurnComesBack) {
@@ -256,7 +292,7 @@ TEST_F(Opened, FourHandsLieOpenWhenTheNextMessageComes) {
     Dealt("41");
     Server::Play(1, "9H 9S", PT_PAIR);
     Run(1);
-    Opens(0);
+    Opens(1);
     Server::Turn(2);
     int frames = 0;
     for (; !Server::Seat(2).Hand()._bIs_Turn && frames < 600; ++frames) Run(1 / 60.0);
@@ -264,6 +300,9 @@ TEST_F(Opened, FourHandsLieOpenWhenTheNextMessageComes) {
     EXPECT_EQ(Faces(0), "3 29 43 5 6 7 8 9 37 50 26 1 41 ");
     EXPECT_EQ(Faces(1), "16 17 19 21 47 12 39 14 27 2 28 ") << "by rank";
     EXPECT_EQ(Told(FacesOf(CardManager_01::Instance->lStack.back().lCard)), "9H 9S");
+    Server::Step(IS_OPEN);
+    Run(3);
+    EXPECT_EQ(ResultPenalty_01::Instance->penaltyNum, 0) << "only a duel's loser is counted";
 }
 
 TEST_F(Opened, TheDuelsLoserIsCountedHoweverMuchTimeThereIs) {
@@ -277,7 +316,7 @@ TEST_F(Opened, TheDuelsLoserIsCountedHoweverMuchTimeThereIs) {
         Dealt("40");
         CardManager_01::Instance->_check_zivized.rank.twoDown = one.twoDown;
         Opens(one.winner);
-        Server::Step(IS_OPEN);
+        for (int told = 0; told < 2; ++told) Server::Step(IS_OPEN);
         Run(0.7);
         EXPECT_LT(ResultPenalty_01::Instance->penaltyNum, one.count);
         if (one.cut) Server::Step(IS_OPEN_END);

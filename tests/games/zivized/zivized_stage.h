@@ -77,10 +77,10 @@ inline void Step(GAME_STEP_ZIVIZED step) {
     Tell<R_GAMESTEP>([=](auto& next) { next.nSTEP = static_cast<int>(step); });
 }
 
-inline void Turn(int serial) {
+inline void Turn(int serial, int milliseconds = 20'000) {
     Tell<zivized::R_CURRENTTURN>([=](auto& turn) {
         turn.stUSER.nSERIAL = serial;
-        turn.nTIME = 20000;
+        turn.nTIME = milliseconds;
     });
 }
 

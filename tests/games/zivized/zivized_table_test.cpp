@@ -1,4 +1,5 @@
 // The Zivized table before a room server that does what a test says.
+#include "games/climbing/seats/mission.h"
 #include "games/table/room/packet_queue.h"
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/table_scene.h"
@@ -144,12 +145,14 @@ TEST_F(ZivizedTable, AHandGoesOnAfterALostConnection) {
     Sit(1);
     Chairs({0, 1, 2, 3});
     R_41_GAMESTATE state{.nSTEP = static_cast<int>(IS_REG_WAIT), .nNO2DOWN = 1};
+    state.nMISSION_TYPE = static_cast<int>(MISSION_TYPE_ZIVIZED::M_T_PAIR);
+    state.stMISSIONPOS.nSERIAL = 0;
     state.lUSERSTATE = {Hand(0, "", 8), Hand(1, "3D 9C KS"), Hand(2, "", 13), Hand(3, "", 13)};
     for (const char* card : {"4D", "5D", "7D", "8D", "10D", "QD"}) {
         const CardFace face = Deal(card)[0];
         state.lREG.push_back({1, {{face.No, face.Type}}});
     }
-    room.Send(state);
+    for (int told = 0; told < 2; ++told) room.Send(state);
     room.Send(R_41_CURRENTTURN{.nSTEP = 17, .stUSER = {1, "player1"}, .nTIME = 20'000});
     ASSERT_TRUE(Until([] { return Cards().hands[0]._bIs_Turn; }));
     EXPECT_EQ(Table().gStep, IS_REG_WAIT);
@@ -157,6 +160,11 @@ TEST_F(ZivizedTable, AHandGoesOnAfterALostConnection) {
     EXPECT_EQ(Cards().hands[3].lHand.size(), 8u);
     ASSERT_EQ(Cards().lStack.size(), 6u);
     EXPECT_EQ(FacesOf(Cards().lStack[5].lCard), Deal("QD"));
+    driver.Run(0.5);
+    EXPECT_EQ(Cards().lStack[5].lCard[0]->spr->Alpha(), 1);
+    const auto placeOf = [](const Ref<Heart>& heart) { return heart->heartPanel->object->Position(); };
+    const Vec3 fromHolder = placeOf(Mission::Instance->heartPanels[0]) - placeOf(Mission::Instance->pHeart[3]);
+    EXPECT_LT(fromHolder.Length(), 0.001f);
     const CHECK_ZIVIZED_01& checker = Cards()._check_zivized;
     EXPECT_TRUE(checker.rank.twoDown);
     EXPECT_TRUE(checker.is_Regist(Deal("KS")));
@@ -183,6 +191,8 @@ TEST_F(ZivizedTable, AStepEndsWhatTheResultStillShows) {
     step(IS_OPEN_REGCARDSCORE_END);
     EXPECT_TRUE(Until([&] { return !runs("StartCardScore"); }));
 
+    step(IS_STOP);
+    room.Send(open);  // the next hand
     step(IS_OPEN_REGCARDSCORE);
     EXPECT_TRUE(Until([&] { return runs("StartCardScore"); }));
     step(IS_OPEN);

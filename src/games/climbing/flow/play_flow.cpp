@@ -119,7 +119,7 @@ Routine PlayFlow::ReqRoutine(zivized::R_CARDREG<40> reg) {
     Running show;
     CardRefs play;
     if (player) {
-        if (!player->szID().empty()) play = TakeOut(*player, reg.stREG.lCARDS);
+        play = TakeOut(*player, reg.stREG.lCARDS);
         if (!play.empty()) show = ShowPlay(*player, play, reg);
         if (player->is_PassMark()) player->set_PassMark(false);
     }
@@ -145,11 +145,13 @@ Running PlayFlow::ShowPlay(CardPlayer& player, const CardRefs& play, const ziviz
     return show;
 }
 
-// The selection stands again. The turn goes on for as long as it still had.
+// The selection stands again. The turn goes on for as long as it still had; without a countdown the server ends it.
 void PlayFlow::_rec_CardRegError(const zivized::R_CARDREGERROR<40>&) {
     CardManager::Instance->PlayRefused();
-    if (const float left = ownTurnEnds_ - Table().fSysTime; left > 0 && !OwnHand()._bIs_Turn)
-        CardPlayer::At(0)->set_Stage(PSTEP::REG_TURN, (left + PacketTime::Waited()) * 1000);
+    if (ownTurnEnds_ != 0 && !OwnHand()._bIs_Turn) {
+        const float left = ownTurnEnds_ - Table().fSysTime;
+        CardPlayer::At(0)->set_Stage(PSTEP::REG_TURN, left > 0 ? (left + PacketTime::Waited()) * 1000 : 0);
+    }
     RefreshButtons();
     OnMayPlay();
 }

@@ -174,8 +174,15 @@ void ClimbingMain::_game_clear() {
     TableHud::Instance->Refresh();
 }
 
-// The whole table as it stands, in answer to the request to take part.
+// The whole table as it stands, in answer to the request to take part, and maybe again in the middle of a hand. What
+// was told before it is in it, and shown first.
 void ClimbingMain::_rec_gameData(const zivized::R_GAMESTATE<40>& state) {
+    PacketQueue::Instance()->Enqueue([=, this] { BringBackTable(state); });
+}
+
+void ClimbingMain::BringBackTable(const zivized::R_GAMESTATE<40>& state) {
+    const auto holdsCards = [](const CardHand& hand) { return !hand.lHand.empty(); };
+    if (bUseDummy || std::ranges::any_of(Manager().hands, holdsCards)) _game_clear();
     jackpot_->ReconnectCardSet = true;
     Manager().rules.rank.twoDown = state.nNO2DOWN == 1;
     for (const auto& seat : state.lUSERSTATE)
@@ -211,6 +218,7 @@ void ClimbingMain::BringBackPlays(const zivized::R_GAMESTATE<40>& state) {
         for (const stCARD& card : state.lREG[j].lCARDS) {
             if (play.size() == CardHand::kMost || laid == CardManager::kDeck) break;
             Card* dummy = Manager().Dummy(laid++);
+            dummy->Park();  // it may still fade
             dummy->set_Info({card.nNO, card.nTYPE}, false);
             play.push_back(dummy);
         }

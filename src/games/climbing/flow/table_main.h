@@ -44,6 +44,7 @@ private:
 
     void _rec_GameStep(const R_GAMESTEP<40>& step);
     void _rec_gameData(const zivized::R_GAMESTATE<40>& state);
+    void BringBackTable(const zivized::R_GAMESTATE<40>& state);
     void BringBackHands(const zivized::R_GAMESTATE<40>& state);
     void BringBackPlays(const zivized::R_GAMESTATE<40>& state);
     void BringBackMission(const zivized::R_GAMESTATE<40>& state);

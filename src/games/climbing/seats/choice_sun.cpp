@@ -1,5 +1,7 @@
 #include "games/climbing/seats/choice_sun.h"
 
+#include <algorithm>
+
 #include "games/climbing/events.h"
 #include "games/climbing/seats/player.h"
 #include "games/climbing/sounds.h"
@@ -56,8 +58,9 @@ void ChoiceSun::choice_Start() {
     bDisplay = true;
     Announce(LeadDrawn{true});
     if (!CardManager::Instance->lChoice.empty()) EnalbeInfo(true, kFade);
+    const float time = std::max(_time, 0.001f);  // the cards may have to be there at once
     for (const auto& card : _lCard)
-        card->Start(RuvoCoroutines::StartDealyAlphaChange(card->spr, 0, 1, true, _time, _delayTime));
+        card->Start(RuvoCoroutines::StartDealyAlphaChange(card->spr, 0, 1, true, time, _delayTime));
 }
 
 // Here a two is the lowest card.

@@ -57,6 +57,7 @@ void Mission::Init(MISSION_TYPE_ZIVIZED nMissionType, float fTime, int missionId
     CC::AlphaTween(missionPanel, 1, 0.3f);
     Heart& heart = *heartPanels[0];
     heart.heartPanel->object->SetLocalPosition(_missionHeartPos);
+    heartPanelPos = -1;
     flyer_ = 0;
     const bool animated = fTime > kAtOnce;
     if (missionIdx < 0 || !Table().CheckDuel)
@@ -79,9 +80,12 @@ void Mission::set_MissionSuccess(int nFrom, int nTo, float fTime) {
     if (std::exchange(heartPanelPos, nTo) == nTo || nMission_Multi == 0) return;
     flight_.Stop();
     const Vec3 end = HeartOf(nTo).heartPanel->object->Position();
-    if (fTime <= kAtOnce)
-        return Table().CheckDuel ? HeartOf(nTo).SetHeart(nMission_Multi)
-                                 : heartPanels[0]->heartPanel->object->SetPosition(end);
+    if (fTime <= kAtOnce) {
+        if (!Table().CheckDuel) return heartPanels[0]->heartPanel->object->SetPosition(end);
+        for (const auto* hearts : {&heartPanels, &pHeartDuel})
+            for (const auto& heart : *hearts) heart->SetHeart(0);
+        return HeartOf(nTo).SetHeart(nMission_Multi);
+    }
     Announce(CardSound::GS_MISSION_MOVE);
     flight_ = Start(Table().CheckDuel ? FlyDuel(nTo == 0 ? 0 : 1, nFrom < 0 || OpensAgain()) : Fly(end, nFrom < 0));
 }

@@ -36,4 +36,6 @@ private:
     FIELD(Label, lbRoomInfos);
 
     Running penaltyCo;  // the latest of the sequences that show the result
+    // The step that began it: told again, it begins nothing.
+    GAME_STEP_ZIVIZED begun_ = GAME_STEP_ZIVIZED::IS_STOP;
 };

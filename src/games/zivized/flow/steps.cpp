@@ -30,13 +30,14 @@ UIManager_01& Board() { return *UIManager_01::Instance; }
 
 void FadeCardCounts(bool in) {
     for (const auto& player : Player_01::players)
-        if (player->Hand().bPlaying) player->SetCardNumAlpha(in, kFade);
+        if (!in || player->Hand().bPlaying) player->SetCardNumAlpha(in, kFade);
 }
 
 }  // namespace
 
 Routine GameMain_01::StepProcess(GAME_STEP_ZIVIZED newStep, float steptime) {
-    if (const auto* next = std::ranges::find(kSequences, newStep, &Sequence::begin); next != std::end(kSequences)) {
+    const auto* next = std::ranges::find(kSequences, newStep, &Sequence::begin);
+    if (Table().CheckDuel && next != std::end(kSequences) && std::exchange(begun_, newStep) != newStep) {
         Table().gStep = newStep;
         co_await penaltyCo;
         penaltyCo = Start(((*end_).*next->show)());
@@ -59,6 +60,7 @@ void GameMain_01::EnterStep(GAME_STEP_ZIVIZED step, float steptime) {
 
 void GameMain_01::ClearShows() {
     penaltyCo.Stop();
+    begun_ = IS_STOP;
     end_->Clear();
     ResultPenalty_01::Instance->Clear();
     CardScore_01::Instance->Clear();

@@ -81,8 +81,10 @@ void CardScore_01::Clear() {
     TimeContainer::Clear("StackScore");
     TimeContainer::Clear("MoveScore");
     for (Widget* part : {static_cast<Widget*>(spr_aniScore.get()), static_cast<Widget*>(lb_aniScore.get()),
-                         static_cast<Widget*>(lb_aniWord.get())})
+                         static_cast<Widget*>(lb_aniWord.get())}) {
+        part->StopAll();  // it may still come up
         part->SetAlpha(0);
+    }
 }
 
 Routine CardScore_01::StackScore(Vec3 pos, int64_t startNum, int64_t endNum, float delayTime) {
