@@ -137,11 +137,6 @@ void GameMain_Snail::HearSeconds(const R_00_SR_SEC& news) {
     if (Runs() && news.nRACE_PAST_SEC == 0 && Counts()) SetCount(news.nRAST_SEC);
 }
 
-void GameMain_Snail::ShowCount(int seconds) {
-    MainTimer->SetNumber(seconds);
-    if (seconds >= 1 && seconds <= 5) Sound("TurnTick");
-}
-
 void GameMain_Snail::BetBtnEnable(bool on) {
     bBet = on;
     OnBack();
