@@ -18,13 +18,14 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Fonts that have all the letters the client needs; the last ones cover Thai and Korean.
+// Fonts that have all the letters the client needs; the last ones cover Thai, Korean and emoji.
 constexpr std::pair<const char*, const char*> kFonts[] = {
     {"regular.ttf", "/usr/share/fonts/truetype/open-sans/OpenSans-Semibold.ttf"},
     {"bold.ttf", "/usr/share/fonts/truetype/open-sans/OpenSans-Bold.ttf"},
     {"title.ttf", "/usr/share/fonts/truetype/open-sans/OpenSans-ExtraBold.ttf"},
     {"thai.ttf", "/usr/share/fonts/truetype/tlwg/Loma-Bold.ttf"},
     {"korean.ttf", "/usr/share/fonts/truetype/nanum/NanumGothicBold.ttf"},
+    {"emoji.ttf", "/usr/share/fonts/truetype/ancient-scripts/Symbola_hint.ttf"},
 };
 
 void Write(const fs::path& file, std::string_view bytes) {

@@ -182,6 +182,10 @@ TEST_F(MainScreenTest, AGameIsDownloadedOnceAndEnteredAtOnceAfterwards) {
     Enter(1, "40");
     Offer("40", {"/one", "/three"});  // one of them is enough
     EXPECT_EQ(server.Await<S_00_REQ_BUNDLECHECKDONE01>().szGAMECODE, "40");
+    Answered();
+    Enter(0, "41");
+    Offer("41", {});  // it has none
+    EXPECT_EQ(server.Await<S_00_REQ_BUNDLECHECKDONE01>().szGAMECODE, "41");
     EXPECT_EQ(web.Requests().size(), 2u);
 }
 

@@ -34,6 +34,8 @@ TEST_F(TournamentTest, ItsButtonCountsWithTheServerHoweverLongAFrameTakes) {
     EXPECT_THAT(button->m_lbTime->PlainText(), testing::EndsWith("00:01:40"));
     for (int i = 0; i < 10; ++i) World::Frame(0.95);
     EXPECT_THAT(button->m_lbTime->PlainText(), testing::EndsWith("00:01:30"));
+    Tell(R_00_REF_DEATHMATCHBTN01{.nBTNSTATE = 2, .nSTART_SEC = 100});  // the server answers the tap
+    EXPECT_TRUE(button->object->Get<Button>()->Usable());
 }
 
 TEST_F(TournamentTest, TheListLeadsIntoOne) {

@@ -140,6 +140,7 @@ TEST(MarkupTest, MarksNestAndWhateverIsNoneIsText) {
         {"a\nb\tc\r\x01", "a\nbc"},
         {"\xff\xc3(\xe1\xba", "\uFFFD\uFFFD(\uFFFD"},
         {"Ế e\xcc\x82\xcc\x81 \u200B\u202Eน้ำ", "Ế e\xcc\x82\xcc\x81 น้ำ"},
+        {"👍🏽 👩🏿‍🚀 1\u20E3", "👍 👩🚀 1"},  // skin tones, two that are joined, and a key
     };
     for (const auto& [text, told] : cases) EXPECT_EQ(Told(text), told) << text;
 }

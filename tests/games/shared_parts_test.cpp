@@ -423,6 +423,24 @@ TEST_F(SharedParts, ABalloonKnowsItsLinesAndBlinks) {
     }
 }
 
+TEST_F(SharedParts, WhatIsSaidLiesOnTheScreenAndBelowTheOpenChat) {
+    for (const char* game : {"36", "37", "38", "39", "41"}) {
+        SitDown(game);
+        TableChat::Instance->ChatBtnClick();
+        Run(0.1);
+        const int chat = World::Find("mInput")->Above<Panel>()->Depth();
+        Seats::Each([&](TableSeat& seat) {
+            for (int lines = 0; lines < 5; ++lines) {
+                seat.m_ItemChat->ShowMessage("I would rather have kept the ace of spades, but who knows");
+                EXPECT_LT(seat.m_ItemChat->object->Get<Panel>()->Depth(), chat) << game;
+            }
+            const Sprite& balloon = *seat.m_ItemChat->m_sprBalloon;
+            const float reach = static_cast<float>(balloon.Height()) / UIRoot::Current()->VisibleSize().y;
+            EXPECT_LE(std::abs(balloon.object->Position().y) + reach, 1) << game << seat.szID();
+        });
+    }
+}
+
 // Whoever stands up sees the table as it is, also where something was thrown.
 TEST_F(SharedParts, WhatWasThrownIsHiddenFromWhoeverStandsUp) {
     for (const char* game : {"36", "37", "38"}) {

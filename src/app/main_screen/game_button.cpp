@@ -124,6 +124,7 @@ void ItemMainOtherGame::ReturnCancelQA(QA_ACK ack) {
 
 void ItemMainOtherGame::CashingCheck(const List<st00_ASSETBUNDLE01>& list) {
     _listAssetInfo = list;
+    if (list.empty()) return EndCashingCheck(true);
     for (const auto& bundle : list)
         AssetBundleManager::Instance()->CheckAndLoad(
             bundle.szURL, bundle.nVERSIONIDX, {this, [this](bool ok, const std::string&) { EndCashingCheck(ok); }});

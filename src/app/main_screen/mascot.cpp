@@ -6,7 +6,7 @@
 #include "net/session/session_sending.h"
 
 namespace {
-constexpr Vec2 kSize{240, 360}, kBalloon{0, 250};
+constexpr Vec2 kSize{240, 360}, kBalloon{0, 250}, kWords{264, 104};
 constexpr double kBeat = 0.5;
 }  // namespace
 
@@ -50,8 +50,8 @@ void cDoruManager::Build() {
     m_objMessage = Group(kBalloon);
     const auto in = In(m_objMessage.get());
     Image({0, -60}, "BALLOON_TAIL");
-    Image({}, "BALLOON", {240, 104});
-    m_lbMessage = Paragraph({}, {208, 84}, {}, {22, Style::kInk});
+    balloon_ = Image({}, "BALLOON", kWords);
+    m_lbMessage = Paragraph({}, {236, 195}, {}, {22, Style::kInk});
 }
 
 void cDoruManager::OnCreate() {
@@ -76,8 +76,16 @@ void cDoruManager::Speak(int type, int voice, const std::string& strMessage) {
     StopSpeak();
     wink_.Stop();
     m_lbMessage->SetText(strMessage);
+    SizeBalloon();
     SetFaceSprite(2);
     speech_ = Start(StartSpeak());
+}
+
+// It grows upwards, away from her.
+void cDoruManager::SizeBalloon() {
+    const float height = std::max(m_lbMessage->PrintedSize().y + 20, kWords.y);
+    balloon_->SetHeight(static_cast<int>(height));
+    for (Object* part : {balloon_->object, m_lbMessage->object}) part->SetLocalPosition({0, (height - kWords.y) / 2});
 }
 
 void cDoruManager::SetWink(float fStartTime) {

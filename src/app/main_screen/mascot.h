@@ -56,9 +56,11 @@ private:
     void HearState(const R_00_REF_DORUSTATE01& state) { SetState(state.nSPEAKOFF != 1); }
     void HearSpeech(const R_00_SHOW_DORUSPEAKING01& speech);
     void ToggleFace() { m_sprFace->object->SetActive(!m_sprFace->object->ActiveSelf()); }
+    void SizeBalloon();
     Routine StartWink(float fStartTime);
     Routine StartSpeak();
 
     Ref<SkeletonAnimationHandler> body_;
+    Ref<Sprite> balloon_;
     Running wink_, speech_;
 };

@@ -51,7 +51,7 @@ Font::Font(const std::string& file) {
 
 // Each is read when the first letter needs it: most players never see those of other scripts.
 Font& Font::Named(std::string_view name) {
-    constexpr std::string_view kFonts[] = {"regular", "bold", "title", "thai", "korean"};
+    constexpr std::string_view kFonts[] = {"regular", "bold", "title", "thai", "korean", "emoji"};
     if (const auto found = fonts_.find(name); found != fonts_.end()) return *found->second;
     if (std::ranges::find(kFonts, name) == std::end(kFonts)) return Named("regular");
     auto& font = fonts_[std::string(name)];
@@ -64,7 +64,7 @@ Font& Font::For(Letter letter, Font& wanted) {
     auto& instead = wanted.instead_[letter];
     if (instead) return *instead;
     instead = &wanted;
-    for (const char* other : {"thai", "korean", "regular"})
+    for (const char* other : {"thai", "korean", "regular", "emoji"})
         if (!instead->Has(letter)) instead = &Named(other);
     return *instead;
 }

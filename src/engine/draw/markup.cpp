@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr Letter kBroken = 0xFFFD, kFirstCluster = 0x110000;
+constexpr Letter kBroken = 0xFFFD, kFirstCluster = 0x110000, kKeyAround = 0x20E3;
 constexpr size_t kMostClusters = 4096, kLongestCluster = 32;
 
 std::vector<std::string> g_clusters;
@@ -37,7 +37,8 @@ Letter Next(std::string_view text, size_t& at) {
 // Thai and Lao am has a part that stands on the letter before it.
 bool StandsOnOthers(Letter letter) {
     if (letter == 0x0E33 || letter == 0x0EB3) return true;
-    return letter >= 0x300 && u_hasBinaryProperty(static_cast<UChar32>(letter), UCHAR_GRAPHEME_EXTEND);
+    return letter >= 0x300 && letter != kKeyAround &&
+           u_hasBinaryProperty(static_cast<UChar32>(letter), UCHAR_GRAPHEME_EXTEND);
 }
 
 // Behind the marks that stand on the letter before.
@@ -52,6 +53,8 @@ size_t EndOfMarks(std::string_view text, size_t at) {
 
 bool IsInvisible(Letter letter) {
     if (letter < 0x20) return letter != '\n';
+    // What no letter here wears: the skin tone of an emoji, the key around a digit.
+    if ((letter >= 0x1F3FB && letter <= 0x1F3FF) || letter == kKeyAround) return true;
     return letter >= 0x7F &&
            (letter < 0xA0 || letter == 0xAD || u_charType(static_cast<UChar32>(letter)) == U_FORMAT_CHAR);
 }

@@ -244,6 +244,7 @@ bool MiniWindow::Runs() {
 }
 
 void MiniWindow::SetCount(int seconds) {
+    if (seconds != mainCnt && seconds >= 1 && seconds <= 5) Sound("TurnTick");
     mainCnt = seconds;
     mainTime = -Clock::Passed();  // what passed before this frame is about to be added
     bTime = true;

@@ -1,8 +1,8 @@
 #pragma once
 
 // The depths of the table's panels, from the cloth up. Each part builds its own: `In(Layer({},
-// TableLayer::kMarks)->object)`.
+// TableLayer::kMarks)->object)`. What is said lies in the depths just below the chat window's.
 namespace TableLayer {
 constexpr int kCloth = 0, kSeats = 5, kCards = 10, kPlayers = 15, kFlyingCards = 20, kMarks = 30, kEffects = 40,
-              kHud = 50, kMoment = 56, kJackpot = 60, kActionEmoticons = 90, kChat = 100, kProfile = 150, kGuide = 300;
+              kHud = 50, kMoment = 56, kJackpot = 60, kActionEmoticons = 90, kChat = 140, kProfile = 150, kGuide = 300;
 }

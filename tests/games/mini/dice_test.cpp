@@ -284,6 +284,19 @@ TEST_F(DiceTest, NoRoundShowsUnderRepairOrWithoutAnOffer) {
     EXPECT_EQ(digits()->SpriteName(), "");
 }
 
+TEST_F(DiceTest, OnlyWhatIsOnOfferIsAwake) {
+    const auto sleeps = [](const MiniWindow* game) {
+        return std::ranges::any_of(game->button->object->AllBelow<Sprite>(), [](const Sprite* mark) {
+            return mark->SpriteName().starts_with("MINI_REST") && mark->object->ActiveSelf();
+        });
+    };
+    Announce(R_00_MINIGAMELIST{{{"52", 1}}});
+    EXPECT_TRUE(sleeps(dice));
+    EXPECT_FALSE(sleeps(snails));
+    Offer();
+    EXPECT_FALSE(sleeps(dice));
+}
+
 TEST_F(DiceTest, AHistoryOfAnyLengthIsShown) {
     Open();
     auto* history = dice->object->FirstBelow<HistoryPanel>();

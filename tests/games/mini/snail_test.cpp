@@ -158,14 +158,16 @@ TEST_F(SnailTest, TenRacesEndAsTheServerSays) {
     Open();
     int64_t money = kMoney;
     for (int64_t round = 78; round < 88; ++round) {
-        StartBets(round);
+        const int64_t told = round % 2 ? round : 0;  // some servers name no rounds
+        StartBets(told);
+        driver.Expect("GameNumber#1", "#" + std::to_string(round));
         driver.Tap("OnRed");
         Pass(0.6);
         for (int i = 0; i < 3; ++i) driver.Tap("Chip");
         driver.Tap("OnBet");
         EXPECT_EQ(Take(3), 30'000);
         const auto winner = static_cast<BetPosition>(3 + round % 3);
-        Race(round, winner);
+        Race(told, winner);
         const bool won = winner == BetPosition::RED;
         const int64_t before = money - 30'000;
         money += won ? 28'500 : -30'000;
@@ -270,6 +272,11 @@ TEST_F(SnailTest, WhatWasBetBeforeIsKnownWhenTheWindowOpensAnew) {
     driver.Tap("Chip#2");
     Pass(0.5);
     driver.Expect("NowBet_Label", "3,500G");
+    driver.Tap("OnBet");
+    EXPECT_EQ(Take(3), 350'000);
+    Open();  // whose server leaves out what he has bet
+    EXPECT_FALSE(driver.CanTap("OnRed"));
+    driver.Expect("MyBet", "3,500G");
 }
 
 TEST_F(SnailTest, AmountsBeyondAllMoneyAreBorne) {

@@ -19,7 +19,6 @@ void Btn_DMAni::SetDMBtnTime(const R_00_REF_DEATHMATCHBTN01& state) {
     countdown_ = {.left = static_cast<float>(start > 0 ? start : end) + Clock::Passed(),
                   .asks = (start || end) && start != end};
     open_ = state.nBTNSTATE == 1;
-    object->Get<Button>()->SetUsable(open_);
 }
 
 void Btn_DMAni::OnFrame() {

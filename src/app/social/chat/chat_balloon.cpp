@@ -10,6 +10,7 @@
 namespace {
 
 constexpr float kTail = 20, kLeast = 48, kShown = 4, kFrame = 0.12f, kFade = 0.5f;
+constexpr float kMoney = 1.42f;  // how much further than its upper edge his money reaches from his picture's middle
 constexpr Vec2 kPadding{40, 22}, kNarrow{22, 14};
 constexpr float kEdge = 10;  // of the screen, free
 
@@ -25,14 +26,12 @@ int GetEmoticonSpriteCount(int nIdx) { return nIdx == 1 ? 4 : nIdx == 3 ? 12 : n
 
 void ItemChatBalloon::Build() {
     constexpr Vec2 kFace{96, 96};
-    const Vec2 way = WayOf(*object, from_);
     object->Add<Panel>()->SetSortingOrder(1);
-    m_sprEmoticon = Image({way.x * kFace.x / 2, 0}, "", kFace, "Emoticons");
+    m_sprEmoticon = Image({WayOf(*object, from_).x * kFace.x / 2, 0}, "", kFace, "Emoticons");
     m_objMessageBox = Group({});
     const auto in = In(m_objMessageBox.get());
     m_sprBalloon = Image({}, "BALLOON");
-    Sprite* tail = Image(way * (std::abs(from_) + kTail / 2 + (way.x != 0 ? 0 : 4)), "BALLOON_TAIL");
-    tail->object->SetAngleZ(way.x != 0 ? -90 * way.x : way.y < 0 ? 180 : 0);
+    tail_ = Image({}, "BALLOON_TAIL")->object;
     m_lbMessage = Text({}, width_, {}, {22});
     m_lbMessage->SetFlow(Label::Flow::kWrap);
     Init();
@@ -60,7 +59,6 @@ void ItemChatBalloon::ShowEmoticon(bool bIsMine, int nIdx) {
 }
 
 void ItemChatBalloon::Say(const std::string& strMessage) {
-    constexpr int kLayers = 40;
     static int latest = 0;
     m_lbMessage->SetText(Shortened(strMessage, _nMessageLength));
     SetBalloonSize();
@@ -77,16 +75,20 @@ Routine ItemChatBalloon::StartShowMessage(std::string strMessage) {
 // Above or below a picture the whole of it is on the screen, and as near to its edge as the tail allows: what the
 // screen is about lies further in.
 void ItemChatBalloon::SetBalloonSize() {
-    const Vec2 text = m_lbMessage->PrintedSize(), way = WayOf(*object, from_);
-    const Vec2 padding = way.x != 0 ? kNarrow : kPadding;
+    const Vec2 text = m_lbMessage->PrintedSize(), padding = from_ == 0 ? kNarrow : kPadding;
     const float width = std::max(text.x + padding.x, kLeast), height = std::max(text.y + padding.y, kLeast);
-    const auto* root = object->Above<UIRoot>();
-    const Vec2 screen = root ? root->VisibleSize() : Vec2{1280, 720};
-    const float middle = object->Position().x * screen.y / 2, room = screen.x / 2 - kEdge - width / 2,
+    const float half = 1 / object->ToWorld().d;  // of the screen's height
+    const Vec2 middle = Vec2(object->Position()) * half;
+    const float room = half * Window::Size().x / Window::Size().y - kEdge - width / 2,
                 lean = std::max(width / 2 - 2 * kTail, 0.f);
+    const bool fits = middle.y + from_ + kTail + height < half;
+    const float from = from_ > 0 && !fits ? -kMoney * from_ : from_;
+    const Vec2 way = WayOf(*object, from);
     const Vec2 at = way.x != 0 ? Vec2{way.x * (kTail - 4 + width / 2), 0}
-                               : Vec2{std::clamp(std::copysign(room, middle) - middle, -lean, lean),
-                                      from_ + (kTail + height / 2) * way.y};
+                               : Vec2{std::clamp(std::copysign(room, middle.x) - middle.x, -lean, lean),
+                                      from + (kTail + height / 2) * way.y};
+    tail_->SetLocalPosition(way * (std::abs(from) + kTail / 2 + (way.x != 0 ? 0 : 4)));
+    tail_->SetAngleZ(way.x != 0 ? -90 * way.x : way.y < 0 ? 180 : 0);
     m_sprBalloon->SetSize(static_cast<int>(width), static_cast<int>(height));
     m_sprBalloon->object->SetLocalPosition(at);
     m_lbMessage->object->SetLocalPosition(at + Vec2{0, 2});

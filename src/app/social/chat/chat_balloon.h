@@ -10,8 +10,8 @@ int GetEmoticonSpriteCount(int nIdx);
 // What somebody says. It stands on the middle of his picture.
 class ItemChatBalloon : public View {
 public:
-    // Speaks from there: above the picture, or below it; 0 is its side, from which he speaks towards the middle of the
-    // screen. The latest word lies on top, from `depth` on.
+    // Speaks from there: above the picture, unless the screen ends there, or below it; 0 is its side, from which he
+    // speaks towards the middle of the screen. The latest word lies on top, from `depth` on.
     explicit ItemChatBalloon(float from, size_t nMessageLength = 40, int depth = 0, int width = 244)
         : from_(from), _nMessageLength(nMessageLength), depth_(depth), width_(width) {}
 
@@ -29,6 +29,7 @@ public:
     void Build() override;
 
 protected:
+    static constexpr int kLayers = 40;  // that all balloons take
     // Cuts it to what a reader takes in.
     void Say(const std::string& strMessage);
 
@@ -37,6 +38,7 @@ private:
     Routine StartShowMessage(std::string strMessage);
     Routine StartShowEmoticon(bool bIsMine, int nIdx);
 
+    Ref<Object> tail_;
     const float from_;
     const size_t _nMessageLength;
     const int depth_, width_;  // of its text

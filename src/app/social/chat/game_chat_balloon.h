@@ -4,7 +4,8 @@
 // What somebody says at a table, or the table tells of its jackpot.
 class ItemGameChatBalloon : public ItemChatBalloon {
 public:
-    ItemGameChatBalloon(float from, int depth) : ItemChatBalloon(from, 80, depth) {}
+    // The open chat window covers it.
+    ItemGameChatBalloon(float from, int windowDepth) : ItemChatBalloon(from, 80, windowDepth - kLayers) {}
 
     bool IsSpeaking() const { return m_objMessageBox->ActiveSelf(); }
     // It stays until it is sent away. Then it can still be read for a moment.

@@ -10,9 +10,9 @@
 
 namespace {
 
-constexpr float kCaptionX = -390, kNickY = 170, kLanguageY = 46, kVoiceY = -86;
+constexpr float kCaptionX = -390, kNickY = 170, kLanguageY = 34, kVoiceY = -86;
 constexpr int kLanguages = 1, kVoices = 2, kPortrait = 96;
-constexpr Style::Type kCaption = Style::Left(Style::kCaption);
+constexpr Style::Type kCaption = Style::Left(Style::kCaption), kGuide{22, Style::kFaint, "regular", Pivot::kTopLeft};
 
 }  // namespace
 
@@ -21,7 +21,7 @@ void PANEL_SetNickName::Build() {
     Text({kCaptionX, kNickY}, 240, LTEXTUIIDX::T_NICKNAME, kCaption);
     m_inputNick = InputAt({130, kNickY}, 520, LTEXTUIIDX::M_PLEASE_ENTER_NICKNAME, PlainKeyboard());
     m_inputNick->onChange = [this] { OnChange(); };
-    m_lbGuide = Text({-124, kNickY - 58}, 516, {}, Style::Left(Style::kSmall));
+    m_lbGuide = Paragraph({-124, kNickY - 40}, {516, 75}, {}, kGuide);
     BuildLanguages();
     BuildVoices();
     m_btnOK = ButtonAt({0, -244}, LTEXTUIIDX::T_OK, CALL(OnOK), {280, 80});

@@ -115,7 +115,6 @@ void GameMain_TaiXiu::HearSeconds(const R_00_DS_SEC& news) {
 void GameMain_TaiXiu::ShowCount(int seconds) {
     ResultDiceNumber->AlphaChange(0, 0);
     MainTimer->SetNumber(seconds);
-    if (seconds >= 1 && seconds <= 5) Sound("TurnTick");
 }
 
 void GameMain_TaiXiu::EnableBet(bool on) {

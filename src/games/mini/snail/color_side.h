@@ -18,6 +18,7 @@ public:
     void SetOwn(int64_t money, bool taken);
     bool HasOwn() const { return own_ > 0; }
     int64_t Sent() const { return taken_ ? 0 : own_; }
+    int64_t Taken() const { return taken_ ? own_ : 0; }
     void SetShare(double percent);
     void Clear();
 

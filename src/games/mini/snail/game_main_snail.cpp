@@ -76,6 +76,7 @@ ColorSide& GameMain_Snail::SideOf(BetPosition color) const {
 }
 
 void GameMain_Snail::SetGameInfo(const R_00_SR_GAMEINFO& info) {
+    const bool sameRound = info.stGAME_IDX == gameNum;
     SetPlayer(info.szNICK, info.stGAME_IDX, info.stHAVEMONEY);
     pad->InitButton(info.lBTNS);
     pad->minimum = info.stMIN_BET;
@@ -84,13 +85,13 @@ void GameMain_Snail::SetGameInfo(const R_00_SR_GAMEINFO& info) {
     MainTimer->SetTotalTime(info.nRACERANGESEC);
     MainTimer->SetTimerInfo(info.nWIN_MULT, info.nBETEND_SEC);
     for (const auto& side : colors_) {
-        side->SetBets(0, 0);
+        side->SetBets(0, sameRound ? side->Taken() : 0);
         side->SetShare(0);
     }
     for (const st00_SR_TOTALBETINFO& one : info.lBETINFO) {
         const auto color = static_cast<BetPosition>(one.nSNAIL);
         if (!kind_.Has(color)) continue;
-        SideOf(color).SetBets(one.stTOTAL, one.stUSERBET);
+        SideOf(color).SetBets(one.stTOTAL, one.stUSERBET > 0 ? int64_t{one.stUSERBET} : SideOf(color).Taken());
         SideOf(color).SetShare(one.nPER * 0.1);
     }
     OpenWindow();
@@ -127,7 +128,7 @@ void GameMain_Snail::SetGameStep(int nStep, int nTime) {
 
 void GameMain_Snail::BetStart(const R_00_SR_BETSTART& news) {
     if (track_->IsRace()) ClearGame();
-    SetGameNum(news.stGAME_IDX);
+    SetGameNum(news.stGAME_IDX > 0 ? int64_t{news.stGAME_IDX} : gameNum + 1);
     BetBtnEnable(true);
     SetGameStep(static_cast<int>(IS_BET), news.nRAST_SEC);
 }
@@ -135,11 +136,6 @@ void GameMain_Snail::BetStart(const R_00_SR_BETSTART& news) {
 // While a race runs the seconds tell how far it is.
 void GameMain_Snail::HearSeconds(const R_00_SR_SEC& news) {
     if (Runs() && news.nRACE_PAST_SEC == 0 && Counts()) SetCount(news.nRAST_SEC);
-}
-
-void GameMain_Snail::ShowCount(int seconds) {
-    MainTimer->SetNumber(seconds);
-    if (seconds >= 1 && seconds <= 5) Sound("TurnTick");
 }
 
 void GameMain_Snail::BetBtnEnable(bool on) {

@@ -40,7 +40,7 @@ private:
     void BetBtnEnable(bool on);
     void ClearGame() override;
     void OnClosed() override { OnBack(); }
-    void ShowCount(int seconds) override;
+    void ShowCount(int seconds) override { MainTimer->SetNumber(seconds); }
     bool Counts() const override { return Step <= TAIXIUSTEP::IS_BET_WAIT; }
     const char* Music() const override { return track_->IsRace() ? "SnailRace" : "SnailWait"; }
 

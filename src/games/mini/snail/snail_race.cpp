@@ -12,7 +12,7 @@ constexpr const char* kClips[] = {"SnailWait", "SnailRace", "SnailLast", "SnailH
 
 void GameMain_Snail::SetRaceInfo(const R_00_SR_RACE_INFO& news) {
     if (!Runs() || Step > IS_SNAIL_RESULT_END) return;
-    SetGameNum(news.stGAME_IDX);
+    if (news.stGAME_IDX > 0) SetGameNum(news.stGAME_IDX);
     bTime = false;
     BetBtnEnable(false);
     flying->Land();
