@@ -25,8 +25,6 @@ namespace {
 
 // A chair that the table has.
 bool IsChair(int serial) { return serial >= 0 && serial < Holdem().Chairs(); }
-// Both are told, and aren't the same player.
-bool AreTwo(const std::string& one, const std::string& other) { return !one.empty() && !other.empty() && one != other; }
 // Only offered while others think.
 bool IsBooking(const stBUTTONSET& button) {
     return button.nINDEX == BTN_IDX_03::BTN_ANYCALL || button.nINDEX == BTN_IDX_03::BTN_CHECKFOLD;

@@ -15,13 +15,6 @@
 #include "protocol/room/seats.h"
 #include "protocol/room/social.h"
 
-namespace {
-
-// Both are told, and aren't the same player.
-bool AreTwo(const std::string& one, const std::string& other) { return !one.empty() && !other.empty() && one != other; }
-
-}  // namespace
-
 void RoomTalk::HearTheRoom() {
     HearConnection();
     HearSeats();

@@ -54,6 +54,11 @@ protected:
     // Whatever the room says after the player has asked to leave is its answer.
     void LeaveAnswered() { CancelLater("DisConnectGotoLobby"); }
 
+    // Both ids are told, and aren't the same.
+    static bool AreTwo(const std::string& one, const std::string& other) {
+        return !one.empty() && !other.empty() && one != other;
+    }
+
     bool guided_ = false;  // this room has told of the rules
 
 private:
