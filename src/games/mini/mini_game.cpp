@@ -33,7 +33,7 @@ void MiniGame::SetGameList(const R_00_MINIGAMELIST& news) {
     for (const auto& [code, game] : games_) {
         game->bOffered = !news.lLIST.empty();
         const auto isIt = [&](const st00_MINIGAME01& offer) { return offer.szGAMECODE == code; };
-        if (std::ranges::none_of(news.lLIST, isIt)) game->button->ClearButton(true);
+        if (std::ranges::none_of(news.lLIST, isIt)) game->Rest();
     }
     for (const st00_MINIGAME01& offer : news.lLIST) SetNowGameBtn(offer);
 }

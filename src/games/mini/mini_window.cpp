@@ -130,6 +130,10 @@ void MiniWindow::HoldLateTaps() {
 
 void MiniWindow::CloseEndServer() {
     Close();
+    Rest();
+}
+
+void MiniWindow::Rest() {
     bTime = false;
     button->ClearButton(true);
 }

@@ -30,6 +30,7 @@ public:
     void EnableWindow(bool bIsEnable) { bIsEnable ? OpenWindow() : Close(); }
     // The connection has ended.
     void CloseEndServer();
+    void Rest();
     virtual void SetGameStep(int nStep, int nTime) = 0;
     void AddChatMessage(const R_00_MINI_CHAT& chat);
     void BetResultHistory(const List<st00_BET_RESULT_HIS>& lHIS);

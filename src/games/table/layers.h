@@ -4,5 +4,5 @@
 // TableLayer::kMarks)->object)`. What is said lies in the depths just below the chat window's.
 namespace TableLayer {
 constexpr int kCloth = 0, kSeats = 5, kCards = 10, kPlayers = 15, kFlyingCards = 20, kMarks = 30, kEffects = 40,
-              kHud = 50, kMoment = 56, kJackpot = 60, kActionEmoticons = 90, kChat = 140, kProfile = 150, kGuide = 300;
+              kHud = 50, kMoment = 56, kJackpot = 60, kActionEmoticons = 62, kChat = 100, kProfile = 150, kGuide = 300;
 }

@@ -67,8 +67,8 @@ void cInappManager::AwaitReceipt() {
     if (Take(BEVRIN_RECEIPT_CONFIRM_FAILED)) return ReceiptIsBad();
     if (Take(BEVRIN_RECEIPT_CONFIRM_ALREADY)) return ReceiptWasUsed();
     if (Take(BEVRIN_RECEIPT_SESSIONID_ERR)) return SessionIsWrong();
-    // The overlay's own time may be up. Without a connection the player is asked what to do about that.
-    if (cSocketProcess::isReadyConnection()) Say(said_);
+    // The overlay's own time may be up. Who hasn't paid yet, or has no connection, is asked what to do about that.
+    if (!curIABpurchase.IsPending() && cSocketProcess::isReadyConnection()) Say(said_);
 }
 
 void cInappManager::ReceiptIsLate() {

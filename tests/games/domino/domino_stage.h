@@ -67,13 +67,15 @@ public:
         Tell(R_37_BONEREG{.stREG = {User(seat), update.stREG_BONE}, .lANITIME = Pace(), .stUPDATE_INFO = update});
         return true;
     }
-    // As who comes back finds it.
-    void Resume(int step = 19) const {
+    // As who comes back finds it. The others' bones may be kept back.
+    void Resume(int step = 19, bool all = true) const {
         R_37_GAMESTATE state{.nSTEP = step, .stREG_BONE_INFO = hand.chain, .nMISSION_NUMBER = hand.mission};
         state.nDECKCOUNT = static_cast<int>(hand.deck.size());
         for (int seat = 0; seat < Players(); ++seat)
-            state.lUSERSTATE.push_back(
-                {.stUSER = User(seat), .nISPLAYER = 3, .lBONES = hand.hands[seat], .nMISSION_MULTI = hand.multi[seat]});
+            state.lUSERSTATE.push_back({.stUSER = User(seat),
+                                        .nISPLAYER = 3,
+                                        .lBONES = all || seat == 0 ? hand.hands[seat] : List<st37_BONE>(),
+                                        .nMISSION_MULTI = hand.multi[seat]});
         Tell(state);
     }
     void End() const {

@@ -160,8 +160,8 @@ TEST_F(DominoTable37, WhoSitsDownBetweenTwoHandsDrawsForTheLeadWithTheOthers) {
 
 // Their bones are nobody else's business, and some servers name only the player himself.
 TEST_F(DominoTable37, WhatTheOthersPlayReachesTheChainThoughTheirBonesWereKeptBack) {
-    enum Told { kNames, kOwnOnly, kNothing };
-    for (const Told told : {kNames, kOwnOnly, kNothing}) {
+    enum Told { kNames, kOwnOnly, kNothing, kWhenHeCameBack };
+    for (const Told told : {kNames, kOwnOnly, kNothing, kWhenHeCameBack}) {
         SCOPED_TRACE(told);
         DominoDealer dealer(3, emRULE_37::DRAW);
         Open(dealer, told == kNothing ? kNoSeat : 0);
@@ -169,7 +169,7 @@ TEST_F(DominoTable37, WhatTheOthersPlayReachesTheChainThoughTheirBonesWereKeptBa
         for (int seat = 0; seat < 3; ++seat)
             if (told == kNames || (told == kOwnOnly && seat == 0))
                 deal.lUSERS.push_back({dealer.User(seat), seat ? List<st37_BONE>() : dealer.hand.hands[0]});
-        Tell(deal);
+        told == kWhenHeCameBack ? dealer.Resume(19, false) : Tell(deal);
         Run(12);
         const auto& hands = CardManager_37::Instance->hands;
         EXPECT_EQ(hands[1].size(), 7);

@@ -290,7 +290,9 @@ TEST_F(DiceTest, OnlyWhatIsOnOfferIsAwake) {
             return mark->SpriteName().starts_with("MINI_REST") && mark->object->ActiveSelf();
         });
     };
+    Announce(R_00_DS_SEC{12});
     Announce(R_00_MINIGAMELIST{{{"52", 1}}});
+    Pass(1.2);
     EXPECT_TRUE(sleeps(dice));
     EXPECT_FALSE(sleeps(snails));
     Offer();

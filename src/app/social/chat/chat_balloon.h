@@ -29,7 +29,7 @@ public:
     void Build() override;
 
 protected:
-    static constexpr int kLayers = 40;  // that all balloons take
+    static constexpr int kLayers = 36;  // that all balloons take
     // Cuts it to what a reader takes in.
     void Say(const std::string& strMessage);
 

@@ -76,6 +76,12 @@ void ClimbingMain::MoveChair(int nextState, const SeatedPlayer& from, const Seat
     PacketQueue::Instance()->Enqueue([=, this] { RoomTalk::MoveChair(nextState, from, to); });
 }
 
+// Where he may have been taken from his chair just before, that is shown first.
+void ClimbingMain::OnExit(int serial) {
+    if (Seats::BySerial(serial)) return RoomTalk::OnExit(serial);
+    PacketQueue::Instance()->Enqueue([=, this] { RoomTalk::OnExit(serial); });
+}
+
 void ClimbingMain::TakeNextRoom(ByteBuffer& body) {
     if (SpeaksWith41())
         cGlobalInfos::SetIntoRoomInfo(Parse<R_INTOROOMOK<41>>(body));
@@ -175,8 +181,9 @@ void ClimbingMain::_game_clear() {
 }
 
 // The whole table as it stands, in answer to the request to take part, and maybe again in the middle of a hand. What
-// was told before it is in it, and shown first.
+// was told before it is in it, and shown first; but missions go at once, as always.
 void ClimbingMain::_rec_gameData(const zivized::R_GAMESTATE<40>& state) {
+    BringBackMission(state);
     PacketQueue::Instance()->Enqueue([=, this] { BringBackTable(state); });
 }
 
@@ -191,7 +198,6 @@ void ClimbingMain::BringBackTable(const zivized::R_GAMESTATE<40>& state) {
     BringBackHands(state);
     BringBackPlays(state);
     Manager().FindPlays();
-    BringBackMission(state);
     BringBack(state);
     TableHud::Instance->Refresh();
 }

@@ -29,6 +29,7 @@ protected:
     TableState& State() override { return Table(); }
     TableSeat* SeatOf(int serial) override;
     void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;
+    void OnExit(int serial) override;
     void TakeNextRoom(ByteBuffer& body) override;
 
     virtual void OnRoom() {}

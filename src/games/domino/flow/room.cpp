@@ -160,12 +160,16 @@ void GameMain_37::GameState(const R_37_GAMESTATE& state) {
         table.DiceNumber = state.nMISSION_NUMBER;
         UIManager_37::Instance->ShowDice(table.DiceNumber);
     }
+    size_t most = 0;
+    for (const auto& user : state.lUSERSTATE) most = std::max(most, user.lBONES.size());
     for (const auto& user : state.lUSERSTATE) {
         Player_37* player = Player_37::FindBySerial(user.stUSER.nSERIAL);
         if (!player) continue;
         if (user.nEXITBOOKING == 1) player->BookingOnOff(true);
         player->SetHeart(user.nMISSION_MULTI);
-        CardManager_37::Instance->BringBack(player->Seat(), user.lBONES);
+        List<st37_BONE> bones = user.lBONES;
+        if (bones.empty() && table.IsPlaying() && !player->IsMe()) bones.resize(most);  // they were kept back
+        CardManager_37::Instance->BringBack(player->Seat(), bones);
     }
     BoardSetup(state);
 }

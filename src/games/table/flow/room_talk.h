@@ -23,6 +23,7 @@ protected:
     // All chairs, one after the other; and one chair that changes hands or state.
     virtual void SeatPlayer(const SeatedPlayer& player);
     virtual void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to);
+    virtual void OnExit(int serial);
     // The server sends the player to the shop: he lacks the money.
     virtual void ShopWanted() {}
     virtual std::string ProfileGold(int64_t money) const;
@@ -67,7 +68,6 @@ private:
     void HearSeats();
     void HearHud();
     void HearPlayers();
-    void OnExit(int serial);
     bool HasSeat();
     void OnOtherLeft(const stUSER_BASE& left);
     void SetHelp(const std::string& address);
