@@ -151,7 +151,8 @@ void GameMain_37::GameState(const R_37_GAMESTATE& state) {
     table.m_bRaycastStep = table.IsPlaying();
     table.nSunPlayer = Player_37::FindIdxBySerial(state.stSUN.nSERIAL);
     const auto isOwn = [&](const auto& user) { return user.stUSER.nSERIAL == table.nMySerial; };
-    table.bMiddleJoin = table.HandRuns() && std::ranges::none_of(state.lUSERSTATE, isOwn);
+    const auto own = std::ranges::find_if(state.lUSERSTATE, isOwn);
+    table.bMiddleJoin = table.HandRuns() && own == state.lUSERSTATE.end();
     UIManager_37::Instance->ShowWaitImage(table.bMiddleJoin);
     using enum emRULE_37;
     // Where a pass costs money, 0 is no mission, not the blank one.
@@ -160,16 +161,16 @@ void GameMain_37::GameState(const R_37_GAMESTATE& state) {
         table.DiceNumber = state.nMISSION_NUMBER;
         UIManager_37::Instance->ShowDice(table.DiceNumber);
     }
-    size_t most = 0;
-    for (const auto& user : state.lUSERSTATE) most = std::max(most, user.lBONES.size());
+    // A server that keeps back the others' bones tells nobody's: they hold about as many as he does.
+    const auto isUntold = [&](const auto& user) { return isOwn(user) || user.lBONES.empty(); };
+    const bool untold = table.IsPlaying() && own != state.lUSERSTATE.end() &&
+                        std::ranges::all_of(state.lUSERSTATE, isUntold);
     for (const auto& user : state.lUSERSTATE) {
         Player_37* player = Player_37::FindBySerial(user.stUSER.nSERIAL);
         if (!player) continue;
         if (user.nEXITBOOKING == 1) player->BookingOnOff(true);
         player->SetHeart(user.nMISSION_MULTI);
-        List<st37_BONE> bones = user.lBONES;
-        if (bones.empty() && table.IsPlaying() && !player->IsMe()) bones.resize(most);  // they were kept back
-        CardManager_37::Instance->BringBack(player->Seat(), bones);
+        CardManager_37::Instance->BringBack(player->Seat(), untold ? own->lBONES : user.lBONES);
     }
     BoardSetup(state);
 }
