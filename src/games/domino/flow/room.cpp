@@ -163,8 +163,8 @@ void GameMain_37::GameState(const R_37_GAMESTATE& state) {
     }
     // A server that keeps back the others' bones tells nobody's: they hold about as many as he does.
     const auto isUntold = [&](const auto& user) { return isOwn(user) || user.lBONES.empty(); };
-    const bool untold = table.IsPlaying() && own != state.lUSERSTATE.end() &&
-                        std::ranges::all_of(state.lUSERSTATE, isUntold);
+    const bool untold =
+        table.IsPlaying() && own != state.lUSERSTATE.end() && std::ranges::all_of(state.lUSERSTATE, isUntold);
     for (const auto& user : state.lUSERSTATE) {
         Player_37* player = Player_37::FindBySerial(user.stUSER.nSERIAL);
         if (!player) continue;
