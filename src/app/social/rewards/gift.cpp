@@ -10,6 +10,7 @@
 #include "app/social/rewards/earning_popup.h"
 #include "app/social/shop/get_gold.h"
 #include "core/text/global_functions.h"
+#include "core/text/phrases.h"
 #include "core/text/tables/app.h"
 #include "core/web/palun_json.h"
 #include "engine/device/audio.h"
@@ -21,6 +22,7 @@
 namespace {
 
 constexpr Vec2 kRow{1110, 88};
+constexpr size_t kTwoLines = 90;  // letters
 
 GiftIndex KeyOf(const st00_GIFTDATA01& gift) { return {gift.nIDX_H, gift.nIDX_L}; }
 
@@ -37,7 +39,7 @@ void ItemGift::Build() {
     m_sprSex = Image({-438, 24}, _info.nSEX == 1 ? "ICON_GENDER_WOMAN" : "ICON_GENDER_MAN", {30, 30});
     m_sprSex->SetEnabled(_info.nSEX != kServiceSex);
     m_lbNick = Text({_info.nSEX == kServiceSex ? -450.f : -414.f, 24}, 460, _info.szNICK, Style::Left(Style::kCaption));
-    Paragraph({-450, -17}, {510, 56}, _info.szMESSAGE, Style::Left({22, Style::kInk}));
+    Paragraph({-450, -17}, {510, 56}, Shortened(_info.szMESSAGE, kTwoLines), Style::Left({22, Style::kInk}));
     Image({190, 0}, "PAD_MONEY", {230, 50}, "Rewards");
     Image({102, 0}, "COIN", {34, 34});
     m_lbGold = Text({208, 0}, 170, {}, Style::kMoney);
