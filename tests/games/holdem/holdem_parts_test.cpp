@@ -197,6 +197,7 @@ TEST_F(HoldemStage, WhoSitsDownTakesNobodyElseAlong) {
         CHAIR<38> chair = Chair(to, 3);
         if (!named) chair.stUSER.szID = "";
         Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 3, .stFROM = {.stUSER = {from, ""}}, .stTO = chair});
+        Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 1, .stTO = {.stUSER = {kWatcher, "Gita"}}});  // she only watches
         EXPECT_EQ(Player_03::At(0)->szID(), "Ana") << from;
         EXPECT_EQ(Player_03::At(to)->szID(), kNames[to]) << from;
         EXPECT_TRUE(Player_03::At(to)->bPlaying) << from;

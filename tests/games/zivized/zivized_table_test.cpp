@@ -252,6 +252,7 @@ TEST_F(ZivizedTable, WhoSitsWhereHoweverTheServerTellsIt) {
         {"plays", [&] { moves(3, chair(2, "", 2), chair(2, "", 3)); }, "player0 player1 Eva player3"},
         {"leaves as well", [&] { moves(0, chair(3, "player3", 2), outside); }, "player0 player1 Eva -"},
         {"comes from nowhere", [&] { moves(2, nobody, fajar); }, "player0 player1 Eva Fajar"},
+        {"comes to watch", [&] { moves(1, nobody, chair(kNoSeat, "Gita", 1)); }, "player0 player1 Eva Fajar"},
         {"leaves where he is", [&] { moves(0, fajar, fajar); }, "player0 player1 Eva -"},
         {"is told to once more", [&] { moves(0, fajar, fajar); }, "player0 player1 Eva -"},
     };

@@ -180,6 +180,8 @@ void GameMain_03::MoveChair(int nextState, const SeatedPlayer& from, const Seate
     const bool sits = nextState >= static_cast<int>(USERSTATE_03::US_SIT), mine = from.serial == Holdem().nMySerial;
     // A tournament has already emptied the chair of whoever is out.
     Player_03* left = mine ? Player_03::Me() : Player_03::FindBySerial(from.serial);
+    const bool comes = left && from.id.empty() && AreTwo(left->szID(), to.id);
+    if (comes) left = nullptr;
     if (!sits) {
         if (left) LeaveChair(left->index, to.serial);
         return;
@@ -190,8 +192,6 @@ void GameMain_03::MoveChair(int nextState, const SeatedPlayer& from, const Seate
         if (left) left->PlayerStateSetting(nextState);
         return UIManager_03::Instance->Refresh();
     }
-    const bool comes = left && from.id.empty() && AreTwo(left->szID(), to.id);
-    if (comes) left = nullptr;
     if (left && !stays) left->PlayerStandUp();
     SitDown(*Player_03::At(to.serial), to, mine && !comes, left && stays);
 }

@@ -90,7 +90,7 @@ void RoomTalk::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPl
     }
     if (!seat) {
         TableSeat* left = Seats::BySerial(from.serial);
-        if (!left) return;
+        if (!left || AreTwo(left->szID(), to.id)) return;
         left->MoveUserPanel(false);
         left->PlayerOut();
         left->PlayerStateSetting(static_cast<int>(USERSTATE::US_NONE));
