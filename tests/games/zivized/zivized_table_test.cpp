@@ -204,11 +204,14 @@ TEST_F(ZivizedTable, AStepEndsWhatTheResultStillShows) {
     EXPECT_FALSE(runs("StartCardScore"));
 }
 
+Routine Show() { co_await Seconds(1); }
+
 TEST_F(ZivizedTable, EveryWayOutLeadsToTheLobby) {
     const std::pair<const char*, std::function<void()>> ways[] = {
         {"own exit", [this] { room.Send(R_41_EXIT{.stUSER = {1}}); }},
-        {"exit of who gave up his chair",
+        {"exit of who gave up his chair, behind a show",
          [this] {
+             PacketQueue::Instance()->Enqueue(Show());
              room.Send(R_41_CHAIRMOD{.stFROM = {.stUSER = {1}}, .stTO = {.stUSER = {kNoSeat}}});
              room.Send(R_41_EXIT{.stUSER = {kNoSeat}});
          }},
