@@ -299,17 +299,23 @@ TEST_F(ZivizedEnd, TheFullerTheJackpotTheMoreAcesTakePart) {
         EXPECT_EQ(aces(per), expected) << per;
 
     Open("41");
-    Server::Tell<zivized::R_GAMESTATE>([](auto& state) {
-        state.lUSERSTATE.emplace_back().lCARDS = Server::Wire("3D 1S");
-        state.lUSERSTATE.back().nEXITBOOKING = 1;
-        state.lREG = {{1, Server::Wire("1D")}};
-    });
+    const auto comeBack = [] {
+        Server::Tell<zivized::R_GAMESTATE>([](auto& state) {
+            state.lUSERSTATE.emplace_back().lCARDS = Server::Wire("3D 1S");
+            state.lUSERSTATE.back().nEXITBOOKING = 1;
+            state.lREG = {{1, Server::Wire("1D")}};
+        });
+    };
+    comeBack();
     EXPECT_TRUE(Server::Seat(0).object->Find("sprBooking")->Active());
     const Card_01& ace = *CardManager_01::Instance->hands[0].lHand[1];
     EXPECT_EQ(ace.spr->SpriteName(), "40");
     aces(95);
     EXPECT_EQ(ace.spr->SpriteName(), "58") << "brought back before the server told of the jackpot";
     EXPECT_EQ(CardManager_01::Instance->lDummy[0]->spr->SpriteName(), "55");
+    comeBack();
+    Run(0.1);
+    EXPECT_EQ(ace.spr->SpriteName(), "58") << "brought back after it";
 }
 
 TEST_F(ZivizedEnd, TheJackpotIsHeldAndWon) {

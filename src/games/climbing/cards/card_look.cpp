@@ -50,7 +50,10 @@ void CardLook::set_Info(CardFace face, bool bOpen) {
     if (bOpen) CardOpen();
 }
 
-void CardLook::SetSprite() { CardSpriteOpen(); }
+void CardLook::SetSprite() {
+    SetFace(face_);
+    CardSpriteOpen();
+}
 
 void CardLook::CheckJackpotCard() {
     if (face_.No != 1 || !Table().jackpotAces.at(face_.Type)) return;

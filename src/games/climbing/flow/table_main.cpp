@@ -197,6 +197,7 @@ void ClimbingMain::BringBackTable(const zivized::R_GAMESTATE<40>& state) {
     Start(StepProcess(GAME_STEP_ZIVIZED{state.nSTEP}, static_cast<float>(state.nTIME)));
     BringBackHands(state);
     BringBackPlays(state);
+    jackpot_->CheckAces();  // they may have been told while this waited
     Manager().FindPlays();
     BringBack(state);
     TableHud::Instance->Refresh();

@@ -35,7 +35,10 @@ void JackpotFlow::_rec_MissionState(const zivized::R_MISSIONSTATE<40>& state) {
 
 void JackpotFlow::_rec_JackpotPreview(const R_JACKPOTPREVIEW<40>& preview) {
     if (preview.nPER >= ways_.from) SetJackpotAces(Table().jackpotAces, preview.nPER, ways_.suits);
-    if (!std::exchange(ReconnectCardSet, false)) return;
+    if (std::exchange(ReconnectCardSet, false)) CheckAces();
+}
+
+void JackpotFlow::CheckAces() {
     for (const auto* cards : {&CardManager::Instance->lCard, &CardManager::Instance->lDummy})
         for (const auto& card : *cards) card->CheckJackpotCard();
 }

@@ -22,6 +22,9 @@ public:
     void _rec_ResultJackpot(const R_RESULTJACKPOT<40>& result);
     void _rec_SystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot);
 
+    // Aces for which there is a jackpot show it.
+    void CheckAces();
+
     // The cards were brought back after a lost connection: the next preview looks at their faces again.
     bool ReconnectCardSet = false;
     // The player came into a hand that was under way: a jackpot that opens may have been open before.
