@@ -21,13 +21,13 @@
 
 namespace {
 
-constexpr const char* kOptions = "its options are --port WEBPORT, --seed NUMBER, --hurry TIMES and --settings FILE";
+constexpr const char* kOptions = "the options are --port WEBPORT, --seed NUMBER, --hurry TIMES and --settings FILE";
 
 int PortNumber(const std::string& text) {
     uint16_t port = 0;
     const auto end = text.data() + text.size();
     if (const auto [read, error] = std::from_chars(text.data(), end, port); error != std::errc{} || read != end)
-        throw std::runtime_error(fmt::format("{} is no port", text));
+        throw std::runtime_error(fmt::format("{} is not a port", text));
     return port;
 }
 
@@ -36,7 +36,7 @@ int PortOf(const std::string& address) {
     char* port = nullptr;
     if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), 0) ||
         curl_url_get(url.get(), CURLUPART_PORT, &port, CURLU_DEFAULT_PORT))
-        throw std::runtime_error(fmt::format("{} names no port", address));
+        throw std::runtime_error(fmt::format("{} has no port", address));
     const std::unique_ptr<char, decltype(&curl_free)> hold(port, curl_free);
     return std::atoi(port);
 }

@@ -26,10 +26,10 @@ Circle::Circle() {
                            .szCURRENTGAMECODE = place == 3 ? "41" : "",
                            .nENABLEJOIN = place == 3});
     }
-    Write("Parlour", MSGTYPE__SYSTEM_FBSHARE, "You have found the practice tables. Show them to your friends!");
+    Write("Parlour", MSGTYPE__SYSTEM_FBSHARE, "You've found the practice tables. Show them to your friends!");
     Write("Parlour", MSGTYPE__SYSTEM_NORMAL,
           "The practice tables are open day and night, and nobody loses real money.");
-    Write("Hendra", MSGTYPE__INVITE, "Shall we be friends?");
+    Write("Hendra", MSGTYPE__INVITE, "Want to be friends?");
     Write("Fajar", MSGTYPE__NORMAL, "Welcome! Shall we meet at a table tonight?");
 }
 

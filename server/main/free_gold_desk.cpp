@@ -21,7 +21,7 @@ void OpenFreeGold(Desk& desk) {
         if (own.spins > 0)
             return s.connection.Send(R_00_SHOW_FREECHARGEFORM01{own.spins, kLeast, kMost, 150, 1, Wait(own)});
         const List<st00_FREEMONEYLINK01> links{{1, kCoin, "The hidden coin", "Somebody left a coin under the table."},
-                                               {1, kQuests, "Quests", "Every quest pays when it is done."}};
+                                               {1, kQuests, "Quests", "Finish a quest to get its reward."}};
         using Link = st00_FREEMONEYLINK01;
         s.connection.Send(R_00_SHOW_FREEMONEYLINK01{Told(*s.player, "More free gold"),
                                                     Told(*s.player, links, &Link::szTITLE, &Link::szGUIDEMSG)});

@@ -38,7 +38,7 @@ st00_GIFTDATA01 Gift(int number, const char* nick, int sex, int gold, const char
 }  // namespace
 
 Holdings::Holdings()
-    : gifts{Gift(1, "Ayu", 1, 50, "A little to start with."),
+    : gifts{Gift(1, "Ayu", 1, 50, "A little something to start with."),
             Gift(2, "Parlour", 9, 300, "Welcome to the practice tables.")} {}
 
 void Holdings::Played(const std::string& game, int64_t won) {

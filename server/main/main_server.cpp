@@ -59,7 +59,7 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
         return other.first != &client && other.second.player == session.player;
     };
     const auto refusal = [](int language) {
-        return R_00_SHOW_ALREADYCONNECTED01{1, Told(language, "You are playing on another device.")};
+        return R_00_SHOW_ALREADYCONNECTED01{1, Told(language, "You're playing on another device.")};
     };
     const bool elsewhere = std::ranges::any_of(sessions_, isElsewhere);
     if ((elsewhere && !login.nFORCELOGIN) || server_.Granted("signed in elsewhere")) {
@@ -146,7 +146,7 @@ void MainServer::Seat(Session& session, const Player::Room& room, bool create) {
     Player& player = *session.player;
     if (player.money + player.holdings.safe < NeededFor(kLowestAnte)) {
         Pay(session, kFresh);
-        SayInTicker(session, "The house gives you new play gold.");
+        SayInTicker(session, "More play gold for you, on the house!");
     }
     const int64_t needed = NeededFor(room.ante);
     if (player.money >= needed) return SendToRoom(session, room, create);
@@ -247,7 +247,7 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             if (own && own->buyIn == buyIn) return server.LeadBack(s);  // he has paid for it
             Cup* cup = server.server_.cups.Open(buyIn);
             if (!cup) return SayInTicker(s, "This tournament is closed.");
-            if (s.player->money < buyIn) return SayInTicker(s, "You do not have enough gold for the buy-in.");
+            if (s.player->money < buyIn) return SayInTicker(s, "You don't have enough gold for the buy-in.");
             const bool forFour = s.player->gameCode == "36" || s.player->gameCode == "37";
             if (!forFour) s.player->gameCode = "38";  // no other table plays one
             server.SendToRoom(s, {std::max(buyIn / kAntes, kLowest), forFour ? 4 : 9, 1, kCupRoom});

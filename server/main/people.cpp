@@ -37,7 +37,7 @@ void ShowProfile(Session& s, const std::string& nick) {
     const Player& me = *s.player;
     const bool mine = nick == me.nick;
     const auto guest = mine ? st00_LOBBYUSER01{} : Opponent(nick);
-    if (!mine && guest.szNICK.empty()) return SayInTicker(s, "No practice opponent is called @.", nick);
+    if (!mine && guest.szNICK.empty()) return SayInTicker(s, "There is no player called @.", nick);
     const st00_INT64 money = mine ? me.money : guest.nLEVEL * 54'300;
     R_00_SHOW_USERINFO_FRAME01 card{.nISME = mine,
                                     .szNICK = nick,
@@ -107,12 +107,12 @@ void OfferPresents(Session& s) {
 void GivePresent(Session& s, const std::string& nick, int64_t amount) {
     Player& me = *s.player;
     if (amount <= 0 || amount > kLargestPresent || amount > me.money || me.circle.presentsToday >= kMostPresents)
-        return SayInTicker(s, "This present cannot be sent.");
+        return SayInTicker(s, "This gift can't be sent.");
     me.money -= amount;  // the fee is taken out of it
     const st00_INT64 money = me.money;
     s.connection.Send(R_00_SUCC_SENDGIFT01{money.nHI, money.nLO, ++me.circle.presentsToday, kMostPresents, kFee});
     s.connection.Send(OwnInfo(me));
-    SayInTicker(s, "@ is happy about your present.", nick);
+    SayInTicker(s, "@ loves your gift!", nick);
 }
 
 void Name(PracticeServer& server, Session& s, const std::string& nick, int sex) {
@@ -122,7 +122,7 @@ void Name(PracticeServer& server, Session& s, const std::string& nick, int sex) 
             R_00_SHOW_NICKNAMESET01{Told(*s.player, "Please choose a shorter name: up to 16 letters.")});
     const bool taken = std::ranges::any_of(server.players, [&](const auto& one) { return one.second.nick == nick; });
     if (nick.empty() || taken || !Opponent(nick).szNICK.empty())
-        return s.connection.Send(R_00_SHOW_NICKNAMESET01{Told(*s.player, "Somebody is already called @.", nick)});
+        return s.connection.Send(R_00_SHOW_NICKNAMESET01{Told(*s.player, "The name @ is taken.", nick)});
     s.player->nick = nick;
     s.player->sex = sex;
     s.connection.Send(R_00_SUCC_SETNICKNAME01{sex, nick});
@@ -196,7 +196,7 @@ void AddProfiles(Answers& answers) {
 }
 
 void AskForCoupon(Session& s) {
-    s.connection.Send(R_00_SHOW_COUPONFORM01{Told(*s.player, "Type the code of your coupon. Try PARLOUR!"), 12});
+    s.connection.Send(R_00_SHOW_COUPONFORM01{Told(*s.player, "Enter your coupon code. Try PARLOUR!"), 12});
 }
 
 void AddOwnThings(Answers& answers) {
@@ -266,6 +266,5 @@ void Welcome(PracticeServer& server, Session& s) {
         SayInTicker(s, "Welcome to the practice server. Everybody here plays for fun.");
     if (server.Granted("coupon")) AskForCoupon(s);
     if (server.Granted("review"))
-        s.connection.Send(
-            R_00_SHOW_APPREVIEW01{Told(*s.player, "Do you like it here? Tell others, and get 100 gold!")});
+        s.connection.Send(R_00_SHOW_APPREVIEW01{Told(*s.player, "Enjoying the game? Rate it and get 100 gold!")});
 }

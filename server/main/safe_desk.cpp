@@ -42,7 +42,7 @@ void Move(Session& s, int type, int64_t amount) {
     if (type == 1) amount = s.player->money;
     if (type == 3) amount = own.safe;
     if (amount <= 0 || amount > (in ? s.player->money : own.safe) || own.movesLeft == 0)
-        return SayInTicker(s, "Your safe does not do that today.");
+        return SayInTicker(s, "You can't do that with your safe today.");
     --own.movesLeft;
     own.safe += in ? amount : -amount;
     const st00_INT64 moved = amount, rest = own.safe;
@@ -58,7 +58,7 @@ void OpenSafe(Desk& desk) {
     Serve<S_00_REQ_SAFEOPENCHECK01>(desk, [](Session& s, const auto&) {
         if (s.player->holdings.safePassword.empty())
             return s.connection.Send(R_00_SHOW_SETSAFEPASS01{
-                Told(*s.player, "Choose a password of 6 to 12 characters for your safe. You need it each time.")});
+                Told(*s.player, "Choose a password of 6 to 12 characters for your safe. You'll need it every time.")});
         s.connection.Send(R_00_SHOW_INPUTSAFEPASS01{});
     });
     Serve<S_00_REQ_SAFEOPEN01>(desk, [](Session& s, const auto&) {

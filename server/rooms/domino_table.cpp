@@ -303,7 +303,7 @@ asio::awaitable<void> DominoTable::End() {
     co_await Pause(kWinner);
     co_await Pause(SendOpenHands());
     if (!hand_->hands[winner].empty()) {  // the points are compared
-        if (hand_->IsTied()) Say("Equally few points: who led wins, or who sits next after him.");
+        if (hand_->IsTied()) Say("It's a tie! Whoever played first wins, or the next player in turn.");
         co_await Pause(kCompare);
     }
     const int result = SendResult(winner);

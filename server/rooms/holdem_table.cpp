@@ -108,7 +108,7 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
             return SitDown(Parse<S_38_REQ_BUYINSET>(body));
         case S_REQ_STANDUP<38>::id:
             if (!Sits()) return;
-            if (IsTournament()) return Send(R_STANDUPERR<38>{Told(player_, "Nobody stands up in a tournament.")});
+            if (IsTournament()) return Send(R_STANDUPERR<38>{Told(player_, "You can't stand up in a tournament.")});
             leaving_ = false;  // the latest wish counts
             if (!InHand()) return StandUp();
             standing_ = !standing_;
@@ -189,7 +189,7 @@ void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
     const int chair = wanted.nSIT_NO;
     const int64_t money = wanted.stBUYINMONEY;
     if (!MaySitDown(chair) || money < kLeastBuyIn * ante_ || money > std::min(player_.money, kMostBuyIn * ante_))
-        return Send(R_SITERR<38>{Told(player_, "You cannot sit down here."), 3});
+        return Send(R_SITERR<38>{Told(player_, "You can't sit down here."), 3});
     buyInPer_ = wanted.nBUYIN_PER;
     autoBuyIn_ = wanted.nAUTOBUYIN == 1;
     player_.money -= money;
@@ -237,8 +237,8 @@ void HoldemRoom::Move() {
     const auto refuse = [this](const char* why) {
         Send(R_MESSAGE<38>{.szMSG = Told(player_, why), .nTYPE = 1, .nCLOSESEC = 3});
     };
-    if (IsTournament()) return refuse("The tournament is played at this table.");
-    if (InHand()) return refuse("You can change the table after this hand.");
+    if (IsTournament()) return refuse("You can't change tables in a tournament.");
+    if (InHand()) return refuse("You can change tables after this hand.");
     if (Sits()) StandUp();
     gone_ = true;
     Stop();
@@ -402,7 +402,7 @@ void HoldemRoom::EndHand() {
     if (broke || wanted) StandUp();
     if (!broke || wanted || leaving_) return;
     if (player_.money < kLeastBuyIn * ante_) return Send(R_GAMEMESSAGE<38>{.nREQ_GOSHAP = 1});
-    Say("You have lost it all. Bring more to play on.");
+    Say("You've lost your buy-in. Buy in again to keep playing.");
     SendBuyIn(chair);
 }
 

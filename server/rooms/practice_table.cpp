@@ -50,8 +50,8 @@ void PracticeTableOf<Server>::HelpOut() {
     for (Person& person : people_) {
         if (person.id.empty() || person.money >= ante_) continue;
         person.money = NeededFor(ante_);
-        &person == &people_[own_] ? Say("The house gives you new play gold.")
-                                  : Say("The house gives @ new play gold.", person.id);
+        &person == &people_[own_] ? Say("More play gold for you, on the house!")
+                                  : Say("More play gold for @, on the house!", person.id);
         SendChairs();
     }
     SettleUp();  // what he was given is not won
@@ -64,7 +64,7 @@ void PracticeTableOf<Server>::Played(int64_t won) {
     own.Played(Game(), won);
     if (std::exchange(people_[own_].level, own.Level()) == own.Level()) return;
     Send(R_LEVELUP<Server>{.lUSERS = {{.stUSER = User(own_), .stLV = {.nLEVEL = own.Level(), .stMAX_POINT = 100}}}});
-    Say("You have reached level @.", std::to_string(own.Level()));
+    Say("You've reached level @.", std::to_string(own.Level()));
 }
 
 template <int Server>
@@ -133,12 +133,12 @@ void PracticeTableOf<Server>::Receive(int id, ByteBuffer& body) {
         case S_REQ_ADDFRIEND<Server>::id: {
             const std::string id = Parse<S_REQ_ADDFRIEND<Server>>(body).szREQID;
             player_.circle.Befriend(id);
-            return Say("@ is your friend now.", id);
+            return Say("You and @ are friends now.", id);
         }
         case S_REQ_USERBLOCK<Server>::id: {
             const std::string id = Parse<S_REQ_USERBLOCK<Server>>(body).szREQID;
             player_.circle.Block(id);
-            return Say("@ will not disturb you any more.", id);
+            return Say("@ won't bother you anymore.", id);
         }
     }
 }

@@ -43,9 +43,9 @@ bool RodaveTable::InHand() const { return hand_ && Sits() && hand_->chairs[own_]
 
 const char* RodaveTable::HowHeStandsUp() const {
     const auto& own = hand_->chairs[own_];
-    if (own.stack == 0 || stage_ > Stage::kLastBets) return "You stand up after this hand.";
+    if (own.stack == 0 || stage_ > Stage::kLastBets) return "You'll stand up after this hand.";
     if (stage_ < Stage::kLastBets || !own.acted) return "You fold, and stand up.";
-    return "You stand up after this hand, or fold to a raise.";
+    return "You'll stand up after this hand, or fold to a raise.";
 }
 
 void RodaveTable::EnterRoom() {

@@ -90,7 +90,7 @@ private:
             // What held when he was led here may have changed on his way.
             if (comesBack) return Refuse(client, Told(*player, closed));
             if (player->cup && player->money < player->cup->buyIn)
-                return Refuse(client, Told(*player, "You do not have enough gold for the buy-in."));
+                return Refuse(client, Told(*player, "You don't have enough gold for the buy-in."));
             player->table = table = std::make_shared<Table>(server_, *player, info);
         }
         client.Send(R_CONNECT_OK<Family>{.nCHLVL = player->channelLevel, .szCHNNAME = "Practice"});

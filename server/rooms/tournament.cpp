@@ -244,7 +244,7 @@ void TournamentTable<Server>::Offer() {
                                    .stBUYIN = BuyIn(),
                                    .stANTE = AnteOf(round_ + 1),
                                    .nPRICE = PriceInPember(),
-                                   .szMSG = Told(this->player_, "Whoever gives up leaves what he has to the winner."),
+                                   .szMSG = Told(this->player_, "If you give up, the winner gets what you have left."),
                                    .nREMAINSEC = kDecideTime,
                                    .stMYCURBUYIN = this->people_[this->own_].money,
                                    .stNEEDBUYIN = BuyIn()});
@@ -274,8 +274,8 @@ void TournamentTable<Server>::Answer(int seat, bool buys) {
     } else {
         out_.insert(seat);
         if (seat == this->own_)
-            this->Say(Server == 38 ? "You are out of this cup. Watch it to the end, or leave."
-                                   : "You are out of the tournament.");
+            this->Say(Server == 38 ? "You're out of the tournament. Watch it to the end, or leave."
+                                   : "You're out of the tournament.");
     }
     this->Send(R_DMREBUYINDONE<Server>{.stUSER = this->User(seat), .stBUYINMONEY = person.money});
     if (buys) SendCounts();

@@ -93,7 +93,7 @@ WebAnswer UploadPage(PracticeServer& server, const WebRequest& request) {
                         Told(server.language, "Send") + "</button></form>");
     const char* text = !player                                  ? "Please open this page from the game."
                        : KeepNew(server, *player, request.body) ? "Thank you. Go back to the game."
-                                                                : "That is no picture. Please try another one.";
+                                                                : "That's not a picture. Please try another one.";
     return Page(server, "Your photo", Told(server.language, text));
 }
 
@@ -124,7 +124,7 @@ WebAnswer VideoReward(PracticeServer& server, const WebRequest& request) {
     player->second.money += kVideo;
     return {nlohmann::json{{"jsonrtn0", "0"},
                            {"jsonrtn1", std::to_string(kVideo / 100)},
-                           {"jsonrtn2", Told(player->second, "You have earned [[GOLD]].")}}
+                           {"jsonrtn2", Told(player->second, "You've earned [[GOLD]].")}}
                 .dump()};
 }
 
@@ -153,7 +153,7 @@ std::optional<WebAnswer> AnswerService(PracticeServer& server, const WebRequest&
     if (ends("/AndroidPurchaseVerify/game_call.html")) return Receipt(server, request);
     if (ends("facebook_friend.html")) return WebAnswer{"0", "text/plain"};
     if (ends("/store/account/orderhistory/"))
-        return Page(server, "Your orders", Told(server.language, "All of it is practice."));
+        return Page(server, "Your orders", Told(server.language, "It's all just practice."));
     if (ends("adop_clientcallback.html")) return VideoReward(server, request);
     return {};
 }

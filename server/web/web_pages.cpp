@@ -71,7 +71,7 @@ WebAnswer FacebookSignIn(PracticeServer& server, const WebRequest& request) {
 // What a desktop opens in the browser; the client asks meanwhile whether it was.
 WebAnswer FacebookInBrowser(PracticeServer& server, const WebRequest& request) {
     FacebookPlayer(server, Field(request, "pckey"));
-    return Page(server, "You are signed in", Told(server.language, "Go back to the game."));
+    return Page(server, "You're signed in", Told(server.language, "Go back to the game."));
 }
 
 WebAnswer CheckBrowser(PracticeServer& server, const WebRequest& request) {

@@ -154,7 +154,7 @@ TEST_F(Settings, WhoeverCannotStoreAnythingPlaysAllTheSame) {
 
 TEST_F(Settings, TheLaunchFileIsToldWhatIsWrong) {
     const std::map<std::string, std::string> wrong{
-        {"[]", "no JSON object"},
+        {"[]", "not a JSON object"},
         {"{}", "configUrl"},
         {Launch("", "file:///etc/passwd"), "configUrl"},
         {R"({"configUrl": "http://a.test", "cipherKey": "abcd"})", "\"cipherKey\" must have 64 hexadecimal digits"},

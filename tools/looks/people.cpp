@@ -66,8 +66,8 @@ const Looks people{
     {"nickname", After(R_00_SHOW_NICKNAMESET01{"What shall we call you?"})},
     {"welcome", After(R_00_SUCC_SETNICKNAME01{0, "Bintang"})},
     {"share", After(R_00_DATA_SHAREAPPINFO01{.szLINKNAME = "Parlour"})},
-    {"coupon", After(R_00_SHOW_COUPONFORM01{"Type the code of your coupon.", 12})},
-    {"review", After(R_00_SHOW_APPREVIEW01{"Do you like it here? Tell others, and get 100 gold!"})},
+    {"coupon", After(R_00_SHOW_COUPONFORM01{"Enter your coupon code.", 12})},
+    {"review", After(R_00_SHOW_APPREVIEW01{"Enjoying the game? Rate it and get 100 gold!"})},
 };
 
 }  // namespace

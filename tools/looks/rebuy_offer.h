@@ -13,7 +13,7 @@ R_DMREBUYIN<Server> RebuyOffer() {
             .stBUYIN = 1'000'000,
             .stANTE = 100'000,
             .nPRICE = 100,
-            .szMSG = Said("Whoever gives up leaves what he has to the winner."),
+            .szMSG = Said("If you give up, the winner gets what you have left."),
             .nREMAINSEC = 9'000,
             .stNEEDBUYIN = 1'000'000};
 }

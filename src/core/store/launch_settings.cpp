@@ -96,7 +96,8 @@ void LaunchSettings::Start(std::vector<std::string>& arguments) {
     Files::data = TakeOption(arguments, "--data", DefaultData());
     for (const auto& word : arguments)
         if (word.starts_with("--"))
-            throw std::runtime_error(fmt::format("{} is none of the options --settings FILE and --data DIR", word));
+            throw std::runtime_error(
+                fmt::format("unknown option {}: the options are --settings FILE and --data DIR", word));
     LaunchSettings::arguments = arguments.size() + 1;
     Files::onlyForThisRun = !CanWrite(Files::data);
     if (Files::onlyForThisRun) {
@@ -127,7 +128,7 @@ void LaunchSettings::Load(const std::string& file) {
 }
 
 void LaunchSettings::Apply(std::optional<JsonText> settings) {
-    if (!settings) throw std::runtime_error("is no JSON object");
+    if (!settings) throw std::runtime_error("is not a JSON object");
     const auto page = (*settings)["configUrl"];
     if (!Device::IsWebAddress(page)) throw std::runtime_error("\"configUrl\" must be an http or https address");
     cipherKey = Key(*settings, "cipherKey", 32);

@@ -55,7 +55,7 @@ void PracticeCard::Build() {
     Text({0, kSize.y / 2 - 34}, 700, title_, Style::kTitle);
     m_lbText = Paragraph({0, 40}, {720, 150}, text_, Style::kMessage);
     Text({0, -66}, 720,
-         ByLanguage({"Only practice: nothing leaves this machine.",
+         ByLanguage({"Just practice: nothing leaves this device.",
                      "Hanya latihan: tidak ada yang keluar dari perangkat ini."}),
          Style::kSmall);
     const float step = 250, first = -step * static_cast<float>(choices_.size() - 1) / 2;

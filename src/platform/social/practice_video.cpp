@@ -30,7 +30,7 @@ public:
 private:
     Routine Play() {
         for (int left = kSeconds; left > 0 && card_; --left) {
-            card_->m_lbText->SetText(std::string(ByLanguage({"Your reward comes in ", "Hadiahmu datang dalam "})) +
+            card_->m_lbText->SetText(std::string(ByLanguage({"Your reward in ", "Hadiahmu datang dalam "})) +
                                      std::to_string(left));
             co_await Seconds(1);
         }
