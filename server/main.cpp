@@ -48,6 +48,7 @@ int main(int argc, char** argv) {
         std::vector<std::string> arguments(argv + 1, argv + argc);
         PracticeServer::Options options{.data = Resources::Shipped()};
         options.asksForNames = true;
+        options.guestChange = 10;
         std::optional<int> port;
         std::string settings = (Resources::Shipped() / "settings/practice.json").string();
         for (size_t i = 0; i < arguments.size(); i += 2) {

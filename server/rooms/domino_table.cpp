@@ -95,7 +95,7 @@ void DominoTable::SendState() {
     for (int seat = 0; seat < Seats(); ++seat) {
         auto& user = state.lUSERSTATE.emplace_back();
         user.stUSER = User(seat);
-        user.nISPLAYER = hand_ ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
+        user.nISPLAYER = StateOf(seat);
         user.stHAVEMONEY = people_[seat].money;
         if (!hand_) continue;
         const auto& bones = hand_->hands[seat];
@@ -117,6 +117,7 @@ asio::awaitable<void> DominoTable::Course() {
         if (!hand_) {
             const bool over = co_await BetweenHands();
             if (over) co_return;
+            co_await ChangeGuests(!IsTournament());
             CloseUp();
             // Still to do when the connection broke behind the last hand.
             if (!IsTournament() && LeaveOrHelpOut()) co_return;

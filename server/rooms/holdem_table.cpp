@@ -171,7 +171,7 @@ void HoldemRoom::Leave() {
 }
 
 bool HoldemRoom::MaySitDown(int chair) const {
-    return !Sits() && !IsTournament() && chair >= 0 && chair < kChairs && people_[chair].id.empty();
+    return !Sits() && !IsTournament() && chair >= 0 && chair < kChairs && IsFree(chair);
 }
 
 void HoldemRoom::SendBuyIn(int chair) {
@@ -256,6 +256,7 @@ asio::awaitable<void> HoldemRoom::Course() {
             if (left) co_return;
             co_await Pause(1500);
             if (leaving_) co_return Leave();
+            co_await ChangeGuests(Sits() && !IsTournament());
             co_await Pause(ShowJackpot());
             BeginHand();
         }

@@ -55,7 +55,7 @@ private:
     void SendChairs() override;
     void SendState() override;
     void SendStep(GAME_STEP_03 step, int ms = 0);
-    CHAIR<38> ChairOf(int seat) const;
+    CHAIR<38> ChairOf(int seat) const override;
     bool Sits() const { return own_ != kWatcher; }
     bool MaySitDown(int chair) const;
     // He folds, and is free then. A cup's hand he plays to its end.

@@ -118,7 +118,7 @@ void PracticeTableOf<Server>::Receive(int id, ByteBuffer& body) {
             Send(R_EMO_TOSEND<Server>{
                 .szFROMID = people_[own_].id, .szTOID = thrown.szTOID, .nEMOINDEX = thrown.nEMOINDEX});
             return Later(2500, [this, thrown] {
-                if (player_.circle.Blocks(thrown.szTOID)) return;
+                if (!Find(thrown.szTOID) || player_.circle.Blocks(thrown.szTOID)) return;
                 Send(R_EMO_TOSEND<Server>{
                     .szFROMID = thrown.szTOID, .szTOID = people_[own_].id, .nEMOINDEX = thrown.nEMOINDEX});
             });
@@ -150,7 +150,7 @@ void PracticeTableOf<Server>::Answer(const S_REQ_CHAT<Server>& chat) {
     const int other = (own_ + 1 + static_cast<int>(random_() % (people_.size() - 1))) % Seats();
     if (people_[other].id.empty()) return;
     Later(1500, [this, id = people_[other].id, line = kTalk[random_() % std::size(kTalk)]] {
-        if (!player_.circle.Blocks(id)) Send(R_CHAT<Server>{.szMSGID = id, .szMSG = Told(player_, line)});
+        if (Find(id) && !player_.circle.Blocks(id)) Send(R_CHAT<Server>{.szMSGID = id, .szMSG = Told(player_, line)});
     });
 }
 
@@ -186,24 +186,79 @@ void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
 template <int Server>
 auto PracticeTableOf<Server>::Find(const std::string& id) -> Person* {
     const auto found = std::ranges::find(people_, id, &Person::id);
-    return found == people_.end() ? nullptr : &*found;
+    return id.empty() || found == people_.end() ? nullptr : &*found;
+}
+
+template <int Server>
+CHAIR<Server> PracticeTableOf<Server>::ChairOf(int seat) const {
+    const Person& person = people_[seat];
+    CHAIR<Server> chair;
+    chair.stUSER = User(seat);
+    chair.stPHOTO = PhotoInfo(person);
+    chair.nSEX = person.sex;
+    if constexpr (Server != 38) chair.stHAVEMONEY = {person.money, person.gap};
+    chair.nSTATE = StateOf(seat);
+    chair.nEXIT = seat == own_ && leaving_;
+    chair.nHIDDEN = IsHidden(seat);
+    return chair;
 }
 
 template <int Server>
 void PracticeTableOf<Server>::SendChairs() {
     R_CHAIRSTATE<Server> chairs;
-    for (int seat = 0; seat < Seats(); ++seat) {
-        const Person& person = people_[seat];
-        auto& chair = chairs.lCHAIRS.emplace_back();
-        chair.stUSER = User(seat);
-        chair.stPHOTO = PhotoInfo(person);
-        chair.nSEX = person.sex;
-        if constexpr (Server != 38) chair.stHAVEMONEY = {person.money, person.gap};
-        chair.nSTATE = InHand() ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
-        chair.nEXIT = seat == own_ && leaving_;
-        chair.nHIDDEN = IsHidden(seat);
-    }
+    for (int seat = 0; seat < Seats(); ++seat) chairs.lCHAIRS.push_back(ChairOf(seat));
     Send(chairs);
+}
+
+template <int Server>
+USERSTATE PracticeTableOf<Server>::StateOf(int seat) const {
+    if (people_[seat].id.empty()) return USERSTATE::US_NONE;
+    return InHand() ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
+}
+
+// After a lost connection the seat is as empty as it was, and its newcomer still comes.
+template <int Server>
+asio::awaitable<void> PracticeTableOf<Server>::ChangeGuests(bool mayLeave) {
+    constexpr int kEmpty = 3000;
+    const auto isEmptied = [](const Person& person) { return !person.left.empty(); };
+    if (mayLeave && std::ranges::none_of(people_, isEmptied)) LetGuestGo();
+    const auto emptied = std::ranges::find_if(people_, isEmptied);
+    if (emptied == people_.end()) co_return;
+    co_await Pause(kEmpty);
+    *emptied = Newcomer();
+    const int seat = static_cast<int>(emptied - people_.begin());
+    R_CHAIRMOD<Server> change{.stUSER = User(seat), .nNEXTSTATE = USERSTATE::US_SIT, .stTO = ChairOf(seat)};
+    change.stFROM.stUSER.nSERIAL = kNoSeat;
+    Send(change);
+}
+
+template <int Server>
+void PracticeTableOf<Server>::LetGuestGo() {
+    const int hands = server_.options.guestChange;
+    if (hands == 0 || lastWinner_ < 0 || random_() % hands > 0) return;
+    std::vector<int> guests;
+    for (int seat = 0; seat < Seats(); ++seat)
+        if (seat != own_ && seat != jackpotAt_ && seat != lastWinner_ && !people_[seat].id.empty())
+            guests.push_back(seat);
+    if (guests.empty()) return;
+    const int seat = guests[random_() % guests.size()];
+    const stUSER_BASE left = User(seat);
+    R_CHAIRMOD<Server> change{.stUSER = left, .nNEXTSTATE = USERSTATE::US_NONE, .stFROM = ChairOf(seat)};
+    change.stTO.stUSER.nSERIAL = kNoSeat;
+    people_[seat] = {.left = people_[seat].id};
+    Send(change);
+    Send(R_OTHERPLAYERLEFT<Server>{.stOUT = left, .stHOST = User(own_)});
+}
+
+template <int Server>
+auto PracticeTableOf<Server>::Newcomer() -> Person {
+    const int64_t antes = 100 + static_cast<int>(random_() % 100);
+    const auto isHere = [this](const std::string& id) {
+        return Find(id) || std::ranges::count(people_, id, &Person::left);
+    };
+    int place = static_cast<int>(random_() % 100);
+    while (isHere(Other(place, 0).id)) ++place;
+    return Other(place, antes * ante_);
 }
 
 template <int Server>

@@ -49,7 +49,8 @@ protected:
         int sex = 0, level = 0;
         int64_t money = 0;
         int likes = 0;
-        int64_t gap = 0;  // won or lost since he came
+        int64_t gap = 0;   // won or lost since he came
+        std::string left;  // whoever has just got up here, until a newcomer takes the seat
     };
     using Clock = std::chrono::steady_clock;
 
@@ -78,9 +79,15 @@ protected:
     void Say(const std::string& text, const std::string& name = "") {
         Send(R_GAMEMESSAGE<Server>{.szMSG = Told(player_, text, name), .nTYPE = 1, .nCLOSESEC = 3});
     }
+    virtual CHAIR<Server> ChairOf(int seat) const;
     virtual void SendChairs();
+    USERSTATE StateOf(int seat) const;
     stUSER_BASE User(int seat) const;
     int Seats() const { return static_cast<int>(people_.size()); }
+    // Whether the player may sit down there.
+    bool IsFree(int seat) const { return people_[seat].id.empty() && people_[seat].left.empty(); }
+    // Called between two hands: now and then another player gets up, if that is allowed, and a newcomer takes the seat.
+    asio::awaitable<void> ChangeGuests(bool mayLeave = true);
     // One of those who sit in this room.
     Person Other(int place, int64_t money) const;
     // Whoever cannot pay any more gets new gold.
@@ -131,6 +138,8 @@ private:
     };
 
     void Drop();
+    void LetGuestGo();
+    Person Newcomer();
     void Later(int ms, std::function<void()> what);
     void Answer(const S_REQ_CHAT<Server>& chat);
     void ShowProfile(const std::string& id);

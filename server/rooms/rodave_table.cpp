@@ -29,7 +29,7 @@ stBUTTONSET Button(BTN_IDX_RODAVE99 button, bool shown, int64_t money = 0) {
 }  // namespace
 
 RodaveTable::RodaveTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<97>& info)
-    : PracticeTableOf(server, player, info, info.stINFO.nMAXUSER == 7 ? 8 : 6), gap_(Seats()), jackpot_(50 * ante_) {
+    : PracticeTableOf(server, player, info, info.stINFO.nMAXUSER == 7 ? 8 : 6), jackpot_(50 * ante_) {
     const Person own = people_.front();
     constexpr int kOwn = 2, kFree = 4;
     for (int chair = 0, place = 0; chair < Chairs(); ++chair)
@@ -68,7 +68,7 @@ void RodaveTable::EnterRoom() {
 stUSERMONEY RodaveTable::MoneyOf(int seat) const {
     const bool bets = hand_ && seat < Chairs() && hand_->chairs[seat].plays;
     const int64_t money = bets ? hand_->chairs[seat].stack : people_[seat].money;
-    return {money, gap_[seat] + money - people_[seat].money};
+    return {money, people_[seat].gap + money - people_[seat].money};
 }
 
 CHAIR<97> RodaveTable::ChairOf(int seat) const {
@@ -152,7 +152,7 @@ void RodaveTable::Leave() {
 }
 
 void RodaveTable::SitDown(int chair) {
-    if (Sits() || chair < 0 || chair >= Chairs() || !people_[chair].id.empty() || server_.Granted("refuse seat"))
+    if (Sits() || chair < 0 || chair >= Chairs() || !IsFree(chair) || server_.Granted("refuse seat"))
         return Send(R_SITERR<97>{Told(player_, "Somebody has just taken this seat."), 3});
     Move(chair, USERSTATE::US_SIT);
 }
@@ -172,7 +172,6 @@ void RodaveTable::Move(int to, USERSTATE state) {
     const int from = std::exchange(own_, to);
     R_CHAIRMOD<97> change{.nNEXTSTATE = state, .stFROM = ChairOf(from)};
     people_[to] = std::exchange(people_[from], {});
-    std::swap(gap_[to], gap_[from]);
     change.stUSER = User(to);
     change.stTO = ChairOf(to);
     Send(change);
@@ -227,6 +226,7 @@ asio::awaitable<void> RodaveTable::Course() {
             co_await Pause(1500);
             if (leaving_) co_return Leave();
             if (Sits() && (standing_ || server_.Granted("stand up"))) StandUp();
+            co_await ChangeGuests(Sits());
             co_await Jackpot();
             BeginHand();
         }
@@ -350,7 +350,7 @@ asio::awaitable<void> RodaveTable::Play() {
                 CountOwnHand();
                 for (int seat = 0; seat < Chairs(); ++seat) {
                     const auto money = MoneyOf(seat);
-                    gap_[seat] = money.stGAPMONEY;
+                    people_[seat].gap = money.stGAPMONEY;
                     people_[seat].money = money.stHAVEMONEY;
                 }
                 hand_.reset();

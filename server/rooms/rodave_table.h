@@ -50,7 +50,7 @@ private:
     bool Goes() const { return leaving_ || standing_; }  // he folds, and is free then
     const char* HowHeStandsUp() const;
     int64_t Purse(int seat) const override { return MoneyOf(seat).stHAVEMONEY; }
-    CHAIR<97> ChairOf(int seat) const;
+    CHAIR<97> ChairOf(int seat) const override;
     stUSERMONEY MoneyOf(int seat) const;
 
     void EnterRoom() override;
@@ -75,7 +75,6 @@ private:
     Stage stage_ = Stage::kAntes;
     GAME_STEP_RODAVE99 step_ = GAME_STEP_RODAVE99::IS_STOP;
     int dealer_ = 0;
-    std::vector<int64_t> gap_;  // won since everybody came
     std::optional<BTN_IDX_RODAVE99> asked_, booked_;
     int64_t bookedAt_ = 0;  // what a call cost then
     std::optional<S_39_REQ_SHUFFLEDONE> cut_;

@@ -121,6 +121,7 @@ asio::awaitable<void> SusunTable36::Course() {
         if (!hand_) {
             const bool over = co_await BetweenHands();
             if (over) co_return;
+            co_await ChangeGuests(!IsTournament());
             CloseUp();
             // Still to do when the connection broke behind the last hand.
             if (!IsTournament() && LeaveOrHelpOut()) co_return;

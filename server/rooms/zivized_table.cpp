@@ -117,7 +117,7 @@ void ZivizedTable<Server>::SendState() {
     for (int seat = 0; seat < Seats(); ++seat) {
         auto& user = state.lUSERSTATE.emplace_back();
         user.stUSER = User(seat);
-        user.nISPLAYER = hand_ ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
+        user.nISPLAYER = this->StateOf(seat);
         user.stHAVEMONEY = people_[seat].money;
         if (!hand_) continue;
         const CardList& cards = hand_->hands[seat];
@@ -150,6 +150,7 @@ asio::awaitable<void> ZivizedTable<Server>::Course() {
             lead_ = -1;
             co_return;
         }
+        if (!hand_) co_await this->ChangeGuests();
         if (!hand_ && lead_ < 0) co_await DrawForLead();
         if (!hand_) co_await Deal();
         while (!hand_->IsOver()) co_await Turn();
