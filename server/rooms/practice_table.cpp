@@ -6,6 +6,9 @@
 
 #include "engine/base/log.h"
 #include "protocol/room/buttons.h"
+#include "protocol/room/domino.h"
+#include "protocol/room/jackpot.h"
+#include "protocol/room/susun.h"
 #include "server/main/lobby_content.h"
 #include "server/web/service_pages.h"
 
@@ -17,6 +20,16 @@ constexpr int64_t kHighestAnte = 100'000'000'000;  // nobody could pay more
 
 constexpr const char* kTalk[] = {
     "Nice one!", "Hmm, let me see.", "I had that coming.", "Good luck everybody!", "One more hand?", "Haha!"};
+
+constexpr int kJackpotOpens = 1000, kJackpotMoves = 500;
+
+// Most games number what their times are for.
+template <int Server>
+constexpr int kOpenTime = Server == 36   ? static_cast<int>(EM_TIME::JACKPOTOPEN_TIME)
+                          : Server == 37 ? static_cast<int>(EM_TIME_37::JACKPOTOPEN_TIME)
+                                         : 0;
+template <int Server>
+constexpr int kMoveTime = kOpenTime<Server> + 1;
 
 }  // namespace
 
@@ -100,6 +113,7 @@ void PracticeTableOf<Server>::Receive(int id, ByteBuffer& body) {
         case S_GAMESYNC<Server>::id:
             Stop();
             SendChairs();
+            SendJackpot();
             SendState();
             Send(R_BUTTONSET<Server>{
                 .lBTNS = {{.nINDEX = BTN_IDX_01::BTN_HELP, .nSTATE = BTN_STATE::BTN_ENABLE, .szMSG = Guide()}}});
@@ -285,10 +299,88 @@ bool PracticeTableOf<Server>::PauseBetweenHands() {
     if (LeaveOrHelpOut()) return true;
     if (!server_.Granted("room change")) return false;
     ++room_;
+    jackpotAt_ = lastWinner_ = -1;
     std::ranges::rotate(people_, people_.end() - 1);
     own_ = (own_ + 1) % Seats();
     EnterRoom();
     return true;
+}
+
+template <int Server>
+int PracticeTableOf<Server>::HandWon(const std::vector<int>& winners) {
+    if (std::exchange(handWon_, true)) return 0;
+    const bool again = HasJackpot() && std::ranges::count(winners, jackpotAt_) > 0;
+    lastWinner_ = again ? jackpotAt_ : winners.front();
+    if (again || server_.Granted("jackpot win")) {
+        const int time = PayJackpot(lastWinner_);
+        jackpot_ = 75;
+        jackpotAt_ = -1;
+        jackpotOpen_ = false;
+        return time;
+    }
+    if (!HasJackpot()) return 0;
+    jackpot_ += 5;
+    return jackpotOpen_ ? MoveJackpot(lastWinner_) : 0;
+}
+
+template <int Server>
+asio::awaitable<void> PracticeTableOf<Server>::ShowJackpot() {
+    handWon_ = false;
+    const bool fills = HasJackpot() && !jackpotOpen_, full = jackpot_ >= 100;
+    if ((fills && !full) || server_.Granted("jackpot preview")) SendJackpotPreview();
+    if ((fills && full) || server_.Granted("jackpot open")) {
+        jackpotOpen_ = true;
+        jackpotAt_ = lastWinner_;
+        SendOpenJackpot(true);
+        co_await Pause(9000);
+    }
+    if (server_.Granted("jackpot move")) co_await Pause(MoveJackpot(jackpotAt_ == 0 ? 1 : 0));
+}
+
+template <int Server>
+void PracticeTableOf<Server>::SendJackpot() {
+    if (!HasJackpot()) return;
+    jackpotOpen_ ? SendOpenJackpot(false) : SendJackpotPreview();
+}
+
+template <int Server>
+void PracticeTableOf<Server>::ForgetWinner(int seat) {
+    if (seat == jackpotAt_ || seat == lastWinner_) jackpotAt_ = lastWinner_ = -1;
+}
+
+template <int Server>
+void PracticeTableOf<Server>::SendJackpotPreview() {
+    const int percent = std::min(jackpot_, 95);
+    if (percent < 80) return;
+    Send(R_JACKPOTPREVIEW<Server>{.szMSG = Told(player_, "The jackpot is @ percent full.", std::to_string(percent)),
+                                  .nPER = percent});
+}
+
+// A player who comes in finds it as it is.
+template <int Server>
+void PracticeTableOf<Server>::SendOpenJackpot(bool shows) {
+    R_JACKPOTOPEN<Server> open{.stMONEY = Jackpot(),
+                               .szMSG = Told(player_, "Win two hands in a row, and the jackpot is yours!"),
+                               .nTO_POS = User(jackpotAt_).nSERIAL};
+    if constexpr (Server == 97) open.nISPLAYING = !shows;
+    if constexpr (Server == 38) {
+        open.nANITIME = shows ? kJackpotOpens : 0;
+        open.nMOVETIME = shows ? kJackpotMoves : 0;
+    }
+    if constexpr (ListsItsTimes(Server))
+        if (shows) open.lANITIME = {{kOpenTime<Server>, kJackpotOpens}, {kMoveTime<Server>, kJackpotMoves}};
+    Send(open);
+}
+
+template <int Server>
+int PracticeTableOf<Server>::MoveJackpot(int seat) {
+    R_JACKPOTPOS<Server> move{
+        .nFROM_POS = User(jackpotAt_).nSERIAL, .nTO_POS = User(seat).nSERIAL, .stMONEY = Jackpot()};
+    if constexpr (Server == 38) move.nMOVETIME = kJackpotMoves;
+    if constexpr (ListsItsTimes(Server)) move.lANITIME = {{kMoveTime<Server>, kJackpotMoves}};
+    Send(move);
+    jackpotAt_ = seat;
+    return 3500;
 }
 
 template <int Server>

@@ -105,6 +105,22 @@ protected:
     // What there is to do between two hands. Returns whether the player left or moves.
     bool PauseBetweenHands();
 
+    // The winner of a hand holds the jackpot, and is paid for winning the next hand, too. Then a new one fills up from
+    // hand to hand until it opens.
+    virtual bool HasJackpot() const { return server_.options.jackpots; }
+    int64_t Jackpot() const { return jackpot_ * ante_ / 2; }
+    // Each table pays in its own way. Returns how long the client shows it.
+    virtual int PayJackpot(int winner) = 0;
+    // To be called when a hand is over and its result was shown; only the first call for a hand counts. Of several who
+    // share the pot the holder of the jackpot counts as the winner. Returns how long the client shows what follows.
+    int HandWon(const std::vector<int>& winners);
+    // To be called before each deal.
+    asio::awaitable<void> ShowJackpot();
+    // For a player who comes in, before the cards.
+    void SendJackpot();
+    // To be called when somebody leaves a seat.
+    void ForgetWinner(int seat);
+
     // For as long as the client shows something.
     asio::awaitable<void> Pause(int ms);
     // Until the player wants something, at most so long.
@@ -121,6 +137,9 @@ protected:
     const int64_t ante_;
     const int rule_;
     std::mt19937 random_;
+    int jackpot_ = 100;    // percent of a full one, which is 50 antes
+    int jackpotAt_ = -1;   // the seat that holds it; -1 for nobody
+    int lastWinner_ = -1;  // the seat that won the last hand; -1 for nobody
 
     virtual void EnterRoom();
     void Start();
@@ -137,6 +156,10 @@ private:
         bool over = false;
     };
 
+    void SendJackpotPreview();
+    void SendOpenJackpot(bool shows);
+    int MoveJackpot(int seat);
+
     void Drop();
     void LetGuestGo();
     Person Newcomer();
@@ -148,4 +171,6 @@ private:
 
     Connection* client_ = nullptr;
     std::shared_ptr<Run> run_;
+    bool jackpotOpen_ = true;
+    bool handWon_ = false;  // the jackpot has followed the winner of this hand
 };

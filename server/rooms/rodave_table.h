@@ -38,8 +38,6 @@ private:
     asio::awaitable<void> Shuffle();
     asio::awaitable<void> Bets(GAME_STEP_RODAVE99 step, Stage next);
     asio::awaitable<void> Turn(GAME_STEP_RODAVE99 step);
-    asio::awaitable<void> Jackpot();
-    asio::awaitable<void> PayJackpot();
     void BeginHand();
 
     bool InHand() const override;
@@ -62,6 +60,8 @@ private:
     void SendBet(int seat, BTN_IDX_RODAVE99 action, int64_t money);
     void SendResult();
     void SendHistory();
+    int PayJackpot(int winner) override;
+    std::vector<int> Winners() const;
     List<st39_DIVIDEDATA> Hands() const;
     st39_DIVIDEDATA HandOf(int seat, bool open) const;
 
@@ -79,6 +79,4 @@ private:
     int64_t bookedAt_ = 0;  // what a call cost then
     std::optional<S_39_REQ_SHUFFLEDONE> cut_;
     bool shuffles_ = false, auto_ = false, standing_ = false, allFold_ = false, allIn_ = false, allCall_ = false;
-    int64_t jackpot_;
-    int jackpotAt_ = kNoSeat;
 };

@@ -36,7 +36,8 @@ private:
     // A part of the showdown, with the money that it moves.
     template <class Message>
     void Tell(const Message& message);
-    int PayJackpot();
+    std::vector<int> Winners() const;
+    int PayJackpot(int winner) override;
 
     std::vector<int> chairs_;  // the client's numbers of them, by seat
     std::unique_ptr<SusunHand> hand_;
@@ -46,6 +47,4 @@ private:
     bool auto_ = false, foul_ = false, allFoul_ = false;
     int missed_ = 0;         // hands in a row that the player left as they were dealt
     bool reported_ = false;  // how the player's cards lie at last is settled
-    int64_t jackpot_;
-    int jackpotAt_ = -1;
 };
