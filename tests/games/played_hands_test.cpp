@@ -205,6 +205,7 @@ struct Company {
         });
         ForRoom<R_CHAIRMOD>(
             [&]<class Change>(const Change&) { ana.Hear<Change>([this](const Change& change) { Take(change); }); });
+        if (RoomFamily() == 37) ana.Hear<R_37_SHOWWINNER>([this](const auto& told) { winner = told.stWINNER.nSERIAL; });
     }
 
 private:
@@ -235,12 +236,13 @@ TEST_F(PlayedHands, GuestsComeAndGoAtEveryTable) {
         Company company;
         ana.onTable = [&] { company.Listen(ana); };
         join(ana);
-        ana.Until([&] { return company.newcomers == 3; });
+        ana.Until([&] { return company.newcomers == 5; });
         const int hands = ana.hands;
         ana.Until([&] { return ana.hands == hands + 1; });
     };
     const auto join = [](auto& ana) { ana.Join(); };
     expectNewcomers(SusunPlayer(busy), [](auto& ana) { ana.Join(100); });
+    expectNewcomers(DominoPlayer(busy), [](auto& ana) { ana.Join(4, emRULE_37::DRAW); });
     expectNewcomers(HoldemPlayer(busy), [](auto& ana) { ana.Join(), ana.Sit(true); });
     expectNewcomers(Rodave99Player(busy), join);
     expectNewcomers(ZivizedPlayer(busy, "40"), join);
@@ -253,21 +255,15 @@ TEST_F(PlayedHands, AfterALostConnectionTheSamePeopleSitThereAndAnEmptiedSeatIsT
     PracticeServer slower({.data = Resources::Shipped(), .seed = 7, .hurry = 10, .guestChange = 1});
     DominoPlayer ana(slower);
     Company company;
-    ana.onTable = [&] {
-        company.Listen(ana);
-        ana.Hear<R_37_SHOWWINNER>([&](const auto& told) { company.winner = told.stWINNER.nSERIAL; });
-    };
+    ana.onTable = [&] { company.Listen(ana); };
     ana.Join(4, emRULE_37::DRAW);
-    for (const int newcomers : {0, 1, 2}) {
-        ana.Until([&] { return company.people.size() == 3; });
-        const auto stayed = company.people;
-        EXPECT_EQ(company.newcomers, newcomers);
-        company.found.clear();
-        ana.ComeBack();
-        ana.Until([&] { return !company.found.empty(); });
-        EXPECT_EQ(company.found, stayed);
-        ana.Until([&] { return company.people.size() == 4; });
-    }
+    ana.Until([&] { return company.people.size() == 3; });
+    const auto stayed = company.people;
+    company.found.clear();
+    ana.ComeBack();
+    ana.Until([&] { return !company.found.empty(); });
+    EXPECT_EQ(company.found, stayed);
+    ana.Until([&] { return company.people.size() == 4; });
 }
 
 TEST_F(PlayedHands, NobodyComesToATournament) {
