@@ -233,7 +233,7 @@ USERSTATE PracticeTableOf<Server>::StateOf(int seat) const {
 // After a lost connection the seat is as empty as it was, and its newcomer still comes.
 template <int Server>
 asio::awaitable<void> PracticeTableOf<Server>::ChangeGuests(bool mayLeave) {
-    constexpr int kEmpty = 3000;
+    constexpr int kEmpty = 3000, kArrives = 1500;
     const auto isEmptied = [](const Person& person) { return !person.left.empty(); };
     if (mayLeave && std::ranges::none_of(people_, isEmptied)) LetGuestGo();
     const auto emptied = std::ranges::find_if(people_, isEmptied);
@@ -244,6 +244,7 @@ asio::awaitable<void> PracticeTableOf<Server>::ChangeGuests(bool mayLeave) {
     R_CHAIRMOD<Server> change{.stUSER = User(seat), .nNEXTSTATE = USERSTATE::US_SIT, .stTO = ChairOf(seat)};
     change.stFROM.stUSER.nSERIAL = kNoSeat;
     Send(change);
+    co_await Pause(kArrives);
 }
 
 template <int Server>
