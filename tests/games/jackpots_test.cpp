@@ -38,8 +38,9 @@ struct Jackpots : FreshDevice {
         ana.Until([this] { return openings == 2; });
         EXPECT_EQ(percent, 95);
     }
-    static std::string OnPlate(const char* label) {
-        return JackpotPlate::Instance->object->Find(label)->Get<Label>()->PlainText();
+    static std::string OnPlate(const char* name) {
+        const auto* label = JackpotPlate::Instance->object->Find(name)->Get<Label>();
+        return label->IsShown() ? label->PlainText() : "";
     }
     // What the icon says while it is pressed.
     static std::string Answer() {
@@ -90,14 +91,18 @@ TEST_F(Jackpots, WhoComesBackFindsItAsItWas) {
                            std::ranges::count(aces, true));
     };
     const auto expectTheSame = [&] {
-        ana.Until([] { return CardManager_01::Instance->hands[0]._bIs_Turn; });
-        ana.plays = false;
-        for (int i = 0; i < 200; ++i) ana.Frame();  // until the plate stands
-        const std::string before = picture();
+        const auto look = [&] {
+            ana.plays = false;
+            ana.Until([&] { return ana.AtTable() && CardManager_01::Instance->hands[0]._bIs_Turn; });
+            for (int i = 0; i < 200; ++i) ana.Frame();  // until the plate stands
+            return picture();
+        };
+        const std::string before = look();
         ana.Wish(CutAt(GAME_STEP_ZIVIZED::IS_REG_WAIT));
         ana.plays = true;
         ana.ComeBackOnceCut();
-        ana.Until([&] { return ana.AtTable() && ana.states > 0 && picture() == before; });
+        EXPECT_EQ(look(), before);
+        ana.plays = true;
     };
     ana.Until([&] { return holder != kNoSeat; });
     expectTheSame();
