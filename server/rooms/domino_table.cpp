@@ -303,7 +303,7 @@ asio::awaitable<void> DominoTable::End() {
     }
     const int result = SendResult(winner);
     co_await Pause(result);
-    co_await Pause(HandWon({winner}));
+    co_await Pause(HandWon(winner));
     CountOwnHand();
     hand_.reset();
     won_.clear();

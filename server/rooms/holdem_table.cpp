@@ -697,8 +697,9 @@ void HoldemRoom::SendLast() {
 
 // Of the main pot.
 std::vector<int> HoldemRoom::Winners() const {
+    const auto main = hand_->Pots().front();
     std::vector<int> winners;
-    for (const auto& [chair, money] : hand_->Pots().front().shares) winners.push_back(chair);
+    for (const auto& [chair, money] : main.shares) winners.push_back(chair);
     return winners;
 }
 

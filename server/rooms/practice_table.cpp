@@ -333,7 +333,7 @@ asio::awaitable<void> PracticeTableOf<Server>::ShowJackpot() {
         jackpotOpen_ = true;
         jackpotAt_ = lastWinner_;
         SendOpenJackpot(true);
-        co_await Pause(9000);
+        co_await Pause(8000);
     }
     if (server_.Granted("jackpot move")) co_await Pause(MoveJackpot(jackpotAt_ == 0 ? 1 : 0));
 }
@@ -381,7 +381,7 @@ int PracticeTableOf<Server>::MoveJackpot(int seat) {
     if constexpr (ListsItsTimes(Server)) move.lANITIME = {{kMoveTime<Server>, kJackpotMoves}};
     Send(move);
     jackpotAt_ = seat;
-    return 3500;
+    return 2000;
 }
 
 template <int Server>

@@ -114,6 +114,7 @@ protected:
     // To be called when a hand is over and its result was shown; only the first call for a hand counts. Of several who
     // share the pot the holder of the jackpot counts as the winner. Returns how long the client shows what follows.
     int HandWon(const std::vector<int>& winners);
+    int HandWon(int winner) { return HandWon(std::vector{winner}); }
     // To be called before each deal.
     asio::awaitable<void> ShowJackpot();
     // For a player who comes in, before the cards.

@@ -340,7 +340,7 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
         co_await CountPenalties(static_cast<int>(hand_->hands[1 - winner].size()), hand_->points[winner]);
     SendResult(ranks);
     co_await Pause(kRankWait + kRoll + kMoney + 2500);
-    const int jackpot = server_.Granted("system jackpot") ? PaySystemJackpot(winner) : this->HandWon({winner});
+    const int jackpot = server_.Granted("system jackpot") ? PaySystemJackpot(winner) : this->HandWon(winner);
     this->CountOwnHand();
     hand_.reset();  // it is paid: who comes back now finds the next one
     won_.clear();
