@@ -308,7 +308,7 @@ TEST_F(HoldemStage, DealGoesTwiceAroundFromTheButton) {
     EXPECT_TRUE(Player_03::Me()->cards[0]->IsOpen());  // the peek is over
 }
 
-// A server may list the player's own cards alone, or the others without theirs. Eka is away and isn't dealt in.
+// A server may list the player's own cards alone, or the others without theirs. Intan is away and isn't dealt in.
 TEST_F(HoldemStage, CardsThatWereKeptBackOpenAtTheShowdown) {
     for (const bool listed : {false, true}) {
         OpenTable();
