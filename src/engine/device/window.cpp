@@ -67,7 +67,7 @@ bool StartVideo(bool withEgl) {
 
 // A display that was switched off keeps its place in SDL's list, but the desktop has no room there any more.
 bool HasMiddle(int display) {
-    SDL_Rect all, free;
+    SDL_Rect all{}, free{};
     SDL_GetDisplayBounds(display, &all);
     SDL_GetDisplayUsableBounds(display, &free);
     const SDL_Point middle{all.x + all.w / 2, all.y + all.h / 2};
