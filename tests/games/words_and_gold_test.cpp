@@ -181,6 +181,8 @@ TEST_F(WordsAndGold, Holdem) {
         ana.Hear<R_38_RESULTINFO>([this](const R_38_RESULTINFO& result) {
             if (result.nSTEP == IS_LAST_ANI) Ends(result.lRESULT);
         });
+        // On a busy machine the result and the next hand come within one frame.
+        ana.Hear<R_GAMESTEP<38>>([&](const auto&) { ana.onFrame(); });
     };
     Play(ana,
          {{},
