@@ -22,11 +22,6 @@ struct TournamentTest : GoldStage {
     }
 };
 
-TEST(TournamentTime, IsToldInHoursMinutesAndSeconds) {
-    EXPECT_EQ(TimeConverter(3725.9f), "01:02:05");
-    EXPECT_EQ(TimeConverter(360'000), "100:00:00");
-}
-
 TEST_F(TournamentTest, ItsButtonCountsWithTheServerHoweverLongAFrameTakes) {
     MainThread::Post([] { Announce(R_00_REF_DEATHMATCHBTN01{.nBTNSTATE = 1, .nEND_SEC = 100}); });
     World::Frame(0.9);

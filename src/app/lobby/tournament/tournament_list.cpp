@@ -5,6 +5,7 @@
 #include "app/lobby/tournament/ranking_board.h"
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
+#include "core/text/phrases.h"
 #include "engine/base/clock.h"
 #include "engine/motion/tween.h"
 #include "net/session/session_events.h"
@@ -30,11 +31,6 @@ float Fullness(const st00_DMCCU01& crowd) {
 }
 
 }  // namespace
-
-std::string TimeConverter(float fSeconds) {
-    const int all = static_cast<int>(fSeconds);
-    return fmt::format("{:02}:{:02}:{:02}", all / 3600, all / 60 % 60, all % 60);
-}
 
 void ItemMainDeathMatch::Build() {
     Image({}, "PLATE_ROW", kRow);
@@ -108,7 +104,7 @@ void ItemMainDeathMatch::OnFrame() {
     if (countdown_.Run(Clock::Passed())) PANEL_DeathMatch::GetInstance()->AskForNews();
     const bool runs = countdown_.left > 0;
     m_sprTimer->object->SetActive(runs && countdown_.left < kSoon);
-    if (runs) m_lbTime->SetText(TimeConverter(countdown_.left));
+    if (runs) m_lbTime->SetText(InHours(countdown_.left));
 }
 
 void PANEL_DeathMatch::Build() {
