@@ -39,11 +39,11 @@ void ItemMainDeathMatch::Build() {
     const int start = std::max<int>(match_.nSTART_SEC, 0), end = std::max<int>(match_.nEND_SEC, 0);
     countdown_ = {.left = static_cast<float>(start ? start : end), .asks = start || end};
     Image({194, -44}, "GLYPH_PERSON", {26, 26})->SetTint(Style::kFaint);
-    m_sprLikePercent = BarAt({290, -44}, {130, 16});
+    m_sprLikePercent = BarAt({286, -44}, {130, 16});
     m_sprTimer = Image({194, 30}, "GLYPH_CLOCK", {34, 34});
     m_sprTimer->SetTint(Style::kWarning);
-    m_lbTimer = Text({290, 30}, 130, start ? LTEXTUIIDX::DM_OPEN_TIMER : LTEXTUIIDX::DM_CLOSE_TIMER, {22, Style::kInk});
-    m_lbTime = Text({290, -4}, 150, {}, Style::kCaption);
+    m_lbTimer = Text({286, 30}, 138, start ? LTEXTUIIDX::DM_OPEN_TIMER : LTEXTUIIDX::DM_CLOSE_TIMER, {22, Style::kInk});
+    m_lbTime = Text({286, -4}, 150, {}, Style::kCaption);
     m_sprTimer->object->SetActive(false);
     for (const auto& label : {m_lbTimer, m_lbTime}) label->object->SetActive(countdown_.left > 0);
 }
