@@ -98,6 +98,11 @@ protected:
     // What there is to do between two hands. Returns whether the player left or moves.
     bool PauseBetweenHands();
 
+    // Counts a turn of the player's at a table where being away costs the seat. Returns whether it is lost now.
+    bool LosesSeat(bool missed) { return (missed_ = missed ? missed_ + 1 : 0) == kMostMissed; }
+    // Called when the player has left the seat: a box says so if that was for being away.
+    void TellIfAway();
+
     // For as long as the client shows something.
     asio::awaitable<void> Pause(int ms);
     // Until the player wants something, at most so long.
@@ -114,6 +119,8 @@ protected:
     const int64_t ante_;
     const int rule_;
     std::mt19937 random_;
+    static constexpr int kMostMissed = 2;
+    int missed_ = 0;  // turns or hands in a row that the player let go by
 
     virtual void EnterRoom();
     void Start();

@@ -63,6 +63,46 @@ TEST_F(HoldemPractice, WhoStandsUpTwiceGetsHisChipsOnce) {
     EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "but for a blind";
 }
 
+// First she books each of her turns, which counts as being there.
+TEST_F(HoldemPractice, WhoIsAwayForTwoTurnsLeavesTheSeatWithAllChips) {
+    PracticeServer server({.seed = 7, .hurry = 20, .turnTime = 200});
+    HoldemPlayer ana(server);
+    constexpr int kBooked = 4;
+    int turns = 0;
+    bool booked = false;
+    std::string told;
+    ana.plays = false;
+    ana.onTable = [&] {
+        ana.Hear<R_GAMEMESSAGE<38>>([&](const auto& message) { told = message.szMSG; });
+        ana.Hear<R_38_CURRENTTURN>([&](const auto& turn) {
+            if (turn.stUSER.szID == "ana") return void((++turns, booked = false));
+            if (turns >= kBooked || std::exchange(booked, true)) return;
+            S_BET_BOOKING<38>{.nBTNIDX = static_cast<int>(BTN_IDX_03::BTN_CHECKFOLD)}.send();
+        });
+    };
+    ana.Join();
+    ana.Sit();
+    ana.Until([] { return !Player_03::Me(); });
+    EXPECT_EQ(turns, kBooked + 2);
+    ana.Until([&] { return !told.empty(); });
+    EXPECT_EQ(told, "Kamu sempat pergi, jadi kursimu dilepas. Duduk lagi untuk lanjut bermain.");
+    EXPECT_NEAR(ana.Purse(), 10'000'000, 1'000) << "but for the blinds";
+    ana.Tap("PublicMsgYes");
+    ana.Sit();
+}
+
+TEST_F(HoldemPractice, WhoIsAwayInACupKeepsTheSeat) {
+    PracticeServer server({.seed = 7, .hurry = 20, .turnTime = 100});
+    HoldemPlayer ana(server);
+    int turns = 0;
+    ana.plays = false;
+    ana.onTable = [&] { ana.Hear<R_38_CURRENTTURN>([&](const auto& turn) { turns += turn.stUSER.szID == "ana"; }); };
+    server.Wish("tournament");
+    ana.Join();
+    ana.Until([&] { return turns == 4; });
+    EXPECT_TRUE(Player_03::Me());
+}
+
 TEST_F(HoldemPractice, NoChipIsLostOrMade) {
     PracticeServer server({.seed = 7, .hurry = 0});
     HoldemPlayer ana(server);
