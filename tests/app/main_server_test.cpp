@@ -141,8 +141,8 @@ TEST_F(MainServerTest, RoomsOfEveryRuleAreOpen) {
     for (const auto& [game, rules] : {std::pair("37", std::set{1, 2, 3, 4}), {"41", std::set{1, 2}}}) {
         OnThreadOf(server.context, [&] { server.players["ana"].gameCode = game; });
         std::set<int> found;
-        for (const auto& room : Ask<R_00_SHOW_ROOMLIST01>(S_00_REQ_ROOMLIST01{}).at(0).lROOMLIST)
-            found.insert(room.nOPTIONIDX);
+        const auto lists = Ask<R_00_SHOW_ROOMLIST01>(S_00_REQ_ROOMLIST01{});
+        for (const auto& room : lists.at(0).lROOMLIST) found.insert(room.nOPTIONIDX);
         EXPECT_EQ(found, rules) << game;
     }
 }

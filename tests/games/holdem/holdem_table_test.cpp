@@ -63,30 +63,41 @@ TEST_F(HoldemPractice, WhoStandsUpTwiceGetsHisChipsOnce) {
     EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "but for a blind";
 }
 
-// First she books each of her turns, which counts as being there.
+// At first she books each turn that she can, which counts as being there.
 TEST_F(HoldemPractice, WhoIsAwayForTwoTurnsLeavesTheSeatWithAllChips) {
     PracticeServer server({.seed = 7, .hurry = 20, .turnTime = 200});
     HoldemPlayer ana(server);
-    constexpr int kBooked = 4;
-    int turns = 0;
-    bool booked = false;
+    int turns = 0, missed = 0;
+    bool asked = false, booked = false;
     std::string told;
     ana.plays = false;
     ana.onTable = [&] {
         ana.Hear<R_GAMEMESSAGE<38>>([&](const auto& message) { told = message.szMSG; });
+        ana.Hear<R_38_BETBUTTON>([&](const auto& offer) {
+            const bool open = offer.lBTNS.front().nSTATE == BTN_STATE::BTN_ENABLE;
+            if (!open) booked = false;
+            if (open && !asked && turns < 4)
+                S_BET_BOOKING<38>{.nBTNIDX = static_cast<int>(BTN_IDX_03::BTN_CHECKFOLD)}.send();
+            asked = open;
+        });
+        ana.Hear<R_BET_BOOKING<38>>([&](const auto& booking) { booked = booking.nISBOOKING == 1; });
         ana.Hear<R_38_CURRENTTURN>([&](const auto& turn) {
-            if (turn.stUSER.szID == "ana") return void((++turns, booked = false));
-            if (turns >= kBooked || std::exchange(booked, true)) return;
-            S_BET_BOOKING<38>{.nBTNIDX = static_cast<int>(BTN_IDX_03::BTN_CHECKFOLD)}.send();
+            if (turn.stUSER.szID != "ana") return;
+            ++turns;
+            missed = std::exchange(booked, false) ? 0 : missed + 1;
+            asked = false;
         });
     };
     ana.Join();
     ana.Sit();
     ana.Until([] { return !Player_03::Me(); });
-    EXPECT_EQ(turns, kBooked + 2);
+    EXPECT_GT(turns, 2);
+    EXPECT_EQ(missed, 2);
     ana.Until([&] { return !told.empty(); });
     EXPECT_EQ(told, "Kamu sempat pergi, jadi kursimu dilepas. Duduk lagi untuk lanjut bermain.");
     EXPECT_NEAR(ana.Purse(), 10'000'000, 1'000) << "but for the blinds";
+    Driver driver;
+    ana.Until([&] { return driver.CanTap("PublicMsgYes"); });
     ana.Tap("PublicMsgYes");
     ana.Sit();
 }
