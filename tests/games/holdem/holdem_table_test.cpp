@@ -96,10 +96,7 @@ TEST_F(HoldemPractice, WhoIsAwayForTwoTurnsLeavesTheSeatWithAllChips) {
     ana.Until([&] { return !told.empty(); });
     EXPECT_EQ(told, "Kamu sempat pergi, jadi kursimu dilepas. Duduk lagi untuk lanjut bermain.");
     EXPECT_NEAR(ana.Purse(), 10'000'000, 1'000) << "but for the blinds";
-    Driver driver;
-    ana.Until([&] { return driver.CanTap("PublicMsgYes"); });
-    ana.Tap("PublicMsgYes");
-    ana.Sit();
+    ana.SitDownAgain({"PublicMsgYes", "btnSit", "OKBtnClick"}, [] { return Player_03::Me() != nullptr; });
 }
 
 TEST_F(HoldemPractice, WhoIsAwayInACupKeepsTheSeat) {

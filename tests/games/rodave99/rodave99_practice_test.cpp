@@ -117,9 +117,7 @@ TEST_F(Rodave99Practice, WhoIsAwayForTwoTurnsLeavesTheSeat) {
     EXPECT_EQ(told, "Kamu sempat pergi, jadi kursimu dilepas. Duduk lagi untuk lanjut bermain.");
     EXPECT_EQ(turns, 2);
     EXPECT_FALSE(PlayerUI::Me());
-    ana.Tap("PublicMsgYes");
-    ana.Tap("sprSit");
-    ana.Until([] { return PlayerUI::Me() != nullptr; });
+    ana.SitDownAgain({"PublicMsgYes", "sprSit"}, [] { return PlayerUI::Me() != nullptr; });
 }
 
 // Everybody calls to the end. She asks behind her last call, and again when all have bet.
