@@ -22,8 +22,8 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"Hi! Anyone for a round?", "Hai! Ada yang mau main?"},
     {"All", "Semua"}, {"Basic", "Dasar"}, {"Mission", "Misi"}, {"Draw", "Ambil"}, {"Block", "Blok"}, {"Penalty", "Denda"}, {"Special", "Spesial"},
     {"Free", "Bebas"}, {"Amateur", "Amatir"},
-    {"Twenty-eight bones and three friends.", "Dua puluh delapan batu dan tiga teman."},
-    {"Two pairs of bones, nerves of steel.", "Dua pasang batu, satu nyali besar."},
+    {"28 bones and three friends.", "Dua puluh delapan batu dan tiga teman."},
+    {"Two pairs, nerves of steel.", "Dua pasang batu, satu nyali besar."},
     {"Coming soon: we're still carving the board.", "Segera dibuka: papannya masih diukir."},
 
     // people

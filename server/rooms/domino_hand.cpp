@@ -103,7 +103,7 @@ st37_UPDATE_BONECHAIN DominoHand::Lay(const Play& play) {
 
 List<st37_BONE> DominoHand::Draw(bool all) {
     List<st37_BONE> drawn;
-    while (HasDeck() && !deck.empty() && (all || !Pick())) {
+    while (HasDeck(rule) && !deck.empty() && (all || !Pick())) {
         drawn.push_back(deck.back());
         hands[turn].push_back(deck.back());
         deck.pop_back();

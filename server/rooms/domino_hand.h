@@ -23,7 +23,6 @@ public:
     struct Play {
         int nIDX, nREPLACE_NO;
     };
-    bool HasDeck() const { return rule == emRULE_37::DRAW || rule == emRULE_37::DRAW_MISSION; }
     bool MayPlay(const Play& play) const;
     // What the computer lays; nothing where no bone fits.
     std::optional<Play> Pick() const;

@@ -102,7 +102,7 @@ void DominoTable::SendState() {
         state.nSTEP = hand_->IsOver() ? IS_GAMEEND_WAIT : IS_NEXT_WAIT;
         state.stREG_BONE_INFO = hand_->chain;
         state.nMISSION_NUMBER = hand_->mission;
-        state.nDECKCOUNT = hand_->HasDeck() ? static_cast<int>(hand_->deck.size()) : 0;
+        state.nDECKCOUNT = HasDeck(hand_->rule) ? static_cast<int>(hand_->deck.size()) : 0;
     }
     Send(state);
     SendAuto();
@@ -168,8 +168,8 @@ void DominoTable::ShowPick(int seat, int place) { Send(R_37_CHOICE_BONE{User(sea
 void DominoTable::RefusePick() { Send(R_37_CHOICE_ERROR{User(own_), Told(player_, "This bone is taken.")}); }
 
 asio::awaitable<void> DominoTable::Deal() {
-    const bool known = rule_ >= 1 && rule_ <= 4;
-    hand_ = std::make_unique<DominoHand>(Seats(), known ? emRULE_37(rule_) : emRULE_37::DRAW, lead_, random_);
+    const emRULE_37 rule{rule_};
+    hand_ = std::make_unique<DominoHand>(Seats(), IsRule(rule) ? rule : emRULE_37::DRAW, lead_, random_);
     for (int number = 1; number <= 6; ++number)
         if (server_.Granted("mission " + std::to_string(number))) hand_->mission = number;
     if (server_.Granted("jackpot preview"))

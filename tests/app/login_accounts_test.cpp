@@ -284,7 +284,10 @@ TEST_F(FacebookTest, ADesktopSignsInThroughTheBrowser) {
     driver.Tap("OnFacebookLogin");
     WaitFor([this] { return !Sent("chkpclogin.html").empty(); });
     EXPECT_THAT(Device::lastAddress, EndsWith("openidloginmobi.html?openpartner=PCF&ccode=C1&pckey=once&gcode=41"));
+    Answer("chkpclogin.html", R"({"jsonrtn0":"E","jsonrtn1":""})");
+    driver.Wait("OnLogin", kPatience);  // it was cancelled there
     Answer("chkpclogin.html", R"({"jsonrtn0":"Y","jsonrtn1":"account|SESSION"})");
+    driver.Tap("OnFacebookLogin");
     WaitFor([this] { return !Sent("gamecnnt_mproc.html").empty(); });
     EXPECT_EQ(cGlobalInfos::GetLoginID(), "account");
     cLoginInterface::GetInstance()->SignIn("account", "secret");

@@ -209,6 +209,7 @@ TEST_F(LoginTest, TheMainServersAddressMayBeWithheldOrWrong) {
     GameSocket::connectLimit = std::chrono::seconds(1);
     Answer("login_kelvo_proc.html", kSignedIn);
     OpenLogin();
+    Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 1);
     const std::pair<const char*, LTEXTUIIDX> answers[] = {
         {R"({"jsonrtn0":"1002|127.0.0.1|9100"})", M_CHECKING_SERVER},
         {R"({"jsonrtn0":"1000|127.0.0.1"})", M_CHECKING_SERVER},
@@ -229,6 +230,7 @@ TEST_F(LoginTest, TheMainServersAddressMayBeWithheldOrWrong) {
         driver.Wait("OnLogin", kPatience);
     }
     EXPECT_EQ(Sent("gamecnnt_mproc.html").substr(0, 14), "userid=account");
+    EXPECT_EQ(Config::getInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE), 0) << "the next start signs in the same way";
     EXPECT_FALSE(GameSocket::isActive);
 }
 

@@ -124,8 +124,8 @@ TEST_F(MainScreenTest, ThePiggyBankShowsItsFill) {
     for (const int state : {0, 3, 2, 1}) {
         piggy.Show(R_00_REF_MYFEEINFO01{0, 100, 0, 100, state});
         EXPECT_EQ(piggy.OnSaveMoney->object->Active(), state != 0 && state != 3) << state;
+        EXPECT_EQ(piggy.OnSaveMoney->Usable(), state == 1) << state;
     }
-    EXPECT_TRUE(piggy.OnSaveMoney->Usable());
     EXPECT_FALSE(piggy.m_sprSaveEff->object->Active());
     driver.Run(1.2);
     EXPECT_TRUE(piggy.m_sprSaveEff->object->Active());
@@ -246,6 +246,7 @@ TEST_F(MainScreenTest, OtherAppsLeadToTheirPagesInTheStore) {
     Answered();
     const auto links = cOtherGameLink::GetInstance()->object->AllBelow<ItemMainOtherGameSingle>();
     ASSERT_EQ(links.size(), 3u);
+    const float edge = links.back()->object->Position().x;
     EXPECT_FALSE(links[1]->m_btnBg->Usable());
     links[0]->OnItemOver();
     driver.Run(0.5);
@@ -271,6 +272,10 @@ TEST_F(MainScreenTest, OtherAppsLeadToTheirPagesInTheStore) {
         driver.Tap("m_btnClose");
         driver.Run(0.3);
     }
+
+    server.Send(R_00_DATA_OTHERGAMES01{{apps[1]}});
+    Answered();
+    EXPECT_FLOAT_EQ(World::First<ItemMainOtherGameSingle>()->object->Position().x, edge) << "a few stand there, too";
 }
 
 TEST_F(MainScreenTest, TheHostessSpeaksAndTiresOfTaps) {

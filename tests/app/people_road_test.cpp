@@ -34,7 +34,7 @@ TEST_F(PeopleRoadTest, ANewPlayerBecomesSomebodyAmongOthers) {
     Fill("m_inputNick", "Ayu");  // taken
     Do("m_ToggleEnglish");
     Do("m_btnOK");
-    WaitFor([this] { return Reads("Somebody is already called Ayu."); });
+    WaitFor([this] { return Reads("The name Ayu is taken."); });
     Fill("m_inputNick", "Bintang");
     Do("m_btnOK");
     WaitFor([this] { return Reads("Welcome!"); });

@@ -106,9 +106,12 @@ TEST_F(LoadingTest, ItsTimeRunsFromTheFirstShow) {
     EXPECT_EQ(late, 1);
     // Hidden in time, nobody is called.
     overlay->EnableShowWithReturnFunc(LOADING_TYPE::LOADING, [&] { ++late; });
+    driver.Run(6);
     overlay->StopLoading();
     overlay->EnableShow(LOADING_TYPE::LOADING, true);
-    driver.Run(11);
+    driver.Run(9);
+    EXPECT_TRUE(overlay->IsLoadingActive()) << "each wait has its own time";
+    driver.Run(2);
     EXPECT_EQ(late, 1);
     cGlobalInfos::SetLoadingTime(0);
     overlay->EnableShow(LOADING_TYPE::LOADING, true);

@@ -154,6 +154,15 @@ TEST_F(ConnectionPopupTest, TheLostConnectionAsksOnceInAScene) {
     question->PingDisconnetOnoff(true);
     driver.Run(0.3);
     EXPECT_FALSE(driver.CanTap("btnOk"));
+
+    Load("Main");
+    for (int loss = 1; loss <= 2; ++loss) {
+        PANEL_PingDisconnect::Instance->PingDisconnetOnoff(true);
+        driver.Run(0.3);
+        ASSERT_TRUE(driver.CanTap("btnOk")) << "loss " << loss;
+        driver.Tap("btnOk");
+    }
+    GameSocket::ClearDelayPacket();
 }
 
 TEST_F(ConnectionPopupTest, InAWebPageThereIsOnlyOneWay) {

@@ -76,7 +76,7 @@ TEST_F(ProfileTest, ABlockedPlayerIsUnblockedFirst) {
     EXPECT_TRUE(window->m_btnFriend->Usable());
     driver.Tap("OnMessage");
     driver.Run(0.5);
-    driver.Expect("m_lbMsg", "You have blocked Budi. Unblock to write?");
+    driver.Expect("m_lbMsg", "You've blocked Budi. Unblock to message them?");
     driver.Tap("m_btnNo");
     EXPECT_FALSE(PANEL_SendMessage::GetInstance()->IsShown());
     driver.Tap("OnMessage");

@@ -155,6 +155,10 @@ TEST_F(ShopTest, GoodsShowTheirPriceAndBonus) {
     EXPECT_EQ(show(Goods("a", PAYTYPE::CREDIT, 100, 199), 0), "$ 1.99");
     EXPECT_EQ(show(Goods("a", PAYTYPE::SILVER, 100, 1'500), 50), "1,500 Pember Bonus +50%");
     EXPECT_EQ(item->m_sprIcon->SpriteName(), "MENU_GOLD_1");
+    auto after = Goods("a", PAYTYPE::SILVER, 100);
+    after.nBONUSPER = 50;
+    item->SetInfo(after);
+    EXPECT_FALSE(item->m_sprSalePad->object->ActiveSelf()) << "the bonus is over";
 }
 
 // Each stands so far from the first one, all are moved to the left by half of what they take.
@@ -341,6 +345,14 @@ TEST_F(ShopTest, ThePiggyBankLeadsToTheShopWhereThereIsNoStore) {
     EXPECT_FALSE(piggy->object->ActiveSelf());
     shop->OnInApp();
     server.Await<S_00_REQ_INAPPGOODSLIST01>();
+    Answered();
+
+    OpenStore();
+    Tell(R_00_SHOW_MYFEEBUY01{.nRECGOLD_L = 30'000, .nRECGOLDBONUS_L = 90'000, .nBTN_BUY = 1});
+    driver.Tap("m_btnSilver");
+    StoreTells({});
+    driver.Run(0.5);
+    EXPECT_EQ(PANEL_QuestionPurchase::GetInstance()->m_lbReceiveMoney->PlainText(), "900G") << "with the bonus";
 }
 
 TEST_F(ShopTest, EachKindOfDeviceHasItsShop) {

@@ -64,8 +64,12 @@ struct CoreBundleTest : FreshDevice {
 };
 
 TEST_F(CoreBundleTest, WhereThereIsNoRoomForABundleThePlayerIsToldSo) {
-    std::filesystem::remove_all(Files::data / "bundles");  // nothing can be written there, as on a full disk
-    EXPECT_EQ(Load(server.Address("/Game41")), "-" + LTEXTUI::get(LTEXTUIIDX::ASSET_NO_ROOM));
+    const auto kept = Files::data / "bundles";
+    std::filesystem::remove_all(kept);
+    EXPECT_EQ(Load(server.Address("/Game41")), "+") << "a folder that was removed is made again";
+    std::filesystem::remove_all(kept);
+    std::ofstream{kept};  // nothing can be written there, as on a full disk
+    EXPECT_EQ(Load(server.Address("/Game36")), "-" + LTEXTUI::get(LTEXTUIIDX::ASSET_NO_ROOM));
 }
 
 TEST_F(CoreBundleTest, ABundleIsDownloadedOnceAndDroppedOnTheMainScreen) {

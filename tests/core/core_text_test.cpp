@@ -2,6 +2,7 @@
 #include <cctype>
 
 #include "core/store/config.h"
+#include "core/text/phrases.h"
 #include "core/text/slang_filter.h"
 #include "core/text/tables/app.h"
 #include "core/text/tables/card_table.h"
@@ -136,6 +137,14 @@ TEST_F(Texts, SomeSayWhatTheCodeReliesOn) {
             {U::MINIGAME_BIGBET_CHECK, {"[-]", "{0}"}}};
         for (const auto& [index, expected] : places) EXPECT_EQ(Places(TextOf(index)), expected) << TextOf(index);
     }
+}
+
+TEST(Times, AreToldInHoursOrInMinutes) {
+    EXPECT_EQ(InHours(3725.9), "01:02:05");
+    EXPECT_EQ(InHours(360'000), "100:00:00");
+    EXPECT_EQ(InMinutes(125.9), "02:05");
+    EXPECT_EQ(InMinutes(6000), "100:00");
+    EXPECT_EQ(InMinutes(-3), "00:00");
 }
 
 TEST_F(Texts, TheFilterMasksListedWords) {

@@ -158,6 +158,7 @@ TEST_F(DrawTest, MeasuresAreRightAtOnce) {
     EXPECT_LT(one, 100);
     EXPECT_EQ(width("[FFC937]12,500[-] G"), one);
     EXPECT_GT(width("[FFC93]12,500[-] G"), one + 50);
+    EXPECT_NE(width("👍"), width("\U0010FFFD")) << "the box of a letter that no font has";
     label->object->SetActive(false);
     label->SetFontSize(40);
     EXPECT_NEAR(width("12,500 G"), one * 2, 0.1);
@@ -437,6 +438,9 @@ TEST_F(PictureTest, TextIsAsCrispAboveAVeilAsBelowIt) {
     auto* name = Make<Label>("name", root, {2, 2});
     name->SetText("Hendra");
     name->SetFontSize(80);
+    auto* above = Make<Panel>("above", name->object, {0, -200});  // a second one would shine through
+    above->SetDepth(3);
+    Block("green", {}, 80, above->object)->SetAlpha(0.5f);
     const auto bytes = [] { return Resources::EncodePng(*Look()); };
     const std::string before = bytes();
     auto* veil = Make<Panel>("veil", root);

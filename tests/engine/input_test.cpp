@@ -274,6 +274,12 @@ TEST_F(FieldTest, TheWindowsMouseKeysAndClipboardWriteInIt) {
     press(SDLK_END);
     type("!");
     EXPECT_EQ(field->Value(), "ốn bốn !");
+
+    press(SDLK_a, KMOD_LCTRL);
+    SDL_Event cyrillic{.key = {.type = SDL_KEYDOWN, .keysym = {SDL_SCANCODE_V, 0x43C, KMOD_LCTRL}}};
+    SDL_PushEvent(&cyrillic);
+    type("м");
+    EXPECT_EQ(field->Value(), "bốn ");
 }
 
 TEST_F(FieldTest, TypedTextIsCutBetweenWholeCharacters) {

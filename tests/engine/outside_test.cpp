@@ -105,6 +105,17 @@ TEST_F(HttpTest, WhatFailsSaysSo) {
     }
 }
 
+TEST_F(HttpTest, NoProxyIsAskedForThisMachine) {
+    setenv("all_proxy", "http://127.0.0.1:1", 1);
+    for (const char* host : {"127.0.0.1", "LOCALHOST"}) {
+        std::string address = server.Address("/plain");
+        address.replace(address.find("localhost"), 9, host);
+        EXPECT_EQ(Finish(Http::Get(address)).Body(), "answer to /plain") << host;
+    }
+    EXPECT_NE(Finish(Http::Get("http://elsewhere.invalid/")).Error().find("127.0.0.1"), std::string::npos);
+    unsetenv("all_proxy");
+}
+
 TEST_F(HttpTest, ACancelledRequestIsDoneAtOnceAndLetsTheServerGo) {
     Http slow = Http::Get(server.Address("/slow"));
     EXPECT_TRUE(Happens([this] { return !server.Requests().empty(); }));

@@ -75,14 +75,19 @@ TEST_F(Leaving, ATextForEverybodyEndsTheStayAtRodave99AtOnce) {
 }
 
 TEST_F(Leaving, ARefusalInWordsKeepsThePlayer) {
+    const auto refuse = [](auto no) {
+        no.szMSG = "Not now.";
+        no.nTYPE = 1;
+        Tell(no);
+    };
     for (const char* game : {"38", "39"}) {
         SitDown(game);
         Announce(LeaveAsked{});
-        ForRoom<R_MESSAGE>([](auto no) {
-            no.szMSG = "Not now.";
-            no.nTYPE = 1;
-            Tell(no);
-        });
+        ForRoom<R_MESSAGE>(refuse);
+        Run(9);
+        EXPECT_TRUE(AtTable(game)) << game;
+        Announce(LeaveAsked{});
+        ForRoom<R_GAMEMESSAGE>(refuse);
         Run(9);
         EXPECT_TRUE(AtTable(game)) << game;
         Announce(LeaveAsked{});

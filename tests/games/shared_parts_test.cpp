@@ -230,7 +230,8 @@ TEST_F(SharedParts, TheChampionOfACupIsSeenAsLongAsItsServerSays) {
 
 // Its server has counted since, also while the step before it was still on show.
 TEST_F(SharedParts, ATurnThatCameWhileTheAppWasAwayHasBegun) {
-    constexpr int kTime = 5400;
+    constexpr int kTime = 5700;  // far from where the number changes
+    constexpr float kSeconds = kTime / 1000.f;
     const stUSER_BASE own{0, "Ana"};
     const std::map<std::string, std::function<void()>> turns{
         {"36", [&] { room.Send(R_36_MODSTART{.nSTEP = GAME_STEP_05::IS_MAKE, .nTIME = kTime}); }},
@@ -267,10 +268,10 @@ TEST_F(SharedParts, ATurnThatCameWhileTheAppWasAwayHasBegun) {
         };
         if (game == "36") {
             EXPECT_EQ(shown(*UIManager_05::Instance->object, "spr_TimeCount")->SpriteName(),
-                      fmt::format("Num_Timer_{}", static_cast<int>(5.4f - since.count()) + 1));
+                      fmt::format("Num_Timer_{}", static_cast<int>(kSeconds - since.count()) + 1));
         } else {
-            const float left = shown(*Seats::BySerial(0)->object, "sprTimeBar")->FillAmount() * 5.4f;
-            EXPECT_NEAR(5.4f - left, since.count(), 0.25f);
+            const float left = shown(*Seats::BySerial(0)->object, "sprTimeBar")->FillAmount() * kSeconds;
+            EXPECT_NEAR(kSeconds - left, since.count(), 0.25f);
         }
     }
 }

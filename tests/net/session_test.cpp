@@ -233,14 +233,16 @@ TEST_F(SessionTest, ARoomThatRefusesLeavesTheMainServerConnected) {
 }
 
 TEST_F(SessionTest, EveryMessageHasItsHandler) {
-    EXPECT_EQ(session->HandlerCount(), 145u);
+    size_t handled = 0;
     const std::set<int> without{25, 103, 116, 144, 203, 211, 212};
     MainMessages::Each([&]<class Message>() {
         const int id = static_cast<int>(Message::id);
         if (id < 1000 && !requires(Message message) { message.send(); }) {
             EXPECT_NE(session->Handles(id), without.contains(id)) << id;
+            handled += session->Handles(id);
         }
     });
+    EXPECT_EQ(session->HandlerCount(), handled) << "a handler's message is missing in all.h";
 }
 
 }  // namespace

@@ -13,7 +13,7 @@
 namespace {
 
 constexpr float kPitch = 125, kMost = 3, kMotion = 0.3f, kRaised = 10, kSwollen = 1.03f;
-constexpr Vec2 kRow{700, 124};
+constexpr Vec2 kStrip{-kPitch, -6}, kRow{700, 124};
 
 // The pictures of the apps that are known; others wear those of the template.
 struct Look {
@@ -82,7 +82,7 @@ void ItemMainOtherGameSingle::OnItemClickAni() { Move(0, 1); }
 
 void cOtherGameLink::Build() {
     // As many as the header has room for; the others are reached by a finger.
-    ScrollView* list = ListAt({-kPitch, -6}, {kMost * kPitch, 132}, true);
+    ScrollView* list = ListAt(kStrip, {kMost * kPitch, 132}, true);
     m_grid = Object::Make("grid", list->Content(), {kPitch / 2, 6})->Add<Grid>();
     m_grid->cell = {kPitch, 0};
 }
@@ -98,9 +98,10 @@ void cOtherGameLink::SetOtherGames(const List<st00_OTHERGAMES01>& list) {
     for (const auto& app : list)
         if (app.szGAMECODE != cGlobalInfos::GetGameCode())
             Object::Make("link", m_grid->object)->Add<ItemMainOtherGameSingle>()->SetInfo(app);
-    // A few stand at the right.
+    // The last icon stands at the right edge, so the list moves by the icons that are missing.
     const auto count = static_cast<float>(m_grid->object->Children().size());
-    m_grid->object->SetLocalPosition({kPitch * (0.5f + std::max(kMost - count, 0.f)), 6});
+    const float aside = kPitch * std::max(kMost - count, 0.f);
+    m_grid->object->Above<ScrollView>()->object->SetLocalPosition(kStrip + Vec2{aside, 0});
     m_grid->Reposition();
 }
 

@@ -1,5 +1,7 @@
 #include "core/text/phrases.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/base/characters.h"
@@ -25,4 +27,14 @@ std::string WithoutMarks(std::string text) {
     std::ranges::replace(text, ']', ')');
     std::ranges::replace(text, '\n', ' ');
     return text;
+}
+
+std::string InHours(double seconds) {
+    const int whole = static_cast<int>(seconds);
+    return fmt::format("{:02}:{:02}:{:02}", whole / 3600, whole / 60 % 60, whole % 60);
+}
+
+std::string InMinutes(double seconds) {
+    const int whole = std::max(static_cast<int>(seconds), 0);
+    return fmt::format("{:02}:{:02}", whole / 60, whole % 60);
 }

@@ -112,6 +112,7 @@ void BundleStore::Job::Keep() {
     if (!error.empty()) return;
     const fs::path written = file.string() + ".new";
     std::error_code failed;
+    fs::create_directories(file.parent_path(), failed);  // somebody may have removed it
     if (!(std::ofstream(written, std::ios::binary) << download.Body()).flush())
         failed = std::make_error_code(std::errc::io_error);
     if (!failed) fs::rename(written, file, failed);

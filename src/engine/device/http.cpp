@@ -64,6 +64,9 @@ Transfer::Transfer(std::shared_ptr<Http::State> wanted) : state(std::move(wanted
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 5L);
     set(CURLOPT_USERAGENT, state->agent.c_str());
+    // A proxy would look for these on its own machine.
+    if (const auto host = Http::Host(state->address); host == "localhost" || host.starts_with("127."))
+        set(CURLOPT_PROXY, "");
     set(CURLOPT_NOSIGNAL, 1L);
     set(CURLOPT_QUICK_EXIT, 1L);
     set(CURLOPT_CONNECTTIMEOUT, 30L);

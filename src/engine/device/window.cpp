@@ -44,6 +44,14 @@ void AskForGles() {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
 }
 
+// By itself SDL would also take over a text console, keyboard and all, or draw where nobody sees it.
+void ChooseDriver() {
+    const char* chosen = SDL_GetHint(SDL_HINT_VIDEODRIVER);
+    if (chosen && *chosen) return;
+    if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) throw std::runtime_error("no display");
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");
+}
+
 // Only with EGL a window keeps what was painted into it. False where that doesn't work.
 bool StartVideo(bool withEgl) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, withEgl ? "1" : "0");
@@ -57,9 +65,23 @@ bool StartVideo(bool withEgl) {
     return SDL_GL_LoadLibrary(nullptr) == 0;
 }
 
+// A display that was switched off keeps its place in SDL's list, but the desktop has no room there any more.
+bool HasMiddle(int display) {
+    SDL_Rect all{}, free{};
+    SDL_GetDisplayBounds(display, &all);
+    SDL_GetDisplayUsableBounds(display, &free);
+    const SDL_Point middle{all.x + all.w / 2, all.y + all.h / 2};
+    return SDL_PointInRect(&middle, &free);
+}
+
+// In the middle of its own display, or of the next one that is on.
 void SetCentered(int width, int height) {
+    const int own = SDL_GetWindowDisplayIndex(g_window), count = SDL_GetNumVideoDisplays();
+    int display = own;
+    for (int i = 1; i < count && !HasMiddle(display); ++i) display = (own + i) % count;
     SDL_SetWindowSize(g_window, width, height);
-    SDL_SetWindowPosition(g_window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+    const int middle = static_cast<int>(SDL_WINDOWPOS_CENTERED_DISPLAY(display));
+    SDL_SetWindowPosition(g_window, middle, middle);
 }
 
 }  // namespace
@@ -71,13 +93,11 @@ void Window::Open(const Options& options) {
         SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
         Device::headless = true;
     }
+    ChooseDriver();
     if (!SDL_WasInit(SDL_INIT_VIDEO) && !StartVideo(true)) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         StartVideo(false);
     }
-    // The last driver that is tried by itself is one that nobody sees.
-    if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
-        throw std::runtime_error("no display");
     AskForGles();
     g_window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
                                 options.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);

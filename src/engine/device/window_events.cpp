@@ -11,6 +11,13 @@ namespace {
 
 bool g_focused = true, g_minimized = false;
 
+// The letter that a key stands for. Where the layout has another alphabet, it is the one in the same place.
+SDL_Keycode CodeOf(const SDL_Keysym& key) {
+    constexpr SDL_Keycode kLastLatin = 0x24F;
+    const bool letter = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
+    return letter && key.sym > kLastLatin ? SDLK_a + (key.scancode - SDL_SCANCODE_A) : key.sym;
+}
+
 std::optional<Key> KeyOf(SDL_Keycode code) {
     switch (code) {
         case SDLK_ESCAPE:
@@ -92,9 +99,19 @@ void Edit(SDL_Keycode letter) {
     if (letter == SDLK_x) field->Press(Key::kDelete);
 }
 
+// With control a key of another alphabet still types its letter, which follows at once.
+void DropLetter() {
+    SDL_Event next;
+    if (SDL_PeepEvents(&next, 1, SDL_PEEKEVENT, SDL_FIRSTEVENT, SDL_LASTEVENT) == 1 && next.type == SDL_TEXTINPUT)
+        SDL_PeepEvents(&next, 1, SDL_GETEVENT, SDL_TEXTINPUT, SDL_TEXTINPUT);
+}
+
 void TakeKey(const SDL_KeyboardEvent& event) {
-    if (event.type == SDL_KEYDOWN && event.keysym.mod & KMOD_CTRL) return Edit(event.keysym.sym);
-    const auto key = KeyOf(event.keysym.sym);
+    if (event.type == SDL_KEYDOWN && event.keysym.mod & KMOD_CTRL) {
+        DropLetter();
+        return Edit(CodeOf(event.keysym));
+    }
+    const auto key = KeyOf(CodeOf(event.keysym));
     if (!key) return;
     event.type == SDL_KEYDOWN ? Input::PressKey(*key) : Input::ReleaseKey(*key);
 }

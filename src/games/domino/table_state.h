@@ -7,7 +7,7 @@
 // What the parts of the table know of the hand. Its flow keeps it up to date.
 struct BoneTable : TableState {
     GAME_STEP_37 gStep = GAME_STEP_37::IS_STOP;
-    int nRULE1 = 0;            // emRULE_37; 0 before a room is known
+    emRULE_37 nRULE1{};        // none before a room is known
     int nSunPlayer = -1;       // the seat that begins; -1 before it was drawn for
     bool bMiddleJoin = false;  // the player has no part in this hand
     bool m_bMyTurn = false;
@@ -18,8 +18,7 @@ struct BoneTable : TableState {
 
     // The player's own place; whoever only watches has none.
     bool IsOwn(int seat) const { return seat == 0 && bPlayMode; }
-    bool Has(emRULE_37 rule) const { return nRULE1 == static_cast<int>(rule); }
-    bool HasDeck() const { return Has(emRULE_37::DRAW) || Has(emRULE_37::DRAW_MISSION); }
+    bool Has(emRULE_37 rule) const { return nRULE1 == rule; }
     // From the draw for the lead to the last amount.
     bool HandRuns() const { return gStep >= GAME_STEP_37::IS_CHOICE_STEP && gStep < GAME_STEP_37::IS_STOP_WAIT; }
     bool IsPlaying() const {

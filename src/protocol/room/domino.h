@@ -11,6 +11,10 @@ enum class emRULE_37 { DRAW = 1, BLOCK, DRAW_MISSION, BLOCK_PANALTY };
 enum class SERIAL_37 { USER_NONE = -1, USER_1, USER_2, USER_3, USER_4, USER_MAX };
 enum class emBONESEQ_37 { BS_NONE, BS_FIRST, BS_SECOND };
 
+constexpr bool IsRule(emRULE_37 rule) { return rule >= emRULE_37::DRAW && rule <= emRULE_37::BLOCK_PANALTY; }
+// Whether a player without a fitting bone draws from the boneyard.
+constexpr bool HasDeck(emRULE_37 rule) { return rule == emRULE_37::DRAW || rule == emRULE_37::DRAW_MISSION; }
+
 // clang-format off
 enum class EM_TIME_37 {
     START_ANI_TIME, CHOICE_SUN_SHOW_BONE_TIME, CHOICE_SUN_BONE_TIME, CHOICE_SUN_BONE_MOVE, CHOICE_SUN_OPEN_BONE,

@@ -155,6 +155,11 @@ TEST_F(DominoTable37, WhoSitsDownBetweenTwoHandsDrawsForTheLeadWithTheOthers) {
         Run(0.5);
         EXPECT_EQ(World::Find("m_sprWaitImage")->Active(), waits);
         EXPECT_EQ(World::Find("m_sprChoiceText")->Active(), !waits) << "he is asked to pick one";
+        for (const int seat : {1, 0}) {
+            dealer.Pick(seat, seat, {});
+            Run(0.1);
+            EXPECT_EQ(driver.CanTap("choice5"), seat != 0) << "each picks one";
+        }
     }
 }
 
@@ -250,6 +255,11 @@ TEST_F(DominoTable37, TheSignOfTheLastBoneGoesWhenTheNextOneComes) {
         EXPECT_EQ(sign->ActiveSelf(), drawn == 1);
         Run(2);
     }
+    dealer.hand.hands[0] = {{1, 4, 10}, {2, 2, 13}};
+    dealer.Resume();
+    dealer.Play();
+    Run(1);
+    EXPECT_TRUE(sign->ActiveSelf()) << "one is left";
 }
 
 TEST_F(DominoTable37, ARefusedBoneGoesBackToItsHand) {
@@ -343,6 +353,8 @@ TEST_F(DominoTable37, WhateverElseIsTouchedClosesTheChat) {
 
 TEST_F(DominoTable37, OnlyTheOwnExitLeadsOut) {
     Open(DominoDealer(2, emRULE_37::DRAW));
+    Tell(R_37_GAMESTATE{.lUSERSTATE = {{.stUSER = {0, "Ana"}, .nEXITBOOKING = 1}}});
+    EXPECT_TRUE(Player_37::players[0]->IsLeaving()) << "after coming back";
     for (const int other : {255, 99, 1, 2, 2}) Tell(R_EXIT<37>{.stUSER = {other, "Budi"}});
     EXPECT_FALSE(GameMain_37::Instance->_bBlockSocket);
     Tell(R_EXIT<37>{.stUSER = {0, "Ana"}});
@@ -431,6 +443,7 @@ TEST_F(DominoTable37, TheWinnerIsNamedAtOnceAndEachAmountStandsOnceUntilTheNextH
                      .lUSER = {{dealer.User(0), {900, 400}, 400}, {dealer.User(1), {100, -400}, -400}}});
     Run(3);
     EXPECT_EQ(Player_37::players[0]->l_Money, 900);
+    EXPECT_EQ(Player_37::players[2]->l_HistoryMoney, -400);
     const auto amounts = [&] {
         std::vector<int64_t> all;
         for (const auto* plate : root->AllBelow<OutcomePlate>(false))
@@ -448,6 +461,8 @@ TEST_F(DominoTable37, ALosersPointsMakeRoomForTheHeartAndComeBackLarger) {
     dealer.hand.hands = {{}, {{3, 4, 19}}};
     dealer.Resume();
     dealer.End();
+    Run(0.1);
+    EXPECT_TRUE(Shows(TextOf(GAMELTEXTUIIDX::T_YOUWIN)));
     Run(3);
     const NumSet_37& points = *Player_37::players[2]->score;
     EXPECT_EQ(points.Face().Alpha(), 1);
@@ -477,19 +492,22 @@ TEST_F(DominoTable37, APassCostsWhoPassedWhatTheOtherGets) {
     Tell(R_37_BONEPASS{.lANITIME = DominoDealer::Pace(), .stUSER = dealer.User(1)});
     Run(1);
     EXPECT_EQ(Seen("SEAT_PAD_TURN"), 1);
-    Tell(R_37_PASSPANALTY{.stGET = dealer.User(0),
-                          .stLOST = dealer.User(1),
-                          .stGET_PENALTY = 500,
-                          .stLOSE_PENALTY = 500,
-                          .stGET_HAVEMONEY = {1'235'000, 700},
-                          .stLOSE_HAVEMONEY = {2'468'500, -900},
-                          .nMULTI = 1,
-                          .stLAST_BONE = dealer.hand.chain.lREG_BONES.back(),
-                          .lANITIME = DominoDealer::Pace()});
+    R_37_PASSPANALTY penalty{.stGET = dealer.User(0),
+                             .stLOST = dealer.User(1),
+                             .stGET_PENALTY = 500,
+                             .stLOSE_PENALTY = 500,
+                             .stGET_HAVEMONEY = {1'235'000, 700},
+                             .stLOSE_HAVEMONEY = {2'468'500, -900},
+                             .nMULTI = 1,
+                             .stLAST_BONE = dealer.hand.chain.lREG_BONES.back(),
+                             .lANITIME = DominoDealer::Pace()};
+    Tell(penalty);
     EXPECT_EQ(Seen("SEAT_PAD_TURN"), 0) << "nobody plays while he pays";
     const Player_37 &gets = *Player_37::players[0], &pays = *Player_37::players[2];
-    const auto* amount = gets.object->FirstBelow<OutcomePlate>();
-    for (const bool shown : {true, false}) ASSERT_TRUE(Happens([&] { return amount->IsShown() == shown; }, 0.02));
+    const auto amount = [](const Player_37& player) { return player.object->FirstBelow<OutcomePlate>()->Amount(); };
+    ASSERT_TRUE(Happens([&] { return amount(gets) == 500; }, 0.02));
+    EXPECT_EQ(amount(pays), -500);
+    ASSERT_TRUE(Happens([&] { return amount(gets) == 0; }, 0.02));
     const auto* multiplier = BoneCenterArray_37::Instance->object->Find("m_sprPanaltyMult")->Get<Sprite>();
     EXPECT_GT(multiplier->Alpha(), 0.8f) << "it goes after the amounts";
     Run(2);
@@ -498,6 +516,15 @@ TEST_F(DominoTable37, APassCostsWhoPassedWhatTheOtherGets) {
     EXPECT_EQ(pays.l_Money, 2'468'500);
     EXPECT_EQ(gets.l_HistoryMoney, 700);
     EXPECT_EQ(pays.l_HistoryMoney, -900);
+
+    penalty.stLOST = dealer.User(0);
+    Tell(penalty);
+    EXPECT_EQ(multiplier->Alpha(), 0) << "nobody pays";
+    penalty.stLOST = dealer.User(1);
+    penalty.stGET_PENALTY = 0;
+    Tell(penalty);
+    Run(2);
+    EXPECT_EQ(multiplier->Alpha(), 1) << "it stays, and nothing is paid";
 }
 
 TEST_F(DominoTable37, ATournamentIsShownFromTheCountdownToItsWinner) {

@@ -289,14 +289,18 @@ TEST_F(HoldemStage, WhoComesBackSeesTheButtonAndNoSignOfTheRoundBefore) {
         state.lUSERSTATE.push_back(
             {.stUSER = {serial, ""},
              .stCURBET = {.stTOTALBETMONEY = serial == 1 ? 0 : 5'000, .nBEFOREBETTYPE = static_cast<int>(BTN_CALL)}});
+    state.lUSERSTATE.push_back({.stUSER = {3, ""}, .nDIE = 1});
+    state.lUSERSTATE.push_back({.stUSER = {4, ""}, .nGIVEUP = 1});
     Tell(state);
     EXPECT_TRUE(World::Find("sprDealerMark")->Active());
     EXPECT_FALSE(Shows(1, "sprBetEff"));
     EXPECT_TRUE(Shows(2, "sprBetEff"));
+    for (const int serial : {2, 3, 4}) EXPECT_EQ(Player_03::At(serial)->bFold, serial > 2) << serial;
 }
 
 TEST_F(HoldemStage, DealGoesTwiceAroundFromTheButton) {
     Dealt();
+    Deal({1, 14});  // a repeated deal adds nothing
     for (const auto& seat : Player_03::players) EXPECT_EQ(seat->cards.size(), seat->bNpc ? 0u : 2u);
     EXPECT_EQ(Player_03::At(2)->cards[0], CardManager_03::Instance->cardInfo[0]);
     EXPECT_EQ(Player_03::At(1)->cards[0], CardManager_03::Instance->cardInfo[1]);
@@ -304,17 +308,18 @@ TEST_F(HoldemStage, DealGoesTwiceAroundFromTheButton) {
     EXPECT_TRUE(Player_03::Me()->cards[0]->IsOpen());  // the peek is over
 }
 
-// A server may list the own cards alone, or the others without theirs.
+// A server may list the player's own cards alone, or the others without theirs. Intan is away and isn't dealt in.
 TEST_F(HoldemStage, CardsThatWereKeptBackOpenAtTheShowdown) {
     for (const bool listed : {false, true}) {
         OpenTable();
         Sit({3}, 3);
         R_38_DIVIDE deal{.nSTEP = IS_DIVIDE, .lUSERS = {{.stUSER = {0, ""}, .lCARDS = Wire({1, 14})}}};
-        for (const int serial : {1, 2, 4, 5, 6, 7, 8})
+        for (const int serial : {1, 2, 4, 5, 6, 7})
             if (listed) deal.lUSERS.push_back({.stUSER = {serial, ""}});
         Tell(deal);
         Run(8);
         EXPECT_TRUE(Player_03::At(3)->cards.empty());
+        EXPECT_EQ(Player_03::At(8)->cards.empty(), listed);
         Tell(R_38_CARDOPEN{.nSTEP = IS_CARD_OPEN, .lUSER = {{.stUSER = {4, ""}, .lCARDS = Wire({2, 3})}}});
         Run(1);
         for (const auto& [chair, values] : {std::pair{0, std::vector{1, 14}}, {4, {2, 3}}}) {
@@ -342,6 +347,7 @@ TEST_F(HoldemStage, ChipsBelongToOnePlaceAtATime) {
     EXPECT_EQ(Player_03::At(1)->l_Money, money - 40'000);
     EXPECT_EQ(Player_03::At(1)->l_frontMoney, 40'000);
     Step(IS_BET_1ST_END);
+    EXPECT_FALSE(Shows(1, "sprBetEff"));
     EXPECT_EQ(Player_03::At(1)->l_frontMoney, 0);
     EXPECT_EQ(Holdem().l_gamePotMoney, 40'000);
     R_38_RESULTINFO pot{.nSTEP = IS_WIN_MONEY1};
@@ -380,12 +386,16 @@ TEST_F(HoldemStage, WhatALostHandCostStandsAtTheOwnPlace) {
     }
 }
 
-TEST_F(HoldemStage, AnOpenHandBearsItsName) {
+TEST_F(HoldemStage, AnOpenHandBearsItsNameAndTurnsGreyIfItLoses) {
     Dealt();
-    Tell(R_38_CARDOPEN{.nSTEP = IS_CARD_OPEN, .lUSER = {{.stUSER = {4, ""}, .nJOKBO = 5, .lCARDS = Wire({2, 3})}}});
-    Run(1);
+    Tell(R_38_CARDOPEN{.nSTEP = IS_CARD_OPEN,
+                       .lUSER = {{.stUSER = {4, ""}, .nJOKBO = 5, .nWIN = 2, .lCARDS = Wire({2, 3})},
+                                 {.stUSER = {5, ""}, .nWIN = 3, .lCARDS = Wire({15, 29})}}});
+    Run(1.1);
     EXPECT_EQ(Player_03::At(4)->object->Find("lbJokboLabel")->Get<Label>()->Text(),
               TextOf(LTEXTHOLDEMIDX::T_JOKBO_FLUSH));
+    const auto light = [](int chair) { return Player_03::At(chair)->cards[0]->object->Get<Sprite>()->Tint().r; };
+    EXPECT_GT(light(4), light(5)) << "who has lost turns grey";
 }
 
 TEST_F(HoldemStage, TheWinnersHandIsSpokenOnceItsNameIsOpen) {
@@ -470,6 +480,8 @@ TEST_F(HoldemStage, OwnFoldClearsTheAnnouncedHand) {
     EXPECT_TRUE(CardManager_03::Instance->CenterCardInfo[0]->bJokboCard);
     Bet(0, BTN_FOLD, 0, 0);
     EXPECT_FALSE(CardManager_03::Instance->CenterCardInfo[0]->bJokboCard);
+    Tell(R_38_JOKBONOTICE{.nJOKBO = 3, .nJOKBOLEVEL = 5, .lJOKBOCARD = Wire({1, 14, 27})});
+    EXPECT_FALSE(CardManager_03::Instance->CenterCardInfo[0]->bJokboCard);
 }
 
 TEST_F(HoldemStage, BackKeyAsksToLeaveAndAnswersTheQuestion) {
@@ -518,6 +530,8 @@ TEST_F(HoldemStage, RaiseAmountsAndBookings) {
     Player_03::Me()->l_Money = 60'000;
     Turn(0, 30'000);
     EXPECT_EQ(pad.RaiseMoney(), 60'000);
+    pad.object->FirstBelow<StepSlider>()->onStep(5);
+    EXPECT_EQ(pad.RaiseMoney(), 60'000) << "the player has no more";
     Turn(4, 30'000);
     Tell(R_38_BETBUTTON{{Offer(BTN_CHECKFOLD), Offer(BTN_CALL, 10'000), Offer(BTN_ANYCALL)}});
     EXPECT_FALSE(pad.IsOpen());
@@ -532,6 +546,11 @@ TEST_F(HoldemStage, RaiseAmountsAndBookings) {
     Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_ANYCALL), 1});
     Turn(0, 30'000);
     EXPECT_FALSE(pad.IsOpen());
+    for (const auto& [money, words] :
+         {std::pair{0, LTEXTHOLDEMIDX::T_BET_BTN_CHECK}, {10'000, LTEXTHOLDEMIDX::T_BET_BTN_CALL}}) {
+        Bet(4, BTN_ANYCALL, money, money);
+        EXPECT_EQ(Player_03::At(4)->object->Find("sprBetEff")->FirstBelow<Label>()->Text(), TextOf(words));
+    }
 }
 
 TEST_F(HoldemStage, TapsInLongFramesAreMeantForWhatStoodThereBefore) {
@@ -587,6 +606,9 @@ TEST_F(HoldemStage, WhoMayNotRaiseMayStillBetAllThatHeHas) {
     }
     Tell(R_38_CURRENTTURN{.stUSER = {0, ""}, .lBTNS = {Offer(BTN_RAISE, 0, BTN_DISABLE)}});
     EXPECT_FALSE(RaisePadManager_03::Instance->IsOpen()) << "those amounts were for the turn before";
+    Tell(R_38_CURRENTTURN{.stUSER = {0, ""}, .lBTNS = {Offer(BTN_RAISE)}, .stRAISE = {.stBUYIN_MONEY = 45'000}});
+    EXPECT_TRUE(RaisePadManager_03::Instance->IsOpen());
+    EXPECT_FALSE(driver.CanTap("spr_btn1"));
 }
 
 TEST_F(HoldemStage, NobodyReadsThatHeWatchesBeforeHisChairIsTold) {
@@ -614,7 +636,7 @@ TEST_F(HoldemStage, WhateverBringsTheCallButtonTellsItsPrice) {
 }
 
 // They are shown at the seat of whoever sends them.
-TEST_F(HoldemStage, EmoticonsAreForWhoSitsAndWhileTheServerAllowsThem) {
+TEST_F(HoldemStage, EmoticonsAreForWhoSitsAndChatIsOpenWhileTheServerAllowsIt) {
     OpenTable(kWatcher);
     Sit({3});
     TableChat& chat = *TableChat::Instance;
@@ -628,6 +650,10 @@ TEST_F(HoldemStage, EmoticonsAreForWhoSitsAndWhileTheServerAllowsThem) {
     EXPECT_TRUE(usable());
     Tell(R_BUTTONSET<38>{{Offer(BTN_EMO, 0, BTN_STATE_03::BTN_DISABLE)}});
     EXPECT_FALSE(chat.emoticonBtn->Usable());
+    for (const bool blocked : {true, false}) {
+        Tell(R_CHATSTATE<38>{.nBLOCK = blocked});
+        EXPECT_EQ(chat.object->FirstBelow<InputField>()->Enabled(), !blocked);
+    }
 }
 
 // Nothing here may be used as an index, a size or a divisor.
@@ -689,7 +715,7 @@ TEST_F(HoldemStage, TournamentCountsDownAndOffersAnotherBuyIn) {
 
 using HoldemRequests = AnyTable;
 
-// The next room may be on the same server.
+// The next room may be on the same server, or on another one, which has to be told its number.
 TEST_F(HoldemRequests, NoCircleIsLeftOnceAnotherRoomWasFound) {
     SitDown("38");
     const auto turns = [] { return PANEL_Loading::g_Instance->IsLoadingActive(); };
@@ -698,6 +724,17 @@ TEST_F(HoldemRequests, NoCircleIsLeftOnceAnotherRoomWasFound) {
     EXPECT_TRUE(turns());
     Tell(R_38_MOVEOK{});
     EXPECT_FALSE(turns());
+    Tell(R_38_MOVEOK{.nRECONNECT = 1, .szIP = "127.0.0.1", .nPORT = room.Port(), .nROOMNO = 7});
+    Run(3.2);
+    Tell(R_CONNECTED<38>{});
+    EXPECT_EQ(room.Await<S_CONNECT_INFO<38>>().stINFO.nROOMNO, 7);
+}
+
+TEST_F(HoldemRequests, AfterEachHandTheTableIsAskedForTheNext) {
+    SitDown("38");
+    room.Await<S_GAMESYNC<38>>();  // on entering
+    Step(IS_GAME_END);
+    room.Await<S_GAMESYNC<38>>();
 }
 
 TEST_F(HoldemRequests, OnlyWhoTicksItBuysInAgainByHimself) {

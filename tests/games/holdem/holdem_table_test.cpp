@@ -385,13 +385,14 @@ struct CupPlayer : HoldemPlayer {
 TEST_F(HoldemPractice, WhoStillPlaysForACupFindsHisSeatAgainWithATap) {
     PracticeServer server({.seed = 4, .hurry = 20});
     CupPlayer ana(server);
+    server.Wish(CutAt(GAME_STEP_03::IS_DM_ROUND_ANI));
     ana.TapOnIt();
     EXPECT_EQ(ana.Purse(), ana.kPurse - ana.kBuyIn);
-    server.Wish(CutAt(GAME_STEP_03::IS_DM_ROUND_ANI));
     server.Wish("closed room");
     ana.ComeBackOnceCut();
     ana.Until([] { return SubGameSocket::m_bfaileMsg; });
     ana.InServer([&] { server.players["ana"].money = 0; });
+    server.Wish(CutAt(GAME_STEP_03::IS_START_WAIT));  // before the blinds
     ana.TapOnIt();
     EXPECT_EQ(Player_03::Me()->l_Money, ana.kBuyIn);
     EXPECT_EQ(ana.Purse(), 0);

@@ -367,9 +367,13 @@ TEST_F(DiceTest, PartsAtHandForgetAndFadeWhatTheyShowed) {
     view->SetView(1'500, 500);
     EXPECT_EQ(view->GetBetBook(), std::pair(int64_t{1'500}, int64_t{500}));
     auto* results = make()->Add<LastResults>(kDiceKind);
-    results->AddDiceInfo();
+    for (int i = 0; i < 2; ++i) results->AddDiceInfo();
     const Rows& rows = *results->object->FirstBelow<Rows>();
-    EXPECT_EQ(rows.Count(), 1u);
+    ASSERT_EQ(rows.Count(), 2u);
+    for (const bool latest : {false, true}) {
+        const Row& row = *rows.object->AllBelow<Row>()[latest];
+        EXPECT_EQ(row.object->FirstBelow<Sprite>()->SpriteName() == "PLATE_ROW_ON", latest);
+    }
     results->ClearDiceHistory();
     EXPECT_EQ(rows.Count(), 0u);
     auto* strip = make()->Add<ResultStrip>();

@@ -388,7 +388,8 @@ TEST_F(Rodave99Stage, RaisesAreOfferedBySizeOfThePot) {
     EXPECT_TRUE(bar.IsRaiseActive());
     Bet(0, BTN_CALL, 40'000);
     EXPECT_FALSE(bar.IsRaiseActive());
-    Offer({BTN_BOOKINGFOLD, BTN_BOOKINGCALL});
+    Offer({BTN_BOOKINGFOLD, BTN_BOOKINGCALL, BTN_BOOKINGANYCALL});
+    EXPECT_TRUE(bar.Offers(BTN_BOOKINGANYCALL));
     for (const int idx : {0, 17, 19, 23, 255}) Tell(R_BET_BOOKING<39>{.nBTNIDX = idx, .nISBOOKING = 1});
     Bet(1, BTN_RAISE_POT, 200'000);
     Offer({BTN_RAISE});  // he has less than three times the pot
@@ -420,10 +421,12 @@ TEST_F(Rodave99Stage, ATapOnANameShowsWhatHeHasWonSinceHeCame) {
 
 // Only who comes into a hand of the others.
 TEST_F(Rodave99Stage, WhoHasJustPlayedDoesNotWait) {
+    const std::string waits = TextOf(LTEXTRODAVE99IDX::T_WATTING);
     Dealt();
+    Tell(R_39_GAMESTATE{.nSTEP = IS_TURN_BET_1ST, .lUSERSTATE = {{.stUSER = {0, ""}}}});
+    EXPECT_FALSE(Reads(0, waits)) << "the player comes back to a hand of theirs";
     Step(IS_CLEAR);
     Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 2, .stTO = Chair(4)});
-    const std::string waits = TextOf(LTEXTRODAVE99IDX::T_WATTING);
     EXPECT_FALSE(Reads(0, waits));
     OpenTable(kWatcher);
     Sit(2);
@@ -520,6 +523,8 @@ TEST_F(Rodave99Stage, ANewcomerEmptiesNoSeatAndATipIsPaid) {
     EXPECT_EQ(PlayerUI::At(4)->szID(), "Eka");
     Tell(R_SENDTO_TIP<97>{.stUSER = {1, ""}, .stHAVEMONEY = {7'000, -500}, .stTIP = 500});
     EXPECT_EQ(PlayerUI::At(1)->user.HaveMoney, 7'000);
+    Sit(1);
+    EXPECT_TRUE(PlayerUI::At(1)->szID().empty()) << "the list of all seats no longer names Budi";
 }
 
 TEST_F(Rodave99Stage, WhoTakesAChairAtOnceStaysInHisPlace) {

@@ -153,6 +153,9 @@ TEST_F(SusunTable36, AGreyDoneSaysWhichLineIsTooWeak) {
         Arranging(cards);
         EXPECT_FALSE(driver.CanTap("m_objXepButton"));
         driver.Expect("lbWeak", std::string(TextOf(said)));
+        Reveal();
+        Run(0.1);
+        for (const char* mark : {"lbWeak", "m_RuleSet1"}) EXPECT_FALSE(World::Find(mark)->Active()) << "time is up";
     }
     Arranging(kOrdered);
     EXPECT_TRUE(driver.CanTap("m_objXepButton"));
@@ -175,6 +178,8 @@ TEST_F(SusunTable36, ConfirmedCardsLieStillAndTheNextHandBeginsAnew) {
     EXPECT_FALSE(driver.CanTap(CardName(0)));
     Deal(kOrdered);  // nothing was said in between
     Run(3.5);
+    driver.Tap("m_objXepButton");  // too early
+    EXPECT_FALSE(driver.CanTap("m_objXepButton"));
     Make();
     Run(0.2);
     EXPECT_TRUE(driver.CanTap("m_objXepButton"));

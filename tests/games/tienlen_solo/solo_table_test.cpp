@@ -5,6 +5,7 @@
 #include "games/climbing/seats/mission.h"
 #include "games/climbing/shows/result_penalty.h"
 #include "games/tienlen_solo/ui/guide.h"
+#include "games/tienlen_solo/voices.h"
 #include "tests/games/table_stage.h"
 #include "tests/games/zivized/zivized_stage.h"
 
@@ -315,7 +316,7 @@ TEST_F(SoloTable, TheGoldChangesWhileTheCoinsFly) {
         for (const int serial : {0, 1})
             result.lUSER.push_back({.stUSER = {serial, ""},
                                     .nRANK = serial + 1,
-                                    .stHAVEMONEY = {serial ? 400'000 : 350'000, 0},
+                                    .stHAVEMONEY = {serial ? 400'000 : 350'000, serial ? -100'000 : 100'000},
                                     .stRESULTMONEY = serial ? -100'000 : 100'000});
     });
     const auto expect = [](double seconds, const char* winner, const char* loser, bool rolls = false) {
@@ -326,6 +327,29 @@ TEST_F(SoloTable, TheGoldChangesWhileTheCoinsFly) {
     expect(0.95, "2,500G", "5,000G");
     expect(0.3, "2,500G", "5,000G", true);
     expect(0.9, "3,500G", "4,000G");
+    Run(0.3);
+    driver.Expect("lbChatName", "1,000G");
+}
+
+TEST_F(SoloTable, TheMoreAHandCostsTheMoreIsSaid) {
+    using enum SOUNDIDX_VOICE;
+    struct Voices : Component {
+        void OnCreate() override { On<SoloVoice>(&Voices::Hear); }
+        void Hear(const SoloVoice& voice) { last = voice.first; }
+        SOUNDIDX_VOICE last{};
+    };
+    const auto* voices = root->Add<Voices>();
+    for (const auto& [count, line] : {std::pair{1, M_HA_WIN_1_01},
+                                      {2, M_HA_WIN_2_01},
+                                      {10, M_HA_WIN_2_01},
+                                      {11, M_HA_WIN_3_01},
+                                      {100, M_HA_WIN_3_01},
+                                      {101, M_HA_WIN_4_01}}) {
+        ResultPenalty::Instance->SetPenaltyNum(count);
+        Server::Tell<zivized::R_RESULT>([](auto& result) { result.lUSER.push_back({.stUSER = {0, ""}, .nRANK = 1}); });
+        Run(1.5);
+        EXPECT_EQ(voices->last, line) << count;
+    }
 }
 
 TEST_F(SoloTable, WhoComesBackAtTheEndSeesWhatTheHeldCardsCost) {

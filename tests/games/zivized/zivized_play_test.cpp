@@ -245,14 +245,16 @@ TEST_F(ZivizedPlay, AStateThatComesInTheMiddleOfAHandCountsNoPlayTwice) {
     EXPECT_EQ(Seen(), "11 9 13 13 | 12H 12S |");
 }
 
-TEST_F(ZivizedPlay, APassIsForgottenOnceTheTurnComesBack) {
+TEST_F(ZivizedPlay, APassIsForgottenOnceTheTurnComesBackOrARoundBegins) {
     Dealt("41");
-    Server::Pass(1);
-    Run(0.5);
-    EXPECT_TRUE(Server::Seat(1).is_PassMark());
-    Server::Turn(1);
-    Run(0.5);
-    EXPECT_FALSE(Server::Seat(1).is_PassMark());
+    for (const bool round : {false, true}) {
+        Server::Pass(1);
+        Run(0.5);
+        EXPECT_TRUE(Server::Seat(1).is_PassMark());
+        round ? Server::Step(IS_PATTERN_CLEAR) : Server::Turn(1);
+        Run(0.5);
+        EXPECT_FALSE(Server::Seat(1).is_PassMark()) << round;
+    }
 }
 
 TEST_F(ZivizedPlay, TwosAreLowFromAPlayOnUntilTheNextDeal) {

@@ -56,12 +56,12 @@ TEST_F(ZivizedSocial, LinesGoOutAndComeBackToTheirSeats) {
     EXPECT_EQ(sent.szMSG, "well played");
 
     for (const char* who : {"Ana", "Budi", "somebody who watches"})
-        Server::Tell<R_CHAT>([=](auto& line) { line.szMSGID = who, line.szMSG = "hello"; });
+        Server::Tell<R_CHAT>([=](auto& line) { line.szMSGID = who, line.szMSG = "hello, bastard"; });
     Server::Tell<R_CHATSTATE>([](auto& state) { state.szMSG = "be kind"; });
     driver.Run(0.1);
     const auto& log = World::First<TextList>()->Lines();
     ASSERT_EQ(log.size(), 4u);
-    EXPECT_EQ(log[0], "[b][FFC000]Ana[-][/b]  [FFFFFF]hello[-]");
+    EXPECT_EQ(log[0], "[b][FFC000]Ana[-][/b]  [FFFFFF]hello, OOOOOOO[-]");
     EXPECT_EQ(log[3], "[b][FF1515]Sistem[-][/b]  [FF1515]be kind[-]");
     EXPECT_TRUE(Server::Seat(1).m_ItemChat->IsSpeaking());
     EXPECT_FALSE(Server::Seat(2).m_ItemChat->IsSpeaking());
@@ -123,6 +123,11 @@ TEST_F(ZivizedSocial, AProfileOffersWhatTheServerAllows) {
     driver.Tap("OnTie#0");
     EXPECT_EQ(server.Await<S_41_REQ_SENDLIKE>().szREQID, "Budi");
     driver.Expect("lbLikeCnt", "5");
+    for (const auto& [counted, likes] : {std::pair{0, "4"}, {1, "5"}}) {
+        Server::Tell<R_REQ_SENDLIKE>([=](auto& answer) { answer.nISSUCCESS = counted; });
+        driver.Expect("lbLikeCnt", likes);
+        if (!counted) driver.Tap("OnTie#0");
+    }
     driver.Tap("OnTie#1");
     server.Await<S_41_REQ_ADDFRIEND>();
     driver.Tap("OnTie#2");

@@ -63,16 +63,22 @@ struct ZivizedTable : SignedIn {
     static CardManager_01& Cards() { return *CardManager_01::Instance; }
 };
 
+// No time passes, so that the table doesn't take the room for lost while the packets are on their way.
 TEST_F(ZivizedTable, TenPacketsAFrameAndABadOneCostsOnlyItself) {
     Sit(0);
     size_t came = 0;
     GameMain_01::Instance->m_evtFuncDic[R_41_SESSIONID::id] = [&](ByteBuffer&) { ++came; };
-    EXPECT_EQ(MostAtOnce(room, R_41_SESSIONID{}, [&] { return came = 0, driver.Frames(1), came; }), 10u);
+    const auto frame = [&] {
+        came = 0;
+        World::Frame(0), World::EndFrame();
+        return came;
+    };
+    EXPECT_EQ(MostAtOnce(room, R_41_SESSIONID{}, frame), 10u);
     came = 0;
     room.SendRaw(R_41_SENDTO_TIP::id, {});
     room.SendRaw(R_41_CHAIRSTATE::id, {0xFF});
     room.Send(R_41_SESSIONID{});
-    EXPECT_TRUE(Until([&] { return came == 1; }));
+    EXPECT_TRUE(Happens([&] { return came == 1; }, 0.0));
 }
 
 TEST_F(ZivizedTable, AServerThatAnswersNoPingIsGivenUp) {
@@ -235,6 +241,13 @@ TEST_F(ZivizedTable, EveryWayOutLeadsToTheLobby) {
         EXPECT_TRUE(Until([] { return World::CurrentScene() == "Lobby"; }));
         EXPECT_FALSE(SubGameSocket::isActive);
     }
+}
+
+TEST_F(ZivizedTable, AWatcherLeavesBeforeTheShowIsOver) {
+    Sit(kNoSeat);
+    PacketQueue::Instance()->Enqueue(Show());
+    Tell(R_41_EXIT{.stUSER = {kNoSeat}});
+    EXPECT_TRUE(GameMain_01::Instance->_bBlockSocket);
 }
 
 // An empty record has the number of a chair, too: the own one here.

@@ -1,9 +1,5 @@
 #pragma once
-#include <string>
 #include <utility>
-
-// What is left of a time, as "01:02:05"; hours go on beyond a day.
-std::string TimeConverter(float fSeconds);
 
 // Seconds that run out once. It stands at -1 when there are none.
 struct Countdown {

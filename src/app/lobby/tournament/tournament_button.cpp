@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "core/text/phrases.h"
 #include "core/text/tables/app.h"
 #include "engine/base/clock.h"
 #include "net/session/session_requests.h"
@@ -28,7 +29,7 @@ void Btn_DMAni::OnFrame() {
     m_sprBtnDM->SetEnabled(runs && open_);
     if (!runs) return;
     m_lbTime->SetText(TextOf(open_ ? LTEXTUIIDX::DM_CLOSE_TIMER : LTEXTUIIDX::DM_OPEN_TIMER) + " [FEC620]" +
-                      TimeConverter(countdown_.left));
+                      InHours(countdown_.left));
     Glow(Clock::Step());
 }
 

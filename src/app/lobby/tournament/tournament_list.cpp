@@ -5,6 +5,7 @@
 #include "app/lobby/tournament/ranking_board.h"
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
+#include "core/text/phrases.h"
 #include "engine/base/clock.h"
 #include "engine/motion/tween.h"
 #include "net/session/session_events.h"
@@ -31,11 +32,6 @@ float Fullness(const st00_DMCCU01& crowd) {
 
 }  // namespace
 
-std::string TimeConverter(float fSeconds) {
-    const int all = static_cast<int>(fSeconds);
-    return fmt::format("{:02}:{:02}:{:02}", all / 3600, all / 60 % 60, all % 60);
-}
-
 void ItemMainDeathMatch::Build() {
     Image({}, "PLATE_ROW", kRow);
     BuildWinners();
@@ -43,11 +39,11 @@ void ItemMainDeathMatch::Build() {
     const int start = std::max<int>(match_.nSTART_SEC, 0), end = std::max<int>(match_.nEND_SEC, 0);
     countdown_ = {.left = static_cast<float>(start ? start : end), .asks = start || end};
     Image({194, -44}, "GLYPH_PERSON", {26, 26})->SetTint(Style::kFaint);
-    m_sprLikePercent = BarAt({290, -44}, {130, 16});
+    m_sprLikePercent = BarAt({286, -44}, {130, 16});
     m_sprTimer = Image({194, 30}, "GLYPH_CLOCK", {34, 34});
     m_sprTimer->SetTint(Style::kWarning);
-    m_lbTimer = Text({290, 30}, 130, start ? LTEXTUIIDX::DM_OPEN_TIMER : LTEXTUIIDX::DM_CLOSE_TIMER, {22, Style::kInk});
-    m_lbTime = Text({290, -4}, 150, {}, Style::kCaption);
+    m_lbTimer = Text({286, 30}, 138, start ? LTEXTUIIDX::DM_OPEN_TIMER : LTEXTUIIDX::DM_CLOSE_TIMER, {22, Style::kInk});
+    m_lbTime = Text({286, -4}, 150, {}, Style::kCaption);
     m_sprTimer->object->SetActive(false);
     for (const auto& label : {m_lbTimer, m_lbTime}) label->object->SetActive(countdown_.left > 0);
 }
@@ -108,7 +104,7 @@ void ItemMainDeathMatch::OnFrame() {
     if (countdown_.Run(Clock::Passed())) PANEL_DeathMatch::GetInstance()->AskForNews();
     const bool runs = countdown_.left > 0;
     m_sprTimer->object->SetActive(runs && countdown_.left < kSoon);
-    if (runs) m_lbTime->SetText(TimeConverter(countdown_.left));
+    if (runs) m_lbTime->SetText(InHours(countdown_.left));
 }
 
 void PANEL_DeathMatch::Build() {

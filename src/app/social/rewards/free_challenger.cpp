@@ -1,12 +1,11 @@
 #include "app/social/rewards/free_challenger.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/phrases.h"
 #include "engine/scene/world.h"
 #include "net/session/session_requests.h"
 #include "ui/anim/ruvo.h"
@@ -15,11 +14,6 @@ namespace {
 
 constexpr Vec2 kDial{0, 18};
 constexpr int kBeam = 400;
-
-std::string TimeConverter(float seconds) {
-    const int whole = std::max(static_cast<int>(seconds), 0);
-    return fmt::format("{:02}:{:02}", whole / 60, whole % 60);
-}
 
 }  // namespace
 
@@ -126,7 +120,7 @@ void PANEL_FreeChallenger::OnFrame() {
     if (_bAnimationStart)
         if (const int money = PointedTo(); std::exchange(_nChargeMoney, money) != money) ShowMoney(money);
     if (_nRemainTime > 0) _nRemainTime -= Clock::Passed();
-    m_lbTime->SetText(TimeConverter(_nRemainTime));
+    m_lbTime->SetText(InMinutes(_nRemainTime));
 }
 
 // Without an answer the player can leave once nobody waits for it any more.

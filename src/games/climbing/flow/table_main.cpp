@@ -76,9 +76,10 @@ void ClimbingMain::MoveChair(int nextState, const SeatedPlayer& from, const Seat
     PacketQueue::Instance()->Enqueue([=, this] { RoomTalk::MoveChair(nextState, from, to); });
 }
 
-// Where he may have been taken from his chair just before, that is shown first.
+// News of that seat may still wait to be shown, and comes first. A watcher has no seat, and leaves at once.
 void ClimbingMain::OnExit(int serial) {
-    if (Seats::BySerial(serial)) return RoomTalk::OnExit(serial);
+    const bool watcherLeaves = serial == Table().nMySerial && !Table().bPlayMode;
+    if (watcherLeaves || Seats::BySerial(serial)) return RoomTalk::OnExit(serial);
     PacketQueue::Instance()->Enqueue([=, this] { RoomTalk::OnExit(serial); });
 }
 
@@ -194,6 +195,8 @@ void ClimbingMain::BringBackTable(const zivized::R_GAMESTATE<40>& state) {
     Manager().rules.rank.twoDown = state.nNO2DOWN == 1;
     for (const auto& seat : state.lUSERSTATE)
         if (CardPlayer* player = CardPlayer::BySerial(seat.stUSER.nSERIAL)) player->PlayerStateSetting(seat.nISPLAYER);
+    // Only now it is known who plays.
+    if (Mission::Instance->is_Multi2()) Mission::Instance->set_MissionSuccess(-1, -1, kAtOnce);
     Start(StepProcess(GAME_STEP_ZIVIZED{state.nSTEP}, static_cast<float>(state.nTIME)));
     BringBackHands(state);
     BringBackPlays(state);

@@ -43,7 +43,7 @@ void GameMain_37::IntoRoomInfoSet() {
     const auto& room = cGlobalInfos::_g_pacIntoRoomOK_37;
     if (!room) return;
     table.nMySerial = room->nSERIAL;
-    table.nRULE1 = room->nRULE1;
+    table.nRULE1 = emRULE_37{room->nRULE1};
     table.stAnte = room->stANTE;
     for (const int side : {1, 3}) Player_37::players[side]->object->SetActive(room->nMAXUSER != 2);
 }

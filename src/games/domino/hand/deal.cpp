@@ -149,7 +149,7 @@ Routine CardManager_37::LeaveOver(Ref<Card_37> bone, int count) {
     const GroupTimers timer(kTimers);
     const float move = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE);
     Announce(SOUNDIDX_37::E_BoneMove);
-    if (Bones().HasDeck()) CC::Move(bone, bone->object->Position(), DeckPos(), timer(move), Curve::Smooth());
+    if (HasDeck(Bones().nRULE1)) CC::Move(bone, bone->object->Position(), DeckPos(), timer(move), Curve::Smooth());
     co_await CC::AlphaTween(bone->Face(), 0, timer(move));
     Announce(DeckCounted{count});
 }

@@ -151,15 +151,16 @@ void UIManager_37::BuildDice() {
 void UIManager_37::ShowRoom() {
     using enum DOMINOLTEXTUIIDX;
     static constexpr DOMINOLTEXTUIIDX kRules[] = {T_DRAW, T_BLOCK, T_MISSION, T_PASSPAY};
+    static_assert(!IsRule(emRULE_37(std::size(kRules) + 1)), "a rule has no name");
     InEveryLanguage([this] {
-        const int rule = Bones().nRULE1;
-        const std::string name = rule >= 1 && rule <= 4 ? TextOf(kRules[rule - 1]) : "";
+        const emRULE_37 rule = Bones().nRULE1;
+        const std::string name = IsRule(rule) ? TextOf(kRules[static_cast<int>(rule) - 1]) : "";
         m_lbRoomAnti->SetText(Bones().stAnte ? cGlobalFunctions::GetMoneyString(Bones().stAnte) + "   [FFE63C]" + name
                                              : "");
     });
     using enum emRULE_37;
     const bool mission = Bones().Has(DRAW_MISSION), pass = Bones().Has(BLOCK_PANALTY);
-    m_pDominoCount->SetActive(Bones().HasDeck());
+    m_pDominoCount->SetActive(HasDeck(Bones().nRULE1));
     m_pMissionInfo->SetActive(mission || pass);
     missionRule_->SetActive(mission);
     passRule_->SetActive(pass);

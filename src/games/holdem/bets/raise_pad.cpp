@@ -53,7 +53,7 @@ void RaisePadManager_03::BuildButtons(Vec2 at) {
 
 // The server's amounts; one step is the least there is.
 void RaisePadManager_03::RaisePadSet(const st38_RAISE_BTN& raise, int64_t callMoney, int64_t myMoney) {
-    l_MinMoney = std::min<int64_t>(raise.stRAISE_MONEY, myMoney);
+    l_MinMoney = raise.stRAISE_MONEY;
     l_MaxMoney = raise.stBUYIN_MONEY;
     l_GradeMoney = raise.stGAGE_CELL_MONEY;
     callMoney_ = callMoney;
@@ -66,7 +66,7 @@ void RaisePadManager_03::RaisePadSet(const st38_RAISE_BTN& raise, int64_t callMo
 }
 
 void RaisePadManager_03::SetRaiseLabel(int step) {
-    l_RaiseMoney = step == slider_->Steps() ? l_MaxMoney : l_MinMoney + l_GradeMoney * step;
+    l_RaiseMoney = step == slider_->Steps() ? l_MaxMoney : std::min(l_MinMoney + l_GradeMoney * step, myMoney_);
     BetManager_03::Instance->ShowRaise(l_RaiseMoney);
 }
 
@@ -74,7 +74,11 @@ bool RaisePadManager_03::HasBets() const {
     return std::ranges::any_of(spr_btn, [](const auto& bet) { return bet->object->ActiveSelf() && bet->Usable(); });
 }
 
-void RaisePadManager_03::RaisePadOnoff(bool onoff) { pad_->object->SetActive(onoff); }
+void RaisePadManager_03::RaisePadOnoff(bool onoff) {
+    pad_->object->SetActive(onoff);
+    if (onoff) return;
+    for (int button = 1; button < kButtons; ++button) spr_btn[button]->object->SetActive(false);
+}
 
 void RaisePadManager_03::BtnSet(BTN_IDX_03 idx, int state, int64_t money) {
     const int button = static_cast<int>(idx) - static_cast<int>(BTN_IDX_03::BTN_RAISE_ALLIN);

@@ -15,6 +15,7 @@ public:
     bool isPadOpenByCallMoney() const { return callMoney_ < myMoney_; }
     // All in, or a part of the pot, can be bet.
     bool HasBets() const;
+    // Closing takes the parts of the pot away until the server sends new ones.
     void RaisePadOnoff(bool onoff);
     bool IsOpen() const { return pad_->object->ActiveSelf(); }
     void BtnSet(BTN_IDX_03 idx, int state, int64_t money);

@@ -101,7 +101,8 @@ void HandFlow_03::_rec_BlindBet(const R_38_BLINDBET& blinds) {
     }
 }
 
-// Twice around the table, from the dealer's button on. Cards that nobody told lie covered.
+// Deals twice around the table, from the dealer's button on. Cards that the server keeps secret lie face down: where it
+// lists only one player, everybody else in the hand gets such cards, too.
 auto HandFlow_03::HandOut(const List<st38_DIVIDEDATA>& shares) const -> std::vector<Dealt> {
     constexpr size_t kRounds = 2;
     const int chairs = Holdem().Chairs();
@@ -115,7 +116,7 @@ auto HandFlow_03::HandOut(const List<st38_DIVIDEDATA>& shares) const -> std::vec
             const auto share = std::ranges::find_if(
                 shares, [&](const auto& one) { return Player_03::FindBySerial(one.stUSER.nSERIAL) == seat; });
             const bool listed = share != shares.end();
-            if (!listed && !seat->bPlaying) continue;
+            if (!listed && (shares.size() > 1 || !seat->bPlaying)) continue;
             const bool told = listed && round < share->lCARDS.size();
             Card_03* card = Pack().Take(told ? HoldemCardValue(share->lCARDS[round]) : kHiddenCard);
             if (!card) return dealt;

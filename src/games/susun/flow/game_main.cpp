@@ -204,8 +204,9 @@ Routine GameMain_05::CardInfo(R_36_CARDINFO info) {
         Cards().FakeMoves(player->Pos(), false);
     }
     Board().StopTimer();
-    co_await Cards().PlayerCardScaleDown(InDragonOrder(CodesOf(info.lCARD)));
-    Board().Refresh();
+    const Running shrinking = Start(Cards().PlayerCardScaleDown(InDragonOrder(CodesOf(info.lCARD))));
+    Board().Refresh();  // the marks belong to the player's own order
+    co_await shrinking;
     Chat().EmoticonBtnSet();
 }
 

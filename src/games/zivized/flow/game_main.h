@@ -36,6 +36,6 @@ private:
     FIELD(Label, lbRoomInfos);
 
     Running penaltyCo;  // the latest of the sequences that show the result
-    // The step that began it: told again, it begins nothing.
+    // The step that began it. An earlier step or the same one, sent again, begins nothing.
     GAME_STEP_ZIVIZED begun_ = GAME_STEP_ZIVIZED::IS_STOP;
 };

@@ -37,8 +37,8 @@ void FadeCardCounts(bool in) {
 
 Routine GameMain_01::StepProcess(GAME_STEP_ZIVIZED newStep, float steptime) {
     const auto* next = std::ranges::find(kSequences, newStep, &Sequence::begin);
-    if (Table().CheckDuel && next != std::end(kSequences) && std::exchange(begun_, newStep) != newStep) {
-        Table().gStep = newStep;
+    if (Table().CheckDuel && next != std::end(kSequences) && newStep > begun_) {
+        begun_ = Table().gStep = newStep;
         co_await penaltyCo;
         penaltyCo = Start(((*end_).*next->show)());
     }
