@@ -179,13 +179,15 @@ List<st00_ROOM01> Rooms(const Player& player) {
     std::mt19937 random(player.channelLevel);
     const int seats = Seats(player.gameCode);
     const auto antes = Antes(player);
+    const auto options = PlaySettings(player, true).lOPTIONLIST;
     const int others = seats > 4 ? seats - 2 : seats - 1;  // at a table that has a place for him
     for (int number = kFirstRoom; number < kNewRoom; ++number) {
         const st00_INT64 ante = antes[random() % antes.size()];
         st00_ROOM01 room{.nROOMNO = number,
                          .nANTEMONEY_H = ante.nHI,
                          .nANTEMONEY_L = ante.nLO,
-                         .nOPTIONIDX = 1 + static_cast<int>(random() % 2),
+                         // The first one is "All".
+                         .nOPTIONIDX = options[1 + random() % (options.size() - 1)].nOPTIONIDX,
                          .nMAXCOUNT = player.gameCode == "39" && number % 2 ? 7 : seats};
         const int here = static_cast<int>(random() % (others + 2)),
                   count = here > others ? static_cast<int>(room.nMAXCOUNT) : here;

@@ -75,6 +75,7 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"You'll stand up after this hand, or fold to a raise.", "Kamu berdiri setelah permainan ini, atau fold jika ada raise."},
     {"You've reached level @.", "Kamu mencapai level @."},
     {"You can change tables after this hand.", "Kamu bisa pindah meja setelah permainan ini."},
+    {"You were away, so you left your seat. Take a seat to play on.", "Kamu sempat pergi, jadi kursimu dilepas. Duduk lagi untuk lanjut bermain."},
     {"You've lost your buy-in. Buy in again to keep playing.", "Gold-mu habis. Bawa lagi untuk lanjut bermain."},
 
     // gifts and rewards

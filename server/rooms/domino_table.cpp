@@ -76,10 +76,6 @@ void DominoTable::Receive(int id, ByteBuffer& body) {
             asked_ = {play.stREG.stREG_BONE.nIDX, play.nREPLACE_NO};
             return Wake();
         }
-        case S_37_REQ_AUTOSET::id:
-            return SetAuto(Parse<S_37_REQ_AUTOSET>(body).nAUTOSTATE == 1);
-        case S_37_REQ_AFKOFF::id:
-            return SetAuto(Parse<S_37_REQ_AFKOFF>(body).nONAUTO == 1);
         default:
             return TurnTable::Receive(id, body);
     }
@@ -107,7 +103,7 @@ void DominoTable::SendState() {
         state.nDECKCOUNT = HasDeck(hand_->rule) ? static_cast<int>(hand_->deck.size()) : 0;
     }
     Send(state);
-    if (auto_) Send(R_37_AUTOSET{.nISAUTO = 1});
+    SendAuto();
 }
 
 asio::awaitable<void> DominoTable::Course() {
@@ -226,7 +222,7 @@ asio::awaitable<std::optional<DominoHand::Play>> DominoTable::AskPlayer(Clock::t
         asking_ = false;
         if (!asked_) {
             if (Clock::now() < until) continue;
-            if (++missed_ == 2) SendAway();
+            if (++missed_ == kMostMissed) SendAway();
             co_return std::nullopt;
         }
         missed_ = 0;

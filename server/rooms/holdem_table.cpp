@@ -223,6 +223,7 @@ void HoldemRoom::StandUp() {
     own_ = kWatcher;
     change.stTO = ChairOf(kWatcher);
     Send(change);
+    TellIfAway();
 }
 
 void HoldemRoom::PutOut(int seat) {
@@ -497,6 +498,7 @@ asio::awaitable<void> HoldemRoom::Turn() {
     const bool own = chair == own_;
     ReviewBooking();
     SendTurn();
+    bool missed = false;
     std::pair<BTN_IDX_03, int64_t> action{BTN_CHECKFOLD, 0};
     if (!own || (auto_ && !Goes())) {
         if (!own) SendBooking();
@@ -511,8 +513,10 @@ asio::awaitable<void> HoldemRoom::Turn() {
         asked_.reset();
         while (!asked_ && !auto_ && !Goes() && hand_->turn == chair && Clock::now() < until) co_await Await(until);
         if (asked_) action = *asked_;
+        missed = !asked_ && Clock::now() >= until;
     }
     if (hand_->turn != chair) co_return;
+    if (own && !IsTournament() && LosesSeat(missed)) standing_ = true;
     const bool goes = own && Goes();
     if (goes) action.first = BTN_FOLD;
     SendBet(chair, hand_->Act(action.first, action.second));

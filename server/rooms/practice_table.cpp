@@ -385,6 +385,13 @@ int PracticeTableOf<Server>::MoveJackpot(int seat) {
 }
 
 template <int Server>
+void PracticeTableOf<Server>::TellIfAway() {
+    if (std::exchange(missed_, 0) < kMostMissed) return;
+    const char* why = "You were away, so you left your seat. Take a seat to play on.";
+    Send(R_GAMEMESSAGE<Server>{.szMSG = Told(player_, why)});
+}
+
+template <int Server>
 void PracticeTableOf<Server>::Leave() {
     gone_ = true;
     Stop();

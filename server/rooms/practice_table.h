@@ -122,6 +122,11 @@ protected:
     // To be called when somebody leaves a seat.
     void ForgetWinner(int seat);
 
+    // Counts a turn of the player's at a table where being away costs the seat. Returns whether it is lost now.
+    bool LosesSeat(bool missed) { return (missed_ = missed ? missed_ + 1 : 0) == kMostMissed; }
+    // Called when the player has left the seat: a box says so if that was for being away.
+    void TellIfAway();
+
     // For as long as the client shows something.
     asio::awaitable<void> Pause(int ms);
     // Until the player wants something, at most so long.
@@ -141,6 +146,9 @@ protected:
     int jackpot_ = 100;    // percent of a full one, which is 50 antes
     int jackpotAt_ = -1;   // the seat that holds it; -1 for nobody
     int lastWinner_ = -1;  // the seat that won the last hand; -1 for nobody
+
+    static constexpr int kMostMissed = 2;
+    int missed_ = 0;  // turns or hands in a row that the player let go by
 
     virtual void EnterRoom();
     void Start();

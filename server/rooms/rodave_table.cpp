@@ -167,6 +167,7 @@ void RodaveTable::StandUp() {
     }
     ForgetWinner(own_);
     Move(Chairs(), USERSTATE::US_OBSERVER);
+    TellIfAway();
 }
 
 void RodaveTable::Move(int to, USERSTATE state) {
@@ -426,12 +427,14 @@ asio::awaitable<void> RodaveTable::Turn(GAME_STEP_RODAVE99 step) {
     const int64_t call = hand_->CallOf(chair);
     BTN_IDX_RODAVE99 action = call > 0 ? BTN_FOLD : BTN_CHECK;
     const auto booked = chair == own_ ? std::exchange(booked_, {}) : std::nullopt;
+    bool missed = false;
     if (own && !booked) {
         if (server_.Granted("away")) Send(R_AFK<97>{1});
         const auto until = Clock::now() + std::chrono::milliseconds(server_.options.turnTime);
         asked_.reset();
         while (!asked_ && !auto_ && !Goes() && hand_->turn == chair && Clock::now() < until) co_await Await(until);
         action = asked_.value_or(action);
+        missed = !asked_ && Clock::now() >= until;
     } else {
         co_await Pause(own ? 400 : kThink / 2 + static_cast<int>(random_() % kThink));
         if (!own)
@@ -442,6 +445,7 @@ asio::awaitable<void> RodaveTable::Turn(GAME_STEP_RODAVE99 step) {
             action = BTN_CALL;
     }
     if (hand_->turn != chair) co_return;
+    if (chair == own_ && LosesSeat(missed)) standing_ = true;
     if (chair == own_ && Goes()) action = BTN_FOLD;
     const int64_t money = hand_->Act(action);
     const bool raises = action >= BTN_RAISE_POT && action <= BTN_RAISE_X5;

@@ -63,7 +63,9 @@ void SusunTable36::Receive(int id, ByteBuffer& body) {
             reported_ = true;
             return Wake();
         case S_REQ_AUTOSET<36>::id:
-            return SetAuto(Parse<S_REQ_AUTOSET<36>>(body).nAUTOSTATE == 1);
+            // The client switches auto play off whenever it opens the table, which is no answer.
+            if (!asks_) SetAuto(Parse<S_REQ_AUTOSET<36>>(body).nAUTOSTATE == 1);
+            return;
         case S_REQ_AFKOFF<36>::id:
             Send(R_AFK<36>{0});
             return SetAuto(Parse<S_REQ_AFKOFF<36>>(body).nONAUTO == 1);
@@ -74,9 +76,16 @@ void SusunTable36::Receive(int id, ByteBuffer& body) {
 
 void SusunTable36::SetAuto(bool on) {
     const bool before = std::exchange(auto_, on);
+    asks_ = false;
     missed_ = 0;
     Send(R_AUTOSET<36>{.nISAUTO = on});
     if (on && !before && hand_ && step_ == IS_MAKE_WAIT && !hand_->set[own_]) SendArrangement();
+}
+
+void SusunTable36::SendAway() {
+    SetAuto(true);
+    asks_ = true;
+    Send(R_AFK<36>{1});
 }
 
 void SusunTable36::SendArrangement() {
@@ -112,6 +121,7 @@ void SusunTable36::SendState() {
     }
     Send(state);
     if (auto_) Send(R_AUTOSET<36>{.nISAUTO = 1});
+    if (asks_) Send(R_AFK<36>{1});
     if (auto_ && hand_ && step_ == IS_MAKE_WAIT && !hand_->set[own_]) SendArrangement();
 }
 
@@ -183,8 +193,8 @@ asio::awaitable<void> SusunTable36::Make() {
         Send(R_36_MODSTART{.nSTEP = IS_MAKE, .nTIME = time});
         step_ = IS_MAKE_WAIT;
         SendStep(IS_MAKE_WAIT);
-        if (server_.Granted("away")) Send(R_AFK<36>{1});
         if (auto_) SendArrangement();
+        if (server_.Granted("away")) SendAway();
     }
     auto next = Clock::now() + server_.Hurried(4000);
     while (std::ranges::count(hand_->set, false) && Clock::now() < makeUntil_) {
@@ -223,15 +233,13 @@ asio::awaitable<void> SusunTable36::AwaitCards() {
     reported_ = true;  // too late
     const bool away = !hand_->set[own_] && !auto_ && hand_->hands[own_] == dealt;
     missed_ = away ? missed_ + 1 : 0;
+    if (missed_ == kMostMissed && !IsTournament()) SendAway();  // a tournament plays for nobody
     for (int seat = 0; seat < Seats(); ++seat)
         if (!hand_->set[seat] && (seat != own_ || auto_)) hand_->hands[seat] = Arrange(hand_->hands[seat]);
     if (allFoul_) hand_->hands[own_] = Fouled(hand_->hands[own_]);
     std::vector<SusunShowdown::Player> players;
     for (int seat = 0; seat < Seats(); ++seat) players.push_back({User(seat), people_[seat].money, people_[seat].gap});
     showdown_ = std::make_unique<SusunShowdown>(*hand_, std::move(players), Ante());
-    if (missed_ < 2 || IsTournament()) co_return;  // there everybody plays himself
-    SetAuto(true);
-    Send(R_AFK<36>{1});
 }
 
 // Each step is told again to who comes back in it.

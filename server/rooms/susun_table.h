@@ -31,6 +31,7 @@ private:
     void SendStep(GAME_STEP_05 step);
     void SendArrangement();
     void SetAuto(bool on);
+    void SendAway();
     void Confirm(int seat);
     std::vector<SusunHand::Cards> DealAsWished();
     // A part of the showdown, with the money that it moves.
@@ -45,6 +46,6 @@ private:
     GAME_STEP_05 step_ = GAME_STEP_05::IS_STOP;  // where the course goes on
     Clock::time_point makeUntil_;
     bool auto_ = false, foul_ = false, allFoul_ = false;
-    int missed_ = 0;         // hands in a row that the player left as they were dealt
+    bool asks_ = false;      // whether the player wants to keep auto play, until the answer
     bool reported_ = false;  // how the player's cards lie at last is settled
 };

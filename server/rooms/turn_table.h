@@ -8,6 +8,7 @@ class TurnTable : public Table<Server> {
 
 public:
     using Base::Base;
+    void Receive(int id, ByteBuffer& body) override;
 
 protected:
     static constexpr int kChoose = 15'000;  // milliseconds
@@ -22,13 +23,15 @@ protected:
     void SetAuto(bool on);
     // The computer plays on until the player says that he is there.
     void SendAway();
+    // To a player who comes back: whether the computer plays, and the question that is still unanswered.
+    void SendAuto();
 
     std::vector<int> picks_;  // the places taken, by seat; -1 for none
     bool auto_ = false;
-    int missed_ = 0;  // turns in a row that the player let go by
 
 private:
     void Take(int seat, int place);
 
-    int wanted_ = -1;  // the place that the player asks for
+    int wanted_ = -1;    // the place that the player asks for
+    bool asks_ = false;  // whether the player wants to keep auto play, until the answer
 };

@@ -69,11 +69,6 @@ void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
         case zivized::S_GAMEPASS<Server>::id:
             if (asking_) asked_ = CardList();
             return Wake();
-        case S_REQ_AUTOSET<Server>::id:
-            return SetAuto(Parse<S_REQ_AUTOSET<Server>>(body).nAUTOSTATE == 1);
-        case S_REQ_AFKOFF<Server>::id:
-            Send(R_AFK<Server>{0});
-            return SetAuto(Parse<S_REQ_AFKOFF<Server>>(body).nONAUTO == 1);
         case zivized::S_VIEW_CARDCNT<Server>::id:
             if (!hand_) return;
             return Send(zivized::R_VIEW_CARDCNT<Server>{.stUSER = User(own_),
@@ -125,7 +120,7 @@ void ZivizedTable<Server>::SendState() {
     }
     Send(state);
     if (hand_) Send(R_CURRENTSUN<Server>{.stUSER = User(hand_->lead)});
-    if (auto_) Send(R_AUTOSET<Server>{.nISAUTO = 1});
+    this->SendAuto();
 }
 
 // A few plays lie on the table already.
@@ -271,7 +266,7 @@ asio::awaitable<std::optional<CardList>> ZivizedTable<Server>::AskPlayer(Clock::
         asking_ = false;
         if (!asked_) {
             if (Clock::now() < until) continue;
-            if (++missed_ == 2) SendAway();
+            if (++missed_ == kMostMissed) SendAway();
             co_return hand_->PickInHaste();
         }
         missed_ = 0;

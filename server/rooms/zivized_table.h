@@ -18,8 +18,8 @@ public:
 private:
     using Base = TurnTable<Server, PracticeTableOf>;
     using Base::ante_, Base::own_, Base::people_, Base::random_, Base::server_;
-    using Base::auto_, Base::kChoose, Base::missed_, Base::picks_;
-    using Base::Await, Base::Pause, Base::Seats, Base::Send, Base::SendAway, Base::SetAuto, Base::User, Base::Wake;
+    using Base::auto_, Base::kChoose, Base::kMostMissed, Base::missed_, Base::picks_;
+    using Base::Await, Base::Pause, Base::Seats, Base::Send, Base::SendAway, Base::User, Base::Wake;
     using typename Base::Clock;
     static constexpr bool kDuel = Server == 40;
     bool IsSolo() const { return kind_ == ZivizedKind::kSolo; }

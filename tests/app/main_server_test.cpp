@@ -136,6 +136,17 @@ TEST_F(MainServerTest, WhereTheLobbyPlaysAllANewRoomIsOfTheUsualKind) {
     EXPECT_EQ(newRoom(), "players 1, option 2");
 }
 
+TEST_F(MainServerTest, RoomsOfEveryRuleAreOpen) {
+    Ask<R_00_REF_LOBBYCHAT01>(SignIn(SCENECODE::LOBBY));
+    for (const auto& [game, rules] : {std::pair("37", std::set{1, 2, 3, 4}), {"41", std::set{1, 2}}}) {
+        OnThreadOf(server.context, [&] { server.players["ana"].gameCode = game; });
+        std::set<int> found;
+        const auto lists = Ask<R_00_SHOW_ROOMLIST01>(S_00_REQ_ROOMLIST01{});
+        for (const auto& room : lists.at(0).lROOMLIST) found.insert(room.nOPTIONIDX);
+        EXPECT_EQ(found, rules) << game;
+    }
+}
+
 TEST_F(MainServerTest, WhoIsLedBackToATableThatIsGoneIsRefused) {
     Send(SignIn(SCENECODE::LOBBY));
     const auto way = Ask<R_00_RECON_GAMECHANNEL01>(S_00_REQ_RECONNECTGAME01{.nRECONNECT = 1});

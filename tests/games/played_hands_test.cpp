@@ -116,6 +116,38 @@ TEST_F(PlayedHands, AJackpotIsWonOnceWithItsHand) {
     ana.InServer([&] { EXPECT_EQ(server.players["ana"].holdings.RecordAt("41").won, told - before); });
 }
 
+// The app restarts while the question is open.
+template <class Game>
+void ExpectAskedAgain(Game&& game, const TableState& state, const auto& join) {
+    PracticePlayer& ana = game;
+    SCOPED_TRACE(cGlobalInfos::GetGameCode());
+    Driver driver;
+    const auto asked = [&] { return ana.AtTable() && driver.CanTap("ClickCloseAfk"); };
+    ana.Wish("away");
+    join(game);
+    ana.Until(asked);
+    SubGameSocket::End();
+    ana.ComeBack();
+    ana.Until(asked);
+    EXPECT_TRUE(state._bAuto);
+    driver.Tap("ClickCloseAfk");
+    ana.Until([&] { return !state._bAuto; });
+    SubGameSocket::End();
+    ana.ComeBack();
+    const int hands = ana.hands;
+    ana.Until([&] { return ana.hands > hands; });
+    EXPECT_FALSE(asked()) << "she has answered";
+}
+
+TEST_F(PlayedHands, WhoWasAwayAndComesBackIsAskedAgain) {
+    const auto join = [](auto& ana) { ana.Join(); };
+    ExpectAskedAgain(SusunPlayer(server), Susun(), [](auto& ana) { ana.Join(100); });
+    ExpectAskedAgain(DominoPlayer(server), Bones(), [](auto& ana) { ana.Join(2, emRULE_37::DRAW); });
+    for (const char* game : {"40", "41"}) ExpectAskedAgain(ZivizedPlayer(server, game), Table(), join);
+    const SoloEdition edition;
+    ExpectAskedAgain(SoloPlayer(server, "41"), Table(), join);
+}
+
 TEST_F(PlayedHands, TenOfThemAreALevel) {
     DominoPlayer ana(server);
     ana.InServer([&] {

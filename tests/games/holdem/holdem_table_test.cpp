@@ -63,6 +63,54 @@ TEST_F(HoldemPractice, WhoStandsUpTwiceGetsHisChipsOnce) {
     EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "but for a blind";
 }
 
+// At first she books each turn that she can, which counts as being there.
+TEST_F(HoldemPractice, WhoIsAwayForTwoTurnsLeavesTheSeatWithAllChips) {
+    PracticeServer server({.seed = 7, .hurry = 20, .turnTime = 200});
+    HoldemPlayer ana(server);
+    int turns = 0, missed = 0;
+    bool asked = false, booked = false;
+    std::string told;
+    ana.plays = false;
+    ana.onTable = [&] {
+        ana.Hear<R_GAMEMESSAGE<38>>([&](const auto& message) { told = message.szMSG; });
+        ana.Hear<R_38_BETBUTTON>([&](const auto& offer) {
+            const bool open = offer.lBTNS.front().nSTATE == BTN_STATE::BTN_ENABLE;
+            if (!open) booked = false;
+            if (open && !asked && turns < 4)
+                S_BET_BOOKING<38>{.nBTNIDX = static_cast<int>(BTN_IDX_03::BTN_CHECKFOLD)}.send();
+            asked = open;
+        });
+        ana.Hear<R_BET_BOOKING<38>>([&](const auto& booking) { booked = booking.nISBOOKING == 1; });
+        ana.Hear<R_38_CURRENTTURN>([&](const auto& turn) {
+            if (turn.stUSER.szID != "ana") return;
+            ++turns;
+            missed = std::exchange(booked, false) ? 0 : missed + 1;
+            asked = false;
+        });
+    };
+    ana.Join();
+    ana.Sit();
+    ana.Until([] { return !Player_03::Me(); });
+    EXPECT_GT(turns, 2);
+    EXPECT_EQ(missed, 2);
+    ana.Until([&] { return !told.empty(); });
+    EXPECT_EQ(told, "Kamu sempat pergi, jadi kursimu dilepas. Duduk lagi untuk lanjut bermain.");
+    EXPECT_NEAR(ana.Purse(), 10'000'000, 1'000) << "but for the blinds";
+    ana.SitDownAgain({"PublicMsgYes", "btnSit", "OKBtnClick"}, [] { return Player_03::Me() != nullptr; });
+}
+
+TEST_F(HoldemPractice, WhoIsAwayInACupKeepsTheSeat) {
+    PracticeServer server({.seed = 7, .hurry = 20, .turnTime = 100});
+    HoldemPlayer ana(server);
+    int turns = 0;
+    ana.plays = false;
+    ana.onTable = [&] { ana.Hear<R_38_CURRENTTURN>([&](const auto& turn) { turns += turn.stUSER.szID == "ana"; }); };
+    server.Wish("tournament");
+    ana.Join();
+    ana.Until([&] { return turns == 4; });
+    EXPECT_TRUE(Player_03::Me());
+}
+
 TEST_F(HoldemPractice, NoChipIsLostOrMade) {
     PracticeServer server({.seed = 7, .hurry = 0});
     HoldemPlayer ana(server);

@@ -102,6 +102,24 @@ TEST_F(Rodave99Practice, WhoStandsUpInAHandIsToldThatHeFolds) {
     EXPECT_EQ(told, std::set<std::string>{"Kamu fold, lalu berdiri."});
 }
 
+TEST_F(Rodave99Practice, WhoIsAwayForTwoTurnsLeavesTheSeat) {
+    PracticeServer server({.seed = 7, .hurry = 20, .turnTime = 200});
+    Rodave99Player ana(server);
+    int turns = 0;
+    std::string told;
+    ana.plays = false;
+    ana.onTable = [&] {
+        ana.Hear<R_GAMEMESSAGE<97>>([&](const auto& message) { told = message.szMSG; });
+        ana.Hear<R_BETTING<39>>([&](const auto& bet) { turns += bet.stUSER.szID == "ana"; });
+    };
+    ana.Join();
+    ana.Until([&] { return !told.empty(); });
+    EXPECT_EQ(told, "Kamu sempat pergi, jadi kursimu dilepas. Duduk lagi untuk lanjut bermain.");
+    EXPECT_EQ(turns, 2);
+    EXPECT_FALSE(PlayerUI::Me());
+    ana.SitDownAgain({"PublicMsgYes", "sprSit"}, [] { return PlayerUI::Me() != nullptr; });
+}
+
 // Everybody calls to the end. She asks behind her last call, and again when all have bet.
 TEST_F(Rodave99Practice, WhoStandsUpBehindHisLastCallIsToldOfARaise) {
     PracticeServer server({.seed = 7, .hurry = 20});

@@ -126,7 +126,7 @@ TEST_F(SusunTables, NobodyWaitsForTheCardsOfWhoAsksToLeave) {
     EXPECT_TRUE(CheckOrder(player.confirmed).AllRight());
 }
 
-// Her cards lie as they were dealt, and she pays for it: twice.
+// Her cards lie as they were dealt, and she pays for it: once.
 TEST_F(SusunTables, WhoIsAwayForTwoHandsIsPlayedFor) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0, .turnTime = 300});
     SusunPlayer player(server);
@@ -134,10 +134,12 @@ TEST_F(SusunTables, WhoIsAwayForTwoHandsIsPlayedFor) {
     player.Join(100);
     player.Until([&] { return player.hands == 1; });
     EXPECT_FALSE(Susun()._bAuto);
-    player.Until([&] { return player.hands == 2; });
-    EXPECT_TRUE(Susun()._bAuto);
-    player.Until([&] { return player.hands == 3; });
-    EXPECT_TRUE(CheckOrder(player.confirmed).AllRight());
+    EXPECT_FALSE(CheckOrder(player.confirmed).AllRight());
+    for (const int hand : {2, 3}) {
+        player.Until([&] { return player.hands == hand; });
+        EXPECT_TRUE(Susun()._bAuto);
+        EXPECT_TRUE(CheckOrder(player.confirmed).AllRight()) << hand;
+    }
     Driver driver;
     driver.Tap("ClickCloseAfk");
     player.Until([] { return !Susun()._bAuto; });
