@@ -328,7 +328,9 @@ template <int Server>
 asio::awaitable<void> PracticeTableOf<Server>::ShowJackpot() {
     handWon_ = false;
     const bool fills = HasJackpot() && !jackpotOpen_, full = jackpot_ >= 100;
-    if ((fills && !full) || server_.Granted("jackpot preview")) SendJackpotPreview();
+    const bool wished = server_.Granted("jackpot preview");
+    if (wished) jackpot_ = 95;
+    if (wished || (fills && !full)) SendJackpotPreview();
     if ((fills && full) || server_.Granted("jackpot open")) {
         jackpotOpen_ = true;
         jackpotAt_ = lastWinner_;
