@@ -47,7 +47,8 @@ int main(int argc, char** argv) {
     try {
         std::vector<std::string> arguments(argv + 1, argv + argc);
         PracticeServer::Options options{.data = Resources::Shipped()};
-        options.asksForNames = true;
+        options.asksForNames = options.jackpots = true;
+        options.guestChange = 10;
         std::optional<int> port;
         std::string settings = (Resources::Shipped() / "settings/practice.json").string();
         for (size_t i = 0; i < arguments.size(); i += 2) {

@@ -71,6 +71,8 @@ public:
         double hurry = 1;       // how many times faster than a person's clock the tables play; 0: a moment each time
         int turnTime = 20'000;  // milliseconds that a player has, whatever the hurry
         bool asksForNames = false;  // of new players, who are called by their account otherwise
+        bool jackpots = false;      // at every table, except in a tournament
+        int guestChange = 0;        // hands between two changes of guests at a table, on average; 0: all guests stay
     };
     explicit PracticeServer(Options options);
     ~PracticeServer();

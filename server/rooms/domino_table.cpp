@@ -16,7 +16,7 @@ constexpr int kRaise = 350, kLay = 350, kDraw = 300, kDrawGap = 200, kPass = 250
 constexpr int kThrow = 900, kDie = 600, kDieBack = 450, kHeart = 700;
 constexpr int kFade = 400, kMissionShow = 900, kPenalty = 1200, kCoins = 900, kWinner = 2400, kOpenBone = 220,
               kCompare = 2000;
-constexpr int kJackpotOpen = 1000, kJackpotMove = 700, kJackpot = 5000, kGoldBar = 1000, kRoll = 1000;
+constexpr int kJackpot = 5000, kGoldBar = 1000, kRoll = 1000;
 
 const List<stTIME>& Pace() {
     static const List<stTIME> pace{{CHOICE_SUN_SHOW_BONE_TIME, kShow},
@@ -45,8 +45,6 @@ const List<stTIME>& Pace() {
                                    {RESULT_MISSION_FADETIME, kFade},
                                    {RESULT_MISSION_SHOWTIME, kMissionShow},
                                    {RESULT_MONEY_MOVE, kCoins},
-                                   {JACKPOTOPEN_TIME, kJackpotOpen},
-                                   {JACKPOTMOVE_TIME, kJackpotMove},
                                    {JACKPOT_ANI, kJackpot},
                                    {JACKPOT_GOLDBAR_ANI, kGoldBar},
                                    {JACKPOT_ROLLTIME, kRoll}};
@@ -61,7 +59,7 @@ int SeatsOf(int wanted) { return wanted >= 2 && wanted <= 4 ? wanted : 4; }
 }  // namespace
 
 DominoTable::DominoTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<37>& info)
-    : TurnTable(server, player, info, SeatsOf(info.stINFO.nMAXUSER), 1), jackpot_(50 * ante_) {
+    : TurnTable(server, player, info, SeatsOf(info.stINFO.nMAXUSER), 1) {
     // Two players sit opposite each other.
     for (int seat = 0; seat < Seats(); ++seat) chairs_.push_back(Seats() == 2 ? seat * 2 : seat);
     if (IsTournament())
@@ -91,7 +89,7 @@ void DominoTable::SendState() {
     for (int seat = 0; seat < Seats(); ++seat) {
         auto& user = state.lUSERSTATE.emplace_back();
         user.stUSER = User(seat);
-        user.nISPLAYER = hand_ ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
+        user.nISPLAYER = StateOf(seat);
         user.stHAVEMONEY = people_[seat].money;
         if (!hand_) continue;
         const auto& bones = hand_->hands[seat];
@@ -113,6 +111,7 @@ asio::awaitable<void> DominoTable::Course() {
         if (!hand_) {
             const bool over = co_await BetweenHands();
             if (over) co_return;
+            co_await ChangeGuests(!IsTournament());
             CloseUp();
             // Still to do when the connection broke behind the last hand.
             if (!IsTournament() && LeaveOrHelpOut()) co_return;
@@ -135,7 +134,6 @@ void DominoTable::CloseUp() {
         if (!people_[seat].id.empty()) continue;
         people_.erase(people_.begin() + seat);
         chairs_.erase(chairs_.begin() + seat);
-        jackpotAt_ = -1;
         if (own_ > seat) --own_;
         if (lead_ > seat) --lead_;
     }
@@ -168,20 +166,17 @@ void DominoTable::ShowPick(int seat, int place) { Send(R_37_CHOICE_BONE{User(sea
 void DominoTable::RefusePick() { Send(R_37_CHOICE_ERROR{User(own_), Told(player_, "This bone is taken.")}); }
 
 asio::awaitable<void> DominoTable::Deal() {
+    co_await ShowJackpot();
     const emRULE_37 rule{rule_};
     hand_ = std::make_unique<DominoHand>(Seats(), IsRule(rule) ? rule : emRULE_37::DRAW, lead_, random_);
     for (int number = 1; number <= 6; ++number)
         if (server_.Granted("mission " + std::to_string(number))) hand_->mission = number;
-    if (server_.Granted("jackpot preview"))
-        Send(
-            R_37_JACKPOTPREVIEW{.lANITIME = Pace(), .szMSG = Told(player_, "The jackpot is nearly full."), .nPER = 95});
     co_await Pause(SendDeal());
     if (hand_->mission > 0) {
         Send(R_37_SETMISSION{.nSTEP = IS_MISSION_START_WAIT, .lANITIME = Pace(), .nMISSION_NUMBER = hand_->mission});
         co_await Pause(kThrow + kDie + kDieBack + 100);
     }
     SendStep(IS_MISSION_START);
-    co_await Pause(SendJackpots());
 }
 
 int DominoTable::SendDeal() {
@@ -304,7 +299,7 @@ asio::awaitable<void> DominoTable::End() {
     }
     const int result = SendResult(winner);
     co_await Pause(result);
-    if (server_.Granted("jackpot win")) co_await Pause(PayJackpot(winner));
+    co_await Pause(HandWon(winner));
     CountOwnHand();
     hand_.reset();
     won_.clear();
@@ -342,39 +337,15 @@ int DominoTable::SendResult(int winner) {
     return 4 * kFade + kCoins + 2200 + (hand_->multi[winner] > 1 ? 2600 : 0);
 }
 
-int DominoTable::SendJackpots() {
-    int time = 0;
-    if (server_.Granted("jackpot open")) {
-        Send(R_37_JACKPOTOPEN{.stMONEY = jackpot_,
-                              .szMSG = Told(player_, "The jackpot is open!"),
-                              .nTO_POS = kNoSeat,
-                              .lANITIME = Pace()});
-        time += 6000;
-    }
-    if (server_.Granted("jackpot move")) {
-        const int next = (jackpotAt_ + 1) % Seats();
-        jackpot_ += ante_;
-        Send(R_37_JACKPOTPOS{.lANITIME = Pace(),
-                             .nFROM_POS = User(jackpotAt_).nSERIAL,
-                             .nTO_POS = User(next).nSERIAL,
-                             .stMONEY = jackpot_});
-        jackpotAt_ = next;
-        time += 4500;
-    }
-    return time;
-}
-
 int DominoTable::PayJackpot(int winner) {
-    people_[winner].money += jackpot_;
-    won_[winner] += jackpot_;
+    people_[winner].money += Jackpot();
+    won_[winner] += Jackpot();
     Send(R_37_RESULTJACKPOT{.nSTEP = IS_RESULT_JACKPOT,
                             .nISJACKPOT = 1,
                             .lANITIME = Pace(),
                             .nTO_POS = User(winner).nSERIAL,
-                            .stJACKPOTMONEY = jackpot_,
+                            .stJACKPOTMONEY = Jackpot(),
                             .stRESULTTOTAL = won_[winner],
                             .stHAVEMONEY = {people_[winner].money, won_[winner]}});
-    jackpot_ = 50 * ante_;
-    jackpotAt_ = -1;
     return kJackpot * 8 / 10 + kGoldBar + 3500;
 }

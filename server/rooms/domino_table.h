@@ -38,8 +38,7 @@ private:
     int PayForPass(int payer);
     int SendOpenHands();
     int SendResult(int winner);
-    int SendJackpots();
-    int PayJackpot(int winner);
+    int PayJackpot(int winner) override;
 
     std::vector<int> chairs_;  // the client's numbers of them, by seat
     std::unique_ptr<DominoHand> hand_;
@@ -49,6 +48,4 @@ private:
 
     bool asking_ = false;        // it is the player's turn
     std::optional<Play> asked_;  // what he wants to play
-    int64_t jackpot_;
-    int jackpotAt_ = -1;
 };

@@ -32,7 +32,7 @@ stBUTTONSET Enabled(BTN_IDX_03 button, int64_t money = 0, bool on = true) {
 }  // namespace
 
 HoldemRoom::HoldemRoom(PracticeServer& server, Player& player, const S_CONNECT_INFO<38>& info)
-    : TournamentTable(server, player, info, kChairs + 1, 2), jackpot_(50 * ante_) {
+    : TournamentTable(server, player, info, kChairs + 1, 2) {
     const Person own = people_.front();
     constexpr int kFree = 3;
     for (int chair = 0, place = 0; chair < kChairs; ++chair)
@@ -171,7 +171,7 @@ void HoldemRoom::Leave() {
 }
 
 bool HoldemRoom::MaySitDown(int chair) const {
-    return !Sits() && !IsTournament() && chair >= 0 && chair < kChairs && people_[chair].id.empty();
+    return !Sits() && !IsTournament() && chair >= 0 && chair < kChairs && IsFree(chair);
 }
 
 void HoldemRoom::SendBuyIn(int chair) {
@@ -217,6 +217,7 @@ void HoldemRoom::StandUp() {
         hand_->chairs[own_].stack = 0;
         hand_->chairs[own_].plays = false;
     }
+    ForgetWinner(own_);
     people_[kWatcher] = std::exchange(people_[own_], {});
     people_[kWatcher].money = settled_ = player_.money;
     own_ = kWatcher;
@@ -257,7 +258,8 @@ asio::awaitable<void> HoldemRoom::Course() {
             if (left) co_return;
             co_await Pause(1500);
             if (leaving_) co_return Leave();
-            co_await Pause(ShowJackpot());
+            co_await ChangeGuests(Sits() && !IsTournament());
+            co_await ShowJackpot();
             BeginHand();
         }
         co_await Play();
@@ -369,7 +371,7 @@ asio::awaitable<void> HoldemRoom::Play() {
                 break;
             case kJackpot:
                 stage_ = kLast;
-                if (server_.Granted("jackpot win")) co_await Pause(PayJackpot());
+                co_await Pause(HandWon(Winners()));
                 break;
             case kLast:
                 stage_ = kEnd;
@@ -697,37 +699,18 @@ void HoldemRoom::SendLast() {
     Send(result);
 }
 
-int HoldemRoom::ShowJackpot() {
-    constexpr int kOpens = 1500, kMoves = 700;
-    int time = 0;
-    if (server_.Granted("jackpot preview"))
-        Send(R_JACKPOTPREVIEW<38>{.szMSG = Told(player_, "The jackpot is nearly full."), .nPER = 95});
-    if (server_.Granted("jackpot open")) {
-        jackpotOpen_ = true;
-        Send(R_JACKPOTOPEN<38>{.nANITIME = kOpens,
-                               .stMONEY = jackpot_,
-                               .szMSG = Told(player_, "The jackpot is open!"),
-                               .nMOVETIME = kMoves,
-                               .nTO_POS = jackpotAt_});
-        time += 6000;
-    }
-    if (server_.Granted("jackpot move")) {
-        const int from = jackpotAt_;
-        do jackpotAt_ = (jackpotAt_ + 1) % kChairs;
-        while (people_[jackpotAt_].id.empty());
-        jackpot_ += ante_;
-        Send(R_JACKPOTPOS<38>{.nMOVETIME = kMoves, .nFROM_POS = from, .nTO_POS = jackpotAt_, .stMONEY = jackpot_});
-        time += 4500;
-    }
-    return time;
+// Of the main pot.
+std::vector<int> HoldemRoom::Winners() const {
+    const auto main = hand_->Pots().front();
+    std::vector<int> winners;
+    for (const auto& [chair, money] : main.shares) winners.push_back(chair);
+    return winners;
 }
 
-int HoldemRoom::PayJackpot() {
+int HoldemRoom::PayJackpot(int winner) {
     constexpr int kShow = 5000;
-    int winner = 0;
-    while (!hand_->chairs[winner].wins) ++winner;
     auto& who = hand_->chairs[winner];
-    who.won += jackpot_;
+    who.won += Jackpot();
     step_ = IS_RESULT_JACKPOT;
     Send(R_RESULTJACKPOT<38>{.nSTEP = step_,
                              .nISJACKPOT = 1,
@@ -735,17 +718,14 @@ int HoldemRoom::PayJackpot() {
                              .nMOVETIME = 700,
                              .nROLLTIME = 1000,
                              .nTO_POS = winner,
-                             .stJACKPOTMONEY = jackpot_,
+                             .stJACKPOTMONEY = Jackpot(),
                              .stRESULTTOTAL = who.won});
-    jackpot_ = 50 * ante_;
-    jackpotAt_ = kNoSeat;
-    jackpotOpen_ = false;
     return kShow + 3500;
 }
 
 void HoldemRoom::SendState() {
     SendTournament();
-    if (jackpotOpen_) Send(R_JACKPOTOPEN<38>{.stMONEY = jackpot_, .nTO_POS = jackpotAt_});
+    SendJackpot();
     if (!hand_) return;
     Send(R_CURRENTSUN<38>{.stUSER = User(hand_->button)});
     SendBoard(false);

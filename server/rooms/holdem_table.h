@@ -55,7 +55,7 @@ private:
     void SendChairs() override;
     void SendState() override;
     void SendStep(GAME_STEP_03 step, int ms = 0);
-    CHAIR<38> ChairOf(int seat) const;
+    CHAIR<38> ChairOf(int seat) const override;
     bool Sits() const { return own_ != kWatcher; }
     bool MaySitDown(int chair) const;
     // He folds, and is free then. A cup's hand he plays to its end.
@@ -81,8 +81,8 @@ private:
     void PayOut();
     // These return how long they take to show.
     int SendWinners(bool side);
-    int ShowJackpot();
-    int PayJackpot();
+    int PayJackpot(int winner) override;
+    std::vector<int> Winners() const;
     int Worth(int chair) const;
     std::pair<BTN_IDX_03, int64_t> Decide(int chair);
 
@@ -96,7 +96,4 @@ private:
     std::optional<std::pair<BTN_IDX_03, int64_t>> asked_;
     BTN_IDX_03 booked_ = BTN_IDX_03::BTN_MAX;
     int64_t bookedAt_ = 0;  // what a call cost then
-    int64_t jackpot_;
-    int jackpotAt_ = kNoSeat;
-    bool jackpotOpen_ = false;
 };

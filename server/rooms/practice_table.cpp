@@ -6,6 +6,9 @@
 
 #include "engine/base/log.h"
 #include "protocol/room/buttons.h"
+#include "protocol/room/domino.h"
+#include "protocol/room/jackpot.h"
+#include "protocol/room/susun.h"
 #include "server/main/lobby_content.h"
 #include "server/web/service_pages.h"
 
@@ -17,6 +20,16 @@ constexpr int64_t kHighestAnte = 100'000'000'000;  // nobody could pay more
 
 constexpr const char* kTalk[] = {
     "Nice one!", "Hmm, let me see.", "I had that coming.", "Good luck everybody!", "One more hand?", "Haha!"};
+
+constexpr int kJackpotOpens = 1000, kJackpotMoves = 500;
+
+// Most games number what their times are for.
+template <int Server>
+constexpr int kOpenTime = Server == 36   ? static_cast<int>(EM_TIME::JACKPOTOPEN_TIME)
+                          : Server == 37 ? static_cast<int>(EM_TIME_37::JACKPOTOPEN_TIME)
+                                         : 0;
+template <int Server>
+constexpr int kMoveTime = kOpenTime<Server> + 1;
 
 }  // namespace
 
@@ -100,6 +113,7 @@ void PracticeTableOf<Server>::Receive(int id, ByteBuffer& body) {
         case S_GAMESYNC<Server>::id:
             Stop();
             SendChairs();
+            SendJackpot();
             SendState();
             Send(R_BUTTONSET<Server>{
                 .lBTNS = {{.nINDEX = BTN_IDX_01::BTN_HELP, .nSTATE = BTN_STATE::BTN_ENABLE, .szMSG = Guide()}}});
@@ -118,7 +132,7 @@ void PracticeTableOf<Server>::Receive(int id, ByteBuffer& body) {
             Send(R_EMO_TOSEND<Server>{
                 .szFROMID = people_[own_].id, .szTOID = thrown.szTOID, .nEMOINDEX = thrown.nEMOINDEX});
             return Later(2500, [this, thrown] {
-                if (player_.circle.Blocks(thrown.szTOID)) return;
+                if (!Find(thrown.szTOID) || player_.circle.Blocks(thrown.szTOID)) return;
                 Send(R_EMO_TOSEND<Server>{
                     .szFROMID = thrown.szTOID, .szTOID = people_[own_].id, .nEMOINDEX = thrown.nEMOINDEX});
             });
@@ -150,7 +164,7 @@ void PracticeTableOf<Server>::Answer(const S_REQ_CHAT<Server>& chat) {
     const int other = (own_ + 1 + static_cast<int>(random_() % (people_.size() - 1))) % Seats();
     if (people_[other].id.empty()) return;
     Later(1500, [this, id = people_[other].id, line = kTalk[random_() % std::size(kTalk)]] {
-        if (!player_.circle.Blocks(id)) Send(R_CHAT<Server>{.szMSGID = id, .szMSG = Told(player_, line)});
+        if (Find(id) && !player_.circle.Blocks(id)) Send(R_CHAT<Server>{.szMSGID = id, .szMSG = Told(player_, line)});
     });
 }
 
@@ -186,24 +200,80 @@ void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
 template <int Server>
 auto PracticeTableOf<Server>::Find(const std::string& id) -> Person* {
     const auto found = std::ranges::find(people_, id, &Person::id);
-    return found == people_.end() ? nullptr : &*found;
+    return id.empty() || found == people_.end() ? nullptr : &*found;
+}
+
+template <int Server>
+CHAIR<Server> PracticeTableOf<Server>::ChairOf(int seat) const {
+    const Person& person = people_[seat];
+    CHAIR<Server> chair;
+    chair.stUSER = User(seat);
+    chair.stPHOTO = PhotoInfo(person);
+    chair.nSEX = person.sex;
+    if constexpr (Server != 38) chair.stHAVEMONEY = {person.money, person.gap};
+    chair.nSTATE = StateOf(seat);
+    chair.nEXIT = seat == own_ && leaving_;
+    chair.nHIDDEN = IsHidden(seat);
+    return chair;
 }
 
 template <int Server>
 void PracticeTableOf<Server>::SendChairs() {
     R_CHAIRSTATE<Server> chairs;
-    for (int seat = 0; seat < Seats(); ++seat) {
-        const Person& person = people_[seat];
-        auto& chair = chairs.lCHAIRS.emplace_back();
-        chair.stUSER = User(seat);
-        chair.stPHOTO = PhotoInfo(person);
-        chair.nSEX = person.sex;
-        if constexpr (Server != 38) chair.stHAVEMONEY = {person.money, person.gap};
-        chair.nSTATE = InHand() ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
-        chair.nEXIT = seat == own_ && leaving_;
-        chair.nHIDDEN = IsHidden(seat);
-    }
+    for (int seat = 0; seat < Seats(); ++seat) chairs.lCHAIRS.push_back(ChairOf(seat));
     Send(chairs);
+}
+
+template <int Server>
+USERSTATE PracticeTableOf<Server>::StateOf(int seat) const {
+    if (people_[seat].id.empty()) return USERSTATE::US_NONE;
+    return InHand() ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
+}
+
+// After a lost connection the seat is as empty as it was, and its newcomer still comes.
+template <int Server>
+asio::awaitable<void> PracticeTableOf<Server>::ChangeGuests(bool mayLeave) {
+    constexpr int kEmpty = 3000, kArrives = 1500;
+    const auto isEmptied = [](const Person& person) { return !person.left.empty(); };
+    if (mayLeave && std::ranges::none_of(people_, isEmptied)) LetGuestGo();
+    const auto emptied = std::ranges::find_if(people_, isEmptied);
+    if (emptied == people_.end()) co_return;
+    co_await Pause(kEmpty);
+    *emptied = Newcomer();
+    const int seat = static_cast<int>(emptied - people_.begin());
+    R_CHAIRMOD<Server> change{.stUSER = User(seat), .nNEXTSTATE = USERSTATE::US_SIT, .stTO = ChairOf(seat)};
+    change.stFROM.stUSER.nSERIAL = kNoSeat;
+    Send(change);
+    co_await Pause(kArrives);
+}
+
+template <int Server>
+void PracticeTableOf<Server>::LetGuestGo() {
+    const int hands = server_.options.guestChange;
+    if (hands == 0 || lastWinner_ < 0 || random_() % hands > 0) return;
+    std::vector<int> guests;
+    for (int seat = 0; seat < Seats(); ++seat)
+        if (seat != own_ && seat != jackpotAt_ && seat != lastWinner_ && !people_[seat].id.empty())
+            guests.push_back(seat);
+    if (guests.empty()) return;
+    const int seat = guests[random_() % guests.size()];
+    const stUSER_BASE left = User(seat);
+    R_CHAIRMOD<Server> change{.stUSER = left, .nNEXTSTATE = USERSTATE::US_NONE, .stFROM = ChairOf(seat)};
+    change.stTO.stUSER.nSERIAL = kNoSeat;
+    people_[seat] = {.left = people_[seat].id};
+    Send(change);
+    Send(R_OTHERPLAYERLEFT<Server>{.stOUT = left, .stHOST = User(own_)});
+}
+
+template <int Server>
+auto PracticeTableOf<Server>::Newcomer() -> Person {
+    const int64_t antes = 100 + static_cast<int>(random_() % 100);
+    const auto isHere = [this](const std::string& id) {
+        return Find(id) || std::ranges::count(people_, id, &Person::left);
+    };
+    int place = static_cast<int>(random_() % 100);
+    while (isHere(Other(place, 0).id)) ++place;
+    return Other(place, antes * ante_);
 }
 
 template <int Server>
@@ -230,10 +300,88 @@ bool PracticeTableOf<Server>::PauseBetweenHands() {
     if (LeaveOrHelpOut()) return true;
     if (!server_.Granted("room change")) return false;
     ++room_;
+    jackpotAt_ = lastWinner_ = -1;
     std::ranges::rotate(people_, people_.end() - 1);
     own_ = (own_ + 1) % Seats();
     EnterRoom();
     return true;
+}
+
+template <int Server>
+int PracticeTableOf<Server>::HandWon(const std::vector<int>& winners) {
+    if (std::exchange(handWon_, true)) return 0;
+    const bool again = HasJackpot() && std::ranges::count(winners, jackpotAt_) > 0;
+    lastWinner_ = again ? jackpotAt_ : winners.front();
+    if (again || server_.Granted("jackpot win")) {
+        const int time = PayJackpot(lastWinner_);
+        jackpot_ = 75;
+        jackpotAt_ = -1;
+        jackpotOpen_ = false;
+        return time;
+    }
+    if (!HasJackpot()) return 0;
+    jackpot_ += 5;
+    return jackpotOpen_ ? MoveJackpot(lastWinner_) : 0;
+}
+
+template <int Server>
+asio::awaitable<void> PracticeTableOf<Server>::ShowJackpot() {
+    handWon_ = false;
+    const bool fills = HasJackpot() && !jackpotOpen_, full = jackpot_ >= 100;
+    if ((fills && !full) || server_.Granted("jackpot preview")) SendJackpotPreview();
+    if ((fills && full) || server_.Granted("jackpot open")) {
+        jackpotOpen_ = true;
+        jackpotAt_ = lastWinner_;
+        SendOpenJackpot(true);
+        co_await Pause(8000);
+    }
+    if (server_.Granted("jackpot move")) co_await Pause(MoveJackpot(jackpotAt_ == 0 ? 1 : 0));
+}
+
+template <int Server>
+void PracticeTableOf<Server>::SendJackpot() {
+    if (!HasJackpot()) return;
+    jackpotOpen_ ? SendOpenJackpot(false) : SendJackpotPreview();
+}
+
+template <int Server>
+void PracticeTableOf<Server>::ForgetWinner(int seat) {
+    if (seat == jackpotAt_ || seat == lastWinner_) jackpotAt_ = lastWinner_ = -1;
+}
+
+template <int Server>
+void PracticeTableOf<Server>::SendJackpotPreview() {
+    const int percent = std::min(jackpot_, 95);
+    if (percent < 80) return;
+    Send(R_JACKPOTPREVIEW<Server>{.szMSG = Told(player_, "The jackpot is @ percent full.", std::to_string(percent)),
+                                  .nPER = percent});
+}
+
+// A player who comes in finds it as it is.
+template <int Server>
+void PracticeTableOf<Server>::SendOpenJackpot(bool shows) {
+    R_JACKPOTOPEN<Server> open{.stMONEY = Jackpot(),
+                               .szMSG = Told(player_, "Win two hands in a row, and the jackpot is yours!"),
+                               .nTO_POS = User(jackpotAt_).nSERIAL};
+    if constexpr (Server == 97) open.nISPLAYING = !shows;
+    if constexpr (Server == 38) {
+        open.nANITIME = shows ? kJackpotOpens : 0;
+        open.nMOVETIME = shows ? kJackpotMoves : 0;
+    }
+    if constexpr (ListsItsTimes(Server))
+        if (shows) open.lANITIME = {{kOpenTime<Server>, kJackpotOpens}, {kMoveTime<Server>, kJackpotMoves}};
+    Send(open);
+}
+
+template <int Server>
+int PracticeTableOf<Server>::MoveJackpot(int seat) {
+    R_JACKPOTPOS<Server> move{
+        .nFROM_POS = User(jackpotAt_).nSERIAL, .nTO_POS = User(seat).nSERIAL, .stMONEY = Jackpot()};
+    if constexpr (Server == 38) move.nMOVETIME = kJackpotMoves;
+    if constexpr (ListsItsTimes(Server)) move.lANITIME = {{kMoveTime<Server>, kJackpotMoves}};
+    Send(move);
+    jackpotAt_ = seat;
+    return 2000;
 }
 
 template <int Server>

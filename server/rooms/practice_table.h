@@ -49,7 +49,8 @@ protected:
         int sex = 0, level = 0;
         int64_t money = 0;
         int likes = 0;
-        int64_t gap = 0;  // won or lost since he came
+        int64_t gap = 0;   // won or lost since he came
+        std::string left;  // whoever has just got up here, until a newcomer takes the seat
     };
     using Clock = std::chrono::steady_clock;
 
@@ -78,9 +79,15 @@ protected:
     void Say(const std::string& text, const std::string& name = "") {
         Send(R_GAMEMESSAGE<Server>{.szMSG = Told(player_, text, name), .nTYPE = 1, .nCLOSESEC = 3});
     }
+    virtual CHAIR<Server> ChairOf(int seat) const;
     virtual void SendChairs();
+    USERSTATE StateOf(int seat) const;
     stUSER_BASE User(int seat) const;
     int Seats() const { return static_cast<int>(people_.size()); }
+    // Whether the player may sit down there.
+    bool IsFree(int seat) const { return people_[seat].id.empty() && people_[seat].left.empty(); }
+    // Called between two hands: now and then another player gets up, if that is allowed, and a newcomer takes the seat.
+    asio::awaitable<void> ChangeGuests(bool mayLeave = true);
     // One of those who sit in this room.
     Person Other(int place, int64_t money) const;
     // Whoever cannot pay any more gets new gold.
@@ -97,6 +104,23 @@ protected:
     bool LeaveOrHelpOut();
     // What there is to do between two hands. Returns whether the player left or moves.
     bool PauseBetweenHands();
+
+    // The winner of a hand holds the jackpot, and is paid for winning the next hand, too. Then a new one fills up from
+    // hand to hand until it opens.
+    virtual bool HasJackpot() const { return server_.options.jackpots; }
+    int64_t Jackpot() const { return jackpot_ * ante_ / 2; }
+    // Each table pays in its own way. Returns how long the client shows it.
+    virtual int PayJackpot(int winner) = 0;
+    // To be called when a hand is over and its result was shown; only the first call for a hand counts. Of several who
+    // share the pot the holder of the jackpot counts as the winner. Returns how long the client shows what follows.
+    int HandWon(const std::vector<int>& winners);
+    int HandWon(int winner) { return HandWon(std::vector{winner}); }
+    // To be called before each deal.
+    asio::awaitable<void> ShowJackpot();
+    // For a player who comes in, before the cards.
+    void SendJackpot();
+    // To be called when somebody leaves a seat.
+    void ForgetWinner(int seat);
 
     // Counts a turn of the player's at a table where being away costs the seat. Returns whether it is lost now.
     bool LosesSeat(bool missed) { return (missed_ = missed ? missed_ + 1 : 0) == kMostMissed; }
@@ -119,6 +143,10 @@ protected:
     const int64_t ante_;
     const int rule_;
     std::mt19937 random_;
+    int jackpot_ = 100;    // percent of a full one, which is 50 antes
+    int jackpotAt_ = -1;   // the seat that holds it; -1 for nobody
+    int lastWinner_ = -1;  // the seat that won the last hand; -1 for nobody
+
     static constexpr int kMostMissed = 2;
     int missed_ = 0;  // turns or hands in a row that the player let go by
 
@@ -137,7 +165,13 @@ private:
         bool over = false;
     };
 
+    void SendJackpotPreview();
+    void SendOpenJackpot(bool shows);
+    int MoveJackpot(int seat);
+
     void Drop();
+    void LetGuestGo();
+    Person Newcomer();
     void Later(int ms, std::function<void()> what);
     void Answer(const S_REQ_CHAT<Server>& chat);
     void ShowProfile(const std::string& id);
@@ -146,4 +180,6 @@ private:
 
     Connection* client_ = nullptr;
     std::shared_ptr<Run> run_;
+    bool jackpotOpen_ = true;
+    bool handWon_ = false;  // the jackpot has followed the winner of this hand
 };

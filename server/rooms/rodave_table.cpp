@@ -29,7 +29,7 @@ stBUTTONSET Button(BTN_IDX_RODAVE99 button, bool shown, int64_t money = 0) {
 }  // namespace
 
 RodaveTable::RodaveTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<97>& info)
-    : PracticeTableOf(server, player, info, info.stINFO.nMAXUSER == 7 ? 8 : 6), gap_(Seats()), jackpot_(50 * ante_) {
+    : PracticeTableOf(server, player, info, info.stINFO.nMAXUSER == 7 ? 8 : 6) {
     const Person own = people_.front();
     constexpr int kOwn = 2, kFree = 4;
     for (int chair = 0, place = 0; chair < Chairs(); ++chair)
@@ -60,15 +60,15 @@ void RodaveTable::EnterRoom() {
     Send(R_BUTTONSET<97>{
         .lBTNS = {{.nINDEX = BTN_HELP, .nSTATE = BTN_STATE::BTN_ENABLE, .szMSG = server_.WebAddress("/news.html")},
                   {.nINDEX = BTN_EMO_CHAT, .nSTATE = BTN_STATE::BTN_ENABLE}}});
+    SendJackpot();
     SendState();
-    Send(R_JACKPOTPOS<97>{.nFROM_POS = kNoSeat, .nTO_POS = jackpotAt_, .stMONEY = jackpot_});
     Start();
 }
 
 stUSERMONEY RodaveTable::MoneyOf(int seat) const {
     const bool bets = hand_ && seat < Chairs() && hand_->chairs[seat].plays;
     const int64_t money = bets ? hand_->chairs[seat].stack : people_[seat].money;
-    return {money, gap_[seat] + money - people_[seat].money};
+    return {money, people_[seat].gap + money - people_[seat].money};
 }
 
 CHAIR<97> RodaveTable::ChairOf(int seat) const {
@@ -152,7 +152,7 @@ void RodaveTable::Leave() {
 }
 
 void RodaveTable::SitDown(int chair) {
-    if (Sits() || chair < 0 || chair >= Chairs() || !people_[chair].id.empty() || server_.Granted("refuse seat"))
+    if (Sits() || chair < 0 || chair >= Chairs() || !IsFree(chair) || server_.Granted("refuse seat"))
         return Send(R_SITERR<97>{Told(player_, "Somebody has just taken this seat."), 3});
     Move(chair, USERSTATE::US_SIT);
 }
@@ -165,6 +165,7 @@ void RodaveTable::StandUp() {
         hand_->Fold(own_);
         hand_->chairs[own_].plays = false;
     }
+    ForgetWinner(own_);
     Move(Chairs(), USERSTATE::US_OBSERVER);
     TellIfAway();
 }
@@ -173,7 +174,6 @@ void RodaveTable::Move(int to, USERSTATE state) {
     const int from = std::exchange(own_, to);
     R_CHAIRMOD<97> change{.nNEXTSTATE = state, .stFROM = ChairOf(from)};
     people_[to] = std::exchange(people_[from], {});
-    std::swap(gap_[to], gap_[from]);
     change.stUSER = User(to);
     change.stTO = ChairOf(to);
     Send(change);
@@ -228,7 +228,8 @@ asio::awaitable<void> RodaveTable::Course() {
             co_await Pause(1500);
             if (leaving_) co_return Leave();
             if (Sits() && (standing_ || server_.Granted("stand up"))) StandUp();
-            co_await Jackpot();
+            co_await ChangeGuests(Sits());
+            co_await ShowJackpot();
             BeginHand();
         }
         co_await Play();
@@ -344,14 +345,14 @@ asio::awaitable<void> RodaveTable::Play() {
                 SendHistory();
                 co_await Pause(kPaid);
                 SendStep(IS_LAST_ANI, true);
-                if (server_.Granted("jackpot win")) co_await PayJackpot();
                 break;
             case kEnd:
+                co_await Pause(HandWon(Winners()));
                 SendStep(IS_CLEAR);
                 CountOwnHand();
                 for (int seat = 0; seat < Chairs(); ++seat) {
                     const auto money = MoneyOf(seat);
-                    gap_[seat] = money.stGAPMONEY;
+                    people_[seat].gap = money.stGAPMONEY;
                     people_[seat].money = money.stHAVEMONEY;
                 }
                 hand_.reset();
@@ -514,38 +515,23 @@ void RodaveTable::SendHistory() {
     Send(history);
 }
 
-asio::awaitable<void> RodaveTable::Jackpot() {
-    if (server_.Granted("jackpot preview")) {
-        Send(R_JACKPOTPREVIEW<97>{.szMSG = Told(player_, "The jackpot is nearly full."), .nPER = 95});
-        co_await Pause(4000);
-    }
-    if (server_.Granted("jackpot open")) {
-        Send(
-            R_JACKPOTOPEN<97>{.stMONEY = jackpot_, .szMSG = Told(player_, "The jackpot is open!"), .nTO_POS = kNoSeat});
-        co_await Pause(7000);
-    }
-    if (server_.Granted("jackpot move")) {
-        const int from = jackpotAt_;
-        do jackpotAt_ = jackpotAt_ == kNoSeat ? 0 : (jackpotAt_ + 1) % Chairs();
-        while (people_[jackpotAt_].id.empty());
-        jackpot_ += ante_;
-        Send(R_JACKPOTPOS<97>{.nFROM_POS = from, .nTO_POS = jackpotAt_, .stMONEY = jackpot_});
-        co_await Pause(1500);
-    }
+// Of the main pot.
+std::vector<int> RodaveTable::Winners() const {
+    std::vector<int> winners;
+    for (int seat = 0; seat < Chairs(); ++seat)
+        if (hand_->chairs[seat].rank == 1) winners.push_back(seat);
+    return winners;
 }
 
-asio::awaitable<void> RodaveTable::PayJackpot() {
-    const auto best = std::ranges::max_element(hand_->chairs, {}, &RodaveHand::Chair::won);
-    const int winner = static_cast<int>(best - hand_->chairs.begin());
-    best->stack += jackpot_;
-    best->won += jackpot_;
+int RodaveTable::PayJackpot(int winner) {
+    auto& chair = hand_->chairs[winner];
+    chair.stack += Jackpot();
+    chair.won += Jackpot();
     Send(R_RESULTJACKPOT<97>{.nISJACKPOT = 1,
                              .nTO_POS = winner,
-                             .stJACKPOTMONEY = jackpot_,
-                             .stRESULTTOTAL = best->won,
+                             .stJACKPOTMONEY = Jackpot(),
+                             .stRESULTTOTAL = chair.won,
                              .stHAVEMONEY = MoneyOf(winner)});
     SendStep(IS_RESULT_JACKPOT);
-    jackpot_ = 50 * ante_;
-    jackpotAt_ = kNoSeat;
-    co_await Pause(7000);
+    return 7000;
 }

@@ -38,8 +38,6 @@ private:
     asio::awaitable<void> Shuffle();
     asio::awaitable<void> Bets(GAME_STEP_RODAVE99 step, Stage next);
     asio::awaitable<void> Turn(GAME_STEP_RODAVE99 step);
-    asio::awaitable<void> Jackpot();
-    asio::awaitable<void> PayJackpot();
     void BeginHand();
 
     bool InHand() const override;
@@ -50,7 +48,7 @@ private:
     bool Goes() const { return leaving_ || standing_; }  // he folds, and is free then
     const char* HowHeStandsUp() const;
     int64_t Purse(int seat) const override { return MoneyOf(seat).stHAVEMONEY; }
-    CHAIR<97> ChairOf(int seat) const;
+    CHAIR<97> ChairOf(int seat) const override;
     stUSERMONEY MoneyOf(int seat) const;
 
     void EnterRoom() override;
@@ -62,6 +60,8 @@ private:
     void SendBet(int seat, BTN_IDX_RODAVE99 action, int64_t money);
     void SendResult();
     void SendHistory();
+    int PayJackpot(int winner) override;
+    std::vector<int> Winners() const;
     List<st39_DIVIDEDATA> Hands() const;
     st39_DIVIDEDATA HandOf(int seat, bool open) const;
 
@@ -75,11 +75,8 @@ private:
     Stage stage_ = Stage::kAntes;
     GAME_STEP_RODAVE99 step_ = GAME_STEP_RODAVE99::IS_STOP;
     int dealer_ = 0;
-    std::vector<int64_t> gap_;  // won since everybody came
     std::optional<BTN_IDX_RODAVE99> asked_, booked_;
     int64_t bookedAt_ = 0;  // what a call cost then
     std::optional<S_39_REQ_SHUFFLEDONE> cut_;
     bool shuffles_ = false, auto_ = false, standing_ = false, allFold_ = false, allIn_ = false, allCall_ = false;
-    int64_t jackpot_;
-    int jackpotAt_ = kNoSeat;
 };

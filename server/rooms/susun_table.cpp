@@ -38,8 +38,7 @@ const Cards kThreeFlushes{2, 4, 6, 8, 10, 16, 18, 20, 22, 24, 28, 30, 32};
 
 SusunTable36::SusunTable36(PracticeServer& server, Player& player, const S_CONNECT_INFO<36>& info)
     : TournamentTable(server, player, info, info.stINFO.nMAXUSER >= 2 ? std::min<int>(info.stINFO.nMAXUSER, 4) : 4, 1),
-      chairs_(Seats()),
-      jackpot_(50 * ante_) {
+      chairs_(Seats()) {
     std::iota(chairs_.begin(), chairs_.end(), 0);
     if (IsTournament())
         for (Person& person : people_) person.money = BuyIn();
@@ -106,7 +105,7 @@ void SusunTable36::Confirm(int seat) {
 void SusunTable36::SendState() {
     SendTournament();
     R_36_GAMESTATE state{
-        .nSTEP = step_, .stSUN = User(-1), .nTO_POS = User(jackpotAt_).nSERIAL, .stJACKPOTMONEY = jackpot_};
+        .nSTEP = step_, .stSUN = User(-1), .nTO_POS = User(jackpotAt_).nSERIAL, .stJACKPOTMONEY = Jackpot()};
     const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(makeUntil_ - Clock::now()).count();
     state.nTIME = static_cast<int>(std::max<int64_t>(left, 0));
     const int shown = step_ < IS_RESULT_1 ? 0 : step_ < IS_RESULT_2 ? 5 : step_ < IS_RESULT_3 ? 10 : 13;
@@ -131,6 +130,7 @@ asio::awaitable<void> SusunTable36::Course() {
         if (!hand_) {
             const bool over = co_await BetweenHands();
             if (over) co_return;
+            co_await ChangeGuests(!IsTournament());
             CloseUp();
             // Still to do when the connection broke behind the last hand.
             if (!IsTournament() && LeaveOrHelpOut()) co_return;
@@ -150,7 +150,6 @@ void SusunTable36::CloseUp() {
         if (!people_[seat].id.empty()) continue;
         people_.erase(people_.begin() + seat);
         chairs_.erase(chairs_.begin() + seat);
-        jackpotAt_ = -1;
         if (own_ > seat) --own_;
     }
 }
@@ -170,26 +169,7 @@ std::vector<Cards> SusunTable36::DealAsWished() {
 
 asio::awaitable<void> SusunTable36::Deal() {
     SendStep(IS_READY);
-    if (server_.Granted("jackpot preview"))
-        Send(R_JACKPOTPREVIEW<36>{.lANITIME = {{EM_TIME::PREVIEW_TIME, 1000}},
-                                  .szMSG = Told(player_, "The jackpot is nearly full."),
-                                  .nPER = 95});
-    if (server_.Granted("jackpot open")) {
-        Send(R_JACKPOTOPEN<36>{.stMONEY = jackpot_,
-                               .szMSG = Told(player_, "The jackpot is open!"),
-                               .nTO_POS = kNoSeat,
-                               .lANITIME = {{EM_TIME::JACKPOTOPEN_TIME, 1000}, {EM_TIME::JACKPOTMOVE_TIME, 1000}}});
-        co_await Pause(7000);
-    }
-    if (server_.Granted("jackpot move")) {
-        const int from = std::exchange(jackpotAt_, (jackpotAt_ + 1) % Seats());
-        jackpot_ += ante_;
-        Send(R_JACKPOTPOS<36>{.lANITIME = {{EM_TIME::JACKPOTMOVE_TIME, 700}},
-                              .nFROM_POS = User(from).nSERIAL,
-                              .nTO_POS = Serial(jackpotAt_),
-                              .stMONEY = jackpot_});
-        co_await Pause(4500);
-    }
+    co_await ShowJackpot();
     hand_ = std::make_unique<SusunHand>(DealAsWished());
     foul_ = server_.Granted("foul");
     allFoul_ = server_.Granted("all foul");
@@ -291,7 +271,7 @@ void SusunTable36::Tell(const Message& message) {
 asio::awaitable<void> SusunTable36::End() {
     Tell(showdown_->Result());
     co_await Pause(4000);
-    if (server_.Granted("jackpot win")) co_await Pause(PayJackpot());
+    co_await Pause(HandWon(Winners()));
     step_ = IS_STOP_WAIT;
     SendStep(IS_STOP_WAIT);
     co_await Pause(500);
@@ -304,23 +284,28 @@ asio::awaitable<void> SusunTable36::End() {
     co_await Pause(1500);
 }
 
-int SusunTable36::PayJackpot() {
+std::vector<int> SusunTable36::Winners() const {
+    const auto& players = showdown_->players;
+    const int64_t most = std::ranges::max(players, {}, &SusunShowdown::Player::total).total;
+    std::vector<int> winners;
+    for (int seat = 0; seat < Seats(); ++seat)
+        if (players[seat].total == most) winners.push_back(seat);
+    return winners;
+}
+
+int SusunTable36::PayJackpot(int winner) {
     constexpr int kShow = 5000, kMove = 1000;
-    auto& players = showdown_->players;
-    const auto most = std::ranges::max_element(players, {}, &SusunShowdown::Player::total);
-    const auto winner = static_cast<int>(most - players.begin());
-    people_[winner].money = most->money += jackpot_;  // who comes back is told the result once more, with it
-    people_[winner].gap = most->gap += jackpot_;
-    most->total += jackpot_;
+    auto& player = showdown_->players[winner];
+    people_[winner].money = player.money += Jackpot();  // who comes back is told the result once more, with it
+    people_[winner].gap = player.gap += Jackpot();
+    player.total += Jackpot();
     Send(R_RESULTJACKPOT<36>{
         .nSTEP = IS_RESULT_JACKPOT,
         .nISJACKPOT = 1,
         .lANITIME = {{EM_TIME::JACKPOT_ANI, kShow}, {EM_TIME::MONEY_MOVE, kMove}, {EM_TIME::JACKPOT_ROLLTIME, 1000}},
         .nTO_POS = Serial(winner),
-        .stJACKPOTMONEY = jackpot_,
-        .stRESULTTOTAL = most->total,
+        .stJACKPOTMONEY = Jackpot(),
+        .stRESULTTOTAL = player.total,
         .stHAVEMONEY = {people_[winner].money, people_[winner].gap}});
-    jackpot_ = 50 * ante_;
-    jackpotAt_ = -1;
     return kShow * 8 / 10 + kMove + 5500;
 }

@@ -37,7 +37,8 @@ private:
     // A part of the showdown, with the money that it moves.
     template <class Message>
     void Tell(const Message& message);
-    int PayJackpot();
+    std::vector<int> Winners() const;
+    int PayJackpot(int winner) override;
 
     std::vector<int> chairs_;  // the client's numbers of them, by seat
     std::unique_ptr<SusunHand> hand_;
@@ -47,6 +48,4 @@ private:
     bool auto_ = false, foul_ = false, allFoul_ = false;
     bool asks_ = false;      // whether the player wants to keep auto play, until the answer
     bool reported_ = false;  // how the player's cards lie at last is settled
-    int64_t jackpot_;
-    int jackpotAt_ = -1;
 };

@@ -44,6 +44,7 @@ protected:
 
     // What is won in a tournament is no gold yet.
     bool CountsHand() const override { return !IsTournament() && Base::CountsHand(); }
+    bool HasJackpot() const override { return !IsTournament() && Base::HasJackpot(); }
     // Who was drawn to begin the first hand.
     virtual void BeginWith(int seat) = 0;
     // The first of the seats; others only watch.

@@ -55,8 +55,7 @@ ZivizedTable<Server>::ZivizedTable(PracticeServer& server, Player& player, const
       kind_(kDuel                         ? ZivizedKind::kDuel
             : LaunchSettings::tienlenSolo ? ZivizedKind::kSolo
                                           : ZivizedKind::kFour),
-      language_(info.nLANG),
-      jackpot_(50 * ante_) {}
+      language_(info.nLANG) {}
 
 template <int Server>
 void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
@@ -112,7 +111,7 @@ void ZivizedTable<Server>::SendState() {
     for (int seat = 0; seat < Seats(); ++seat) {
         auto& user = state.lUSERSTATE.emplace_back();
         user.stUSER = User(seat);
-        user.nISPLAYER = hand_ ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
+        user.nISPLAYER = this->StateOf(seat);
         user.stHAVEMONEY = people_[seat].money;
         if (!hand_) continue;
         const CardList& cards = hand_->hands[seat];
@@ -145,6 +144,7 @@ asio::awaitable<void> ZivizedTable<Server>::Course() {
             lead_ = -1;
             co_return;
         }
+        if (!hand_) co_await this->ChangeGuests();
         if (!hand_ && lead_ < 0) co_await DrawForLead();
         if (!hand_) co_await Deal();
         while (!hand_->IsOver()) co_await Turn();
@@ -191,6 +191,7 @@ void ZivizedTable<Server>::RefusePick() {
 template <int Server>
 asio::awaitable<void> ZivizedTable<Server>::Deal() {
     using enum PT_ZIVIZED;
+    co_await this->ShowJackpot();
     auto dealt = DealZivized(Seats(), random_);
     if (server_.Granted("straight 13")) dealt = DealZivizedRuns(Seats(), 1, PT_STRAIGHT13, random_);
     if (server_.Granted("straight 13 flush")) dealt = DealZivizedRuns(Seats(), 1, PT_STRAIGHT13_FLUSH, random_);
@@ -205,9 +206,6 @@ asio::awaitable<void> ZivizedTable<Server>::Deal() {
     for (int type = 1; type <= 9; ++type)
         if (server_.Granted("mission " + std::to_string(type))) hand_->mission = MISSION_TYPE_ZIVIZED(type);
 
-    if (server_.Granted("jackpot preview"))
-        Send(R_JACKPOTPREVIEW<Server>{
-            .lANITIME = Times({1000}), .szMSG = Told(this->player_, "The jackpot is nearly full."), .nPER = 95});
     SendDeal();
     co_await Pause(kDeck + 13 * Seats() * kDealGap + kDealMove + kFlip + (kDuel ? 800 : 300));
     if (hand_->mission != MISSION_TYPE_ZIVIZED::M_T_IDLE) {
@@ -215,8 +213,6 @@ asio::awaitable<void> ZivizedTable<Server>::Deal() {
         co_await Pause(1200);
     }
     SendStep(IS_FIRST_REG);
-    if (server_.Granted("jackpot open")) co_await Pause(OpenJackpot());
-    if (server_.Granted("jackpot move")) co_await Pause(MoveJackpot());
 }
 
 template <int Server>
@@ -339,8 +335,7 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
         co_await CountPenalties(static_cast<int>(hand_->hands[1 - winner].size()), hand_->points[winner]);
     SendResult(ranks);
     co_await Pause(kRankWait + kRoll + kMoney + 2500);
-    const bool system = server_.Granted("system jackpot");
-    const int jackpot = system || server_.Granted("jackpot win") ? PayJackpot(winner, system) : 0;
+    const int jackpot = server_.Granted("system jackpot") ? PaySystemJackpot(winner) : this->HandWon(winner);
     this->CountOwnHand();
     hand_.reset();  // it is paid: who comes back now finds the next one
     won_.clear();
@@ -465,43 +460,27 @@ void ZivizedTable<Server>::SendResult(const std::vector<int>& ranks) {
 }
 
 template <int Server>
-int ZivizedTable<Server>::OpenJackpot() {
-    Send(R_JACKPOTOPEN<Server>{.stMONEY = jackpot_,
-                               .szMSG = Told(this->player_, "The jackpot is open!"),
-                               .nTO_POS = kNoSeat,
-                               .lANITIME = Times({1000, kMoney})});
-    return 6000;
+int ZivizedTable<Server>::PayJackpot(int winner) {
+    return Pay(R_RESULTJACKPOT<Server>{.nSTEP = IS_RESULT_JACKPOT, .nTO_POS = winner}, winner);
 }
 
 template <int Server>
-int ZivizedTable<Server>::MoveJackpot() {
-    const int next = (jackpotAt_ + 1) % Seats();
-    jackpot_ += ante_;
-    Send(R_JACKPOTPOS<Server>{
-        .lANITIME = Times({700}), .nFROM_POS = User(jackpotAt_).nSERIAL, .nTO_POS = next, .stMONEY = jackpot_});
-    jackpotAt_ = next;
-    return 4500;
+int ZivizedTable<Server>::PaySystemJackpot(int winner) {
+    return Pay(R_SYSTEMJACKPOT<Server>{.nSTEP = IS_RESULT_SYSTEMJACKPOT, .stUSER = User(winner)}, winner);
 }
 
 template <int Server>
-int ZivizedTable<Server>::PayJackpot(int winner, bool system) {
+template <class Message>
+int ZivizedTable<Server>::Pay(Message won, int winner) {
     constexpr int kShow = 5000;
-    const auto pay = [&](auto won) {
-        won.nISJACKPOT = 1;
-        won.lANITIME = Times({kShow, kMoney, kRoll});
-        won.stJACKPOTMONEY = jackpot_;
-        won.stRESULTTOTAL = jackpot_;
-        won.stHAVEMONEY = {people_[winner].money, people_[winner].gap};
-        Send(won);
-    };
-    Book(winner, jackpot_);
-    if (system) {
-        pay(R_SYSTEMJACKPOT<Server>{.nSTEP = IS_RESULT_SYSTEMJACKPOT, .stUSER = User(winner)});
-    } else {
-        pay(R_RESULTJACKPOT<Server>{.nSTEP = IS_RESULT_JACKPOT, .nTO_POS = winner});
-    }
-    jackpot_ = 50 * ante_;
-    jackpotAt_ = -1;
+    const int64_t jackpot = this->Jackpot();
+    Book(winner, jackpot);
+    won.nISJACKPOT = 1;
+    won.lANITIME = Times({kShow, kMoney, kRoll});
+    won.stJACKPOTMONEY = jackpot;
+    won.stRESULTTOTAL = jackpot;
+    won.stHAVEMONEY = {people_[winner].money, people_[winner].gap};
+    Send(won);
     return kShow * 8 / 10 + kMoney + 3500;
 }
 

@@ -46,9 +46,10 @@ private:
     int SendOpenHands();
     int SendSoloHands();
     void SendResult(const std::vector<int>& ranks);
-    int OpenJackpot();
-    int MoveJackpot();
-    int PayJackpot(int winner, bool system);
+    int PayJackpot(int winner) override;
+    int PaySystemJackpot(int winner);
+    template <class Message>
+    int Pay(Message won, int winner);
 
     void JoinInMidHand();
     void Book(int seat, int64_t won) { people_[seat].money += won, people_[seat].gap += won; }
@@ -63,6 +64,4 @@ private:
 
     bool asking_ = false;            // it is the player's turn
     std::optional<CardList> asked_;  // what he wants to play; no cards are a pass
-    int64_t jackpot_;
-    int jackpotAt_ = -1;
 };

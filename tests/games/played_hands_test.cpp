@@ -220,4 +220,94 @@ TEST_F(PlayedHands, AtATableSheFindsFriendsAndHearsNothingOfWhomSheBlocks) {
     expect(true);
 }
 
+// Who sits at Ana's table, as its messages say it.
+struct Company {
+    std::map<int, std::string> people, found;  // by serial: now, and when the table opened
+    std::string left;                          // the guest who got up last
+    int winner = kNoSeat;                      // of the last hand at the domino table
+    int newcomers = 0;
+
+    void Listen(PracticePlayer& ana) {
+        ForRoom<R_CHAIRSTATE>([&]<class Chairs>(const Chairs&) {
+            ana.Hear<Chairs>([this](const Chairs& told) {
+                people.clear();
+                for (const auto& chair : told.lCHAIRS) Seat(chair);
+                found = people;
+            });
+        });
+        ForRoom<R_CHAIRMOD>(
+            [&]<class Change>(const Change&) { ana.Hear<Change>([this](const Change& change) { Take(change); }); });
+        if (RoomFamily() == 37) ana.Hear<R_37_SHOWWINNER>([this](const auto& told) { winner = told.stWINNER.nSERIAL; });
+    }
+
+private:
+    void Seat(const auto& chair) {
+        if (!chair.stUSER.szID.empty()) people[chair.stUSER.nSERIAL] = chair.stUSER.szID;
+    }
+    void Take(const auto& change) {
+        const auto &from = change.stFROM.stUSER, &to = change.stTO.stUSER;
+        if (from.szID.empty()) {
+            ++newcomers;
+            EXPECT_FALSE(people.contains(to.nSERIAL));
+            EXPECT_NE(to.szID, left);
+            for (const auto& [serial, name] : people) EXPECT_NE(to.szID, name);
+        } else if (to.szID.empty()) {
+            left = from.szID;
+            EXPECT_NE(from.szID, "ana");
+            EXPECT_NE(from.nSERIAL, winner);
+        }
+        people.erase(from.nSERIAL);
+        Seat(change.stTO);
+    }
+};
+
+TEST_F(PlayedHands, GuestsComeAndGoAtEveryTable) {
+    PracticeServer busy({.data = Resources::Shipped(), .seed = 7, .hurry = 0, .guestChange = 1});
+    const auto expectNewcomers = [&](auto&& ana, const auto& join) {
+        SCOPED_TRACE(cGlobalInfos::_g_strGameCode);
+        Company company;
+        ana.onTable = [&] { company.Listen(ana); };
+        join(ana);
+        ana.Until([&] { return company.newcomers == 5; });
+        const int hands = ana.hands;
+        ana.Until([&] { return ana.hands == hands + 1; });
+    };
+    const auto join = [](auto& ana) { ana.Join(); };
+    expectNewcomers(SusunPlayer(busy), [](auto& ana) { ana.Join(100); });
+    expectNewcomers(DominoPlayer(busy), [](auto& ana) { ana.Join(4, emRULE_37::DRAW); });
+    expectNewcomers(HoldemPlayer(busy), [](auto& ana) { ana.Join(), ana.Sit(true); });
+    expectNewcomers(Rodave99Player(busy), join);
+    expectNewcomers(ZivizedPlayer(busy, "40"), join);
+    expectNewcomers(ZivizedPlayer(busy, "41"), join);
+    const SoloEdition edition;
+    expectNewcomers(SoloPlayer(busy, "41"), join);
+}
+
+TEST_F(PlayedHands, AfterALostConnectionTheSamePeopleSitThereAndAnEmptiedSeatIsTaken) {
+    PracticeServer slower({.data = Resources::Shipped(), .seed = 7, .hurry = 10, .guestChange = 1});
+    DominoPlayer ana(slower);
+    Company company;
+    ana.onTable = [&] { company.Listen(ana); };
+    ana.Join(4, emRULE_37::DRAW);
+    ana.Until([&] { return company.people.size() == 3; });
+    const auto stayed = company.people;
+    company.found.clear();
+    ana.ComeBack();
+    ana.Until([&] { return !company.found.empty(); });
+    EXPECT_EQ(company.found, stayed);
+    ana.Until([&] { return company.people.size() == 4; });
+}
+
+TEST_F(PlayedHands, NobodyComesToATournament) {
+    PracticeServer busy({.data = Resources::Shipped(), .seed = 7, .hurry = 0, .guestChange = 1});
+    DominoPlayer ana(busy);
+    Company company;
+    ana.onTable = [&] { company.Listen(ana); };
+    ana.Wish("tournament");
+    ana.Join(4, emRULE_37::DRAW);
+    ana.PlayTournament();
+    EXPECT_GT(ana.hands, 1);
+    EXPECT_EQ(company.newcomers, 0);
+}
+
 }  // namespace
