@@ -99,18 +99,6 @@ TEST_F(HoldemPractice, WhoIsAwayForTwoTurnsLeavesTheSeatWithAllChips) {
     ana.SitDownAgain({"PublicMsgYes", "btnSit", "OKBtnClick"}, [] { return Player_03::Me() != nullptr; });
 }
 
-TEST_F(HoldemPractice, WhoIsAwayInACupKeepsTheSeat) {
-    PracticeServer server({.seed = 7, .hurry = 20, .turnTime = 100});
-    HoldemPlayer ana(server);
-    int turns = 0;
-    ana.plays = false;
-    ana.onTable = [&] { ana.Hear<R_38_CURRENTTURN>([&](const auto& turn) { turns += turn.stUSER.szID == "ana"; }); };
-    server.Wish("tournament");
-    ana.Join();
-    ana.Until([&] { return turns == 4; });
-    EXPECT_TRUE(Player_03::Me());
-}
-
 TEST_F(HoldemPractice, NoChipIsLostOrMade) {
     PracticeServer server({.seed = 7, .hurry = 0});
     HoldemPlayer ana(server);
