@@ -106,14 +106,15 @@ TEST_F(HttpTest, WhatFailsSaysSo) {
 }
 
 TEST_F(HttpTest, NoProxyIsAskedForThisMachine) {
-    setenv("all_proxy", "http://127.0.0.1:1", 1);
-    for (const char* host : {"127.0.0.1", "LOCALHOST"}) {
+    for (const char* name : {"no_proxy", "NO_PROXY"}) unsetenv(name);
+    for (const char* name : {"http_proxy", "all_proxy"}) setenv(name, "http://127.0.0.1:1", 1);
+    for (const char* host : {"127.0.0.1", "LOCALHOST", "service.localhost"}) {
         std::string address = server.Address("/plain");
         address.replace(address.find("localhost"), 9, host);
         EXPECT_EQ(Finish(Http::Get(address)).Body(), "answer to /plain") << host;
     }
     EXPECT_NE(Finish(Http::Get("http://elsewhere.invalid/")).Error().find("127.0.0.1"), std::string::npos);
-    unsetenv("all_proxy");
+    for (const char* name : {"http_proxy", "all_proxy"}) unsetenv(name);
 }
 
 TEST_F(HttpTest, ACancelledRequestIsDoneAtOnceAndLetsTheServerGo) {

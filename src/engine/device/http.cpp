@@ -65,8 +65,8 @@ Transfer::Transfer(std::shared_ptr<Http::State> wanted) : state(std::move(wanted
     set(CURLOPT_MAXREDIRS, 5L);
     set(CURLOPT_USERAGENT, state->agent.c_str());
     // A proxy would look for these on its own machine.
-    if (const auto host = Http::Host(state->address); host == "localhost" || host.starts_with("127."))
-        set(CURLOPT_PROXY, "");
+    const std::string host = Http::Host(state->address);
+    if (host == "localhost" || host.ends_with(".localhost") || host.starts_with("127.")) set(CURLOPT_PROXY, "");
     set(CURLOPT_NOSIGNAL, 1L);
     set(CURLOPT_QUICK_EXIT, 1L);
     set(CURLOPT_CONNECTTIMEOUT, 30L);
