@@ -12,9 +12,9 @@
 
 #include "server/connection.h"
 #include "server/main/circle.h"
-#include "server/main/cups.h"
 #include "server/main/holdings.h"
 #include "server/main/service_desk.h"
+#include "server/main/tournaments.h"
 #include "server/web/web.h"
 
 class PracticeTable;
@@ -42,15 +42,15 @@ struct Player {
     };
     std::map<std::string, Choice> choices;  // that he made last in the lobby of each game
     Holdings holdings;
-    Cup* cup = nullptr;      // that his next table plays for
-    bool comesBack = false;  // to the table that he has, and to no other
+    Tournament* tournament = nullptr;  // that his next table plays for
+    bool comesBack = false;            // to the table that he has, and to no other
     Circle circle;
 
     std::shared_ptr<PracticeTable> table;  // the last where he played, whatever the game
     // He lost the connection there, and has his place still.
     bool IsAwaited() const;
     // The cup in which he still has a part there; none otherwise.
-    const Cup* PlaysFor() const;
+    const Tournament* CurrentTournament() const;
     // With what he still has there.
     void LeaveTable();
     // He gives up a place that waits for him in another game.
@@ -92,7 +92,7 @@ public:
     std::map<std::string, Player> players;
     int language = 0;  // of who signed in last: a page is not told who reads it
     ServiceBook services;
-    Cups cups;
+    Tournaments tournaments;
     Player* BySession(const std::string& id, const std::string& key);
     int RoomPort(const std::string& gameCode) const;
     int MainPort() const;

@@ -79,13 +79,13 @@ List<st00_OTHERGAMES01> OtherApps(const Player& player) {
     const List<st00_OTHERGAMES01> apps{{"Domino", "37", "O", "", "", "", "28 bones and three friends."},
                                        {"Rodave99", "39", "O", "", "", "", "Two pairs, nerves of steel."},
                                        {"Chess", "70", "C", "", "", "", "Coming soon: we're still carving the board."}};
-    return Told(player, apps, &st00_OTHERGAMES01::szINTRODUCTION);
+    return Translated(player, apps, &st00_OTHERGAMES01::szINTRODUCTION);
 }
 
 R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player, bool forNewRoom) {
     R_00_REF_GAMEPLAYSET01 set{.nUSEFILTER_PLAYER = 1, .nUSEFILTER_ANTE = 1, .nUSEFILTER_OPTION = 1};
     const int seats = Seats(player.gameCode);
-    const auto say = [&](const char* english) { return Told(player, english); };
+    const auto say = [&](const char* english) { return Translated(player, english); };
     const auto all = say("All");
     set.lPLAYERLIST = {{all, 0, 0, 0}, {std::to_string(seats), seats, 1, 0}};
     set.lANTELIST = {{all, 0, 0, 0, 0}};
@@ -120,7 +120,7 @@ R_00_REF_CHANNELLEVEL01 Channels(const Player& player) {
     R_00_REF_CHANNELLEVEL01 list;
     for (const Channel& channel : kChannels) {
         const int level = static_cast<int>(list.lCHLVLIST.size()) + 1;
-        list.lCHLVLIST.push_back({level, Told(player, channel.name), level == player.channelLevel});
+        list.lCHLVLIST.push_back({level, Translated(player, channel.name), level == player.channelLevel});
     }
     return list;
 }

@@ -51,7 +51,7 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
     // Without a connection he would be asked to reconnect while he reads.
     if (!session.player) {
         client.Send(R_00_OFF_LOADINGCIRCLE01{});
-        return client.Send(R_00_SHOW_NOTICEMSG01{.szMESSAGE = Told(login.nLANGCODE, "Please sign in again."),
+        return client.Send(R_00_SHOW_NOTICEMSG01{.szMESSAGE = Translated(login.nLANGCODE, "Please sign in again."),
                                                  .nOKBTNACTION = OKBTNACTION::LOADSCENE,
                                                  .szNEXTSCENE = "Login"});
     }
@@ -59,7 +59,7 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
         return other.first != &client && other.second.player == session.player;
     };
     const auto refusal = [](int language) {
-        return R_00_SHOW_ALREADYCONNECTED01{1, Told(language, "You're playing on another device.")};
+        return R_00_SHOW_ALREADYCONNECTED01{1, Translated(language, "You're playing on another device.")};
     };
     const bool elsewhere = std::ranges::any_of(sessions_, isElsewhere);
     if ((elsewhere && !login.nFORCELOGIN) || server_.Granted("signed in elsewhere")) {
@@ -118,7 +118,7 @@ void MainServer::ShowLobby(Session& session) {
     TellTournaments(server_, client);
     client.Send(R_00_SHOW_INCOMIUI{});
     if (!player.circle.Blocks("Ayu"))
-        client.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "Ayu", Told(player, "Hi! Anyone for a round?")});
+        client.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "Ayu", Translated(player, "Hi! Anyone for a round?")});
     mini_.Join(client, *session.player);
 }
 
@@ -129,7 +129,7 @@ void MainServer::SendToRoom(Session& session, Player::Room room, bool create) {
     session.connection.Send(R_00_RECON_GAMECHANNEL01{"127.0.0.1", port, 1, create, money.nHI, money.nLO, room.option,
                                                      room.players, room.number, game, money.nHI, money.nLO, room.option,
                                                      room.players});
-    session.player->cup = nullptr;
+    session.player->tournament = nullptr;
     session.player->comesBack = false;
     session.player->room = std::move(room);
 }
@@ -178,7 +178,7 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         on(S_00_REQ_REFMYFEEINFO01{},
            [](Server&, Session& s, const auto&) { FillMainScreen(s.connection, *s.player); });
         on(S_00_REQ_DORUSTATECHANGE01{}, [](Server&, Session& s, const auto&) {
-            s.connection.Send(R_00_SHOW_DORUSPEAKING01{1, Told(*s.player, "Hey, that tickles!")});
+            s.connection.Send(R_00_SHOW_DORUSPEAKING01{1, Translated(*s.player, "Hey, that tickles!")});
         });
         on(S_00_REQ_OTHERGAMES01{},
            [](Server&, Session& s, const auto&) { s.connection.Send(R_00_SHOW_OTHERGAMES01{OtherApps(*s.player)}); });
@@ -243,15 +243,15 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         on(S_00_REQ_PLAYDEATHMATCH01{}, [](Server& server, Session& s, const auto& request) {
             constexpr int64_t kAntes = 50, kLowest = 100;  // antes of a buy-in, and the smallest of them
             const int64_t buyIn = request.nBUYINMONEY_H * st00_INT64::kUnit + request.nBUYINMONEY_L;
-            const Cup* own = s.player->PlaysFor();
+            const Tournament* own = s.player->CurrentTournament();
             if (own && own->buyIn == buyIn) return server.LeadBack(s);  // he has paid for it
-            Cup* cup = server.server_.cups.Open(buyIn);
-            if (!cup) return SayInTicker(s, "This tournament is closed.");
+            Tournament* tournament = server.server_.tournaments.Open(buyIn);
+            if (!tournament) return SayInTicker(s, "This tournament is closed.");
             if (s.player->money < buyIn) return SayInTicker(s, "You don't have enough gold for the buy-in.");
             const bool forFour = s.player->gameCode == "36" || s.player->gameCode == "37";
             if (!forFour) s.player->gameCode = "38";  // no other table plays one
             server.SendToRoom(s, {std::max(buyIn / kAntes, kLowest), forFour ? 4 : 9, 1, kCupRoom});
-            s.player->cup = cup;
+            s.player->tournament = tournament;
         });
         on(S_00_REQ_ENTERROOM01{}, [](Server& server, Session& s, const auto& request) {
             for (const auto& room : Rooms(*s.player))

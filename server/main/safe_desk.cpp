@@ -57,8 +57,8 @@ void Move(Session& s, int type, int64_t amount) {
 void OpenSafe(Desk& desk) {
     Serve<S_00_REQ_SAFEOPENCHECK01>(desk, [](Session& s, const auto&) {
         if (s.player->holdings.safePassword.empty())
-            return s.connection.Send(R_00_SHOW_SETSAFEPASS01{
-                Told(*s.player, "Choose a password of 6 to 12 characters for your safe. You'll need it every time.")});
+            return s.connection.Send(R_00_SHOW_SETSAFEPASS01{Translated(
+                *s.player, "Choose a password of 6 to 12 characters for your safe. You'll need it every time.")});
         s.connection.Send(R_00_SHOW_INPUTSAFEPASS01{});
     });
     Serve<S_00_REQ_SAFEOPEN01>(desk, [](Session& s, const auto&) {

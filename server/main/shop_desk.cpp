@@ -59,11 +59,12 @@ void OpenShop(Desk& desk) {
     enum { kCash = 1, kPember = 2 };
     Serve<S_00_REQ_SHOPINFO01>(desk, [](Session& s, const auto&) {
         const auto own = OwnInfo(*s.player);
-        s.connection.Send(R_00_SHOW_SHOP02{.nGAMEMONEY_H = own.nMYMONEY_H,
-                                           .nGAMEMONEY_L = own.nMYMONEY_L,
-                                           .nCASH_H = own.nMYCASH_H,
-                                           .nCASH_L = own.nMYCASH_L,
-                                           .lSHOPBTNS = {{1, kPember, "Pember"}, {1, kCash, Told(*s.player, "Cash")}}});
+        s.connection.Send(
+            R_00_SHOW_SHOP02{.nGAMEMONEY_H = own.nMYMONEY_H,
+                             .nGAMEMONEY_L = own.nMYMONEY_L,
+                             .nCASH_H = own.nMYCASH_H,
+                             .nCASH_L = own.nMYCASH_L,
+                             .lSHOPBTNS = {{1, kPember, "Pember"}, {1, kCash, Translated(*s.player, "Cash")}}});
         s.connection.Send(GoodsFor(true));
     });
     Serve<S_00_REQ_GOODSLIST01>(

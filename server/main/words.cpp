@@ -129,12 +129,12 @@ const std::map<std::string_view, const char*> kIndonesian{
 
 }  // namespace
 
-std::string Told(int language, const std::string& english) {
+std::string Translated(int language, const std::string& english) {
     const auto found = kIndonesian.find(english);
     return language && found != kIndonesian.end() ? found->second : english;
 }
 
-std::string Told(const Player& player, const std::string& english, const std::string& name) {
-    const std::string text = Told(player.language, english);
+std::string Translated(const Player& player, const std::string& english, const std::string& name) {
+    const std::string text = Translated(player.language, english);
     return name.empty() ? text : Filled(text, {{"@", name}});
 }

@@ -70,7 +70,7 @@ bool MiniRound::Receive(Connection& client, int id, ByteBuffer& body) {
         Tell(R_00_MINI_CHAT{code_, CHATTYPE::NORMAL, guest.player->nick, Parse<S_00_REQ_MINI_CHAT>(body).szMESSAGE});
         const char* other = kOthers[Random(0, 9)];
         for (const auto& [reader, his] : guests_)
-            his.Send(R_00_MINI_CHAT{code_, CHATTYPE::NORMAL, other, Told(*reader, "Good luck!")});
+            his.Send(R_00_MINI_CHAT{code_, CHATTYPE::NORMAL, other, Translated(*reader, "Good luck!")});
         return true;
     }
     return Answer(guest, id, body);

@@ -93,7 +93,7 @@ void DominoTable::SendState() {
         user.stHAVEMONEY = people_[seat].money;
         if (!hand_) continue;
         const auto& bones = hand_->hands[seat];
-        user.lBONES = seat == own_ ? bones : FaceDown(bones.size());
+        user.lBONES = seat == ownSeat_ ? bones : FaceDown(bones.size());
         user.nMISSION_MULTI = hand_->multi[seat];
     }
     if (hand_) {
@@ -134,7 +134,7 @@ void DominoTable::CloseUp() {
         if (!people_[seat].id.empty()) continue;
         people_.erase(people_.begin() + seat);
         chairs_.erase(chairs_.begin() + seat);
-        if (own_ > seat) --own_;
+        if (ownSeat_ > seat) --ownSeat_;
         if (lead_ > seat) --lead_;
     }
     lead_ = std::min(lead_, Seats() - 1);  // who was to lead may have gone himself
@@ -163,7 +163,7 @@ asio::awaitable<void> DominoTable::DrawForLead() {
 
 void DominoTable::ShowPick(int seat, int place) { Send(R_37_CHOICE_BONE{User(seat), place, row_[place]}); }
 
-void DominoTable::RefusePick() { Send(R_37_CHOICE_ERROR{User(own_), Told(player_, "This bone is taken.")}); }
+void DominoTable::RefusePick() { Send(R_37_CHOICE_ERROR{User(ownSeat_), Translated(player_, "This bone is taken.")}); }
 
 asio::awaitable<void> DominoTable::Deal() {
     co_await ShowJackpot();
@@ -184,7 +184,7 @@ int DominoTable::SendDeal() {
     R_37_DIVIDE deal{.nSTEP = IS_DIVIDE, .lANITIME = Pace(), .nDECKCOUNT = static_cast<int>(hand_->deck.size())};
     for (int seat = 0; seat < Seats(); ++seat) {
         const auto& bones = hand_->hands[seat];
-        deal.lUSERS.push_back({User(seat), seat == own_ ? bones : FaceDown(bones.size())});
+        deal.lUSERS.push_back({User(seat), seat == ownSeat_ ? bones : FaceDown(bones.size())});
     }
     Send(deal);
     return 2 * kBox + kBoxOpens + BONECOUNT * kDealGap + 2 * kDealMove + 300;
@@ -204,7 +204,7 @@ asio::awaitable<void> DominoTable::Turn() {
         co_return co_await Pause(DrawOrPass());
     }
     std::optional<Play> play;
-    if (hand_->turn == own_ && !auto_) play = co_await AskPlayer(until);
+    if (hand_->turn == ownSeat_ && !auto_) play = co_await AskPlayer(until);
     if (!play) {
         co_await Pause(700 + hesitation);
         play = hand_->Pick();
@@ -245,7 +245,7 @@ int DominoTable::Register(const Play& play) {
                                .stTO = User(seat),
                                .nMULTI = hand_->multi[seat],
                                .lANITIME = Pace()});
-    return kLay + (seat == own_ ? kRaise : 0) + 250;
+    return kLay + (seat == ownSeat_ ? kRaise : 0) + 250;
 }
 
 int DominoTable::DrawOrPass() {
@@ -255,7 +255,7 @@ int DominoTable::DrawOrPass() {
         Send(R_37_GETBONEFROMDECK{.nSTEP = IS_GET_BONE_WAIT,
                                   .lANITIME = Pace(),
                                   .stUSER = User(seat),
-                                  .lBONES = seat == own_ ? drawn : FaceDown(drawn.size()),
+                                  .lBONES = seat == ownSeat_ ? drawn : FaceDown(drawn.size()),
                                   .nDECKCOUNT = static_cast<int>(hand_->deck.size())});
         return kDraw + static_cast<int>(drawn.size()) * kDrawGap + 200;
     }

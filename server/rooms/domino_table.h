@@ -25,7 +25,7 @@ private:
     bool InHand() const override { return hand_ != nullptr; }
     void SendState() override;
     int Serial(int seat) const override { return chairs_[seat]; }
-    bool IsHidden(int seat) const override { return IsGathering() && seat != own_; }
+    bool IsHidden(int seat) const override { return IsGathering() && seat != ownSeat_; }
     void BeginWith(int seat) override { lead_ = seat; }
     void CloseUp();
     void SendStep(GAME_STEP_37 step, int ms = 0);

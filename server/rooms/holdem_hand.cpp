@@ -120,11 +120,11 @@ void HoldemHand::Blinds() {
     Put(big, bigBlind_);
     highest_ = bigBlind_;
     turn = big;
-    PassOn();
+    AdvanceTurn();
 }
 
 // To the next one who still has to say something.
-void HoldemHand::PassOn() {
+void HoldemHand::AdvanceTurn() {
     const int from = turn;
     const auto canAct = [](const Chair& chair) { return chair.plays && !chair.folded && chair.stack > 0; };
     const auto able = std::ranges::count_if(chairs, canAct);
@@ -164,7 +164,7 @@ int64_t HoldemHand::Act(BTN_IDX_03 action, int64_t money) {
         action = call > 0 ? BTN_CALL : BTN_CHECK;
     }
     who.last = action;
-    PassOn();
+    AdvanceTurn();
     return who.paid - before;
 }
 
@@ -192,7 +192,7 @@ void HoldemHand::Open() {
         chair.last = BTN_IDX_03::BTN_MAX;
     }
     turn = button;
-    PassOn();
+    AdvanceTurn();
 }
 
 JudgedHand HoldemHand::Judge(int chair) const {

@@ -64,7 +64,7 @@ public:
 private:
     int Next(int chair) const;
     void Put(int chair, int64_t money);
-    void PassOn();
+    void AdvanceTurn();
 
     const int64_t bigBlind_;
     int64_t highest_ = 0, raise_;

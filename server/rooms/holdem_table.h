@@ -45,8 +45,8 @@ private:
 
     bool InHand() const override;
     // Who folds in a cup's last hand may still have won it.
-    bool MayGo() const override { return !InHand() && !(hand_ && Sits() && IsLastHand()); }
-    bool CountsHand() const override { return !IsTournament() && hand_ && Sits() && hand_->chairs[own_].plays; }
+    bool MayGo() const override { return !InHand() && !(hand_ && IsSeated() && IsLastHand()); }
+    bool CountsHand() const override { return !IsTournament() && hand_ && IsSeated() && hand_->chairs[ownSeat_].plays; }
     int Places() const override { return kChairs; }
     void BeginWith(int seat) override { button_ = seat + 1; }
     void PutOut(int seat) override;
@@ -56,10 +56,10 @@ private:
     void SendState() override;
     void SendStep(GAME_STEP_03 step, int ms = 0);
     CHAIR<38> ChairOf(int seat) const override;
-    bool Sits() const { return own_ != kWatcher; }
+    bool IsSeated() const { return ownSeat_ != kWatcher; }
     bool MaySitDown(int chair) const;
     // He folds, and is free then. A cup's hand he plays to its end.
-    bool Goes() const { return !IsTournament() && (leaving_ || standing_); }
+    bool IsLeavingSeat() const { return !IsTournament() && (leaving_ || standing_); }
 
     void SendBuyIn(int chair);
     void SitDown(const S_38_REQ_BUYINSET& wanted);

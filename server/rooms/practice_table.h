@@ -23,7 +23,7 @@ public:
     virtual bool IsConnected() const = 0;
     virtual std::string Game() const = 0;
     // The cup in which he still has a part here; none otherwise.
-    virtual const Cup* PlaysFor() const { return nullptr; }
+    virtual const Tournament* CurrentTournament() const { return nullptr; }
     // He gives it up, and nothing goes on behind him.
     virtual void Leave() = 0;
 };
@@ -77,7 +77,7 @@ protected:
             if (server_.Granted("drop at " + std::to_string(message.nSTEP))) Drop();
     }
     void Say(const std::string& text, const std::string& name = "") {
-        Send(R_GAMEMESSAGE<Server>{.szMSG = Told(player_, text, name), .nTYPE = 1, .nCLOSESEC = 3});
+        Send(R_GAMEMESSAGE<Server>{.szMSG = Translated(player_, text, name), .nTYPE = 1, .nCLOSESEC = 3});
     }
     virtual CHAIR<Server> ChairOf(int seat) const;
     virtual void SendChairs();
@@ -138,7 +138,7 @@ protected:
     PracticeServer& server_;
     Player& player_;
     std::vector<Person> people_;  // by seat
-    int own_ = 0;
+    int ownSeat_ = 0;
     int64_t settled_ = 0;  // of his money here, what his purse has
     const int64_t ante_;
     const int rule_;

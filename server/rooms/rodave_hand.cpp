@@ -85,11 +85,11 @@ void RodaveHand::OpenBets() {
         chair.acted = false;
     }
     turn = dealer;
-    PassOn();
+    AdvanceTurn();
 }
 
 // To the next one who still has to say something.
-void RodaveHand::PassOn() {
+void RodaveHand::AdvanceTurn() {
     const auto canAct = [](const Chair& chair) { return chair.plays && !chair.folded && chair.stack > 0; };
     const auto able = std::ranges::count_if(chairs, canAct);
     const int count = static_cast<int>(chairs.size()), from = std::exchange(turn, -1);
@@ -116,7 +116,7 @@ int64_t RodaveHand::Act(BTN_IDX_RODAVE99 action) {
         if (highest_ > highest)
             for (Chair& other : chairs) other.acted = &other == &who;
     }
-    PassOn();
+    AdvanceTurn();
     return who.paid - before;
 }
 

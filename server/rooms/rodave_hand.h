@@ -54,7 +54,7 @@ public:
 
 private:
     void Put(Chair& chair, int64_t money);
-    void PassOn();
+    void AdvanceTurn();
 
     const int64_t ante_;
     int64_t highest_ = 0;

@@ -41,11 +41,11 @@ private:
     void BeginHand();
 
     bool InHand() const override;
-    bool CountsHand() const override { return hand_ && Sits() && hand_->chairs[own_].plays; }
+    bool CountsHand() const override { return hand_ && IsSeated() && hand_->chairs[ownSeat_].plays; }
     int Serial(int seat) const override { return seat == Chairs() ? kWatcherSerial : seat; }
     int Chairs() const { return Seats() - 1; }  // the last of the seats is the watcher's
-    bool Sits() const { return own_ < Chairs(); }
-    bool Goes() const { return leaving_ || standing_; }  // he folds, and is free then
+    bool IsSeated() const { return ownSeat_ < Chairs(); }
+    bool IsLeavingSeat() const { return leaving_ || standing_; }  // he folds, and is free then
     const char* HowHeStandsUp() const;
     int64_t Purse(int seat) const override { return MoneyOf(seat).stHAVEMONEY; }
     CHAIR<97> ChairOf(int seat) const override;

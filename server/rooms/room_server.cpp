@@ -80,17 +80,18 @@ private:
         EndVisit(client);  // of who came in before on this connection
         Player* player = server_.BySession(info.szID, info.szPWD);
         const std::string closed = "This room is closed.";
-        if (!player || server_.Granted("refuse room")) return Refuse(client, player ? Told(*player, closed) : closed);
+        if (!player || server_.Granted("refuse room"))
+            return Refuse(client, player ? Translated(*player, closed) : closed);
         EndOtherVisit(player);
         const bool comesBack = std::exchange(player->comesBack, false);
         using Table = typename TableOf<Family>::Type;
         auto table = std::dynamic_pointer_cast<Table>(player->table);
-        if (!table || !table->IsHis() || player->cup) {
+        if (!table || !table->IsHis() || player->tournament) {
             player->LeaveTable();
             // What held when he was led here may have changed on his way.
-            if (comesBack) return Refuse(client, Told(*player, closed));
-            if (player->cup && player->money < player->cup->buyIn)
-                return Refuse(client, Told(*player, "You don't have enough gold for the buy-in."));
+            if (comesBack) return Refuse(client, Translated(*player, closed));
+            if (player->tournament && player->money < player->tournament->buyIn)
+                return Refuse(client, Translated(*player, "You don't have enough gold for the buy-in."));
             player->table = table = std::make_shared<Table>(server_, *player, info);
         }
         client.Send(R_CONNECT_OK<Family>{.nCHLVL = player->channelLevel, .szCHNNAME = "Practice"});

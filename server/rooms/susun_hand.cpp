@@ -43,7 +43,7 @@ void StrengthenFront(Cards& cards) {
         Cards other = cards;
         std::swap(other[slot], other[front]);
         const LineOrder after = CheckOrder(other);
-        if (before.hits[slot] || !after.AllRight() || after.ranks[kBackLine] != before.ranks[kBackLine] ||
+        if (before.hits[slot] || !after.IsInOrder() || after.ranks[kBackLine] != before.ranks[kBackLine] ||
             after.ranks[kMiddleLine] != before.ranks[kMiddleLine])
             return false;
         cards = other;

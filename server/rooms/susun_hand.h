@@ -14,7 +14,7 @@ public:
     std::vector<bool> set;     // whose arrangement is confirmed
 
     int Seats() const { return static_cast<int>(hands.size()); }
-    bool IsFouled(int seat) const { return !SpecialOf(seat) && !CheckOrder(hands[seat]).AllRight(); }
+    bool IsFouled(int seat) const { return !SpecialOf(seat) && !CheckOrder(hands[seat]).IsInOrder(); }
     // What one wins from the other in a line, in antes; below 0 what he loses. Special hands take no part in it.
     int LineWon(int seat, int other, int line) const;
     bool Scoops(int seat, int other) const;

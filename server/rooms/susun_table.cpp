@@ -49,13 +49,13 @@ void SusunTable36::Receive(int id, ByteBuffer& body) {
     const auto take = [this](const List<st36_BCARD>& sent) {
         Cards cards;
         for (const st36_BCARD& card : sent) cards.push_back(CardValue(card.stINFO));
-        if (!hand_ || !std::ranges::is_permutation(cards, hand_->hands[own_])) return false;
-        hand_->hands[own_] = cards;
+        if (!hand_ || !std::ranges::is_permutation(cards, hand_->hands[ownSeat_])) return false;
+        hand_->hands[ownSeat_] = cards;
         return true;
     };
     switch (id) {
         case S_36_SETJOKBO::id:
-            if (step_ < IS_CARDINFO && take(Parse<S_36_SETJOKBO>(body).lCARDS)) Confirm(own_), Wake();
+            if (step_ < IS_CARDINFO && take(Parse<S_36_SETJOKBO>(body).lCARDS)) Confirm(ownSeat_), Wake();
             return;
         case S_36_CARDINFO::id:
             if (step_ != IS_CARDINFO || reported_) return;
@@ -79,7 +79,7 @@ void SusunTable36::SetAuto(bool on) {
     asks_ = false;
     missed_ = 0;
     Send(R_AUTOSET<36>{.nISAUTO = on});
-    if (on && !before && hand_ && step_ == IS_MAKE_WAIT && !hand_->set[own_]) SendArrangement();
+    if (on && !before && hand_ && step_ == IS_MAKE_WAIT && !hand_->set[ownSeat_]) SendArrangement();
 }
 
 void SusunTable36::SendAway() {
@@ -89,7 +89,7 @@ void SusunTable36::SendAway() {
 }
 
 void SusunTable36::SendArrangement() {
-    const R_36_AUTOJOKBO arranged{.stUSER = User(own_), .lLINE1 = OnWire(Arrange(hand_->hands[own_]))};
+    const R_36_AUTOJOKBO arranged{.stUSER = User(ownSeat_), .lLINE1 = OnWire(Arrange(hand_->hands[ownSeat_]))};
     Send(arranged);
     if (server_.Granted("auto twice")) Send(arranged);
 }
@@ -116,13 +116,13 @@ void SusunTable36::SendState() {
         user.nSET = hand_->set[seat] ? 1 : 0;
         user.nMAUBINH = step_ >= IS_MAUBINH && hand_->SpecialOf(seat);
         user.lCARDS = OnWire(hand_->hands[seat]);
-        for (int slot = seat == own_ || user.nMAUBINH ? kSlots : shown; slot < kSlots; ++slot)
+        for (int slot = seat == ownSeat_ || user.nMAUBINH ? kSlots : shown; slot < kSlots; ++slot)
             user.lCARDS[slot].stINFO = {kFaceDown, kFaceDown};
     }
     Send(state);
     if (auto_) Send(R_AUTOSET<36>{.nISAUTO = 1});
     if (asks_) Send(R_AFK<36>{1});
-    if (auto_ && hand_ && step_ == IS_MAKE_WAIT && !hand_->set[own_]) SendArrangement();
+    if (auto_ && hand_ && step_ == IS_MAKE_WAIT && !hand_->set[ownSeat_]) SendArrangement();
 }
 
 asio::awaitable<void> SusunTable36::Course() {
@@ -150,17 +150,17 @@ void SusunTable36::CloseUp() {
         if (!people_[seat].id.empty()) continue;
         people_.erase(people_.begin() + seat);
         chairs_.erase(chairs_.begin() + seat);
-        if (own_ > seat) --own_;
+        if (ownSeat_ > seat) --ownSeat_;
     }
 }
 
 std::vector<Cards> SusunTable36::DealAsWished() {
-    const int other = (own_ + 1) % Seats();
-    const std::tuple<const char*, int, const Cards*> wishes[]{{"dragon", own_, &kDragon},
+    const int other = (ownSeat_ + 1) % Seats();
+    const std::tuple<const char*, int, const Cards*> wishes[]{{"dragon", ownSeat_, &kDragon},
                                                               {"six pairs", other, &kSixPairs},
                                                               {"three straights", other, &kThreeStraights},
                                                               {"three flushes", other, &kThreeFlushes},
-                                                              {"scoop", own_, &kStrong},
+                                                              {"scoop", ownSeat_, &kStrong},
                                                               {"scooped", other, &kStrong}};
     for (const auto& [name, seat, cards] : wishes)
         if (server_.Granted(name)) return DealSusunWith(Seats(), seat, *cards, random_);
@@ -178,7 +178,7 @@ asio::awaitable<void> SusunTable36::Deal() {
     for (int seat = 0; seat < Seats(); ++seat) {
         auto& share = deal.lUSERS.emplace_back();
         share.stUSER = User(seat);
-        share.lCARDS = seat == own_ ? OnWire(hand_->hands[seat]) : List<st36_BCARD>(kSlots);
+        share.lCARDS = seat == ownSeat_ ? OnWire(hand_->hands[seat]) : List<st36_BCARD>(kSlots);
     }
     Send(deal);
     co_await Pause(kDeal);
@@ -199,10 +199,10 @@ asio::awaitable<void> SusunTable36::Make() {
     auto next = Clock::now() + server_.Hurried(4000);
     while (std::ranges::count(hand_->set, false) && Clock::now() < makeUntil_) {
         int thinking = 0;
-        while (thinking < Seats() && (thinking == own_ || hand_->set[thinking])) ++thinking;
+        while (thinking < Seats() && (thinking == ownSeat_ || hand_->set[thinking])) ++thinking;
         if (thinking == Seats() && leaving_) {  // nobody waits for who goes
-            hand_->hands[own_] = Arrange(hand_->hands[own_]);
-            hand_->set[own_] = true;
+            hand_->hands[ownSeat_] = Arrange(hand_->hands[ownSeat_]);
+            hand_->set[ownSeat_] = true;
             break;
         }
         co_await Await(thinking < Seats() ? std::min(next, makeUntil_) : makeUntil_);
@@ -220,23 +220,23 @@ asio::awaitable<void> SusunTable36::Reveal() {
     step_ = IS_CARDINFO;
     SendStep(IS_CARDINFO);
     if (!showdown_) co_await AwaitCards();
-    Send(R_36_CARDINFO{.lCARD = OnWire(hand_->hands[own_]), .nSETFAILED = hand_->IsFouled(own_)});
+    Send(R_36_CARDINFO{.lCARD = OnWire(hand_->hands[ownSeat_]), .nSETFAILED = hand_->IsFouled(ownSeat_)});
     co_await Pause(kReveal);
 }
 
 // The player's client tells how his cards lie at last.
 asio::awaitable<void> SusunTable36::AwaitCards() {
-    const Cards dealt = hand_->hands[own_];
-    reported_ = hand_->set[own_];  // then they lie as he, or the table for him, has laid them
+    const Cards dealt = hand_->hands[ownSeat_];
+    reported_ = hand_->set[ownSeat_];  // then they lie as he, or the table for him, has laid them
     for (const auto until = Clock::now() + std::chrono::seconds(2); !reported_ && Clock::now() < until;)
         co_await Await(until);
     reported_ = true;  // too late
-    const bool away = !hand_->set[own_] && !auto_ && hand_->hands[own_] == dealt;
+    const bool away = !hand_->set[ownSeat_] && !auto_ && hand_->hands[ownSeat_] == dealt;
     missed_ = away ? missed_ + 1 : 0;
     if (missed_ == kMostMissed && !IsTournament()) SendAway();  // a tournament plays for nobody
     for (int seat = 0; seat < Seats(); ++seat)
-        if (!hand_->set[seat] && (seat != own_ || auto_)) hand_->hands[seat] = Arrange(hand_->hands[seat]);
-    if (allFoul_) hand_->hands[own_] = Fouled(hand_->hands[own_]);
+        if (!hand_->set[seat] && (seat != ownSeat_ || auto_)) hand_->hands[seat] = Arrange(hand_->hands[seat]);
+    if (allFoul_) hand_->hands[ownSeat_] = Fouled(hand_->hands[ownSeat_]);
     std::vector<SusunShowdown::Player> players;
     for (int seat = 0; seat < Seats(); ++seat) players.push_back({User(seat), people_[seat].money, people_[seat].gap});
     showdown_ = std::make_unique<SusunShowdown>(*hand_, std::move(players), Ante());

@@ -25,10 +25,10 @@ using Step =
 template <int Server>
 TournamentTable<Server>::TournamentTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info,
                                          int seats, int hands)
-    : Base(server, player, info, seats), hands_(hands), cup_(std::exchange(player.cup, nullptr)) {
-    if (!cup_ && !server.Granted("tournament")) return;
+    : Base(server, player, info, seats), hands_(hands), tournament_(std::exchange(player.tournament, nullptr)) {
+    if (!tournament_ && !server.Granted("tournament")) return;
     phase_ = Phase::kGather;
-    paid_ = std::min(player.money, cup_ ? cup_->buyIn : BuyIn());
+    paid_ = std::min(player.money, tournament_ ? tournament_->buyIn : BuyIn());
     player.money -= paid_;
 }
 
@@ -47,14 +47,15 @@ void TournamentTable<Server>::Leave() {
         SendWinner();
     }
     if (IsGathering()) this->player_.money += paid_;
-    if (IsTournament()) this->people_[this->own_].money = this->settled_ = this->player_.money;
+    if (IsTournament()) this->people_[this->ownSeat_].money = this->settled_ = this->player_.money;
     Base::Leave();
 }
 
 template <int Server>
-const Cup* TournamentTable<Server>::PlaysFor() const {
-    const bool plays = !this->gone_ && phase_ != Phase::kOver && this->own_ < Places() && !out_.contains(this->own_);
-    return plays ? cup_ : nullptr;
+const Tournament* TournamentTable<Server>::CurrentTournament() const {
+    const bool plays =
+        !this->gone_ && phase_ != Phase::kOver && this->ownSeat_ < Places() && !out_.contains(this->ownSeat_);
+    return plays ? tournament_ : nullptr;
 }
 
 template <int Server>
@@ -80,8 +81,8 @@ bool TournamentTable<Server>::HasWon() const {
     if (phase_ < Phase::kBuyIns || phase_ == Phase::kOver) return false;
     int others = 0;
     for (int seat = 0; seat < Places(); ++seat)
-        others += seat != this->own_ && !this->people_[seat].id.empty() && !out_.contains(seat);
-    return (others == 0 || phase_ >= Phase::kPrize) && Richest() == this->own_;
+        others += seat != this->ownSeat_ && !this->people_[seat].id.empty() && !out_.contains(seat);
+    return (others == 0 || phase_ >= Phase::kPrize) && Richest() == this->ownSeat_;
 }
 
 // Each phase is over before anything is waited for, so that it goes on behind it after a lost connection. Only the
@@ -99,9 +100,10 @@ asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
                 phase_ = kCountdown;
                 SendTournament();
                 const int players = static_cast<int>(Playing().size());
-                this->Send(R_DMREADY<Server>{.szMSG = Told(this->player_, "The last players are taking their seats."),
-                                             .nCURUSERCNT = players - 1,
-                                             .nSTARTUSERCNT = players});
+                this->Send(
+                    R_DMREADY<Server>{.szMSG = Translated(this->player_, "The last players are taking their seats."),
+                                      .nCURUSERCNT = players - 1,
+                                      .nSTARTUSERCNT = players});
                 co_await this->Pause(kGatherTime);
                 break;
             }
@@ -208,7 +210,7 @@ asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
         turn.lUSERS.push_back(this->User(seat));
     }
     if (asked.empty()) co_return;
-    const bool own = std::erase(asked, this->own_) > 0;
+    const bool own = std::erase(asked, this->ownSeat_) > 0;
     answer_.reset();
     if (own) Offer();
     this->Send(turn);
@@ -220,7 +222,7 @@ asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
         co_await this->Await(asked.empty() ? until : next);
         if (waits && (answer_ || (asked.empty() && Clock::now() >= until))) {
             waits = false;
-            Answer(this->own_, Pays(answer_.value_or(0)));
+            Answer(this->ownSeat_, Pays(answer_.value_or(0)));
         }
         if (asked.empty() || Clock::now() < next) continue;
         Answer(asked.front(), answers_++ % 2 == 0);
@@ -233,21 +235,22 @@ asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
 template <int Server>
 void TournamentTable<Server>::Offer() {
     // Who pays plays on, even where the antes ask for more.
-    const int64_t paid = this->people_[this->own_].money + BuyIn();
+    const int64_t paid = this->people_[this->ownSeat_].money + BuyIn();
     this->Say("You need @ gold at this table for the next round.",
               cGlobalFunctions::GetSeptString(std::min(kNeeded * AnteOf(round_ + 1), paid) / 100));
-    this->Send(R_DMREBUYIN<Server>{.nROUND = round_ + 1,
-                                   .stMYMONEY = this->player_.money,
-                                   .nMYCASH = this->player_.cash,
-                                   .nBUYINBTN = this->player_.money >= BuyIn(),
-                                   .nCASHBTN = this->player_.cash >= PriceInPember(),
-                                   .stBUYIN = BuyIn(),
-                                   .stANTE = AnteOf(round_ + 1),
-                                   .nPRICE = PriceInPember(),
-                                   .szMSG = Told(this->player_, "If you give up, the winner gets what you have left."),
-                                   .nREMAINSEC = kDecideTime,
-                                   .stMYCURBUYIN = this->people_[this->own_].money,
-                                   .stNEEDBUYIN = BuyIn()});
+    this->Send(
+        R_DMREBUYIN<Server>{.nROUND = round_ + 1,
+                            .stMYMONEY = this->player_.money,
+                            .nMYCASH = this->player_.cash,
+                            .nBUYINBTN = this->player_.money >= BuyIn(),
+                            .nCASHBTN = this->player_.cash >= PriceInPember(),
+                            .stBUYIN = BuyIn(),
+                            .stANTE = AnteOf(round_ + 1),
+                            .nPRICE = PriceInPember(),
+                            .szMSG = Translated(this->player_, "If you give up, the winner gets what you have left."),
+                            .nREMAINSEC = kDecideTime,
+                            .stMYCURBUYIN = this->people_[this->ownSeat_].money,
+                            .stNEEDBUYIN = BuyIn()});
 }
 
 template <int Server>
@@ -273,7 +276,7 @@ void TournamentTable<Server>::Answer(int seat, bool buys) {
         ++bought_[seat];
     } else {
         out_.insert(seat);
-        if (seat == this->own_)
+        if (seat == this->ownSeat_)
             this->Say(Server == 38 ? "You're out of the tournament. Watch it to the end, or leave."
                                    : "You're out of the tournament.");
     }
@@ -322,13 +325,13 @@ template <int Server>
 void TournamentTable<Server>::SendWinner() {
     const int seat = Richest();
     const auto& winner = this->people_[seat];
-    const bool own = seat == this->own_;
+    const bool own = seat == this->ownSeat_;
     const std::string photo = own ? this->player_.photo : PhotoOf(winner.id);
     if (own) this->player_.money += winner.money;
-    if (cup_) {
-        cup_->winners.push_back({winner.id, photo, winner.money});
-        std::ranges::sort(cup_->winners, std::greater(), &Cup::Winner::prize);
-        cup_->winners.pop_back();
+    if (tournament_) {
+        tournament_->winners.push_back({winner.id, photo, winner.money});
+        std::ranges::sort(tournament_->winners, std::greater(), &Tournament::Winner::prize);
+        tournament_->winners.pop_back();
     }
     R_DMWINNER<Server> won{
         .nSTEP = Step<Server>::IS_DM_RESULT_WINNER_ANI, .nDELAYTIME = kPrizeDelay, .nANITIME = kWinnerTime};
@@ -343,7 +346,7 @@ void TournamentTable<Server>::SendWinner() {
 
 template <int Server>
 void TournamentTable<Server>::PutOut(int seat) {
-    if (seat == this->own_) {
+    if (seat == this->ownSeat_) {
         this->leaving_ = true;
         return;
     }

@@ -25,7 +25,7 @@ public:
     TournamentTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info, int seats, int hands);
     void Receive(int id, ByteBuffer& body) override;
     void Leave() override;
-    const Cup* PlaysFor() const override;
+    const Tournament* CurrentTournament() const override;
 
 protected:
     using Base = PracticeTableOf<Server>;
@@ -76,8 +76,8 @@ private:
     void SendWinner();
 
     const int hands_;
-    Cup* const cup_;    // none when it was only wished for
-    int64_t paid_ = 0;  // by the player, for his seat
+    Tournament* const tournament_;  // none when it was only wished for
+    int64_t paid_ = 0;              // by the player, for his seat
     Phase phase_ = Phase::kNone;
     int round_ = 0, played_ = 0, answers_ = 0;
     std::set<int> out_;          // who gives up after this round, until his place is free

@@ -20,7 +20,7 @@ void TurnTable<Server, Table>::Receive(int id, ByteBuffer& body) {
 template <int Server, template <int> class Table>
 asio::awaitable<void> TurnTable<Server, Table>::TakePlaces(int places, int appears) {
     using Clock = Base::Clock;
-    const int own = this->own_;
+    const int own = this->ownSeat_;
     wanted_ = -1;
     co_await this->Pause(appears);
     for (int seat = 0; seat < this->Seats(); ++seat)

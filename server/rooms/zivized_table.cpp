@@ -71,8 +71,8 @@ void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
             return Wake();
         case zivized::S_VIEW_CARDCNT<Server>::id:
             if (!hand_) return;
-            return Send(zivized::R_VIEW_CARDCNT<Server>{.stUSER = User(own_),
-                                                        .nCARDCNT = static_cast<int>(hand_->hands[own_].size()),
+            return Send(zivized::R_VIEW_CARDCNT<Server>{.stUSER = User(ownSeat_),
+                                                        .nCARDCNT = static_cast<int>(hand_->hands[ownSeat_].size()),
                                                         .lANITIME = Times({2000})});
         default:
             return Base::Receive(id, body);
@@ -115,7 +115,7 @@ void ZivizedTable<Server>::SendState() {
         user.stHAVEMONEY = people_[seat].money;
         if (!hand_) continue;
         const CardList& cards = hand_->hands[seat];
-        user.lCARDS = seat == own_ ? OnWire(cards) : FaceDown(cards.size());
+        user.lCARDS = seat == ownSeat_ ? OnWire(cards) : FaceDown(cards.size());
         if constexpr (kDuel) user.nTOT_REGSCORE = hand_->points[seat];
     }
     Send(state);
@@ -185,7 +185,7 @@ void ZivizedTable<Server>::ShowPick(int seat, int place) {
 
 template <int Server>
 void ZivizedTable<Server>::RefusePick() {
-    Send(zivized::R_CHOICE_ERROR<Server>{User(own_), Told(this->player_, "This card is taken.")});
+    Send(zivized::R_CHOICE_ERROR<Server>{User(ownSeat_), Translated(this->player_, "This card is taken.")});
 }
 
 template <int Server>
@@ -198,7 +198,7 @@ asio::awaitable<void> ZivizedTable<Server>::Deal() {
     if (server_.Granted("two special hands")) dealt = DealZivizedRuns(Seats(), 2, PT_STRAIGHT13, random_);
     keepsTwos_ = server_.Granted("held two");
     const auto isTwo = [](const CardFace& card) { return card.No == 2; };
-    while (keepsTwos_ && std::ranges::none_of(dealt[(own_ + 1) % Seats()], isTwo))
+    while (keepsTwos_ && std::ranges::none_of(dealt[(ownSeat_ + 1) % Seats()], isTwo))
         dealt = DealZivized(Seats(), random_);
     hand_ = std::make_unique<ZivizedHand>(std::move(dealt), lead_, kind_);
     // The table for two has no plays for the later ones.
@@ -226,7 +226,7 @@ void ZivizedTable<Server>::SendDeal() {
         share.nDELAY_TIME = kDealGap;
         share.nCOLLECTTIME = kDeck;
         const CardList& cards = hand_->hands[seat];
-        share.lCARDS = seat == own_ ? OnWire(cards) : FaceDown(cards.size());
+        share.lCARDS = seat == ownSeat_ ? OnWire(cards) : FaceDown(cards.size());
     }
     Send(deal);
 }
@@ -246,13 +246,13 @@ asio::awaitable<void> ZivizedTable<Server>::Turn() {
                                         server_.options.turnTime});
     if (IsSolo()) Send(R_BUTTONSET<Server>{});  // it sets its buttons with these alone
     std::optional<CardList> play;
-    if (hand_->turn == own_ && !auto_) play = co_await AskPlayer(until);
+    if (hand_->turn == ownSeat_ && !auto_) play = co_await AskPlayer(until);
     if (!play) {
-        play = keepsTwos_ && hand_->turn != own_ ? hand_->PickInHaste() : hand_->Pick();
+        play = keepsTwos_ && hand_->turn != ownSeat_ ? hand_->PickInHaste() : hand_->Pick();
         const int hesitation = static_cast<int>(random_() % 600);
         co_await Pause(play->empty() ? 400 + hesitation : 700 + hesitation);
     }
-    co_await Pause(play->empty() ? PassOn() : Register(*play));
+    co_await Pause(play->empty() ? PlayPass() : Register(*play));
 }
 
 // A play that stands, or none when the computer plays on for the player. No cards are a pass.
@@ -304,7 +304,7 @@ int ZivizedTable<Server>::Register(const CardList& cards) {
 }
 
 template <int Server>
-int ZivizedTable<Server>::PassOn() {
+int ZivizedTable<Server>::PlayPass() {
     const int seat = hand_->turn, onTable = hand_->pointsOnTable;
     const int taker = hand_->Pass();
     zivized::R_GAMEPASS<Server> pass{.nSTEP = IS_NEXT_WAIT, .stUSER = User(seat)};

@@ -17,7 +17,7 @@ public:
 
 private:
     using Base = TurnTable<Server, PracticeTableOf>;
-    using Base::ante_, Base::own_, Base::people_, Base::random_, Base::server_;
+    using Base::ante_, Base::ownSeat_, Base::people_, Base::random_, Base::server_;
     using Base::auto_, Base::kChoose, Base::kMostMissed, Base::missed_, Base::picks_;
     using Base::Await, Base::Pause, Base::Seats, Base::Send, Base::SendAway, Base::User, Base::Wake;
     using typename Base::Clock;
@@ -41,7 +41,7 @@ private:
     void ShowPick(int seat, int place) override;
     void RefusePick() override;
     int Register(const CardList& cards);  // returns how long it takes to show
-    int PassOn();
+    int PlayPass();
     int SendSpecialHands();
     int SendOpenHands();
     int SendSoloHands();

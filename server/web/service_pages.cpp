@@ -90,11 +90,11 @@ WebAnswer UploadPage(PracticeServer& server, const WebRequest& request) {
         return Page(server, "Your photo",
                     R"(<form method="post" enctype="multipart/form-data">)"
                     R"(<input type="file" name="fileupload" accept="image/png,image/jpeg"><button>)" +
-                        Told(server.language, "Send") + "</button></form>");
+                        Translated(server.language, "Send") + "</button></form>");
     const char* text = !player                                  ? "Please open this page from the game."
                        : KeepNew(server, *player, request.body) ? "Thank you. Go back to the game."
                                                                 : "That's not a picture. Please try another one.";
-    return Page(server, "Your photo", Told(server.language, text));
+    return Page(server, "Your photo", Translated(server.language, text));
 }
 
 // One word: 0 paid out, 1 no receipt, 2 paid out before, 99 nobody's session.
@@ -103,7 +103,7 @@ std::string CheckReceipt(PracticeServer& server, const WebRequest& request) {
     const Player* player = BySession(server, Field(request, "sid"));
     if (!player) return "99";
     const auto paid = order + "|" + Field(request, "productid");
-    if (!StoreSignature::IsSound(paid, Field(request, "product_token"), LaunchSettings::all["storeKey"])) return "1";
+    if (!StoreSignature::IsValid(paid, Field(request, "product_token"), LaunchSettings::all["storeKey"])) return "1";
     if (!server.services.credited.insert(order).second) return "2";
     const auto item = Field(request, "productid");
     Player& buyer = server.players.at(player->id);
@@ -124,14 +124,14 @@ WebAnswer VideoReward(PracticeServer& server, const WebRequest& request) {
     player->second.money += kVideo;
     return {nlohmann::json{{"jsonrtn0", "0"},
                            {"jsonrtn1", std::to_string(kVideo / 100)},
-                           {"jsonrtn2", Told(player->second, "You've earned [[GOLD]].")}}
+                           {"jsonrtn2", Translated(player->second, "You've earned [[GOLD]].")}}
                 .dump()};
 }
 
 }  // namespace
 
 WebAnswer Page(const PracticeServer& server, const std::string& heading, const std::string& text) {
-    return {"<html><body><h1>" + Told(server.language, heading) + "</h1><p>" + text + "</p></body></html>",
+    return {"<html><body><h1>" + Translated(server.language, heading) + "</h1><p>" + text + "</p></body></html>",
             "text/html"};
 }
 
@@ -153,7 +153,7 @@ std::optional<WebAnswer> AnswerService(PracticeServer& server, const WebRequest&
     if (ends("/AndroidPurchaseVerify/game_call.html")) return Receipt(server, request);
     if (ends("facebook_friend.html")) return WebAnswer{"0", "text/plain"};
     if (ends("/store/account/orderhistory/"))
-        return Page(server, "Your orders", Told(server.language, "It's all just practice."));
+        return Page(server, "Your orders", Translated(server.language, "It's all just practice."));
     if (ends("adop_clientcallback.html")) return VideoReward(server, request);
     return {};
 }

@@ -71,7 +71,7 @@ WebAnswer FacebookSignIn(PracticeServer& server, const WebRequest& request) {
 // What a desktop opens in the browser; the client asks meanwhile whether it was.
 WebAnswer FacebookInBrowser(PracticeServer& server, const WebRequest& request) {
     FacebookPlayer(server, Field(request, "pckey"));
-    return Page(server, "You're signed in", Told(server.language, "Go back to the game."));
+    return Page(server, "You're signed in", Translated(server.language, "Go back to the game."));
 }
 
 WebAnswer CheckBrowser(PracticeServer& server, const WebRequest& request) {
@@ -132,7 +132,7 @@ WebAnswer Ranking(int language) {
     return {fmt::format(R"(<html><body><h1>{}</h1>
 <ol><li>Intan: 52,000 G</li><li>Dewa: 44,100 G</li><li>Budi: 31,800 G</li></ol>
 </body></html>)",
-                        Told(language, "This week's best")),
+                        Translated(language, "This week's best")),
             "text/html"};
 }
 

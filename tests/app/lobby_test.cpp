@@ -88,7 +88,7 @@ TEST_F(LobbyTest, QuickEntriesStandInReverseAndLeadIntoARoom) {
         EXPECT_EQ(cLobbyInterface::GetEntyMoneyString(money), text);
 }
 
-TEST_F(LobbyTest, TheBalanceIsTheLatestWhoeverTellsIt) {
+TEST_F(LobbyTest, LatestBalanceIsShownWhicheverMessageBringsIt) {
     const auto expect = [&](const auto& news, const char* money) {
         server.Send(news);
         Answered();
@@ -110,7 +110,7 @@ TEST_F(LobbyTest, ItsButtonsAskTheServer) {
     EXPECT_EQ(Ask<S_00_REQ_QUICKJOIN01>("OnImmediatelyStart").nANTEMONEY_L, 0);
 }
 
-TEST_F(LobbyTest, AChoiceOutlivesNoShorterList) {
+TEST_F(LobbyTest, FilterChoiceIsResetWhenItsListGetsShorter) {
     auto& play = *cPlayInfomationManager::GetInstance();
     EXPECT_EQ(play.GetOptionFilterName(2), "Quick again");
     EXPECT_EQ(play.GetOptionFilterName(9), "Not Find");
@@ -162,7 +162,7 @@ TEST_F(LobbyTest, TheChannelsShowThemselvesOnceAndCloseAgain) {
     EXPECT_FALSE(channels.IsOpen()) << "there is no other";
 }
 
-TEST_F(LobbyTest, TheCrowdMakesRoomForWhoSpeaks) {
+TEST_F(LobbyTest, SpeakingPlayerGetsAPlaceInTheCrowd) {
     auto& crowd = *cLobbyCrowdManager::GetInstance();
     const auto shown = [&] {
         std::set<std::string> nicks;
@@ -200,7 +200,7 @@ TEST_F(LobbyTest, TheCrowdMakesRoomForWhoSpeaks) {
     EXPECT_TRUE(shown().contains(server.Await<S_00_REQ_USERINFO01>().szNICK));
 }
 
-TEST_F(LobbyTest, WhoeverSpeaksIsReadForFourSeconds) {
+TEST_F(LobbyTest, SpeechBalloonsStayFourSecondsWithoutOverlapping) {
     auto& crowd = *cLobbyCrowdManager::GetInstance();
     List<st00_LOBBYUSER01> users;
     for (size_t i = 0; i < crowd.m_arrCrowdEveryting.size(); ++i) users.push_back({.szNICK = std::to_string(i)});
@@ -356,7 +356,7 @@ TEST_F(LobbyTest, ANewRoomIsMadeAsChosen) {
     EXPECT_EQ(server.Await<S_00_REQ_CREATEROOM01>().nOPTIONIDX, 2) << "of all that can be played here";
 }
 
-TEST_F(LobbyTest, AFailedReconnectionIsTold) {
+TEST_F(LobbyTest, FailedReconnectionIsReported) {
     webConnectInfo::ReturnResult(false, "");
     driver.Run(0.5);
     EXPECT_TRUE(driver.CanTap("m_btnYes")) << "to try again";

@@ -65,7 +65,7 @@ TEST_F(LoginTest, TabAndEnterServeTheFormOnTop) {
     EXPECT_TRUE(Told(M_LOGIN_ERROR_PW));
 }
 
-TEST_F(LoginTest, WhatStopsTheLoadingSaysSo) {
+TEST_F(LoginTest, LoadingErrorsAreExplained) {
     const auto app = R"({"gamelist":[{"jsonrtn0":"41","jsonrtn1":"O","jsonrtn2":"market://details?id=a","jsonrtn3":"",)"
                      R"("jsonrtn4":"","jsonrtn5":"","jsonrtn6":"","jsonrtn7":"","jsonrtn8":""}]})";
     Answer("get_gamelist_mobi.html", app);
@@ -234,7 +234,7 @@ TEST_F(LoginTest, TheMainServersAddressMayBeWithheldOrWrong) {
     EXPECT_FALSE(GameSocket::isActive);
 }
 
-TEST_F(LoginTest, WhoWasRefusedTooOftenHasToSolveACaptcha) {
+TEST_F(LoginTest, RepeatedRefusalsRequireACaptcha) {
     Answer("login_kelvo_proc.html", R"({"jsonrtn0":"1","jsonrtn1":""})");
     Config::setString(CONFIGIDX::LOGIN_ID, "player");
     OpenLogin();

@@ -27,7 +27,7 @@ struct PeopleRoadTest : PracticeStage {
     }
 };
 
-TEST_F(PeopleRoadTest, ANewPlayerBecomesSomebodyAmongOthers) {
+TEST_F(PeopleRoadTest, NewPlayerPicksANameAndMeetsOtherPlayers) {
     server.Wish("nameless");
     SignUp();
     driver.Wait("m_inputNick", kPatience);

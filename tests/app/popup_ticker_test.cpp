@@ -59,7 +59,7 @@ TEST_F(TickerTest, AnAnswerTakesThePlaceOfTheOneBefore) {
     EXPECT_EQ(Now(), "Right");
 }
 
-TEST_F(TickerTest, ConnectionsEndOnlyOnceTheirLineHasGone) {
+TEST_F(TickerTest, ConnectionEndsAfterItsGoodbyeLine) {
     struct Ear : Component {
         int ended = 0;
         void Hear() { ++ended; }

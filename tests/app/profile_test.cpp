@@ -24,7 +24,7 @@ struct ProfileTest : OnMainScreen {
     std::string ToSend() const { return Text(window->presents->m_lbPresentSendMoney.get()); }
 };
 
-TEST_F(ProfileTest, OnlyOnesOwnStatusIsWrittenAndItGoesOutWhenTheCardGoes) {
+TEST_F(ProfileTest, OnlyThePlayersStatusIsEditableAndIsSentOnClosing) {
     EXPECT_EQ(Ask<S_00_REQ_USERINFO01>("OnMyInfo").szNICK, "Ana");
     Tell(R_00_SHOW_USERINFO_FRAME01{.nISME = 1, .szNICK = "Ana", .szSTATUSMSG = "Hello"});
     EXPECT_FALSE(driver.CanTap("m_btnLike"));

@@ -113,7 +113,7 @@ TEST_F(SafeTest, APasswordThatOthersCouldReadIsNotSent) {
     EXPECT_TRUE(Ticker(LTEXTUIIDX::M_SAFE_NOT_PRIVATE));
 }
 
-TEST_F(SafeTest, WhatIsTappedTogetherGoesInOrOut) {
+TEST_F(SafeTest, TappedAmountsAddUpForDepositOrWithdrawal) {
     Open(7'000'000, 500);
     EXPECT_FALSE(safe->m_arrMoney[3]->object->Active());
     driver.Tap("m_btnDeposit");  // nothing yet

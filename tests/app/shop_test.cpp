@@ -100,7 +100,7 @@ struct ShopTest : GoldStage {
     std::string Pember() const { return shop->m_lbPember->Text(); }
 };
 
-TEST_F(ShopTest, ItListsGoodsFromTheLeastOnAndOnlyWhileItIsOpen) {
+TEST_F(ShopTest, GoodsAreSortedByAmountAndListedOnlyWhileOpen) {
     const auto goods = [](std::initializer_list<int> amounts) {
         R_00_REF_GOODSLIST01 list;
         for (int amount : amounts)
@@ -224,7 +224,7 @@ TEST_F(ShopTest, PemberPaysOnceHoweverOftenThePlayerTaps) {
     EXPECT_EQ(Asked("p_bi=small"), 1);
 }
 
-TEST_F(ShopTest, AfterAPurchaseThePlayerKnowsWhatCameOfIt) {
+TEST_F(ShopTest, PurchaseResultIsShownToThePlayer) {
     struct Case {
         const char* reply;
         LTEXTUIIDX line;
@@ -253,7 +253,7 @@ TEST_F(ShopTest, AfterAPurchaseThePlayerKnowsWhatCameOfIt) {
     EXPECT_FALSE(box->object->ActiveSelf());
 }
 
-TEST_F(ShopTest, WhatCameOfAPurchaseIsReadAndRetryGoesWithTheLastOne) {
+TEST_F(ShopTest, PurchaseResultStaysReadableAndRetryEndsWithTheLastOrder) {
     const auto judge = [&](const char* verdict) {
         Retry({});
         Tell(R_00_SUCC_SAVEINAPPLOG01{});
@@ -316,7 +316,7 @@ TEST_F(ShopTest, WhatCameOfAPurchaseIsReadAndRetryGoesWithTheLastOne) {
 }
 
 // Goods to which the shop leads where there is too little Pember.
-TEST_F(ShopTest, WhatIsPaidForIsWaitedForAsLongAsItIsChecked) {
+TEST_F(ShopTest, LoadingCircleStaysWhileAPaymentIsChecked) {
     OpenStore(GOODSTYPE::SMS);
     StoreTells({});
     driver.Tap("OnItemSilverGoldClick");

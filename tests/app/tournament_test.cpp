@@ -36,7 +36,7 @@ TEST_F(TournamentTest, ItsButtonCountsWithTheServerHoweverLongAFrameTakes) {
     EXPECT_TRUE(says(LTEXTUIIDX::DM_OPEN_TIMER));
 }
 
-TEST_F(TournamentTest, TheListLeadsIntoOne) {
+TEST_F(TournamentTest, TournamentIsJoinedFromTheList) {
     Tell(Matches({{.nBUYINMONEY_L = 5'000, .nBTN_JOINABLE = 1, .nSTART_SEC = -5, .nEND_SEC = 300},
                   {.nBUYINMONEY_L = 7'000, .nBTN_JOINABLE = 2, .nSTART_SEC = 300}}),
          1);
@@ -69,7 +69,7 @@ TEST_F(TournamentTest, GaugesTellHowManyPlay) {
     }
 }
 
-TEST_F(TournamentTest, TwoCountdownsAskOnce) {
+TEST_F(TournamentTest, TwoEndedCountdownsRefreshTheListOnce) {
     Tell(Matches({{.nBTN_JOINABLE = 1, .nEND_SEC = 1}, {.nBTN_JOINABLE = 1, .nEND_SEC = 2}}), 3);
     EXPECT_EQ(server.Await<S_00_REQ_REF_DEATHMATCH01>().nBTNSTATE, 0);
     R_00_REF_DMMATCHLIST01 closed;

@@ -49,7 +49,7 @@ TEST_F(CoreSceneTest, OfThreeScenesAskedForInARowOnlyTheLastComes) {
 }
 
 // Whoever asks waits for the news that a scene is loaded: it must hear when none will come.
-TEST_F(CoreSceneTest, WhoAsksInVainIsTold) {
+TEST_F(CoreSceneTest, RefusedSceneRequestIsReported) {
     struct Asker : Component {
         std::vector<bool> answers;
         void OnFrame() override { answers.push_back(cSceneManager::LoadLevel("Main", 0)); }

@@ -80,7 +80,7 @@ TEST_F(Settings, ADamagedStoreStartsAnew) {
     EXPECT_EQ(Config::getInt(CONFIGIDX::LANGUAGE), 0);
 }
 
-TEST_F(Settings, ANumberThatHasNotChangedWaitsForNoDisk) {
+TEST_F(Settings, UnchangedNumberIsNotWrittenAgain) {
     Config::setInt(CONFIGIDX::LANGUAGE, 0);
     ASSERT_TRUE(std::filesystem::remove(Files::data / "settings.json"));
     Config::setInt(CONFIGIDX::LANGUAGE, 0);
@@ -138,7 +138,7 @@ TEST_F(Settings, TheLaunchFileSaysWhereToPlay) {
     Files::data = device;
 }
 
-TEST_F(Settings, WhoeverCannotStoreAnythingPlaysAllTheSame) {
+TEST_F(Settings, AppRunsWithoutWritableStorage) {
     const auto device = Files::data;
     Files::Replace(device / "far.json", Launch(""));
     Files::Replace(device / "file", "in the way");
@@ -152,7 +152,7 @@ TEST_F(Settings, WhoeverCannotStoreAnythingPlaysAllTheSame) {
     Files::data = device;
 }
 
-TEST_F(Settings, TheLaunchFileIsToldWhatIsWrong) {
+TEST_F(Settings, LaunchFileErrorsAreExplained) {
     const std::map<std::string, std::string> wrong{
         {"[]", "not a JSON object"},
         {"{}", "configUrl"},

@@ -81,7 +81,7 @@ void CheckEveryLanguage() {
     }
 }
 
-TEST_F(Texts, EveryOneIsThereInEveryLanguage) {
+TEST_F(Texts, EveryTextExistsInEveryLanguage) {
     CheckEveryLanguage<LTEXTUIIDX>();
     CheckEveryLanguage<GAMELTEXTUIIDX>();
     CheckEveryLanguage<DOMINOLTEXTUIIDX>();
@@ -103,7 +103,7 @@ TEST_F(Texts, AnUnknownLanguageIsTheNearestKnownOne) {
 }
 
 // Code compares these texts or puts something into them.
-TEST_F(Texts, SomeSayWhatTheCodeReliesOn) {
+TEST_F(Texts, TextsContainTheWordsAndPlaceholdersTheCodeNeeds) {
     for (int language : {0, 1}) {
         LTEXTUI::Reset(language);
         LTEXTHOLDEM::Reset(language);
@@ -139,7 +139,7 @@ TEST_F(Texts, SomeSayWhatTheCodeReliesOn) {
     }
 }
 
-TEST(Times, AreToldInHoursOrInMinutes) {
+TEST(Times, AreWrittenInHoursOrInMinutes) {
     EXPECT_EQ(InHours(3725.9), "01:02:05");
     EXPECT_EQ(InHours(360'000), "100:00:00");
     EXPECT_EQ(InMinutes(125.9), "02:05");

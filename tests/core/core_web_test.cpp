@@ -112,7 +112,7 @@ TEST_F(CoreWebTest, PagesAnswerWithTheirTextOrAPartOfIt) {
     EXPECT_EQ(Ask(web->AuthFB(at, Hear()), "go('0|id|pw')"), "");
 }
 
-TEST_F(CoreWebTest, NobodyIsToldWhoIsGone) {
+TEST_F(CoreWebTest, CallsToADestroyedScreenAreDropped) {
     web->Start(web->StartDownloadURL(server.Address("/page"), {}, Hear()));
     caller->object->Destroy();
     EXPECT_TRUE(Happens([this] { return !server.Requests().empty() && !Routines::Count(); }));

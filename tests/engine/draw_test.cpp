@@ -126,7 +126,7 @@ std::string Told(std::string_view text) {
     return told;
 }
 
-TEST(MarkupTest, MarksNestAndWhateverIsNoneIsText) {
+TEST(MarkupTest, MarksNestAndInvalidMarksStayText) {
     const std::pair<std::string_view, std::string_view> cases[] = {
         {"a[FF0000]b[00ff00]c[-]d[-]e", "ab*cd*e"},
         {"[C80000]12", "1*2*"},
@@ -228,7 +228,7 @@ struct PictureTest : DrawTest {
     Object* root = nullptr;
 };
 
-TEST_F(PictureTest, AShapeThatIsKeptLiesInTheMiddleOfTheWindow) {
+TEST_F(PictureTest, PictureWithAFixedShapeIsCenteredInTheWindow) {
     auto* panel = Make<Panel>("panel", root);
     panel->SetClip({0, 0}, {80, 80});
     Block("green", {0, 0}, 160, panel->object);
@@ -241,7 +241,7 @@ TEST_F(PictureTest, AShapeThatIsKeptLiesInTheMiddleOfTheWindow) {
     EXPECT_EQ(At(seen, {middle + 60, 0}), "000000");
 }
 
-TEST_F(PictureTest, AnAtlasThatComesLaterIsWornByWhatIsShown) {
+TEST_F(PictureTest, LateAtlasChangesShownSprites) {
     Block("red", {0, 0});
     EXPECT_EQ(At(Look(), {0, 0}), "FF0000");
     const Pixels paint = NewPixels(1, 1);
@@ -250,7 +250,7 @@ TEST_F(PictureTest, AnAtlasThatComesLaterIsWornByWhatIsShown) {
     EXPECT_EQ(At(Look(), {0, 0}), "00FF00");
 }
 
-TEST_F(PictureTest, WhatIsSeen) {
+TEST_F(PictureTest, DepthClipAndAlphaDecideWhatIsVisible) {
     Block("red", {});
     Block("green", {40, 0})->SetDepth(-1);
     Block("blue", {200, 0})->object->SetLocalAngles({0, 60, 0});
@@ -340,7 +340,7 @@ std::string WithScans(int count) {
 
 // A mark without a length hides the size that a decoder finds: the next one would be read as a length, and what lies so
 // far behind it as the picture's size.
-TEST_F(PictureTest, NoPhotoTakesMoreMemoryThanItTells) {
+TEST_F(PictureTest, PhotosThatHideTheirRealSizeAreRefused) {
     const std::string plain = Jpeg(30, 20);
     ASSERT_TRUE(DecodePicture(plain));
     for (const char mark : {'\x01', '\xD0'}) {
@@ -404,7 +404,7 @@ std::string Packed(size_t zeros, int times = 1) {
     return all.append(packed, end, stream.total_out - end);
 }
 
-TEST_F(PictureTest, APhotoHoldsNoMorePointsThanItsSizeAsksFor) {
+TEST_F(PictureTest, PhotoWithTooMuchPixelDataIsRefused) {
     using namespace std::string_literals;
     const std::tuple<const char*, std::string, size_t> honest[] = {{"grey", "\x08\0\0\0\0"s, 8 * (1 + 8)},
                                                                    {"two tones", "\x01\0\0\0\0"s, 8 * (1 + 1)},
@@ -455,7 +455,7 @@ TEST_F(PictureTest, TextIsAsCrispAboveAVeilAsBelowIt) {
 }
 
 // Only what changed is computed anew; the outcome must be the same as if everything were.
-TEST_F(PictureTest, ChangesAddUpToTheSamePicture) {
+TEST_F(PictureTest, PartialUpdatesGiveTheSamePictureAsAFullOne) {
     Painter::PaintInPatches(true);
     std::mt19937 dice(7);
     const auto roll = [&](int sides) { return static_cast<int>(dice() % sides); };
@@ -575,7 +575,7 @@ TEST_F(PictureTest, TheRootFitsTheWindow) {
     }
 }
 
-TEST(ResourcesTest, NamesAreNoPaths) {
+TEST(ResourcesTest, NamesCannotLeaveTheResourceFolder) {
     EXPECT_FALSE(Resources::FindText("../CMakeLists"));
     EXPECT_FALSE(Resources::FindFile("/etc/passwd"));
     EXPECT_TRUE(Resources::FindFile("FONT/Regular.ttf"));

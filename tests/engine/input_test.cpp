@@ -310,7 +310,7 @@ TEST_F(FieldTest, TypedTextIsCutBetweenWholeCharacters) {
     EXPECT_THAT(told, ElementsAre("tiếng ")) << "code's values are told and cut too";
 }
 
-TEST_F(FieldTest, WhatIsSelectedGoesWithTheNextKey) {
+TEST_F(FieldTest, NextKeyReplacesTheSelection) {
     driver.Tap("field");
     driver.Type("one two");
     driver.Hold("shift");
@@ -373,7 +373,7 @@ TEST_F(FieldTest, APasswordStaysHiddenAndALongTextShowsItsCaret) {
     EXPECT_TRUE(field->Value().starts_with(">0"));
 }
 
-TEST_F(FieldTest, KeysThatWriteMeanNothingElseMeanwhile) {
+TEST_F(FieldTest, TypingInAFieldTriggersNoShortcuts) {
     bool seen = false;
     struct Shortcut : Component {
         bool* seen;

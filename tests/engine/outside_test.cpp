@@ -77,7 +77,7 @@ TEST_F(HttpTest, AnswersAreSeenInALaterFrame) {
     EXPECT_EQ(head.Header("X-Kind"), "Plain");
 }
 
-TEST_F(HttpTest, FormsKeepTheirOrderAndFilesGoWithoutAQuestion) {
+TEST_F(HttpTest, FormsKeepTheirOrderAndFilesAreSentAtOnce) {
     Finish(Http::Post(server.Address("/form"), {{"uid", "Trần & co"}, {"a b", "1+1=2"}, {"empty", ""}}));
     Finish(Http::PostBytes(server.Address("/bytes"), std::string("a\0b", 3), "application/octet-stream"));
     Finish(Http::PostFile(server.Address("/file"), {"photo", "me.png", "image/png", std::string(1'100'000, 'x')}));
@@ -90,7 +90,7 @@ TEST_F(HttpTest, FormsKeepTheirOrderAndFilesGoWithoutAQuestion) {
     EXPECT_EQ(Http::Shown("https://host/page?key=secret"), "https://host/page");
 }
 
-TEST_F(HttpTest, WhatFailsSaysSo) {
+TEST_F(HttpTest, FailedRequestsReportTheirError) {
     const Http missing = Finish(Http::Get(server.Address("/missing")));
     EXPECT_TRUE(missing.Failed());
     EXPECT_EQ(missing.Error(), "HTTP 404");
@@ -105,7 +105,7 @@ TEST_F(HttpTest, WhatFailsSaysSo) {
     }
 }
 
-TEST_F(HttpTest, NoProxyIsAskedForThisMachine) {
+TEST_F(HttpTest, LocalAddressesBypassTheProxy) {
     for (const char* name : {"no_proxy", "NO_PROXY"}) unsetenv(name);
     for (const char* name : {"http_proxy", "all_proxy"}) setenv(name, "http://127.0.0.1:1", 1);
     for (const char* host : {"127.0.0.1", "LOCALHOST", "service.localhost"}) {
@@ -127,7 +127,7 @@ TEST_F(HttpTest, ACancelledRequestIsDoneAtOnceAndLetsTheServerGo) {
     EXPECT_EQ(slow.Body(), "");
 }
 
-TEST_F(OutsideTest, NobodyTrustsACertificateThatVouchesForItself) {
+TEST_F(OutsideTest, SelfSignedCertificatesAreRefused) {
     WebServer server([](const std::string&) { return WebServer::Ok("secret"); }, true);
     EXPECT_TRUE(Finish(Http::Get(server.Address("/"))).Failed());
     EXPECT_TRUE(server.Requests().empty());
@@ -157,7 +157,7 @@ TEST_F(BundleTest, ReadsItsEntriesAndIsLoadedOnlyOnce) {
     EXPECT_EQ(ErrorOf(file), "");
 }
 
-TEST_F(BundleTest, WhatItHoldsJoinsTheResources) {
+TEST_F(BundleTest, LoadedBundleAddsItsFilesToTheResources) {
     SDL_Surface* pixels = SDL_CreateRGBSurfaceWithFormat(0, 8, 8, 32, SDL_PIXELFORMAT_RGBA32);
     const std::string png = Resources::EncodePng(*pixels);
     SDL_FreeSurface(pixels);

@@ -60,7 +60,7 @@ TEST_F(ScrollTest, ItFollowsTheFingerRunsOnAndComesBackFromItsEnds) {
     EXPECT_FLOAT_EQ(Place(), 120);
 }
 
-TEST_F(ScrollTest, ItsLengthIsThatOfAllActiveWidgetsSeenOrNot) {
+TEST_F(ScrollTest, LengthIncludesAllActiveWidgetsEvenInvisibleOnes) {
     view->SetAmount(1);
     EXPECT_FLOAT_EQ(Place(), 420);
     EXPECT_FLOAT_EQ(view->BarSize(), 0.5f);

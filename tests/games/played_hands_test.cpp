@@ -63,7 +63,7 @@ TEST_F(PlayedHands, CountOnceAtEveryTable) {
                                             join);
 }
 
-TEST_F(PlayedHands, CountAlsoWhenSheDoesNotComeBackToTheTable) {
+TEST_F(PlayedHands, CountEvenIfThePlayerStaysAway) {
     DominoPlayer ana(server);
     ana.Wish(CutAt(GAME_STEP_37::IS_RESULT_WAIT));
     ana.Join(2, emRULE_37::DRAW);
@@ -72,7 +72,7 @@ TEST_F(PlayedHands, CountAlsoWhenSheDoesNotComeBackToTheTable) {
     ana.InServer([&] { EXPECT_EQ(server.players["ana"].holdings.RecordAt("37").Hands(), 1); });
 }
 
-TEST_F(PlayedHands, WhatIsShownAsWonIsHersEvenIfSheDoesNotComeBackToTheTable) {
+TEST_F(PlayedHands, WinningsAlreadyShownAreKeptIfThePlayerStaysAway) {
     {
         Rodave99Player ana(server);
         const int64_t before = ana.Purse();
@@ -139,16 +139,16 @@ void ExpectAskedAgain(Game&& game, const TableState& state, const auto& join) {
     EXPECT_FALSE(asked()) << "she has answered";
 }
 
-TEST_F(PlayedHands, WhoWasAwayAndComesBackIsAskedAgain) {
+TEST_F(PlayedHands, UnansweredAutoPlayQuestionIsRepeatedAfterReconnecting) {
     const auto join = [](auto& ana) { ana.Join(); };
     ExpectAskedAgain(SusunPlayer(server), Susun(), [](auto& ana) { ana.Join(100); });
-    ExpectAskedAgain(DominoPlayer(server), Bones(), [](auto& ana) { ana.Join(2, emRULE_37::DRAW); });
+    ExpectAskedAgain(DominoPlayer(server), Domino(), [](auto& ana) { ana.Join(2, emRULE_37::DRAW); });
     for (const char* game : {"40", "41"}) ExpectAskedAgain(ZivizedPlayer(server, game), Table(), join);
     const SoloEdition edition;
     ExpectAskedAgain(SoloPlayer(server, "41"), Table(), join);
 }
 
-TEST_F(PlayedHands, TenOfThemAreALevel) {
+TEST_F(PlayedHands, TenHandsMakeALevel) {
     DominoPlayer ana(server);
     ana.InServer([&] {
         for (int hand = 0; hand < 9; ++hand) server.players["ana"].holdings.Played("41", 100);
@@ -167,7 +167,7 @@ TEST_F(PlayedHands, TenOfThemAreALevel) {
     EXPECT_EQ(text, "Kamu mencapai level 2.");
 }
 
-TEST_F(PlayedHands, WhatTheHouseGivesIsNotWon) {
+TEST_F(PlayedHands, GiftsFromTheHouseDoNotCountAsWinnings) {
     SusunPlayer ana(server);
     int64_t won = 0;
     ana.onTable = [&] {
@@ -185,7 +185,7 @@ TEST_F(PlayedHands, WhatTheHouseGivesIsNotWon) {
     ana.InServer([&] { EXPECT_EQ(server.players["ana"].holdings.RecordAt("36").won, won); });
 }
 
-TEST_F(PlayedHands, AtATableSheFindsFriendsAndHearsNothingOfWhomSheBlocks) {
+TEST_F(PlayedHands, BlockedPlayersStaySilentAndFriendsCanBeAdded) {
     DominoPlayer ana(server);
     int lines = 0, answers = 0;
     ana.onTable = [&] {
@@ -283,7 +283,7 @@ TEST_F(PlayedHands, GuestsComeAndGoAtEveryTable) {
     expectNewcomers(SoloPlayer(busy, "41"), join);
 }
 
-TEST_F(PlayedHands, AfterALostConnectionTheSamePeopleSitThereAndAnEmptiedSeatIsTaken) {
+TEST_F(PlayedHands, ReconnectingKeepsTheGuestsAndFillsAnEmptiedSeat) {
     PracticeServer slower({.data = Resources::Shipped(), .seed = 7, .hurry = 10, .guestChange = 1});
     DominoPlayer ana(slower);
     Company company;
@@ -298,7 +298,7 @@ TEST_F(PlayedHands, AfterALostConnectionTheSamePeopleSitThereAndAnEmptiedSeatIsT
     ana.Until([&] { return company.people.size() == 4; });
 }
 
-TEST_F(PlayedHands, NobodyComesToATournament) {
+TEST_F(PlayedHands, GuestsStayDuringATournament) {
     PracticeServer busy({.data = Resources::Shipped(), .seed = 7, .hurry = 0, .guestChange = 1});
     DominoPlayer ana(busy);
     Company company;

@@ -45,7 +45,7 @@ struct RecorderTest : FreshDevice {
     }
 };
 
-TEST_F(RecorderTest, AStayIsReplayedInItsOrder) {
+TEST_F(RecorderTest, TableVisitIsReplayedInOrder) {
     const auto file = Record();
     EXPECT_EQ(file.parent_path(), RecordingFolder() / "GAME41_TIENLEN");
 

@@ -42,7 +42,7 @@ struct SessionRequestsTest : FreshDevice {
     }
 };
 
-TEST_F(SessionRequestsTest, EachCarriesItsArgumentsInTheirPlaces) {
+TEST_F(SessionRequestsTest, RequestsPutArgumentsIntoTheRightFields) {
     cGlobalInfos::_g_strLoginID = "ana";
     cGlobalInfos::_g_strPushDeviceId = "push";
     Config::setInt(CONFIGIDX::LANGUAGE, 0);

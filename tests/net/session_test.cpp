@@ -117,7 +117,7 @@ TEST_F(SessionTest, ItSignsInAndFollowsTheServerIntoARoom) {
     EXPECT_EQ(SubGameSocket::m_iData[0], R_41_GAMESTEP::id);
 }
 
-TEST_F(SessionTest, ASceneThatWillNotComeHoldsNothingUp) {
+TEST_F(SessionTest, SceneThatIsNotLoadedDoesNotHoldBackMessages) {
     for (const char* scene : {"Login", "../Login", "Tutorial"}) {
         main.Send(R_00_SHOW_SCENE01{scene});
         main.Send(R_00_REF_LOBBYCHAT01{.szMESSAGE = scene});
@@ -126,7 +126,7 @@ TEST_F(SessionTest, ASceneThatWillNotComeHoldsNothingUp) {
     EXPECT_EQ(screen->heard[1], "go on");
 }
 
-TEST_F(SessionTest, TenPacketsAFrameAndABadOneCostsOnlyItself) {
+TEST_F(SessionTest, TenPacketsAreReadPerFrameAndBadOnesAreSkipped) {
     const auto chat = [this] {
         const size_t before = screen->heard.size();
         Frame();
@@ -149,7 +149,7 @@ TEST_F(SessionTest, ItPingsAndGivesASilentServerUp) {
     EXPECT_TRUE(screen->Heard("lost"));
 }
 
-TEST_F(SessionTest, ALostConnectionIsToldWhereAPlayerWaits) {
+TEST_F(SessionTest, LostConnectionIsReportedInTheLobbyAfterAShortWait) {
     Load("Lobby");
     main.Close();
     ASSERT_TRUE(Happens([] { return GameSocket::GetDisconnect(); }));
@@ -159,7 +159,7 @@ TEST_F(SessionTest, ALostConnectionIsToldWhereAPlayerWaits) {
     EXPECT_TRUE(screen->Heard("lost"));
 }
 
-TEST_F(SessionTest, WhereverAConnectionBreaksTheNextOneLeadsOn) {
+TEST_F(SessionTest, ConnectionCanBreakAtAnyStepAndTheNextOneSucceeds) {
     using Steps = std::vector<std::function<void()>>;
     const Steps toMain{[&] { main.Send(R_00_CONNECTED{}); }, [&] { main.Send(R_00_SUCC_LOGIN01{}); },
                        [&] { main.Send(R_00_SHOW_SCENE01{"Main"}); },

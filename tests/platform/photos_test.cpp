@@ -107,7 +107,7 @@ TEST_F(PhotoTest, EachKindHasItsFolder) {
     }
 }
 
-TEST_F(PhotoTest, ByItsNameAPhotoComesWhereItMay) {
+TEST_F(PhotoTest, PhotosLoadByNameUnlessDownloadsAreOff) {
     auto& photos = *PalunImageCache::Instance();
     auto *room = NewPicture(), *profile = NewPicture(), *big = NewPicture();
     const st00_PHOTO01 photo{"32.png", 1}, none{"", 1};
@@ -131,7 +131,7 @@ TEST_F(PhotoTest, ByItsNameAPhotoComesWhereItMay) {
     cAvtDownloader::g_b3GPhotoDownload = true;
 }
 
-TEST_F(PhotoTest, WhatIsNoPhotoShowsThePortraitAndIsNotAskedForAgain) {
+TEST_F(PhotoTest, InvalidPhotoShowsThePortraitAndIsNotRequestedAgain) {
     Picture* picture = NewPicture();
     size_t requests = 0;
     for (const char* name : {"missing", "text", "wide", "long", "broken"}) {
@@ -145,7 +145,7 @@ TEST_F(PhotoTest, WhatIsNoPhotoShowsThePortraitAndIsNotAskedForAgain) {
     }
 }
 
-TEST_F(PhotoTest, OnAMobileNetworkOnlyTheOwnPhotoAndTheServicesComeUnasked) {
+TEST_F(PhotoTest, MobileNetworkLoadsOnlyThePlayersAndTheServicePhoto) {
     Device::reach = Reach::kMobile;
     cAvtDownloader::g_b3GPhotoDownload = false;
     auto *other = NewPicture(), *own = NewPicture(), *service = NewPicture();
@@ -161,7 +161,7 @@ TEST_F(PhotoTest, OnAMobileNetworkOnlyTheOwnPhotoAndTheServicesComeUnasked) {
     EXPECT_TRUE(WaitForPhoto(other, 32));
 }
 
-TEST_F(PhotoTest, ASmallPhotoWaitsForNoLargeOne) {
+TEST_F(PhotoTest, SmallPhotoDoesNotWaitForALargeOne) {
     large = Png(4096, 4096);
     auto *slow = NewPicture(), *quick = NewPicture();
     ShowPhoto(slow, "large");
@@ -171,7 +171,7 @@ TEST_F(PhotoTest, ASmallPhotoWaitsForNoLargeOne) {
     EXPECT_TRUE(WaitForPhoto(slow, 1280)) << "as large as a screen";
 }
 
-TEST_F(PhotoTest, NobodyWaitsForPhotosOfAScreenThatWasLeft) {
+TEST_F(PhotoTest, PhotosOfAClosedScreenDoNotDelayNewOnes) {
     large = Png(2048, 2048);
     int asked = 0;
     const auto effort = [&](int left) {
@@ -193,7 +193,7 @@ TEST_F(PhotoTest, NobodyWaitsForPhotosOfAScreenThatWasLeft) {
 }
 
 // Rows of a list, each of which shows one player after another while it is scrolled.
-TEST_F(PhotoTest, NobodyWearsAnothersPhotoHoweverFastTheListMoves) {
+TEST_F(PhotoTest, FastScrollingNeverShowsAnotherPlayersPhoto) {
     std::vector<Ref<Picture>> rows;
     const auto fill = [&] {
         rows.clear();
@@ -222,7 +222,7 @@ TEST_F(PhotoTest, NobodyWearsAnothersPhotoHoweverFastTheListMoves) {
     }
 }
 
-TEST_F(PhotoTest, TheLeastUsedOfAHundredGoes) {
+TEST_F(PhotoTest, FullPhotoCacheDropsTheLeastRecentlyUsed) {
     const auto name = [](int i) { return "cache" + std::to_string(i); };
     const PhotoTexture photo(Resources::FindTexture("Textures/PROFILE_MAN"));
     for (int i = 0; i < cPictureManager::MAX_TEX; ++i) {
@@ -265,7 +265,7 @@ TEST_F(PhotoTest, ALargePictureStaysThoughItWasAskedForAgainMeanwhile) {
     EXPECT_EQ(Shown(picture), 36);
 }
 
-TEST_F(PhotoTest, AfterAnUploadTheOwnPhotoIsNewAlsoWhereItIsEnlarged) {
+TEST_F(PhotoTest, UploadRenewsThePlayersEnlargedPhoto) {
     auto *before = NewPicture(), *after = NewPicture(), *underWay = NewPicture();
     const auto enlarge = [](Picture* picture) {
         ShowPhoto({.picture = picture, .name = "my own.png", .kind = PhotoKind::kBig});

@@ -122,7 +122,7 @@ struct PurchaseTest : StoreStage {
     }
 };
 
-TEST_F(PurchaseTest, GoldComesForTheTap) {
+TEST_F(PurchaseTest, GoldArrivesOnlyWhenThePurchaseIsPaid) {
     const auto before = Gold();
     Buy("OnChoice#1");
     driver.Run(1);
@@ -187,7 +187,7 @@ TEST_F(PurchaseTest, TheStoresOwnWindowSellsToo) {
     EXPECT_EQ(Gold(), before + kMoreGold);
 }
 
-TEST_F(PurchaseTest, ItComesOnceHoweverThePurchaseBreaksOff) {
+TEST_F(PurchaseTest, GoldArrivesOnceHoweverThePurchaseIsInterrupted) {
     auto before = Gold();
     const auto finish = [&](const std::string& trouble) {
         Finish();
@@ -224,7 +224,7 @@ TEST_F(PurchaseTest, ItComesOnceHoweverThePurchaseBreaksOff) {
     finish("connection lost");
 }
 
-TEST_F(PurchaseTest, TwoThatBrokeOffBothBringTheirGold) {
+TEST_F(PurchaseTest, TwoInterruptedPurchasesBothBringTheirGold) {
     for (const double moment : {0.2, 0.25, 0.3, 0.4}) {
         const auto before = Gold();
         Buy();
@@ -237,7 +237,7 @@ TEST_F(PurchaseTest, TwoThatBrokeOffBothBringTheirGold) {
     }
 }
 
-TEST_F(PurchaseTest, TheOtherKindOfPhoneTellsHowFarItIs) {
+TEST_F(PurchaseTest, IapStoreShowsThePurchaseProgress) {
     using enum IapStore::IAP_EVENT;
     using Step = IapStore::IAP_STEP;
     auto* store = Object::Make("iap")->Add<IapStore>();

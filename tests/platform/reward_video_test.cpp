@@ -122,7 +122,7 @@ TEST_F(RewardVideoTest, ARewardThatIsLateIsAskedForAgainThreeTimes) {
     EXPECT_EQ(screen->button, 1);
 }
 
-TEST_F(RewardVideoTest, WhatIsNoAnswerPaysNothing) {
+TEST_F(RewardVideoTest, InvalidAnswersPayNothing) {
     const std::pair<const char*, std::string> replies[] = {
         {"", TextOf(M_CAN_NOT_JOIN_SERVER)},
         {"{}", TextOf(M_CAN_NOT_JOIN_SERVER)},
@@ -157,7 +157,7 @@ TEST_F(RewardVideoTest, WithoutVideosItTriesOnceASecondUntilThePlayerGivesUp) {
     EXPECT_TRUE(Plays());
 }
 
-TEST_F(RewardVideoTest, ErrorsAreShownOnlyToWhomeverAsked) {
+TEST_F(RewardVideoTest, ErrorsAreShownOnlyAfterARequest) {
     Announce(R_00_ADOP_ERR{"Not today", 1, 0});
     EXPECT_EQ(Box(), "");
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, true);

@@ -59,7 +59,7 @@ TEST_F(ActionTest, AnEntranceSlidesAndFadesIn) {
     EXPECT_EQ(Play(0, seen), "0/1");
 }
 
-TEST_F(ActionTest, AFlightIsHeldAtItsEnd) {
+TEST_F(ActionTest, FlyingObjectIsHeldAtItsTargetForAWhile) {
     other->Add<BezierScript>();
     Frame();
     host->Start(BezierScript::BezierAni(thing, {0, 0}, {1, 1}, {2, 0}, 0.5f, true, End()));

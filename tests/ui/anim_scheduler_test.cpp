@@ -72,7 +72,7 @@ TEST_F(SchedulerTest, RunsEachKindAtItsMoment) {
     EXPECT_EQ(Told(), "physics frame ");
 }
 
-TEST_F(SchedulerTest, AFailedRoutineEndsAloneAndWhatIsAddedTakesPart) {
+TEST_F(SchedulerTest, FailedRoutineEndsAloneAndRoutinesItStartedRun) {
     struct Body {
         static Routine Fail(SchedulerTest& test) {
             test.Begin("new", 9);

@@ -178,7 +178,7 @@ TEST_F(DigitsTest, AnAmountCountsFromTheOneBefore) {
     EXPECT_EQ(label->PlainText(), "3G");
 }
 
-TEST_F(DigitsTest, PartsOfANumberAreSetApart) {
+TEST_F(DigitsTest, SingleDigitsCanFadeAndAllCanBeColoured) {
     auto* number = Make<Number>();
     number->NumSet(45, true);
     number->AlphaChange(0, 0, 0.1f, 0);
@@ -243,7 +243,7 @@ TEST_F(DigitsTest, ALabelCountsFromWhatItShows) {
     EXPECT_EQ(label->Text(), "3") << "a hidden label keeps an old amount";
 }
 
-TEST_F(DigitsTest, ALongCountGivesWay) {
+TEST_F(DigitsTest, LabelMovesAsideForLongNumbers) {
     const auto place = [&](SHIFTDIRECTION_01 shift, int64_t to) {
         label->SetText("0");
         label->object->SetLocalPosition({4, 4});

@@ -136,7 +136,7 @@ TEST_F(ListTest, ADeveloperSeesWhereTheFirstLineLies) {
     EXPECT_FALSE(cell.sprSelectMark->Enabled());
 }
 
-TEST_F(ListTest, OneThatGoesRoundHasNoEnds) {
+TEST_F(ListTest, CircularListHasNoEnds) {
     Build(3, 2, 1, true, false);
     std::vector<int> held;
     for (const auto& cell : list->arrCreateItem) held.push_back(cell.InfoSet);

@@ -59,7 +59,7 @@ struct TabsRowsTest : FreshDevice {
     int written = 0;
 };
 
-TEST_F(TabsRowsTest, ATapTurnsToAPageAtOnceOrAsksForIt) {
+TEST_F(TabsRowsTest, TappedTabTurnsAtOnceOrAsksFirst) {
     Tabs& tabs = *screen->tabs;
     std::vector<int> told;
     tabs.onTurn = [&](int tab) { told.push_back(tab); };
@@ -104,7 +104,7 @@ TEST_F(TabsRowsTest, OnlyRowsOnViewExistAndTheyStayWhereThePlayerLeftThem) {
     EXPECT_THAT(Seen(), ElementsAre("0", "1"));
 }
 
-TEST_F(TabsRowsTest, AnEmptyListSaysSoOnceItIsKnown) {
+TEST_F(TabsRowsTest, EmptyListSaysSoOnceItHasArrived) {
     const auto words = [this] {
         for (const auto* label : screen->object->AllBelow<Label>(false))
             if (label->Text() == "nothing here") return true;

@@ -51,7 +51,7 @@ const Looks people{
     {"friends_line",
      [](Driver& driver) {
          Tapped({"OnFriend"})(driver);
-         ShowLine(LTEXTUIIDX::FB_INVITE_SUCCESS);
+         ShowInTicker(LTEXTUIIDX::FB_INVITE_SUCCESS);
      }},
     {"friends_find", Tapped({"OnFriend", "OnFindFriend"})},
     {"message", Tapped({"OnFriend", "OnTabFriends#1", "OnMessage"})},

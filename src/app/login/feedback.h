@@ -7,7 +7,7 @@
 // The turning circle that keeps every tap away.
 void ShowCircle(bool on);
 // A line of the ticker.
-void ShowLine(LTEXTUIIDX text, float seconds = 5);
+void ShowInTicker(LTEXTUIIDX text, float seconds = 5);
 // A box without a title. Nothing waits any more: the circle would keep the player from answering.
 void ShowBox(MESSAGE_WINDOW_TYPE type, Words text, MessageBox::returnFunc answer = {});
 // The server was not reached: whether to ask it once more.

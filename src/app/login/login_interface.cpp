@@ -178,11 +178,11 @@ void cLoginInterface::OnSavedLogin() { PANEL_Login::GetInstance()->Show(true); }
 bool cLoginInterface::CheckLogin(const std::string& strID, const std::string& strPW) {
     const auto hasSpace = [](const std::string& text) { return text.find(' ') != text.npos; };
     if (strID.empty() || strPW.empty())
-        ShowLine(LTEXTUIIDX::M_LOGIN_ERROR_DEFAULT);
+        ShowInTicker(LTEXTUIIDX::M_LOGIN_ERROR_DEFAULT);
     else if (hasSpace(strID))
-        ShowLine(LTEXTUIIDX::M_LOGIN_ERROR_ID);
+        ShowInTicker(LTEXTUIIDX::M_LOGIN_ERROR_ID);
     else if (hasSpace(strPW))
-        ShowLine(LTEXTUIIDX::M_LOGIN_ERROR_PW);
+        ShowInTicker(LTEXTUIIDX::M_LOGIN_ERROR_PW);
     else
         return true;
     return false;

@@ -5,7 +5,7 @@
 #include "protocol/room/times.h"
 
 // What the parts of the table know of the hand. Its flow keeps it up to date.
-struct BoneTable : TableState {
+struct DominoState : TableState {
     GAME_STEP_37 gStep = GAME_STEP_37::IS_STOP;
     emRULE_37 nRULE1{};        // none before a room is known
     int nSunPlayer = -1;       // the seat that begins; -1 before it was drawn for
@@ -26,9 +26,9 @@ struct BoneTable : TableState {
     }
 };
 
-inline BoneTable& Bones() {
-    static BoneTable table;
+inline DominoState& Domino() {
+    static DominoState table;
     return table;
 }
 
-inline float SecondsOf(EM_TIME_37 key, float neverSent = 0) { return Bones().DicAnitime.Get(key, neverSent); }
+inline float SecondsOf(EM_TIME_37 key, float neverSent = 0) { return Domino().DicAnitime.Get(key, neverSent); }

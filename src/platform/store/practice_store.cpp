@@ -69,7 +69,7 @@ std::vector<StorePurchase> PracticeStore::Owned() const {
     if (book)
         for (const auto& entry : book->List("owned")) owned.push_back(Read(entry));
     std::erase_if(owned, [this](const StorePurchase& one) {
-        return !StoreSignature::IsSound(one.originalJson, one.signature, publicKey_);
+        return !StoreSignature::IsValid(one.originalJson, one.signature, publicKey_);
     });
     return owned;
 }
@@ -119,7 +119,7 @@ void PracticeStore::purchaseProduct(const std::string& productId, const std::str
 void PracticeStore::Pay(const std::string& productId, int state) {
     auto owned = Owned();
     const auto bought = Write(productId, NewOrderId(), state);
-    if (!StoreSignature::IsSound(bought.originalJson, bought.signature, publicKey_)) return Refuse("wrong store key");
+    if (!StoreSignature::IsValid(bought.originalJson, bought.signature, publicKey_)) return Refuse("wrong store key");
     owned.push_back(bought);
     Keep(owned);
     if (bought.IsPending()) Later(60, CALL(PayWhatIsDue));

@@ -43,7 +43,7 @@ std::string StoreSignature::Make(const std::string& text, const std::string& pri
     return ToBase64(signature);
 }
 
-bool StoreSignature::IsSound(const std::string& text, const std::string& signature, const std::string& publicKey) {
+bool StoreSignature::IsValid(const std::string& text, const std::string& signature, const std::string& publicKey) {
     const auto der = FromBase64(publicKey), sign = FromBase64(signature);
     const auto* at = Bytes(der);
     const Key key(d2i_PUBKEY(nullptr, &at, long(der.size())), EVP_PKEY_free);

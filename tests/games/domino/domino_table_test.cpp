@@ -44,7 +44,7 @@ struct DominoTable37 : TableStage {
 };
 
 // A chain, its open places, and what is meant where a bone is put down.
-TEST_F(DominoTable37, ABoneGoesToTheEndThatIsMeantAndFits) {
+TEST_F(DominoTable37, PlayedBoneGoesToTheChosenEndIfItFits) {
     const st37_BONE four{4, 4, 22}, fourOne{1, 4, 10}, fourSix{4, 6, 24}, oneSix{1, 6, 12}, oneTwo{1, 2, 8},
         threeFive{3, 5, 20};
     const List<st37_REGPLACE> lone{{1, 22, 1}, {2, 22, 2}}, both{{2, 22, 2}, {3, 10, 1}}, outer{{3, 10, 1}, {4, 24, 2}};
@@ -78,12 +78,12 @@ TEST_F(DominoTable37, ABoneGoesToTheEndThatIsMeantAndFits) {
             if (bone.nIDX != four.nIDX) join.nONTO = 22, join.nHALF = emBONESEQ_37(bone.nIDX == fourSix.nIDX ? 2 : 1);
             board.BoneAnimation(*CardManager_37::Instance->FromBox(), join, BoneCenterArray_37::Way::kAtOnce);
         }
-        Bones().BoneRegPlaces = one.places;
+        Domino().BoneRegPlaces = one.places;
         EXPECT_EQ(board.PlaceFor(one.bone, {one.x, 0}, one.dropped), one.place);
     }
 }
 
-TEST_F(DominoTable37, WhatNoServerCanMeanDoesNoHarm) {
+TEST_F(DominoTable37, ImpossibleMessagesDoNoHarm) {
     DominoDealer dealer(4, emRULE_37::DRAW_MISSION);
     Open(dealer);
     const auto pace = DominoDealer::Pace();
@@ -120,7 +120,7 @@ TEST_F(DominoTable37, WhatNoServerCanMeanDoesNoHarm) {
     dealer.Resume();
     dealer.Turn();
     Run(1);
-    EXPECT_TRUE(Bones().m_bMyTurn);
+    EXPECT_TRUE(Domino().m_bMyTurn);
     EXPECT_EQ(CardManager_37::Instance->hands[0].size(), 7u);
     for (const auto& bone : CardManager_37::Instance->hands[0]) EXPECT_TRUE(bone->IsMarked());
 }
@@ -141,7 +141,7 @@ TEST_F(DominoTable37, TheFirstHandAfterJoiningCanBeSeenAndTouched) {
 }
 
 // Servers tell him of a table with nobody in it, also in the middle of a cup.
-TEST_F(DominoTable37, WhoSitsDownBetweenTwoHandsDrawsForTheLeadWithTheOthers) {
+TEST_F(DominoTable37, JoiningBetweenHandsIncludesThePlayerInTheDrawForTheLead) {
     using enum GAME_STEP_37;
     const std::pair<GAME_STEP_37, bool> cases[] = {{IS_STOP, false},       {IS_DM_DEALER_ANI, false},
                                                    {IS_CHOICE_STEP, true}, {IS_RESULT_JACKPOT_WAIT, true},
@@ -164,7 +164,7 @@ TEST_F(DominoTable37, WhoSitsDownBetweenTwoHandsDrawsForTheLeadWithTheOthers) {
 }
 
 // Their bones are nobody else's business, and some servers name only the player himself.
-TEST_F(DominoTable37, WhatTheOthersPlayReachesTheChainThoughTheirBonesWereKeptBack) {
+TEST_F(DominoTable37, OtherPlayersHiddenBonesReachTheChainWhenPlayed) {
     enum Told { kNames, kOwnOnly, kNothing, kWhenHeCameBack };
     for (const Told told : {kNames, kOwnOnly, kNothing, kWhenHeCameBack}) {
         SCOPED_TRACE(told);
@@ -190,13 +190,13 @@ TEST_F(DominoTable37, WhatTheOthersPlayReachesTheChainThoughTheirBonesWereKeptBa
     }
 }
 
-TEST_F(DominoTable37, WhoWatchesATableForTwoSeesBoth) {
+TEST_F(DominoTable37, WatcherOfATableForTwoSeesBothPlayers) {
     Open(DominoDealer(2, emRULE_37::DRAW), kNoSeat);
     for (const char* name : {"Ana", "Budi"}) EXPECT_TRUE(Shows(name)) << name;
 }
 
 // Blank is a number like any other, but where a pass costs money it stands for no mission.
-TEST_F(DominoTable37, WhoComesBackFindsTheMissionOfTheHand) {
+TEST_F(DominoTable37, ReconnectingRestoresTheMissionOfTheHand) {
     for (int pips = 0; pips <= 6; ++pips)
         EXPECT_TRUE(Resources::FindAtlas("Domino")->Has("dice_1" + std::to_string(pips))) << pips;
     for (const auto& [rule, missions] : {std::pair{emRULE_37::DRAW_MISSION, 1}, {emRULE_37::BLOCK_PANALTY, 0}}) {
@@ -212,7 +212,7 @@ TEST_F(DominoTable37, WhoComesBackFindsTheMissionOfTheHand) {
     }
 }
 
-TEST_F(DominoTable37, WhatNobodyGotIsCountedWhereItLies) {
+TEST_F(DominoTable37, UndealtBonesAreCountedInTheBoneyard) {
     struct Counter : Component {
         void OnCreate() override { On<DeckCounted>(&Counter::Hear); }
         void Hear(const DeckCounted& deck) {
@@ -276,7 +276,7 @@ TEST_F(DominoTable37, ARefusedBoneGoesBackToItsHand) {
     EXPECT_EQ(bone->LocalPosition(), home);
 }
 
-TEST_F(DominoTable37, ABoxTakesTheBoneFromTheFinger) {
+TEST_F(DominoTable37, MessageBoxReturnsADraggedBoneToTheHand) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
     dealer.Resume();
@@ -330,7 +330,7 @@ TEST_F(DominoTable37, ABoneThatIsLetGoBesideTheBoardComesBack) {
 }
 
 // It keeps the bones from playing.
-TEST_F(DominoTable37, WhateverElseIsTouchedClosesTheChat) {
+TEST_F(DominoTable37, TouchingAnythingElseClosesTheChat) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
     dealer.Resume();
@@ -351,7 +351,7 @@ TEST_F(DominoTable37, WhateverElseIsTouchedClosesTheChat) {
     }
 }
 
-TEST_F(DominoTable37, OnlyTheOwnExitLeadsOut) {
+TEST_F(DominoTable37, OnlyThePlayersExitLeavesTheTable) {
     Open(DominoDealer(2, emRULE_37::DRAW));
     Tell(R_37_GAMESTATE{.lUSERSTATE = {{.stUSER = {0, "Ana"}, .nEXITBOOKING = 1}}});
     EXPECT_TRUE(Player_37::players[0]->IsLeaving()) << "after coming back";
@@ -384,13 +384,13 @@ TEST_F(DominoTable37, AutoPlayIsShownOnceTheServerHasAgreed) {
     const DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
     driver.Tap("btnAuto");
-    EXPECT_FALSE(Bones()._bAuto);
+    EXPECT_FALSE(Domino()._bAuto);
     Tell(R_AUTOSET<37>{.nISAUTO = 1});
-    EXPECT_TRUE(Bones()._bAuto);
+    EXPECT_TRUE(Domino()._bAuto);
 }
 
 // After an absence the next draw for the lead comes while the last hand is still being cleared away.
-TEST_F(DominoTable37, WhatComesAtOnceKeepsItsOrder) {
+TEST_F(DominoTable37, MessagesThatArriveTogetherKeepTheirOrder) {
     const DominoDealer dealer(2, emRULE_37::DRAW_MISSION);
     Open(dealer);
     dealer.Resume();
@@ -401,7 +401,7 @@ TEST_F(DominoTable37, WhatComesAtOnceKeepsItsOrder) {
     ::Tell(R_37_SETMISSION{.nMISSION_NUMBER = 3});
     Run(3);
     EXPECT_TRUE(driver.CanTap("choice3"));
-    EXPECT_EQ(Bones().DiceNumber, 3);
+    EXPECT_EQ(Domino().DiceNumber, 3);
 }
 
 // A picked bone waits for a tap on the table, which is said, and only the ends where it fits stay lit. A finger that
@@ -433,7 +433,7 @@ TEST_F(DominoTable37, APickedBoneShowsWhereItGoes) {
     EXPECT_FALSE(Shows(TextOf(DOMINOLTEXTUIIDX::T_TAPTABLE)));
 }
 
-TEST_F(DominoTable37, TheWinnerIsNamedAtOnceAndEachAmountStandsOnceUntilTheNextHand) {
+TEST_F(DominoTable37, WinnerIsNamedAtOnceAndAmountsStayUntilTheNextHand) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
     dealer.Resume();
@@ -484,7 +484,7 @@ TEST_F(DominoTable37, TheDragonComesAtOnceAndItsBarLater) {
     EXPECT_EQ(Seen("PAD_GOLD_6"), 1);
 }
 
-TEST_F(DominoTable37, APassCostsWhoPassedWhatTheOtherGets) {
+TEST_F(DominoTable37, PassPenaltyGoesToTheOtherPlayer) {
     DominoDealer dealer(2, emRULE_37::BLOCK_PANALTY);
     Open(dealer);
     dealer.hand.Lay(*dealer.hand.Pick());
@@ -564,7 +564,7 @@ TEST_F(DominoTable37, ATournamentIsShownFromTheCountdownToItsWinner) {
     Tell(
         R_DMWINNER<37>{.nSTEP = 48, .lWINNERS = {{.stUSER = {2, "Citra"}, .stTOTALWINMONEY = 999}}, .nANITIME = 4'000});
     Run(1);
-    EXPECT_EQ(Bones().gStep, GAME_STEP_37::IS_DM_RESULT_WINNER_ANI);
+    EXPECT_EQ(Domino().gStep, GAME_STEP_37::IS_DM_RESULT_WINNER_ANI);
     for (const int nobody : {4, 99, 255}) {
         Tell(R_DMREBUYINDONE<37>{.stUSER = {nobody, ""}, .stBUYINMONEY = 100'000});
         Tell(R_DMGIVEUPBUYIN<37>{.stTOTALMONEY = 5, .lBUYINS = {{nobody, nobody, 5}, {1, nobody, 5}, {nobody, 1, 5}}});
@@ -576,7 +576,7 @@ TEST_F(DominoTable37, ATournamentIsShownFromTheCountdownToItsWinner) {
     EXPECT_FALSE(cGlobalInfos::IsDeathMatch()) << "it ends for whoever leaves";
 }
 
-TEST_F(DominoTable37, WhoWaitsForACupIsNobodyYetAndLeavesNothing) {
+TEST_F(DominoTable37, WaitingTournamentPlayersStayAnonymousAndLeaveNoTrace) {
     const DominoDealer dealer(4, emRULE_37::DRAW);
     Open(dealer);
     EXPECT_TRUE(driver.CanTap("UserInfoCall#1"));
@@ -616,7 +616,7 @@ TEST_F(DominoTable37, BonesGrowFadeAndShowAnyPicture) {
     EXPECT_EQ(UIManager_37::MissionTypeReturn(5), 0);
 }
 
-TEST_F(DominoTable37, ASoundMayBeAnyOfARow) {
+TEST_F(DominoTable37, SoundIsPickedFromItsRange) {
     Open(DominoDealer(2, emRULE_37::DRAW));
     const auto& sound = static_cast<Sound_37&>(*TableSound::Instance);
     sound.EffRandomPlay(SOUNDIDX_37::E_RecBone1, 2, 1);

@@ -73,7 +73,7 @@ TEST(HoldemRules, HandsAreRanked) {
     }
 }
 
-TEST(HoldemRules, EachPotGoesToWhoPaidForIt) {
+TEST(HoldemRules, EachPotGoesToTheBestHandThatPaidIntoIt) {
     std::mt19937 random(1);
     HoldemHand hand({100, 300, 900}, 0, 10, random);
     hand.Blinds();
@@ -93,7 +93,7 @@ TEST(HoldemRules, EachPotGoesToWhoPaidForIt) {
     EXPECT_TRUE(pots[2].returned);
 }
 
-TEST(HoldemParts, MarksStandForTheSuitsOfThisServer) {
+TEST(HoldemParts, CardNumbersAreReadAsSuitsAndRanks) {
     EXPECT_EQ(MarkOfSuit(13) + MarkOfSuit(14) + MarkOfSuit(39) + MarkOfSuit(52) + MarkOfSuit(0), "CDHSC");
     EXPECT_EQ(MarkOfRank(1) + MarkOfRank(13) + MarkOfRank(10), "AK10");
     EXPECT_EQ(TopCard({2, 40, 1}), 40);
@@ -123,7 +123,7 @@ TEST(HoldemParts, SliderSnapsToTheNearestStepAndDownFromTheMiddle) {
     EXPECT_EQ(StepSlider::Nearest(-1, 10), 0);
 }
 
-TEST(HoldemParts, BuyInThatCanBePaidFor) {
+TEST(HoldemParts, BuyInIsLimitedToWhatThePlayerCanPay) {
     EXPECT_EQ(ByInPad_03::Affordable(60'000, 10'000, 110'000), 50);
     EXPECT_EQ(ByInPad_03::Affordable(110'000, 10'000, 110'000), 100);
     EXPECT_EQ(ByInPad_03::Affordable(500, 10'000, 110'000), 0);
@@ -132,7 +132,7 @@ TEST(HoldemParts, BuyInThatCanBePaidFor) {
         EXPECT_EQ(ByInPad_03::Affordable(10'000 + 1'000 * step, 10'000, 110'000), step);
 }
 
-TEST(HoldemParts, CoverComesOffAtItsLimitsWhereTheGlowIsFull) {
+TEST(HoldemParts, CardCoverComesOffAtItsLimitAndGlowsOnTheWay) {
     EXPECT_FALSE(CardCheckPanel_03::IsDrawnOff({44, 0}));
     EXPECT_TRUE(CardCheckPanel_03::IsDrawnOff({45, 0}));
     EXPECT_FALSE(CardCheckPanel_03::IsDrawnOff({0, -54}));
@@ -154,7 +154,7 @@ TEST(HoldemParts, VoicesFollowActionSexAndLanguage) {
     EXPECT_EQ(Sound_03::VoiceOf(HandVoice{77, 1}, 1), VS_EN_M_HIGH);
 }
 
-TEST_F(HoldemStage, OwnChairIsAtTheFootAndWatchersAreOfferedFreeOnes) {
+TEST_F(HoldemStage, PlayersSeatIsAtTheBottomAndAWatcherHasNone) {
     OpenTable(3);
     Sit();
     EXPECT_EQ(Player_03::At(3)->nPosNum, 0);
@@ -185,7 +185,7 @@ TEST_F(HoldemStage, BeingStoodUpMakesAWatcher) {
 }
 
 // Servers tell a newcomer by an empty record or from his own new chair, and others by their number alone.
-TEST_F(HoldemStage, WhoSitsDownTakesNobodyElseAlong) {
+TEST_F(HoldemStage, SittingDownLeavesTheOtherSeatsAlone) {
     struct Case {
         int own, from, to, ownAfter;
         bool named = true;
@@ -205,7 +205,7 @@ TEST_F(HoldemStage, WhoSitsDownTakesNobodyElseAlong) {
     }
 }
 
-TEST_F(HoldemStage, AChairIsFreeAtOnceForWhoWatches) {
+TEST_F(HoldemStage, SeatIsOfferedToWatchersAsSoonAsItIsFree) {
     OpenTable(kWatcher);
     Sit();
     Run(0.5);
@@ -227,7 +227,7 @@ TEST_F(HoldemStage, DevelopersSeeHowManyFramesThereAre) {
                                     [](const Label* label) { return label->Text().starts_with("FRAME:"); }));
 }
 
-TEST_F(HoldemStage, TheLastOneOfATournamentGoesWithABang) {
+TEST_F(HoldemStage, TournamentsFinalBangIsPlayed) {
     OpenTable();
     Sound_03::DeathMatchLastPang();
     EXPECT_TRUE(TableMusic::IsEffPlaying(AudioClip::Find("DM_LASTPANG")));
@@ -249,7 +249,7 @@ TEST_F(HoldemStage, TheGlowBehindTheSecondCardGoes) {
 }
 
 // More may be said of the own chair while the seats still turn.
-TEST_F(HoldemStage, WhoSitsDownWhileAHandRunsSeesTheOthersCards) {
+TEST_F(HoldemStage, SittingDownMidHandShowsTheOtherPlayersCards) {
     OpenTable(kWatcher);
     Sit({3});
     Step(IS_START_WAIT);
@@ -266,7 +266,7 @@ TEST_F(HoldemStage, WhoSitsDownWhileAHandRunsSeesTheOthersCards) {
     EXPECT_EQ(alpha(), 1);
 }
 
-TEST_F(HoldemStage, LeavingAndStandingUpTakeBackEachOther) {
+TEST_F(HoldemStage, BookingToLeaveAndToStandUpCancelEachOther) {
     OpenTable();
     Sit();
     const auto signs = [] { return std::pair{Shows(0, "sprBooking"), Shows(0, "sprStandUp")}; };
@@ -278,7 +278,7 @@ TEST_F(HoldemStage, LeavingAndStandingUpTakeBackEachOther) {
     EXPECT_EQ(signs(), std::pair(false, false));
 }
 
-TEST_F(HoldemStage, WhoComesBackSeesTheButtonAndNoSignOfTheRoundBefore) {
+TEST_F(HoldemStage, ReconnectingShowsTheDealerButtonAndOnlyCurrentBets) {
     OpenTable();
     Sit();
     R_38_GAMESTATE state{.nSTEP = IS_TURN_BET_2ND};
@@ -309,7 +309,7 @@ TEST_F(HoldemStage, DealGoesTwiceAroundFromTheButton) {
 }
 
 // A server may list the player's own cards alone, or the others without theirs. Intan is away and isn't dealt in.
-TEST_F(HoldemStage, CardsThatWereKeptBackOpenAtTheShowdown) {
+TEST_F(HoldemStage, HiddenCardsOpenAtTheShowdown) {
     for (const bool listed : {false, true}) {
         OpenTable();
         Sit({3}, 3);
@@ -329,7 +329,7 @@ TEST_F(HoldemStage, CardsThatWereKeptBackOpenAtTheShowdown) {
     }
 }
 
-TEST_F(HoldemStage, TheNextCardsDoNotBearTheNameOfTheLast) {
+TEST_F(HoldemStage, NewCardsLoseTheNameOfThePreviousHand) {
     Dealt();
     const auto* name = Player_03::At(0)->object->Find("lbJokboLabel")->Get<Label>();
     Tell(R_38_JOKBONOTICE{.nISHAND = 1, .szHAND = "Pocket pair"});
@@ -340,7 +340,7 @@ TEST_F(HoldemStage, TheNextCardsDoNotBearTheNameOfTheLast) {
     EXPECT_EQ(name->Text(), TextOf(LTEXTHOLDEMIDX::T_JOKBO_TOP));
 }
 
-TEST_F(HoldemStage, ChipsBelongToOnePlaceAtATime) {
+TEST_F(HoldemStage, EachChipIsCountedInOnePlaceOnly) {
     Dealt();
     const int64_t money = Player_03::At(1)->l_Money;
     Bet(1, BTN_RAISE, 40'000, 40'000);
@@ -365,7 +365,7 @@ TEST_F(HoldemStage, ChipsBelongToOnePlaceAtATime) {
     EXPECT_EQ(Player_03::At(4)->tempResSumMoney, 0);
 }
 
-TEST_F(HoldemStage, WhatALostHandCostStandsAtTheOwnPlace) {
+TEST_F(HoldemStage, CostOfALostHandIsShownAtThePlayersSeat) {
     Dealt();
     const int64_t before = Player_03::Me()->l_Money;
     Bet(0, BTN_RAISE, 40'000, 40'000);
@@ -386,7 +386,7 @@ TEST_F(HoldemStage, WhatALostHandCostStandsAtTheOwnPlace) {
     }
 }
 
-TEST_F(HoldemStage, AnOpenHandBearsItsNameAndTurnsGreyIfItLoses) {
+TEST_F(HoldemStage, OpenHandShowsItsRankAndTurnsGreyIfItLoses) {
     Dealt();
     Tell(R_38_CARDOPEN{.nSTEP = IS_CARD_OPEN,
                        .lUSER = {{.stUSER = {4, ""}, .nJOKBO = 5, .nWIN = 2, .lCARDS = Wire({2, 3})},
@@ -398,7 +398,7 @@ TEST_F(HoldemStage, AnOpenHandBearsItsNameAndTurnsGreyIfItLoses) {
     EXPECT_GT(light(4), light(5)) << "who has lost turns grey";
 }
 
-TEST_F(HoldemStage, TheWinnersHandIsSpokenOnceItsNameIsOpen) {
+TEST_F(HoldemStage, VoiceNamesTheWinningHandOnceItsNameIsShown) {
     struct Heard : Component {
         int times = 0;
         void OnCreate() override { On<HandVoice>(&Heard::Hear); }
@@ -498,7 +498,7 @@ TEST_F(HoldemStage, BackKeyAsksToLeaveAndAnswersTheQuestion) {
     EXPECT_TRUE(questions().empty());
 }
 
-TEST_F(HoldemStage, WhoHasNoGoldLeftInACupIsNotAskedAboutIt) {
+TEST_F(HoldemStage, LeavingATournamentWithNoGoldShowsThePlainQuestion) {
     OpenTable();
     Sit();
     Tell(R_DMROOMINFO<38>{.nROUNDNUM = 2});
@@ -513,7 +513,7 @@ TEST_F(HoldemStage, WhoHasNoGoldLeftInACupIsNotAskedAboutIt) {
     }
 }
 
-TEST_F(HoldemStage, RaiseAmountsAndBookings) {
+TEST_F(HoldemStage, RaisePadAndBookedBetsFollowTheServersOffers) {
     Dealt();
     RaisePadManager_03& pad = *RaisePadManager_03::Instance;
     Turn(0, 30'000);
@@ -553,7 +553,7 @@ TEST_F(HoldemStage, RaiseAmountsAndBookings) {
     }
 }
 
-TEST_F(HoldemStage, TapsInLongFramesAreMeantForWhatStoodThereBefore) {
+TEST_F(HoldemStage, TapsDuringLongFramesDoNotReachNewButtons) {
     Dealt();
     BetManager_03& bar = *BetManager_03::Instance;
     Tell(R_38_BETBUTTON{{Offer(BTN_CHECKFOLD), Offer(BTN_CALL, 10'000), Offer(BTN_ANYCALL)}});
@@ -581,7 +581,7 @@ TEST_F(HoldemStage, TapsInLongFramesAreMeantForWhatStoodThereBefore) {
 }
 
 // As a server does where the least raise is more than he has.
-TEST_F(HoldemStage, WhoMayNotRaiseMayStillBetAllThatHeHas) {
+TEST_F(HoldemStage, AllInStaysAvailableWhenTheRaiseButtonIsDisabled) {
     using enum BTN_STATE_03;
     Dealt();
     const auto turn = [](BTN_STATE_03 allIn, BTN_STATE_03 pot) {
@@ -611,7 +611,7 @@ TEST_F(HoldemStage, WhoMayNotRaiseMayStillBetAllThatHeHas) {
     EXPECT_FALSE(driver.CanTap("spr_btn1"));
 }
 
-TEST_F(HoldemStage, NobodyReadsThatHeWatchesBeforeHisChairIsTold) {
+TEST_F(HoldemStage, WatcherNoticeWaitsForTheSeatList) {
     const auto reads = [](LTEXTHOLDEMIDX line) {
         const Object* notice = World::Find("obj_Notice");
         return notice->Active() && notice->FirstBelow<Label>()->Text() == TextOf(line);
@@ -624,7 +624,7 @@ TEST_F(HoldemStage, NobodyReadsThatHeWatchesBeforeHisChairIsTold) {
     EXPECT_FALSE(reads(LTEXTHOLDEMIDX::M_OBSEVER)) << "a cup has no free seats";
 }
 
-TEST_F(HoldemStage, WhateverBringsTheCallButtonTellsItsPrice) {
+TEST_F(HoldemStage, CallButtonShowsThePriceFromEveryMessage) {
     Dealt();
     Turn(0, 500);
     Tell(R_BUTTONSET<38>{{Offer(BTN_CALL, 70'000)}});
@@ -636,7 +636,7 @@ TEST_F(HoldemStage, WhateverBringsTheCallButtonTellsItsPrice) {
 }
 
 // They are shown at the seat of whoever sends them.
-TEST_F(HoldemStage, EmoticonsAreForWhoSitsAndChatIsOpenWhileTheServerAllowsIt) {
+TEST_F(HoldemStage, EmoticonsNeedASeatAndChatNeedsTheServersPermission) {
     OpenTable(kWatcher);
     Sit({3});
     TableChat& chat = *TableChat::Instance;
@@ -716,7 +716,7 @@ TEST_F(HoldemStage, TournamentCountsDownAndOffersAnotherBuyIn) {
 using HoldemRequests = AnyTable;
 
 // The next room may be on the same server, or on another one, which has to be told its number.
-TEST_F(HoldemRequests, NoCircleIsLeftOnceAnotherRoomWasFound) {
+TEST_F(HoldemRequests, LoadingCircleEndsOnceAnotherRoomIsFound) {
     SitDown("38");
     const auto turns = [] { return PANEL_Loading::g_Instance->IsLoadingActive(); };
     driver.Run(0.3);
@@ -730,14 +730,14 @@ TEST_F(HoldemRequests, NoCircleIsLeftOnceAnotherRoomWasFound) {
     EXPECT_EQ(room.Await<S_CONNECT_INFO<38>>().stINFO.nROOMNO, 7);
 }
 
-TEST_F(HoldemRequests, AfterEachHandTheTableIsAskedForTheNext) {
+TEST_F(HoldemRequests, NextHandIsRequestedAfterEachHand) {
     SitDown("38");
     room.Await<S_GAMESYNC<38>>();  // on entering
     Step(IS_GAME_END);
     room.Await<S_GAMESYNC<38>>();
 }
 
-TEST_F(HoldemRequests, OnlyWhoTicksItBuysInAgainByHimself) {
+TEST_F(HoldemRequests, AutomaticRebuyIsRequestedOnlyIfTicked) {
     SitDown("38");
     for (const bool ticked : {false, true}) {
         Tell(R_BUYININFO<38>{

@@ -103,7 +103,7 @@ TEST_F(SoloTable, ACardCanBeDraggedToBothEndsOfAFullHand) {
         EXPECT_EQ(drag(CardManager::Instance->hands[0].lHand.back()->object->name.c_str(), first + right), hand);
 }
 
-TEST_F(SoloTable, WhoEndsAutoPlayBeforeTheFirstTurnHasHisCards) {
+TEST_F(SoloTable, CardsTakeTapsIfAutoPlayEndsBeforeTheFirstTurn) {
     Server::Tell<R_AUTOSET>([](auto& state) { state.nISAUTO = 1; });
     Server::Deal("3S 4C 5S 6C 7D 9C 9D KS KC AC AD 2S 2C");
     driver.Run(3);
@@ -113,7 +113,7 @@ TEST_F(SoloTable, WhoEndsAutoPlayBeforeTheFirstTurnHasHisCards) {
     EXPECT_TRUE(driver.CanTap("card5"));
 }
 
-TEST_F(SoloTable, TheOpponentsCardsCloseUpBesideHisSeat) {
+TEST_F(SoloTable, OpponentsCardsGatherBesideTheSeat) {
     const CardRefs& cards = CardManager::Instance->hands[2].lHand;
     const auto apart = [&] {
         return (cards.front()->object->LocalPosition() - cards.back()->object->LocalPosition()).Length();
@@ -187,7 +187,7 @@ TEST_F(SoloTable, TheDealGoesOnBehindAnotherWindow) {
     EXPECT_TRUE(isOver()) << "at Zivized it ends";
 }
 
-TEST_F(SoloTable, AfterARefusalForTheLeadOnlyFreeCardsTakeTaps) {
+TEST_F(SoloTable, OnlyFreeCardsTakeTapsAfterARefusedDrawForTheLead) {
     Server::Tell<zivized::R_CHOICE_SUN>([](auto& choice) { choice.lCARDS.resize(5); });  // they are there at once
     Server::Step(IS_CHOICE_CARD);
     Run(0.3);
@@ -214,7 +214,7 @@ TEST_F(SoloTable, TheHandGoesOnWhileTheJackpotMoves) {
     EXPECT_TRUE(CardManager::Instance->hands[0]._bIs_Turn);
 }
 
-TEST_F(SoloTable, TheServerAnswersWhoWantsToBePlayedFor) {
+TEST_F(SoloTable, AutoPlayStartsOnlyOnceTheServerConfirmsIt) {
     Server::Tell<R_AFK>([](auto& away) { away.nONOFF = 1; });
     driver.Run(0.3);
     driver.Tap("ClickAfk");
@@ -223,7 +223,7 @@ TEST_F(SoloTable, TheServerAnswersWhoWantsToBePlayedFor) {
     EXPECT_TRUE(Table()._bAuto);
 }
 
-TEST_F(SoloTable, ChairsThatATableForTwoDoesNotHaveEmptyNone) {
+TEST_F(SoloTable, UnknownSeatsLeaveTheOpponentInPlace) {
     Server::Tell<R_CHAIRSTATE>([](auto& chairs) {
         for (const int serial : {2, 3}) chairs.lCHAIRS.emplace_back().stUSER.nSERIAL = serial;
     });
@@ -255,7 +255,7 @@ TEST_F(SoloTable, AQuickButtonRaisesAPlayThatCanBeLoweredAgain) {
     EXPECT_EQ(raised(), 0u);
 }
 
-TEST_F(SoloTable, WhoRunsOutOfTimeTwiceIsPlayedFor) {
+TEST_F(SoloTable, AutoPlayStartsAfterRunningOutOfTimeTwice) {
     Begin("3S 5C 9D KH", 13);
     for (const bool away : {false, true}) {
         Turn(0, 2500);
@@ -331,7 +331,7 @@ TEST_F(SoloTable, TheGoldChangesWhileTheCoinsFly) {
     driver.Expect("lbChatName", "1,000G");
 }
 
-TEST_F(SoloTable, TheMoreAHandCostsTheMoreIsSaid) {
+TEST_F(SoloTable, VoiceLineDependsOnTheCostOfTheHand) {
     using enum SOUNDIDX_VOICE;
     struct Voices : Component {
         void OnCreate() override { On<SoloVoice>(&Voices::Hear); }
@@ -352,7 +352,7 @@ TEST_F(SoloTable, TheMoreAHandCostsTheMoreIsSaid) {
     }
 }
 
-TEST_F(SoloTable, WhoComesBackAtTheEndSeesWhatTheHeldCardsCost) {
+TEST_F(SoloTable, ReconnectingAtTheEndShowsPenaltiesOnHeldCards) {
     Begin("3S 7C 2C 2H", 0, IS_RESULT);
     std::string marks;
     for (const auto& card : CardManager::Instance->hands[0].lHand)
@@ -379,7 +379,7 @@ struct SoloEnd : SoloTable, testing::WithParamInterface<bool> {};
 INSTANTIATE_TEST_SUITE_P(TheStepComes, SoloEnd, testing::Bool(),
                          [](const auto& first) { return first.param ? "First" : "Last"; });
 
-TEST_P(SoloEnd, WhatTheLoserKeepsMultipliesHisCards) {
+TEST_P(SoloEnd, LosersPenaltyCardsMultiplyTheCount) {
     Begin("4S", 4);
     if (GetParam()) Server::Step(IS_GAMEEND);
     Server::Tell<zivized::R_CARDOPEN>([](auto& open) {
@@ -411,7 +411,7 @@ TEST_P(SoloEnd, WhatTheLoserKeepsMultipliesHisCards) {
 }
 
 // It leaves the buttons before it alone.
-TEST_F(SoloTable, TheServersWordReachesTheButtonItNames) {
+TEST_F(SoloTable, ServersButtonMessageHidesOnlyTheNamedButton) {
     using enum BTN_IDX_01;
     for (const auto& [index, name] : {std::pair{BTN_EMO_CHAT, "ChatBtnClick"}, {BTN_AUTO_SET, "btnAuto"}}) {
         EXPECT_TRUE(driver.CanTap(name));
@@ -440,7 +440,7 @@ TEST_F(SoloTable, TheGuideOpensByItselfOnlyWithAnAddress) {
     Config::setInt(CONFIGIDX::GUIDE_CHECK, 0);
 }
 
-TEST_F(SoloTable, TheOwnMoneyAndTotalFollowAJackpot) {
+TEST_F(SoloTable, PlayersMoneyAndTotalIncludeAJackpot) {
     const auto pay = [](auto& won) {
         won.lANITIME = {{0, 500}, {1, 500}, {2, 500}};
         won.stJACKPOTMONEY = 500'000;
@@ -464,7 +464,7 @@ TEST_F(SoloTable, TheOwnMoneyAndTotalFollowAJackpot) {
     EXPECT_EQ(CardPlayer::At(0)->l_Money, 750'000);
 }
 
-TEST_F(SoloTable, OnlyTheOwnExitLeadsAway) {
+TEST_F(SoloTable, OnlyThePlayersExitLeavesTheTable) {
     for (const int serial : {1, 1, 7}) Server::Tell<R_EXIT>([=](auto& exit) { exit.stUSER.nSERIAL = serial; });
     EXPECT_FALSE(GameMain_02::Instance->_bBlockSocket);
     Server::Tell<R_EXIT>([](auto& exit) { exit.stUSER.nSERIAL = 0; });

@@ -46,7 +46,7 @@ TEST_F(ZivizedEnd, PenaltiesMultiplyTheCountAlsoWhenTheyAreCutShort) {
     EXPECT_EQ(Text("l_resultMoney"), "108G");
 }
 
-TEST_F(ZivizedEnd, AStepCutsShortAllThatTheLoserPaysFor) {
+TEST_F(ZivizedEnd, EndStepCompletesAllPenaltiesAtOnce) {
     using enum PENALTY_TYPE_ZIVIZED;
     using enum GAME_STEP_ZIVIZED;
     Open("40");
@@ -118,7 +118,7 @@ TEST_F(ZivizedEnd, TheNextTricksPointsShowWhileTheLastOnesAreStillOnTheirWay) {
     EXPECT_EQ(Shown("lb_aniScore")->Alpha(), 1);
 }
 
-TEST_F(ZivizedEnd, ResultsPayWhoeverTheyNameAndTheHandGoesOn) {
+TEST_F(ZivizedEnd, ResultsWithUnusualRanksStillPayEverySeat) {
     struct Case {
         const char* what;
         std::vector<int> ranks;
@@ -155,7 +155,7 @@ TEST_F(ZivizedEnd, ResultsPayWhoeverTheyNameAndTheHandGoesOn) {
     }
 }
 
-TEST_F(ZivizedEnd, EverybodyReadsWhyHePaysOrGets) {
+TEST_F(ZivizedEnd, EachSeatShowsTheReasonForItsResult) {
     using enum PENALTY_TYPE_ZIVIZED;
     struct Case {
         int64_t money;
@@ -191,7 +191,7 @@ TEST_F(ZivizedEnd, EverybodyReadsWhyHePaysOrGets) {
     EXPECT_EQ(winners->names, "Ana");
 }
 
-TEST_F(ZivizedEnd, TheBestPickStaysWhite) {
+TEST_F(ZivizedEnd, CardsBeatenInTheDrawForTheLeadTurnGrey) {
     Open("41");
     ChoiceSun_01& choice = *ChoiceSun_01::Instance;
     for (int i = 0; i < 5; ++i) choice.Add({}, true);
@@ -215,7 +215,7 @@ TEST_F(ZivizedEnd, TheBestPickStaysWhite) {
     EXPECT_TRUE(CardManager_01::Instance->lChoice.empty());
 }
 
-TEST_F(ZivizedEnd, TheMissionsHeartGoesToWhoeverFulfilledIt) {
+TEST_F(ZivizedEnd, MissionHeartMovesToTheSeatThatFulfilledIt) {
     using enum MISSION_TYPE_ZIVIZED;
     Open("41");
     Mission_01& mission = *Mission_01::Instance;
@@ -261,7 +261,7 @@ TEST_F(ZivizedEnd, TheMissionsHeartGoesToWhoeverFulfilledIt) {
     EXPECT_FALSE(Mission_01::Instance->heartPanels[0]->IsVisible()) << "no missions in this channel";
 }
 
-TEST_F(ZivizedEnd, AMissionToldBeforeTheDealIsShownStays) {
+TEST_F(ZivizedEnd, MissionSentBeforeTheDealEndsStaysVisible) {
     Open("41");
     for (int hand = 0; hand < 2; ++hand) {
         Server::Tell<zivized::R_RESULT>([](auto&) {});
@@ -278,7 +278,7 @@ TEST_F(ZivizedEnd, AMissionToldBeforeTheDealIsShownStays) {
 }
 
 // The list of seats only says that they sit there.
-TEST_F(ZivizedEnd, WhoComesBackSeesTheHeartsOfAMissionForAllAndBothScores) {
+TEST_F(ZivizedEnd, ReconnectingRestoresSharedMissionHeartsAndBothScores) {
     const std::function<void(Object*)> tables[]{[](Object* below) { Server::Open(below, "41"); },
                                                 [](Object* below) { Server::Open(below, "40"); }, Server::OpenSolo};
     for (const auto& open : tables) {

@@ -64,7 +64,7 @@ struct ZivizedTable : SignedIn {
 };
 
 // No time passes, so that the table doesn't take the room for lost while the packets are on their way.
-TEST_F(ZivizedTable, TenPacketsAFrameAndABadOneCostsOnlyItself) {
+TEST_F(ZivizedTable, TenPacketsAreReadPerFrameAndBadOnesAreSkipped) {
     Sit(0);
     size_t came = 0;
     GameMain_01::Instance->m_evtFuncDic[R_41_SESSIONID::id] = [&](ByteBuffer&) { ++came; };
@@ -102,7 +102,7 @@ TEST_F(ZivizedTable, AServerThatAnswersNoPingIsGivenUp) {
     EXPECT_TRUE(Until([] { return World::CurrentScene() == "Lobby"; }));
 }
 
-TEST_F(ZivizedTable, WhoeverWasAwayTooLongIsOut) {
+TEST_F(ZivizedTable, LongAbsenceEndsTheConnection) {
     const auto leaveFor = [](double seconds) {
         World::Focus(false);
         World::Pause(true);
@@ -123,7 +123,7 @@ TEST_F(ZivizedTable, WhoeverWasAwayTooLongIsOut) {
     EXPECT_FALSE(SubGameSocket::isActive);
 }
 
-TEST_F(ZivizedTable, TheOwnSeatIsAtTheBottomWhateverItsNumber) {
+TEST_F(ZivizedTable, PlayersSeatIsAtTheBottomWhateverItsNumber) {
     Sit(2);
     room.SendRaw(R_41_CHAIRSTATE::id, {0, 9, 1});
     Chairs({0, 1, 2, 3, 4, 77, 255});
@@ -180,7 +180,7 @@ TEST_F(ZivizedTable, AHandGoesOnAfterALostConnection) {
 }
 
 // Each part of a duel's result waits for the one before it; its `_END` step cuts it short.
-TEST_F(ZivizedTable, AStepEndsWhatTheResultStillShows) {
+TEST_F(ZivizedTable, EndStepCutsARunningResultShort) {
     Sit<40>(0);
     Chairs<40>({0, 1});
     const int rest = static_cast<int>(EM_TIME_01::PENALTY_DEALY);
@@ -243,7 +243,7 @@ TEST_F(ZivizedTable, EveryWayOutLeadsToTheLobby) {
     }
 }
 
-TEST_F(ZivizedTable, AWatcherLeavesBeforeTheShowIsOver) {
+TEST_F(ZivizedTable, WatcherLeavesBeforeTheShowIsOver) {
     Sit(kNoSeat);
     PacketQueue::Instance()->Enqueue(Show());
     Tell(R_41_EXIT{.stUSER = {kNoSeat}});
@@ -251,7 +251,7 @@ TEST_F(ZivizedTable, AWatcherLeavesBeforeTheShowIsOver) {
 }
 
 // An empty record has the number of a chair, too: the own one here.
-TEST_F(ZivizedTable, WhoSitsWhereHoweverTheServerTellsIt) {
+TEST_F(ZivizedTable, SeatsFollowEveryKindOfSeatMessage) {
     Sit(0);
     Chairs({0, 1, 2, 3});
     ASSERT_TRUE(Until([] { return !Player_01::players[3]->szID().empty(); }));
@@ -285,7 +285,7 @@ TEST_F(ZivizedTable, WhoSitsWhereHoweverTheServerTellsIt) {
     }
 }
 
-TEST_F(ZivizedTable, AServerNamesOnlyScenesThatLeadSomewhere) {
+TEST_F(ZivizedTable, ServerMessageLeadsToTheLobbyWhateverSceneItNames) {
     for (const char* scene : {"Lobby", "../Lobby", "Game41", ""}) {
         SCOPED_TRACE(scene);
         Sit(1);
@@ -302,7 +302,7 @@ TEST_F(ZivizedTable, AServerNamesOnlyScenesThatLeadSomewhere) {
     }
 }
 
-TEST_F(ZivizedTable, ARecordingPlaysToATableThatStandsStill) {
+TEST_F(ZivizedTable, RecordingReplaysOnAPausedTable) {
     Sit(1);
     driver.Run(0.2);
     const PacketTracker::Table& replay = PacketTracker::tables.at(EGAMELIST::GAME41_TIENLEN);
@@ -318,7 +318,7 @@ TEST_F(ZivizedTable, ARecordingPlaysToATableThatStandsStill) {
     EXPECT_EQ(Table().gStep, IS_FIRST_REG);
 }
 
-TEST_F(ZivizedTable, AnotherRoomIsAnotherTable) {
+TEST_F(ZivizedTable, EnteringAnotherRoomOpensANewTable) {
     Sit(1);
     Chairs({0, 1});
     const Ref<GameMain_01> before = GameMain_01::Instance;

@@ -28,7 +28,7 @@ using GoldMessages =
 CHECK_MESSAGES(GoldMessages)
 
 // clang-format off
-TEST(GoldBodies, AreTheOnesThatTheServersKnow) {
+TEST(GoldBodies, MatchTheServerFormat) {
     checks::ExpectBodies({
         // Shop and safe box. The order ids have a narrow count, too.
         {Body(S_00_REQ_IABCONSUMEORDER01{.lORDERIDLIST = {"77", "78"}, .nIDX = 1}), "01000000 0200 '77' '78'"},

@@ -10,7 +10,7 @@ namespace {
 using namespace samples;
 
 // clang-format off
-TEST(HoldemBodies, AreTheOnesThatTheServersKnow) {
+TEST(HoldemBodies, MatchTheServerFormat) {
     checks::ExpectBodies({
         // Session.
         {Body(R_38_INTOROOMOK{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, {}, 13, 16, 14, 15}),
@@ -67,7 +67,7 @@ TEST(HoldemCards, AreRankedAndDealt) {
     EXPECT_EQ(DealSeconds(open), 0);
 }
 
-TEST(HoldemCards, AutoPlayNamesItsChoicesAsButtons) {
+TEST(HoldemCards, AutoPlayChoicesAreSentAsButtonCodes) {
     EXPECT_EQ(Body(AutoPlay(true, 0, 0, 0)), Frame("00000000 3D 42 46 01"));
     EXPECT_EQ(Body(AutoPlay(false, 3, 4, 3)), Frame("00000000 40 4B 4B 00"));
 }

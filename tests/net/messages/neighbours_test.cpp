@@ -21,7 +21,7 @@ using NeighboursMessages =
 CHECK_MESSAGES(NeighboursMessages)
 
 // clang-format off
-TEST(NeighboursBodies, AreTheOnesThatTheServersKnow) {
+TEST(NeighboursBodies, MatchTheServerFormat) {
     const st00_PHOTO01 photo{.szPHOTO = "p", .nBIG_PHOTO = 1, .nVIPTYPE = 2};
     checks::ExpectBodies({
         // The neighbours, whose requests carry no number.

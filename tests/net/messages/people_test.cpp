@@ -22,7 +22,7 @@ using PeopleMessages = Types<
 CHECK_MESSAGES(PeopleMessages)
 
 // clang-format off
-TEST(PeopleBodies, AreTheOnesThatTheServersKnow) {
+TEST(PeopleBodies, MatchTheServerFormat) {
     const st00_PHOTO01 photo{.szPHOTO = "p", .nBIG_PHOTO = 1, .nVIPTYPE = 2};
     checks::ExpectBodies({
         // Social. The hand counts have a narrow count of their own.

@@ -10,7 +10,7 @@ namespace {
 using namespace samples;
 
 // clang-format off
-TEST(Rodave99Bodies, AreTheOnesThatTheServersKnow) {
+TEST(Rodave99Bodies, MatchTheServerFormat) {
     checks::ExpectBodies({
         // Session: this server names the game.
         {Body(R_97_CONNECTED{.szGAMECODE = "39"}), "'39'"},

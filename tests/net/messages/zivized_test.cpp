@@ -11,7 +11,7 @@ namespace {
 using namespace samples;
 
 // clang-format off
-TEST(ZivizedBodies, AreTheOnesThatTheServersKnow) {
+TEST(ZivizedBodies, MatchTheServerFormat) {
     checks::ExpectBodies({
         // Session.
         {Body(S_41_PING{.nIDX = 154321}), "D15A0200"},

@@ -67,7 +67,7 @@ void PANEL_FindPassword::OnClose() {
 }
 
 void PANEL_FindPassword::OnOK() {
-    if (!cGlobalFunctions::IsValidEmail(m_inputEmail->Value())) return ShowLine(LTEXTUIIDX::M_REGIST_ERROR_EMAIL);
+    if (!cGlobalFunctions::IsValidEmail(m_inputEmail->Value())) return ShowInTicker(LTEXTUIIDX::M_REGIST_ERROR_EMAIL);
     ShowCircle(true);
     const auto page = _nType == 0 ? WEBURL::REQ_FIND_PASSWORD : WEBURL::REQ_FIND_BOX_PASSWORD;
     const auto address = WithQuery(
@@ -139,9 +139,9 @@ void PANEL_ChangePassword::OnClose() {
 
 void PANEL_ChangePassword::OnOK() {
     const auto &old = m_inputPassword->Value(), &fresh = m_inputNewPassword->Value();
-    if (fresh != m_inputConfirmNewPassword->Value()) return ShowLine(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM);
+    if (fresh != m_inputConfirmNewPassword->Value()) return ShowInTicker(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM);
     const bool account = _nType == 0;
-    if (account && fresh.find(' ') != fresh.npos) return ShowLine(LTEXTUIIDX::M_LOGIN_ERROR_PW);
+    if (account && fresh.find(' ') != fresh.npos) return ShowInTicker(LTEXTUIIDX::M_LOGIN_ERROR_PW);
     ShowCircle(true);
     const std::string id = cGlobalInfos::GetLoginID();
     Http::Fields values{{"id", id}, {"old", old}, {"new", fresh}, {"gcode", cGlobalInfos::GetGameCode()}};

@@ -86,7 +86,7 @@ void PANEL_SignUp::OnOK() {
                                         M_REGIST_ERROR_CONFIRM, M_LOGIN_ERROR_PW};
     _strID = m_inputID->Value();
     _strPW = m_inputPW->Value();
-    if (const int rule = CheckInfo()) return ShowLine(kMistakes[rule - 1], 3);
+    if (const int rule = CheckInfo()) return ShowInTicker(kMistakes[rule - 1], 3);
     ShowCircle(true);
     const Http::Fields form{{"accName", _strID},
                             {"accpass", _strPW},

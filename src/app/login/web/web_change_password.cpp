@@ -19,6 +19,6 @@ void webChangePassword::Take(const std::string& answer) {
 }
 
 void webChangePassword::ProcessResult() {
-    ShowLine(_nResultCode ? LTEXTUIIDX::M_PW_CHANGE_SUCCESS : LTEXTUIIDX::M_PW_CHANGE_FAILED);
+    ShowInTicker(_nResultCode ? LTEXTUIIDX::M_PW_CHANGE_SUCCESS : LTEXTUIIDX::M_PW_CHANGE_FAILED);
     if (_nResultCode) PANEL_ChangePassword::GetInstance()->Show(false, 0);
 }

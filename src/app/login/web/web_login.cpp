@@ -68,8 +68,8 @@ void webLogin::Refused(const std::string& code) {
 
 void webLogin::ResultMessage(int nCode) {
     using enum LTEXTUIIDX;
-    ShowLine(nCode == 1                       ? M_LOGIN_ERROR_1
-             : nCode == 2                     ? M_LOGIN_ERROR_2
-             : nCode == -120 || nCode == -140 ? M_LOGIN_ERROR_120_140
-                                              : M_LOGIN_ERROR_DEFAULT);
+    ShowInTicker(nCode == 1                       ? M_LOGIN_ERROR_1
+                 : nCode == 2                     ? M_LOGIN_ERROR_2
+                 : nCode == -120 || nCode == -140 ? M_LOGIN_ERROR_120_140
+                                                  : M_LOGIN_ERROR_DEFAULT);
 }

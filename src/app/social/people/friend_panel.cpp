@@ -187,5 +187,5 @@ void PANEL_Friend::OnAllDeleteMessage() { SessionRequests::_req_DeleteMessageLis
 void PANEL_Friend::OnInviteFBFriend() { ChooseFriends(*this, {this, &PANEL_Friend::CallFBInvite}); }
 
 void PANEL_Friend::CallFBInvite(const FB::Result& result) {
-    if (IsDone(result)) ShowLine(FB_INVITE_SUCCESS);
+    if (IsDone(result)) ShowInTicker(FB_INVITE_SUCCESS);
 }

@@ -89,7 +89,7 @@ void PANEL_SetNickName::EnableWindow(bool bIsEnable) {
 
 void PANEL_SetNickName::OnOK() {
     const std::string& nick = m_inputNick->Value();
-    if (CSlangFilterName::hasSlang(nick)) return ShowLine(LTEXTUIIDX::SETNICK_ERR, 2);
+    if (CSlangFilterName::hasSlang(nick)) return ShowInTicker(LTEXTUIIDX::SETNICK_ERR, 2);
     ChooseLanguage(m_ToggleIndonesia->Value());
     SessionRequests::_req_SetNickname(m_ToggleWoman->Value(), nick);
 }

@@ -148,7 +148,7 @@ void PANEL_UserInfo::Show(const R_00_SHOW_USERINFO_FRAME01& card) {
     m_objGameInfo->Clear();
     SetStateMessage();
     ShowPages();
-    ShowTies();
+    ShowRelations();
     PANEL_FindFriend::GetInstance()->OnClose();  // he has been found
     Open();
 }
@@ -165,7 +165,7 @@ void PANEL_UserInfo::ShowPages() {
     tabs->Choose(kRecords);
 }
 
-void PANEL_UserInfo::ShowTies() {
+void PANEL_UserInfo::ShowRelations() {
     const bool blocked = _info.nISBLOCKEDUSER == 1;
     m_btnLike->object->SetActive(_info.nISLIKED != 1);
     m_btnBlock->SetUsable(!blocked);
@@ -210,7 +210,7 @@ void PANEL_UserInfo::SetBlock(const R_00_SUCC_USERBLOCK01& news) {
     if (news.szNICK != _info.szNICK) return;
     _info.nISBLOCKEDUSER = 1;
     _info.nISFRIEND = 0;
-    ShowTies();
+    ShowRelations();
 }
 
 void PANEL_UserInfo::SetPresentInfo(const R_00_REF_SENDGIFTFORM01& form) {
@@ -244,10 +244,10 @@ void PANEL_UserInfo::HearMyInfo(const R_00_REF_MAINMYINFO01& me) {
 void PANEL_UserInfo::AskForPage(int page) {
     if (page == kRecords) tabs->Choose(kRecords);
     if (page == kPhoto) SessionRequests::req_UserPhotoInfo();
-    if (page == kPresents) Unblocked(M_BLOCKFRIEND, SessionRequests::req_PresentInfo);
+    if (page == kPresents) OnceUnblocked(M_BLOCKFRIEND, SessionRequests::req_PresentInfo);
 }
 
-void PANEL_UserInfo::Unblocked(LTEXTUIIDX question, std::function<void()> act) {
+void PANEL_UserInfo::OnceUnblocked(LTEXTUIIDX question, std::function<void()> act) {
     if (_info.nISBLOCKEDUSER != 1) return act();
     PANEL_MessageBox::GetInstance()->Show(true, MESSAGE_WINDOW_TYPE::YES_NO, {},
                                           Filled(TextOf(question), {{"@nickname", _info.szNICK}}),
@@ -261,7 +261,7 @@ void PANEL_UserInfo::Unblocked(LTEXTUIIDX question, std::function<void()> act) {
 void PANEL_UserInfo::Unblock() {
     SessionRequests::req_UnBlock(_info.szNICK);
     _info.nISBLOCKEDUSER = 0;
-    ShowTies();
+    ShowRelations();
 }
 
 void PANEL_UserInfo::OnLike() { SessionRequests::req_UserLike(_info.szNICK); }
@@ -275,7 +275,7 @@ void PANEL_UserInfo::OnBlock() {
 // Whom he has just unblocked he asks with the next tap.
 void PANEL_UserInfo::OnAddFriend() {
     const bool blocked = _info.nISBLOCKEDUSER == 1;
-    Unblocked(M_BLOCKFRIEND, [=, this] {
+    OnceUnblocked(M_BLOCKFRIEND, [=, this] {
         if (blocked) return;
         SessionRequests::req_AddFriend(_info.szNICK);
         m_btnFriend->SetUsable(false);
@@ -283,11 +283,11 @@ void PANEL_UserInfo::OnAddFriend() {
 }
 
 void PANEL_UserInfo::OnMessage() {
-    Unblocked(M_BLOCKSENDMESSAGE, [this] { PANEL_SendMessage::GetInstance()->Show(_info.szNICK); });
+    OnceUnblocked(M_BLOCKSENDMESSAGE, [this] { PANEL_SendMessage::GetInstance()->Show(_info.szNICK); });
 }
 
 void PANEL_UserInfo::OnPester() {
-    Unblocked(M_BLOCKSENDMESSAGE, [this] { SessionRequests::req_SendBeggin(_info.szNICK); });
+    OnceUnblocked(M_BLOCKSENDMESSAGE, [this] { SessionRequests::req_SendBeggin(_info.szNICK); });
 }
 
 void PANEL_UserInfo::OnSoundArea() { ChooseLanguage((PlayerLanguage() + 1) % kLanguageCount); }

@@ -50,7 +50,7 @@ private:
 
     void Show(const R_00_SHOW_USERINFO_FRAME01& card);
     void ShowPages();
-    void ShowTies();
+    void ShowRelations();
     void SetStateMessage();
     void SetGameInfos(const R_00_REF_USERINFO_GAME02& records);
     void SetLike(const R_00_SUCC_USERLIKE01& news);
@@ -64,7 +64,7 @@ private:
 
     void AskForPage(int page);
     // What he does to somebody whom he has blocked he is asked about first.
-    void Unblocked(LTEXTUIIDX question, std::function<void()> act);
+    void OnceUnblocked(LTEXTUIIDX question, std::function<void()> act);
     void Unblock();
     bool IsMine() const { return _info.nISME != 0; }
 

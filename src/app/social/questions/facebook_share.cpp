@@ -67,7 +67,7 @@ void PANEL_FacebookShare::FeedCallback(Story& story, const FB::Result& result) {
     const auto reward = std::exchange(story.reward, {});
     if (!reward) return;  // it has answered already
     ShowCircle(false);
-    if (!result.Error.empty()) return ShowLine(M_FACEBOOK_SHARE_FAILED, 3);
-    ShowLine(M_FACEBOOK_SHARE_SUCCESS, 3);
+    if (!result.Error.empty()) return ShowInTicker(M_FACEBOOK_SHARE_FAILED, 3);
+    ShowInTicker(M_FACEBOOK_SHARE_SUCCESS, 3);
     reward(FB::UserId());
 }

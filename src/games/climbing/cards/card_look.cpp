@@ -1,6 +1,6 @@
 #include "games/climbing/cards/card_look.h"
 
-#include "games/climbing/cards/card_table.h"
+#include "games/climbing/cards/climbing_state.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"
 #include "ui/widgets/card_sprite.h"

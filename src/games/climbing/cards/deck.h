@@ -1,12 +1,12 @@
 #pragma once
 #include "games/climbing/cards/card_hand.h"
-#include "games/climbing/cards/card_table.h"
 #include "games/climbing/cards/climbing_positions.h"
+#include "games/climbing/cards/climbing_state.h"
 
 // All cards of the table: the hands that the seats hold, and the deck from which they are dealt.
 class Deck : public View {
 public:
-    CardTable& table = (Table() = {});  // a new deck begins a new table
+    ClimbingState& table = (Table() = {});  // a new deck begins a new table
     std::array<CardHand, ClimbingPositions::kSeats> hands;
 
     static constexpr size_t kDeck = 52;

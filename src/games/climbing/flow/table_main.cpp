@@ -45,7 +45,7 @@ void ClimbingMain::AntiEffOn() {
 }
 
 void ClimbingMain::OnStart() {
-    RoomTalk::OnStart();
+    RoomController::OnStart();
     for (const int side : {1, 3}) CardPlayer::At(side)->object->SetActive(!Table().CheckDuel);
     SpeaksWith41() ? TakeRoom(cGlobalInfos::_g_pacIntoRoomOK_41) : TakeRoom(cGlobalInfos::_g_pacIntoRoomOK_40);
     SendToRoom<S_GAMESYNC>();
@@ -54,7 +54,7 @@ void ClimbingMain::OnStart() {
 template <int Server>
 void ClimbingMain::TakeRoom(const std::optional<R_INTOROOMOK<Server>>& room) {
     if (!room) return;
-    CardTable& table = Table();
+    ClimbingState& table = Table();
     table.nMaxPeople = room->nMAXUSER;
     table.nMySerial = room->nSERIAL;
     table.nRuleCardOption = room->nRULE1;
@@ -63,7 +63,7 @@ void ClimbingMain::TakeRoom(const std::optional<R_INTOROOMOK<Server>>& room) {
 }
 
 TableSeat* ClimbingMain::SeatOf(int serial) {
-    const CardTable& table = Table();
+    const ClimbingState& table = Table();
     if (serial < 0 || serial == kNoSeat) return nullptr;
     const int seats = std::min(table.nMaxPeople, ClimbingPositions::kSeats);
     if (table.CheckDuel) return Seats::At(serial == table.nMySerial ? 0 : serial < seats ? 2 : -1);
@@ -73,14 +73,14 @@ TableSeat* ClimbingMain::SeatOf(int serial) {
 
 // The show of what came before it ends first.
 void ClimbingMain::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
-    PacketQueue::Instance()->Enqueue([=, this] { RoomTalk::MoveChair(nextState, from, to); });
+    PacketQueue::Instance()->Enqueue([=, this] { RoomController::MoveChair(nextState, from, to); });
 }
 
 // News of that seat may still wait to be shown, and comes first. A watcher has no seat, and leaves at once.
 void ClimbingMain::OnExit(int serial) {
     const bool watcherLeaves = serial == Table().nMySerial && !Table().bPlayMode;
-    if (watcherLeaves || Seats::BySerial(serial)) return RoomTalk::OnExit(serial);
-    PacketQueue::Instance()->Enqueue([=, this] { RoomTalk::OnExit(serial); });
+    if (watcherLeaves || Seats::BySerial(serial)) return RoomController::OnExit(serial);
+    PacketQueue::Instance()->Enqueue([=, this] { RoomController::OnExit(serial); });
 }
 
 void ClimbingMain::TakeNextRoom(ByteBuffer& body) {
@@ -99,7 +99,7 @@ void ClimbingMain::OnFrame() {
 }
 
 void ClimbingMain::Tick() {
-    CardTable& table = Table();
+    ClimbingState& table = Table();
     if (_fProcessDelay >= table.fSysTime) return;
     _fProcessDelay = table.fSysTime + kTickEvery;
     CardPlayer::Each([](CardPlayer& player) { player.Process(); });

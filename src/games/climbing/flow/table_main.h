@@ -1,15 +1,15 @@
 #pragma once
 #include "engine/motion/particles.h"
-#include "games/climbing/cards/card_table.h"
+#include "games/climbing/cards/climbing_state.h"
 #include "games/climbing/messages.h"
 #include "games/climbing/shows/jackpot_flow.h"
-#include "games/table/flow/room_talk.h"
+#include "games/table/flow/room_controller.h"
 
 // The table of a climbing game in its room. It follows the server's steps, keeps the seats up to date and brings
 // everything back after a lost connection; the parts of a hand have flows of their own.
-class ClimbingMain : public RoomTalk {
+class ClimbingMain : public RoomController {
 public:
-    using RoomTalk::RoomTalk;
+    using RoomController::RoomController;
 
     // The server's next step and what belongs to it. Ends once the table may go on to the next message.
     virtual Routine StepProcess(GAME_STEP_ZIVIZED newStep, float steptime);

@@ -168,14 +168,14 @@ List<st37_BONE> BoneCenterArray_37::Laid() const {
 }
 
 bool BoneCenterArray_37::FitsSomewhere(const st37_BONE& bone) const {
-    const auto& places = Bones().BoneRegPlaces;
+    const auto& places = Domino().BoneRegPlaces;
     const List<st37_BONE> chain = Laid();
     return places.empty() || std::ranges::any_of(places, [&](const auto& place) { return Fits(bone, place, chain); });
 }
 
 // On an end of the chain that one is meant, elsewhere the nearest end that fits.
 std::optional<int> BoneCenterArray_37::PlaceFor(const st37_BONE& bone, Vec2 at, bool dropped) const {
-    const auto& places = Bones().BoneRegPlaces;
+    const auto& places = Domino().BoneRegPlaces;
     const List<st37_BONE> chain = Laid();
     if (places.empty() || chain.empty()) return 0;
     const LaidBone* meant = nullptr;
@@ -193,7 +193,7 @@ std::optional<int> BoneCenterArray_37::PlaceFor(const st37_BONE& bone, Vec2 at, 
 
 // The first bone lies in the middle.
 void BoneCenterArray_37::ShowEnds(bool on, const st37_BONE* picked) {
-    const auto& places = Bones().BoneRegPlaces;
+    const auto& places = Domino().BoneRegPlaces;
     const List<st37_BONE> chain = Laid();
     for (size_t i = 0; i < ends_.size(); ++i) {
         std::optional<Vec2> at;
@@ -224,11 +224,11 @@ void BoneCenterArray_37::BoneMissionHeart() {
     constexpr float kBeyond = 24;
     HideMissions();
     size_t shown = 0;
-    for (const st37_REGPLACE& place : Bones().BoneRegPlaces) {
+    for (const st37_REGPLACE& place : Domino().BoneRegPlaces) {
         const LaidBone* end = layout_.Find(place.nBONEIDX);
         if (!end || shown == m_MissionBoneRoop.size()) continue;
         const int pips = place.nBONESEQ == emBONESEQ_37::BS_FIRST ? end->bone.nFIRST : end->bone.nSECOND;
-        if (pips != Bones().DiceNumber) continue;
+        if (pips != Domino().DiceNumber) continue;
         const auto& mark = m_MissionBoneRoop[shown++];
         mark->object->SetLocalPosition(*layout_.Beyond(place, kBeyond));
         mark->object->SetActive(true);
@@ -243,12 +243,12 @@ Vec3 BoneCenterArray_37::JointPos() const {
 bool BoneCenterArray_37::HitsMission(const BoneJoin& join) const {
     const LaidBone* onto = layout_.Find(join.nONTO);
     return onto &&
-           Bones().DiceNumber == (join.nHALF == emBONESEQ_37::BS_FIRST ? onto->bone.nFIRST : onto->bone.nSECOND);
+           Domino().DiceNumber == (join.nHALF == emBONESEQ_37::BS_FIRST ? onto->bone.nFIRST : onto->bone.nSECOND);
 }
 
 void BoneCenterArray_37::ShowPenalty(int multi, int nIDX) {
     constexpr float kAbove = 50;
-    const auto& places = Bones().BoneRegPlaces;
+    const auto& places = Domino().BoneRegPlaces;
     const auto place = std::ranges::find_if(places, [=](const auto& one) { return one.nBONEIDX == nIDX; });
     const auto at = place == places.end() ? std::nullopt : layout_.HalfAt(*place);
     if (!at) return;

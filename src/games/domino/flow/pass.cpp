@@ -12,8 +12,8 @@ void PlayFlow_37::_rec_BonePass(const R_37_BONEPASS& pass) { PacketQueue::Instan
 
 Routine PlayFlow_37::PassRoutine(R_37_BONEPASS pass) {
     constexpr float kStillHisTurn = 10;
-    Bones().DicAnitime.Store(pass.lANITIME);
-    Bones().m_bMyTurn = false;
+    Domino().DicAnitime.Store(pass.lANITIME);
+    Domino().m_bMyTurn = false;
     CardManager_37::Instance->RegisterBoneFind(false);
     ShowTurn(pass.stUSER.nSERIAL, kStillHisTurn);
     const float delay = SecondsOf(PASS_DELAY);
@@ -28,7 +28,7 @@ void PlayFlow_37::_rec_PassPanalty(const R_37_PASSPANALTY& penalty) {
 
 Routine PlayFlow_37::cr_PassPanalty(R_37_PASSPANALTY penalty) {
     ShowTurn(kNoSeat, 0);
-    Bones().DicAnitime.Store(penalty.lANITIME);
+    Domino().DicAnitime.Store(penalty.lANITIME);
     const float fade = SecondsOf(PANALTYFADETIME, 0.5f), show = SecondsOf(PANALTYSHOWTIME, 1.5f);
     const GroupTimers timer("PanaltyList");
     if (penalty.stGET.nSERIAL == penalty.stLOST.nSERIAL) co_return;

@@ -10,8 +10,8 @@ public:
 
 private:
     std::optional<Vec3> BuyInFrom() const override { return {}; }
-    TableSeat* ChairOf(int serial) override { return Player_37::FindBySerial(serial); }
-    void SetStep(int step) override { Bones().gStep = GAME_STEP_37{step}; }
+    TableSeat* SeatOf(int serial) override { return Player_37::FindBySerial(serial); }
+    void SetStep(int step) override { Domino().gStep = GAME_STEP_37{step}; }
     void SetDealer(int /*serial*/) override {}
     void RunClock(TableSeat& seat, float seconds) override { static_cast<Player_37&>(seat).SunTimer(seconds); }
     void PutOut(TableSeat& /*seat*/) override {}

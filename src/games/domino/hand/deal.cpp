@@ -108,7 +108,7 @@ Routine CardManager_37::cr_BoneDivide(R_37_DIVIDE deal) {
     Running last;
     Announce(SOUNDIDX_37::E_GameStart);
     if (const TableSeat* own = Seats::At(0)) Announce(BoneVoice{SOUNDIDX_37::M_Start, own->nSex});
-    const int sun = std::max(Bones().nSunPlayer, 0);
+    const int sun = std::max(Domino().nSunPlayer, 0);
     FillIn(deal);
     for (int step = 0; step < SeatPlaces::kSeats; ++step) {
         const int seat = (sun + step) % SeatPlaces::kSeats;
@@ -123,7 +123,7 @@ Routine CardManager_37::cr_BoneDivide(R_37_DIVIDE deal) {
             if (!bone) break;
             Announce(SOUNDIDX_37::E_BoneMove);
             Join(*bone, seat);
-            if (Bones().IsOwn(seat)) bone->Take(share->lBONES[b]);
+            if (Domino().IsOwn(seat)) bone->Take(share->lBONES[b]);
             last = Start(cr_BoneDivideMove(bone, seat, SeatPlaces::SlotOf(seat, b, count), scale));
             co_await pace.Next();
         }
@@ -141,7 +141,7 @@ Routine CardManager_37::cr_BoneDivideMove(Ref<Card_37> bone, int seat, Vec2 slot
     const float move = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE);
     CC::Scale(bone, {scale, scale, 1}, timer(move));
     co_await CC::MoveLocal(bone, slot, timer(move), Curve::Smooth());
-    if (Bones().IsOwn(seat)) OpenOwn(*bone, bone->bone);
+    if (Domino().IsOwn(seat)) OpenOwn(*bone, bone->bone);
 }
 
 // What nobody got goes to the deck, or fades where no one draws. It is counted there.
@@ -149,7 +149,7 @@ Routine CardManager_37::LeaveOver(Ref<Card_37> bone, int count) {
     const GroupTimers timer(kTimers);
     const float move = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE);
     Announce(SOUNDIDX_37::E_BoneMove);
-    if (HasDeck(Bones().nRULE1)) CC::Move(bone, bone->object->Position(), DeckPos(), timer(move), Curve::Smooth());
+    if (HasDeck(Domino().nRULE1)) CC::Move(bone, bone->object->Position(), DeckPos(), timer(move), Curve::Smooth());
     co_await CC::AlphaTween(bone->Face(), 0, timer(move));
     Announce(DeckCounted{count});
 }

@@ -33,7 +33,7 @@ void CardManager_37::HearTouches(Card_37& bone) {
 }
 
 bool CardManager_37::MayPick() const {
-    return Bones().m_bMyTurn && Bones().m_bRaycastStep && !Bones()._bAuto && !TableChat::Instance->IsOpen();
+    return Domino().m_bMyTurn && Domino().m_bRaycastStep && !Domino()._bAuto && !TableChat::Instance->IsOpen();
 }
 
 void CardManager_37::OnDragStart(Card_37& bone) {
@@ -137,7 +137,7 @@ bool CardManager_37::PlayBoneSend(Card_37& bone, Vec2 at, bool dropped) {
     if (!place) return false;
     m_SendDrag = dropped ? kDragged : kTapped;
     S_37_BONEREG play;
-    play.stREG = {{Bones().nMySerial, Seats::OwnID()}, bone.bone};
+    play.stREG = {{Domino().nMySerial, Seats::OwnID()}, bone.bone};
     play.nREPLACE_NO = *place;
     play.send();
     return true;

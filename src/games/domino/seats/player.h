@@ -15,7 +15,7 @@ public:
     static Player_37* FindBySerial(int serial);
     static int FindIdxBySerial(int serial);
 
-    bool IsMe() const override { return Bones().IsOwn(seat_); }
+    bool IsMe() const override { return Domino().IsOwn(seat_); }
     bool Plays() const override { return bPlaying; }
     int Seat() const { return seat_; }
 

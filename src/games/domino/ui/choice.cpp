@@ -53,13 +53,13 @@ void Panel_SunChoice_37::Open(size_t count, float time) {
         bone->touch->onClick = [this, i] { OnCardSelect(static_cast<int>(i)); };
         m_sprChoiceCard.push_back(bone);
     }
-    m_sprChoiceText->object->SetActive(!Bones().bMiddleJoin);
+    m_sprChoiceText->object->SetActive(!Domino().bMiddleJoin);
     m_sprSunChoiceAlpha->object->SetActive(true);
     CC::AlphaTween(m_sprSunChoiceAlpha, 0, 1, GroupTimers(kTimers)(time));
 }
 
 void Panel_SunChoice_37::OnCardSelect(int bone) {
-    if (Bones().bMiddleJoin) return;
+    if (Domino().bMiddleJoin) return;
     S_37_CHOICE_BONE pick;
     pick.nCHOICE = bone;
     pick.send();

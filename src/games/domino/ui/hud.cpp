@@ -153,14 +153,14 @@ void UIManager_37::ShowRoom() {
     static constexpr DOMINOLTEXTUIIDX kRules[] = {T_DRAW, T_BLOCK, T_MISSION, T_PASSPAY};
     static_assert(!IsRule(emRULE_37(std::size(kRules) + 1)), "a rule has no name");
     InEveryLanguage([this] {
-        const emRULE_37 rule = Bones().nRULE1;
+        const emRULE_37 rule = Domino().nRULE1;
         const std::string name = IsRule(rule) ? TextOf(kRules[static_cast<int>(rule) - 1]) : "";
-        m_lbRoomAnti->SetText(Bones().stAnte ? cGlobalFunctions::GetMoneyString(Bones().stAnte) + "   [FFE63C]" + name
-                                             : "");
+        m_lbRoomAnti->SetText(Domino().stAnte ? cGlobalFunctions::GetMoneyString(Domino().stAnte) + "   [FFE63C]" + name
+                                              : "");
     });
     using enum emRULE_37;
-    const bool mission = Bones().Has(DRAW_MISSION), pass = Bones().Has(BLOCK_PANALTY);
-    m_pDominoCount->SetActive(HasDeck(Bones().nRULE1));
+    const bool mission = Domino().Has(DRAW_MISSION), pass = Domino().Has(BLOCK_PANALTY);
+    m_pDominoCount->SetActive(HasDeck(Domino().nRULE1));
     m_pMissionInfo->SetActive(mission || pass);
     missionRule_->SetActive(mission);
     passRule_->SetActive(pass);

@@ -5,7 +5,7 @@
 #include "protocol/room/steps.h"
 
 // What the parts of the hold'em table know of the hand. Its flow keeps it up to date.
-struct HoldemTable : TableState {
+struct HoldemState : TableState {
     GAME_STEP_03 gStep = GAME_STEP_03::IS_STOP;
     int nMyPos = -1;             // the own chair; none for a watcher
     int nSunPlayer = -1;         // the chair with the dealer's button
@@ -21,11 +21,11 @@ struct HoldemTable : TableState {
     bool IsBetween(GAME_STEP_03 first, GAME_STEP_03 last) const { return gStep >= first && gStep <= last; }
     bool InHand() const { return IsBetween(GAME_STEP_03::IS_START_WAIT, GAME_STEP_03::IS_LAST_ANI_WAIT); }
     // The table waits for players.
-    bool Stands() const { return gStep == GAME_STEP_03::IS_STOP || gStep == GAME_STEP_03::IS_STOP_WAIT; }
+    bool WaitsForPlayers() const { return gStep == GAME_STEP_03::IS_STOP || gStep == GAME_STEP_03::IS_STOP_WAIT; }
     int Chairs() const { return nMaxPeople - 1; }
 };
 
-inline HoldemTable& Holdem() {
-    static HoldemTable table;
+inline HoldemState& Holdem() {
+    static HoldemState table;
     return table;
 }

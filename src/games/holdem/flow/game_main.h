@@ -2,13 +2,13 @@
 #include "games/holdem/cards/holdem_state.h"
 #include "games/holdem/flow/hand_flow.h"
 #include "games/holdem/flow/tournament.h"
-#include "games/table/flow/chair_talk.h"
+#include "games/table/flow/seat_choice_controller.h"
 #include "protocol/room/jackpot.h"
 #include "protocol/room/social.h"
 
 // The hold'em table in its room: it follows the server's steps, keeps the chairs up to date, lets the player sit down,
 // bring money, stand up and move to another room. The hand itself has a flow of its own.
-class GameMain_03 : public ChairTalk {
+class GameMain_03 : public SeatChoiceController {
 public:
     static inline Ref<GameMain_03> Instance;
 

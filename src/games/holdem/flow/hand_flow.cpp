@@ -76,7 +76,7 @@ void HandFlow_03::_rec_CurrentSun(const R_CURRENTSUN<38>& sun) {
 
 void HandFlow_03::PlaceDealerMark() {
     const Player_03* seat = Player_03::At(Holdem().nSunPlayer);
-    ShowDealerMark(seat && !Holdem().Stands());
+    ShowDealerMark(seat && !Holdem().WaitsForPlayers());
     if (seat) sprDealerMark->object->SetLocalPosition(PositionManager_03::GetPlayerPos(seat->nPosNum) + Vec2{-46, 50});
 }
 
@@ -191,7 +191,7 @@ void HandFlow_03::_rec_CheckOK(const R_CHECKOK<38>& check) {
     if (Holdem().nRuleCardOption != 1) seat->ReSetCard();
 }
 
-void HandFlow_03::TakeButtons(const List<stBUTTONSET>& buttons) {
+void HandFlow_03::ApplyButtons(const List<stBUTTONSET>& buttons) {
     for (const stBUTTONSET& button : buttons)
         if (button.nINDEX == BTN_CALL || button.nINDEX == BTN_CHECK) Holdem().l_callMoney = button.stMONEY;
     for (const stBUTTONSET& button : buttons) UIManager_03::Instance->BtnSet(button);
@@ -234,7 +234,7 @@ void HandFlow_03::_rec_BetBtn(const R_38_BETBUTTON& buttons) {
     if (me && !me->bPlaying) return;
     RaisePadManager_03::Instance->RaisePadOnoff(false);
     BetManager_03::Instance->SetBetBtnText(false);
-    TakeButtons(buttons.lBTNS);
+    ApplyButtons(buttons.lBTNS);
 }
 
 void HandFlow_03::_rec_BetBooking(const R_BET_BOOKING<38>& booking) {
@@ -403,7 +403,7 @@ void HandFlow_03::PayOut(const R_38_RESULTINFO& result) {
 void HandFlow_03::Clear() {
     dealing_.Stop();
     for (const char* late : {"Arrive", "Lose"}) CancelLater(late);
-    HoldemTable& table = Holdem();
+    HoldemState& table = Holdem();
     table.bResultAni = table.bPotCollect = false;
     table.l_gamePotMoney = table.l_callMoney = 0;
     PadFlights_03::Instance->Clear();

@@ -16,7 +16,7 @@ public:
     void PlaceDealerMark();
     void ShowDealerMark(bool on) { sprDealerMark->object->SetActive(on); }
     // They also tell what a call costs.
-    void TakeButtons(const List<stBUTTONSET>& buttons);
+    void ApplyButtons(const List<stBUTTONSET>& buttons);
 
     void _rec_CurrentSun(const R_CURRENTSUN<38>& sun);
     void _rec_BlindBet(const R_38_BLINDBET& blinds);

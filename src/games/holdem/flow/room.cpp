@@ -32,12 +32,12 @@ bool IsBooking(const stBUTTONSET& button) {
 
 }  // namespace
 
-GameMain_03::GameMain_03() : ChairTalk({EGAMELIST::GAME38_HOLDEM}) {}
+GameMain_03::GameMain_03() : SeatChoiceController({EGAMELIST::GAME38_HOLDEM}) {}
 
 void GameMain_03::ReadRoom() {
     constexpr int kMostChairs = 9;
     Holdem() = {};
-    HoldemTable& table = Holdem();
+    HoldemState& table = Holdem();
     table.bTournament = cGlobalInfos::IsDeathMatch();
     table.nMaxPeople = kMostChairs + 1;
     const auto& room = cGlobalInfos::_g_pacIntoRoomOK_38;
@@ -95,7 +95,7 @@ void GameMain_03::TellMinimum() {
 }
 
 void GameMain_03::OnStart() {
-    RoomTalk::OnStart();
+    RoomController::OnStart();
     Config::setString(CONFIGIDX::GUIDE_URL, "");
     S_GAMESYNC<38>().send();
     AutoPanel_03::Wish(false).send();
@@ -130,7 +130,7 @@ void GameMain_03::HearTheTable() {
 }
 
 void GameMain_03::_rec_ChairState(const R_CHAIRSTATE<38>& chairs) {
-    HoldemTable& table = Holdem();
+    HoldemState& table = Holdem();
     table.bChairsTold = true;
     table.nMyPos = -1;
     const size_t count = std::min<size_t>(chairs.lCHAIRS.size(), table.Chairs());
@@ -159,7 +159,7 @@ void GameMain_03::_rec_GameStat(const R_38_GAMESTATE& state) {
 }
 
 void GameMain_03::SetUserListFixMove(bool wander) {
-    const HoldemTable& table = Holdem();
+    const HoldemState& table = Holdem();
     const int chairs = table.Chairs();
     const int base = table.nMyPos >= 0 ? table.nMyPos : chairs - table.nMaxPeople / 2;
     for (const auto& seat : Player_03::players)
@@ -170,7 +170,7 @@ void GameMain_03::SetUserListFixMove(bool wander) {
 }
 
 void GameMain_03::ShowFreeSeats() {
-    ChairTalk::ShowFreeSeats();
+    SeatChoiceController::ShowFreeSeats();
     if (!Holdem().bPlayMode) BetManager_03::Instance->Hide();
 }
 
@@ -197,7 +197,7 @@ void GameMain_03::MoveChair(int nextState, const SeatedPlayer& from, const Seate
 }
 
 void GameMain_03::SitDown(Player_03& seat, const SeatedPlayer& player, bool mine, bool stays) {
-    HoldemTable& table = Holdem();
+    HoldemState& table = Holdem();
     if (mine) {
         table.nMyPos = seat.index;
         table.nMySerial = player.serial;
@@ -252,7 +252,7 @@ void GameMain_03::_rec_TipToNPC(const R_SENDTO_TIP<38>& tip) {
 // The first help button of a room shows the rules; its address may lead anywhere: only a web page is kept.
 void GameMain_03::_rec_BtnSet(const R_BUTTONSET<38>& buttons) {
     if (std::ranges::any_of(buttons.lBTNS, IsBooking)) BetManager_03::Instance->SetBetBtnText(false);
-    hand_->TakeButtons(buttons.lBTNS);
+    hand_->ApplyButtons(buttons.lBTNS);
     for (const stBUTTONSET& button : buttons.lBTNS) {
         if (button.nINDEX != HelpButton()) continue;
         if (Device::IsWebAddress(button.szMSG)) Config::setString(CONFIGIDX::GUIDE_URL, button.szMSG);
@@ -262,14 +262,14 @@ void GameMain_03::_rec_BtnSet(const R_BUTTONSET<38>& buttons) {
 }
 
 void GameMain_03::_rec_AutoInfo(const R_38_AUTOINFO& info) {
-    hand_->TakeButtons(info.lBTNS);
+    hand_->ApplyButtons(info.lBTNS);
     AutoPanel_03::GetInstance()->AutoPanelOpen();
 }
 
 void GameMain_03::_rec_AutoSet(const R_AUTOSET<38>& state) {
     const bool on = state.nISAUTO == 1;
     if (on != Holdem()._bAuto) UIManager_03::Instance->AutoSet(on);
-    hand_->TakeButtons(state.lBTNS);
+    hand_->ApplyButtons(state.lBTNS);
     if (Holdem().bPlayMode) CardCheckPanel_03::Instance->SetAutoCheck(on || Config::getInt(CONFIGIDX::GAME_AUTO));
 }
 

@@ -76,7 +76,7 @@ void GameMain_03::GameLight(bool on) {
 
 // While the table waits, nobody bets.
 void GameMain_03::Tick() {
-    if (!Holdem().Stands()) return;
+    if (!Holdem().WaitsForPlayers()) return;
     hand_->ShowDealerMark(false);
     UIManager_03::Instance->Refresh();
 }

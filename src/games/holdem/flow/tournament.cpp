@@ -7,7 +7,7 @@ DeathMatch_03::DeathMatch_03(PacketHandlers& handlers, Ref<HandFlow_03> hand)
     Hear(handlers, this, &DeathMatch_03::DMRebuyInCheck);
 }
 
-TableSeat* DeathMatch_03::ChairOf(int serial) { return serial < Holdem().Chairs() ? Player_03::At(serial) : nullptr; }
+TableSeat* DeathMatch_03::SeatOf(int serial) { return serial < Holdem().Chairs() ? Player_03::At(serial) : nullptr; }
 
 void DeathMatch_03::SetStep(int step) { Holdem().gStep = static_cast<GAME_STEP_03>(step); }
 

@@ -9,7 +9,7 @@ public:
 
 private:
     std::optional<Vec3> BuyInFrom() const override { return Player_03::Dealer().EmoticonPos(); }
-    TableSeat* ChairOf(int serial) override;
+    TableSeat* SeatOf(int serial) override;
     void SetStep(int step) override;
     void SetDealer(int serial) override;
     void RunClock(TableSeat& seat, float seconds) override;

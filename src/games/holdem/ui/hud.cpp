@@ -87,12 +87,12 @@ void UIManager_03::OnStart() {
 // Why the player has nothing to do.
 void UIManager_03::Refresh() {
     using enum LTEXTHOLDEMIDX;
-    const HoldemTable& table = Holdem();
+    const HoldemState& table = Holdem();
     const Player_03* me = Player_03::Me();
     std::optional<LTEXTHOLDEMIDX> notice;
     if (!me) {
         if (table.bChairsTold && !table.bTournament) notice = M_OBSEVER;  // which has no free seats
-    } else if (table.Stands()) {
+    } else if (table.WaitsForPlayers()) {
         const auto people = std::ranges::count_if(
             Player_03::players, [](const auto& seat) { return !seat->bNpc && !seat->szID().empty(); });
         if (people < 2 && !table.bTournament) notice = M_ALONEPLAY;

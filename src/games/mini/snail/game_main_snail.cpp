@@ -65,7 +65,7 @@ void GameMain_Snail::OnCreate() {
 // The snails are heard as long as one of them crawls.
 void GameMain_Snail::OnFrame() {
     MiniWindow::OnFrame();
-    const bool crawls = Heard() && track_->IsRace() && !track_->AllIn();
+    const bool crawls = Heard() && track_->IsRace() && !track_->AllFinished();
     if (crawls != MoveSound->IsPlaying()) crawls ? MoveSound->Play() : MoveSound->Stop();
 }
 
@@ -147,7 +147,7 @@ void GameMain_Snail::BetBtnEnable(bool on) {
 // A race that did not end in time, on a slow phone, is known from the server's list. So is a payout that waits for it.
 void GameMain_Snail::ClearGame() {
     MiniWindow::ClearGame();
-    if (track_->IsRace() && !track_->AllIn()) kind_.askHistory();
+    if (track_->IsRace() && !track_->AllFinished()) kind_.askHistory();
     if (std::exchange(waitingPayout_, {})) {
         ResultHaveMoney();
         AskOwnResult();

@@ -63,7 +63,9 @@ private:
     void SetRank(BetPosition snail, int place);
     void SetResultMoney(const R_00_SR_RESULT_MONEY& news);
     void ShowPayout();
-    bool ShowsRound(int64_t round) const override { return track_->IsRace() && !track_->AllIn() && round == gameNum; }
+    bool ShowsRound(int64_t round) const override {
+        return track_->IsRace() && !track_->AllFinished() && round == gameNum;
+    }
     void SetHistory(const R_00_SR_HISTORY& news);
     void HearRank(const R_00_SR_RANK& news) { ranking->SetRank(news.lRANKS); }
 

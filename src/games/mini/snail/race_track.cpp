@@ -78,7 +78,7 @@ Routine RaceTrack::StartImgAni() {
 }
 
 void RaceTrack::OnFrame() {
-    if (!plan_ || AllIn()) return;
+    if (!plan_ || AllFinished()) return;
     passed_ += Clock::Passed();
     for (const auto& snail : snails_) Run(*snail);
     SetFirstChange();
@@ -88,7 +88,7 @@ void RaceTrack::OnFrame() {
         LookAt(kAtFinish, 1);
         onLastStretch();
     }
-    while (!AllIn() && passed_ >= plan_->Of(plan_->places[placed_]).Seconds()) {
+    while (!AllFinished() && passed_ >= plan_->Of(plan_->places[placed_]).Seconds()) {
         const BetPosition in = plan_->places[placed_++];
         for (const auto& snail : snails_)
             if (snail->Color() == in) snail->SetRank(placed_);

@@ -17,7 +17,7 @@ public:
     // The snails make room for the next race.
     void ClearRace();
     bool IsRace() const { return plan_.has_value(); }
-    bool AllIn() const { return placed_ == 3; }
+    bool AllFinished() const { return placed_ == 3; }
 
     void Build() override;
     void OnFrame() override;

@@ -72,7 +72,7 @@ void HandFlow_39::Betting(PlayerUI& seat, const Bet& bet) {
 }
 
 void HandFlow_39::ShowPot(float delay) {
-    Rodave99Table& table = Rodave99();
+    Rodave99State& table = Rodave99();
     const PlayerUI* me = PlayerUI::Me();
     table._sideMoney = 0;
     if (me && me->user.IsBlindBet && !me->user.IsFold) {

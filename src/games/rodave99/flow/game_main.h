@@ -3,12 +3,12 @@
 #include "games/rodave99/flow/jackpot.h"
 #include "games/rodave99/seats/dealer.h"
 #include "games/rodave99/table/table_state.h"
-#include "games/table/flow/chair_talk.h"
+#include "games/table/flow/seat_choice_controller.h"
 #include "protocol/room/social.h"
 
 // The Rodave99 table in its room: it follows the server's steps, keeps the chairs up to date, and lets the player sit
 // down and stand up. The hand itself has a flow of its own.
-class Rodave99GameMain : public ChairTalk {
+class Rodave99GameMain : public SeatChoiceController {
 public:
     static inline Ref<Rodave99GameMain> Instance;
 
@@ -28,7 +28,7 @@ protected:
     int HelpButton() const override { return static_cast<int>(BTN_IDX_RODAVE99::BTN_HELP); }
     bool ShowsRules(const std::string& address) const override { return !address.empty(); }
     bool KnowsOwnExit() const override { return true; }
-    void TakeButton(const stBUTTONSET& button) override;
+    void ApplyButton(const stBUTTONSET& button) override;
     void TakeNextRoom(ByteBuffer&) override {}  // this server keeps its players where they are
     void _rec_ConnetError(const std::string& why) override { Dismiss(why); }
     void SendAway(const std::string& why) override { Dismiss(why); }

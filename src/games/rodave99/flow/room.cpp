@@ -32,11 +32,11 @@ const char* Cloth() {
 
 }  // namespace
 
-Rodave99GameMain::Rodave99GameMain() : ChairTalk({EGAMELIST::GAME39_RODAVE99}) {}
+Rodave99GameMain::Rodave99GameMain() : SeatChoiceController({EGAMELIST::GAME39_RODAVE99}) {}
 
 void Rodave99GameMain::ReadRoom() {
     Rodave99() = {};
-    Rodave99Table& table = Rodave99();
+    Rodave99State& table = Rodave99();
     const auto& room = cGlobalInfos::_g_pacIntoRoomOK_97;
     table.nMaxPeople = room ? std::clamp<int>(room->nMAXUSER, 0, kMostChairs) : 0;
     if (!room) return;
@@ -90,7 +90,7 @@ void Rodave99GameMain::BuildCloth() {
 
 // A room without chairs is none.
 void Rodave99GameMain::OnStart() {
-    RoomTalk::OnStart();
+    RoomController::OnStart();
     if (Rodave99().nMaxPeople == 0) return DisConnectGotoLobby();
     const auto& info = cGlobalInfos::_g_pacMainMyInfo;
     Announce(info && info->nSEX != 0 ? SOUNDIDX::GAME_IN_F : SOUNDIDX::GAME_IN_M);
@@ -111,7 +111,7 @@ void Rodave99GameMain::OfferStandingUp() {
 }
 
 void Rodave99GameMain::SetUserListFixMove(bool wander) {
-    const Rodave99Table& table = Rodave99();
+    const Rodave99State& table = Rodave99();
     const int base = table.bPlayMode ? table.nMySerial : 0;
     for (const auto& seat : PlayerUI::players)
         seat->SetPlace((seat->Idx + table.nMaxPeople - base) % table.nMaxPeople, wander);
@@ -165,7 +165,7 @@ void Rodave99GameMain::_rec_GameState(const R_39_GAMESTATE& state) {
 }
 
 // Bets and what can be booked, and what the profile offers. The menu stays as it is.
-void Rodave99GameMain::TakeButton(const stBUTTONSET& button) {
+void Rodave99GameMain::ApplyButton(const stBUTTONSET& button) {
     const auto idx = static_cast<BTN_IDX_RODAVE99>(button.nINDEX.value);
     using enum BTN_IDX_RODAVE99;
     const PlayerUI* me = PlayerUI::Me();

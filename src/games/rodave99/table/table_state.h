@@ -4,7 +4,7 @@
 
 // What the parts of the Rodave99 table know of the hand. Its flow keeps it up to date; `nMySerial` and `bPlayMode` say
 // where the player sits.
-struct Rodave99Table : TableState {
+struct Rodave99State : TableState {
     GAME_STEP_RODAVE99 currentStep = GAME_STEP_RODAVE99::IS_NONE;
     int nRule = 0;
     int nDealer = -1;           // the server's number of the dealer's seat
@@ -20,7 +20,7 @@ struct Rodave99Table : TableState {
     }
 };
 
-inline Rodave99Table& Rodave99() {
-    static Rodave99Table table;
+inline Rodave99State& Rodave99() {
+    static Rodave99State table;
     return table;
 }

@@ -170,7 +170,7 @@ Routine CardManager_05::AutoSetPlay(std::vector<int> arranged, float seconds) {
         return std::ranges::find(own, card, PlainCard) - own.begin();
     };
     constexpr double kSpare = 2;
-    const SusunTable& table = Susun();
+    const SusunState& table = Susun();
     const auto before = Own();
     const double begun = Clock::Real();
     int AutoCount = 0;

@@ -1,6 +1,6 @@
 #pragma once
 #include "games/susun/cards/card.h"
-#include "games/susun/cards/susun_table.h"
+#include "games/susun/cards/susun_state.h"
 #include "ui/anim/over.h"
 
 // The cards of all seats. It deals and turns them, and lets the player arrange his own: two cards change places by two

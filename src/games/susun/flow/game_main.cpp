@@ -57,8 +57,8 @@ void GameMain_05::Build() {
 
 // Numbers that no table has lead back to the lobby.
 void GameMain_05::OnStart() {
-    RoomTalk::OnStart();
-    SusunTable& table = Susun();
+    RoomController::OnStart();
+    SusunState& table = Susun();
     if (const auto& room = cGlobalInfos::_g_pacIntoRoomOK_36) {
         const int seats = room->nMAXUSER, own = room->nSERIAL;
         if (seats < 1 || seats > Places_05::kSeats || own >= seats) return ShowDisconnected();
@@ -86,12 +86,12 @@ bool GameMain_05::FocusEndsShows() const { return Susun().IsBetween(IS_MAKE, IS_
 
 void GameMain_05::ShowDisconnected() {
     Cards().CardClickReset();
-    RoomTalk::ShowDisconnected();
+    RoomController::ShowDisconnected();
 }
 
 void GameMain_05::ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) {
     Cards().CardClickReset();
-    RoomTalk::ShowBox(title, msg, okAction, scene);
+    RoomController::ShowBox(title, msg, okAction, scene);
 }
 
 void GameMain_05::TakeNextRoom(ByteBuffer& body) {
@@ -121,9 +121,9 @@ void GameMain_05::StepProcess(GAME_STEP_05 step) {
 }
 
 void GameMain_05::GameAllReset() {
-    SusunTable& table = Susun();
+    SusunState& table = Susun();
     table.m_nResultNum = table.ReconnectResultcount = 0;
-    table.makeEnds = SusunTable::kNever;
+    table.makeEnds = SusunState::kNever;
     table.bMiddleJoin = table.recJokbo = table.MobileChat = table.bMaubinhh = table.AllPlayerFailed = false;
     TimeContainer::Clear("ResultTime");
     Cards().GameAllReset();
@@ -173,7 +173,7 @@ void GameMain_05::_rec_ModStart(const R_36_MODSTART& start) {
 // For the cards to be arranged. 0 has no end.
 void GameMain_05::RunTime(int ms) {
     const float time = static_cast<float>(ms) * 0.001f;
-    Susun().makeEnds = time > 0 ? Clock::Real() - PacketTime::Waited() + time : SusunTable::kNever;
+    Susun().makeEnds = time > 0 ? Clock::Real() - PacketTime::Waited() + time : SusunState::kNever;
     Board().GameTimer(time);
 }
 

@@ -1,17 +1,17 @@
 #pragma once
 #include "core/state/global_infos.h"
 #include "games/susun/flow/showdown.h"
-#include "games/table/flow/room_talk.h"
+#include "games/table/flow/room_controller.h"
 #include "protocol/room/jackpot.h"
 #include "protocol/room/session.h"
 
 // The Susun table. It follows the server from the deal over the arranging to the next hand, and brings everything back
 // after a lost connection. What a hand's messages bring goes through the packet queue, in their order.
-class GameMain_05 : public RoomTalk {
+class GameMain_05 : public RoomController {
 public:
     static inline Ref<GameMain_05> Instance;
 
-    GameMain_05() : RoomTalk({EGAMELIST::GAME36_SUSUN}, {.packets = 1, .rest = 0.05f}) {}
+    GameMain_05() : RoomController({EGAMELIST::GAME36_SUSUN}, {.packets = 1, .rest = 0.05f}) {}
 
     void StepProcess(GAME_STEP_05 step);
     // Everything that belongs to one hand goes.
@@ -31,7 +31,7 @@ protected:
     void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;
     int HelpButton() const override { return static_cast<int>(BTN_IDX_05::BTN_HELP); }
     bool ShowsRules(const std::string& address) const override { return !address.empty(); }
-    void TakeButton(const stBUTTONSET& /*button*/) override {}  // this table keeps its buttons as they are
+    void ApplyButton(const stBUTTONSET& /*button*/) override {}  // this table keeps its buttons as they are
     bool KnowsOwnExit() const override { return true; }
     bool KeepsSessionKey() const override { return true; }
     void TakeNextRoom(ByteBuffer& body) override;

@@ -42,7 +42,7 @@ void LogSeats(const R_36_GAMESTATE& state) {
 }  // namespace
 
 void GameMain_05::_rec_GameStat(const R_36_GAMESTATE& state) {
-    SusunTable& table = Susun();
+    SusunState& table = Susun();
     table.gStep = GAME_STEP_05{state.nSTEP};
     table.ReconnectResultcount = PartsShown(table.gStep);
     const auto isOwn = [&](const auto& user) { return user.stUSER.nSERIAL == table.nMySerial; };
@@ -66,7 +66,7 @@ void GameMain_05::_rec_GameStat(const R_36_GAMESTATE& state) {
 }
 
 void GameMain_05::BringBackSeat(const st36_STATE_PLAYER& user) {
-    SusunTable& table = Susun();
+    SusunState& table = Susun();
     Player_05* player = Player_05::FindBySerial(user.stUSER.nSERIAL);
     if (!player || user.lCARDS.empty()) return;
     if (user.nEXITBOOKING == 1) player->BookingOnOff(true);

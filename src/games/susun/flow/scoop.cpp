@@ -15,7 +15,7 @@ constexpr Color kGrey{0.7f, 0.7f, 0.7f};
 }  // namespace
 
 void Showdown_05::ResultAllkill(const R_36_RESULTALLKILL& scoops) {
-    SusunTable& table = Susun();
+    SusunState& table = Susun();
     table.gStep = GAME_STEP_05{scoops.nSTEP};
     if (table.m_nResultNum == 0) table.m_nResultNum = kLines;
     if (!scoops.lUSER.empty()) scoopTimes_.Store(scoops.lUSER.front().lANITIME);

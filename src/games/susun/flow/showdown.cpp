@@ -94,7 +94,7 @@ auto Showdown_05::TimesOf(const R_36_RESULTPART& part) -> Times {
 
 // Whoever came back in a part has seen it already: only what it left behind is there.
 Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
-    SusunTable& table = Susun();
+    SusunState& table = Susun();
     if (const int shown = std::exchange(table.ReconnectResultcount, 0)) {
         const bool special = part.nMAUBINH > 0 && table.gStep < IS_RESULT_1;  // the lines may say so, too
         table.m_nResultNum = special ? 0 : std::min(shown, 3);
@@ -233,7 +233,7 @@ void Showdown_05::MoveBalances(const R_36_RESULTPART& part, const GroupTimers& t
 // What the line brought the own player, and what each of the others won from him or lost to him. Then everybody's own
 // sum counts on, as his money does.
 void Showdown_05::MoveMoney(const R_36_RESULTPART& part, const GroupTimers& timer, const Times& times) {
-    const SusunTable& table = Susun();
+    const SusunState& table = Susun();
     const auto* own = OwnInfo(part);
     if (!own) return;
     Player_05& me = *Player_05::players[0];
@@ -264,7 +264,7 @@ Routine Showdown_05::RollingSound(SOUNDIDX_05 sound, GroupTimers timer, float wa
 }
 
 void Showdown_05::Result(const R_36_RESULT& result) {
-    SusunTable& table = Susun();
+    SusunState& table = Susun();
     table.gStep = GAME_STEP_05{result.nSTEP};
     if (!result.lUSER.empty()) resultTimes_.Store(result.lUSER.front().lANITIME);
     const float view = resultTimes_.Get(EM_TIME::JOKBO_VIEW);

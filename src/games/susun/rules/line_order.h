@@ -14,7 +14,7 @@ struct LineOrder {
     int weak = -1;                    // the first line that a later one beats; -1 for none
     bool dragon = false;              // a card of each number: any order is right
 
-    bool AllRight() const { return right[kBackLine] && right[kMiddleLine] && right[kFrontLine]; }
+    bool IsInOrder() const { return right[kBackLine] && right[kMiddleLine] && right[kFrontLine]; }
 };
 
 // Whether the other hand of five or three cards beats this one. Any hand with a rank beats one without.

@@ -147,7 +147,7 @@ void UIManager_05::SetRoom() { m_strRoomTitle->SetText(cGlobalFunctions::GetMone
 void UIManager_05::Refresh() {
     const bool making = CardManager_05::Instance->IsArranging() && !Susun().recJokbo;
     m_objXepButton->object->SetActive(making);
-    m_objXepButton->SetUsable(order_.AllRight() && settled_ && !Susun()._bAuto);
+    m_objXepButton->SetUsable(order_.IsInOrder() && settled_ && !Susun()._bAuto);
     m_btnChangeLine->object->SetActive(making && !Susun()._bAuto);
     mRuleCheck->SetActive(CardManager_05::Instance->IsArranging() && marked_);
     ShowWeak();

@@ -15,7 +15,7 @@ public:
         bool covered = false;  // only to look at
         bool befriends = true;
     };
-    enum Tie { kLike, kFriend, kBlock, kTies };
+    enum Relation { kLike, kFriend, kBlock, kRelations };
 
     // `firstButton`: the server's number for the like; friend, block and the emoticons follow it. A table may not let
     // whoever was just blocked become a friend. With `onlyNamed` numbers beyond these change nothing.
@@ -40,15 +40,15 @@ private:
     static constexpr int kChoices = 12, kTabs = 2, kServersChoices = 9;
     void BuildPerson();
     void BuildEmoticons();
-    void EnableTie(Tie tie, bool usable);
-    void OnTie(int tie);
+    void EnableRelation(Relation relation, bool usable);
+    void OnRelation(int relation);
     void OnEmoticon(int choice);
     void OnBigPhoto();
 
     const int firstButton_;
     const bool blockedMayBeFriend_;
     ServerButtons buttons_;
-    std::array<Ref<Button>, kTies> ties_;
+    std::array<Ref<Button>, kRelations> relations_;
     std::array<Ref<Button>, kChoices> btnEmoticon;
     Profile shown_;
     std::string liked_;  // who waits for the answer to a like

@@ -27,7 +27,7 @@ constexpr int kLatestWidth = 174;
 void TableHud::OnCreate() {
     Instance = this;
     On<AnswerAwaited>(&TableHud::OnAnswerAwaited);
-    On<CupGathers>(&TableHud::OnCupGathers);
+    On<TournamentGathers>(&TableHud::OnTournamentGathers);
 }
 
 void TableHud::AskToLeave() {
@@ -46,8 +46,8 @@ bool TableHud::IsLeaving() {
 void TableHud::ExitBtnClick() { HasStakes() && !IsLeaving() ? AskWhetherToLeave() : AskToLeave(); }
 
 // A question from before the first round doesn't say what leaving costs now.
-void TableHud::OnCupGathers(const CupGathers& cup) {
-    gathers_ = cup.on;
+void TableHud::OnTournamentGathers(const TournamentGathers& tournament) {
+    gathers_ = tournament.on;
     if (!gathers_ && HasStakes()) FoldOutMsgOnoff(false);
 }
 

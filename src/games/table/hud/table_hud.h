@@ -16,7 +16,7 @@ struct AnswerAwaited {
 };
 
 // A cup waits for its players: until its first round who leaves gets back what he has paid.
-struct CupGathers {
+struct TournamentGathers {
     bool on;
 };
 
@@ -92,7 +92,7 @@ private:
     void GoShopRegYes();
     void GoShopReqNo() { GoShopRegMsgOnoff(false); }
     void OnAnswerAwaited(const AnswerAwaited& question) { awaitsAnswer_ = question.on; }
-    void OnCupGathers(const CupGathers& cup);
+    void OnTournamentGathers(const TournamentGathers& cup);
     void FoldOutRegYes();
     void FoldOutReqNo() { FoldOutMsgOnoff(false); }
     void FoldLeaveYes();

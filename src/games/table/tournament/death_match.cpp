@@ -132,7 +132,7 @@ void DeathMatch::OnFrame() {
     if (_fDMStartCheckTime >= 0) StartDMTime();
     // The chairs turn once the own player is out.
     for (const auto& [serial, left] : givenUp_)
-        if (const TableSeat* seat = ChairOf(serial); seat && left.pad)
+        if (const TableSeat* seat = SeatOf(serial); seat && left.pad)
             left.pad->object->SetPosition(seat->EmoticonPos());
 }
 
@@ -162,7 +162,7 @@ void DeathMatch::DeathMatchGameEnd() {
 
 void DeathMatch::SetRound(int round) {
     round_ = round;
-    Announce(CupGathers{round == 0});
+    Announce(TournamentGathers{round == 0});
 }
 
 void DeathMatch::DMRoomInfo(const R_DMROOMINFO<38>& info) {
@@ -322,7 +322,7 @@ auto DeathMatch::GiveUpOf(int serial, int64_t money) -> GivenUp& {
     left.money = money;
     left.leaves = false;
     left.rolling.Stop();
-    if (const TableSeat* seat = ChairOf(serial)) left.pad->object->SetPosition(seat->EmoticonPos());
+    if (const TableSeat* seat = SeatOf(serial)) left.pad->object->SetPosition(seat->EmoticonPos());
     left.pad->object->SetActive(true);
     left.pad->SetAlpha(1);
     left.label->SetText(cGlobalFunctions::GetMoneyString(money));
@@ -334,7 +334,7 @@ void DeathMatch::DMGiveUp(const R_DMGIVEUPBUYIN<38>& giveUp) {
     SetStep(giveUp.nSTEP);
     const int64_t before = std::exchange(m_lGiveUpTotalMoney, giveUp.stTOTALMONEY);
     for (const auto& one : giveUp.lBUYINS) {
-        TableSeat *from = ChairOf(one.nFROMSERIAL), *to = ChairOf(one.nTOSERIAL);
+        TableSeat *from = SeatOf(one.nFROMSERIAL), *to = SeatOf(one.nTOSERIAL);
         if (!to) continue;
         if (from && from != to && giveUp.nMOVETIME > 0)
             CoinFlight::Instance->CoinEff(from->EmoticonPos(), to->EmoticonPos(), 5, Sec(giveUp.nMOVETIME), 0,
@@ -377,14 +377,14 @@ void DeathMatch::DMResultInfo(const R_DMRESULTINFO<38>& result) {
         for (const auto& paid : one.lGETS)
             if (paid.stMONEY >= 0 && FlyWinnings(paid.nSERIAL, one.stUSER.nSERIAL, time)) losers.insert(paid.nSERIAL);
     for (const auto& one : result.lRESULT) {
-        TableSeat* winner = ChairOf(one.stUSER.nSERIAL);
+        TableSeat* winner = SeatOf(one.stUSER.nSERIAL);
         if (!winner) continue;
         losers.erase(one.stUSER.nSERIAL);
         Start(PayLater(winner, one.stMONEY, time / 4, time / 2));
         Start(Shine(winner));
     }
     for (const int serial : losers) {
-        TableSeat& loser = *ChairOf(serial);
+        TableSeat& loser = *SeatOf(serial);
         if (loser.l_Money > 0 && round_ != kLastRound) {
             GiveUpOf(serial, loser.l_Money);
             PutOut(loser);
@@ -401,7 +401,7 @@ void DeathMatch::DMResultInfo(const R_DMRESULTINFO<38>& result) {
 
 // Whether the one owes the other anything. All is reckoned from what he had before.
 bool DeathMatch::FlyWinnings(int from, int to, float time) {
-    const TableSeat *payer = ChairOf(from), *winner = ChairOf(to);
+    const TableSeat *payer = SeatOf(from), *winner = SeatOf(to);
     if (!payer || !winner || payer == winner) return false;
     const Vec3 start = payer->lbMoney->object->Position(), end = winner->lbMoney->object->Position();
     if (payer->l_Money > 0)

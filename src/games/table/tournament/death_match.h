@@ -60,7 +60,7 @@ protected:
     // Where the coins of who buys in again come from once the server has agreed. None where they have flown by then.
     virtual std::optional<Vec3> BuyInFrom() const { return object->Position(); }
     // The chair of that number, also once its player is out. None where the table has no such chair.
-    virtual TableSeat* ChairOf(int serial) = 0;
+    virtual TableSeat* SeatOf(int serial) = 0;
     virtual void SetStep(int step) = 0;
     virtual void SetDealer(int serial) = 0;
     virtual void RunClock(TableSeat& seat, float seconds) = 0;  // no time stops it

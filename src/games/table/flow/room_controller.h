@@ -8,7 +8,7 @@
 // What every room server tells its table around the hand: who sits where, what the server has to say, buttons, auto
 // play, chat, emoticons, profiles and levels. A game's controller says where its seats are, and hears the messages of
 // its hand itself.
-class RoomTalk : public RoomTable {
+class RoomController : public RoomTable {
 public:
     using RoomTable::RoomTable;
 
@@ -32,7 +32,7 @@ protected:
     // Whom he may like and make a friend.
     virtual bool MayBefriend(bool mine) const { return !OnlyLooksAt(mine); }
     // The server's word on one button.
-    virtual void TakeButton(const stBUTTONSET& button) { TableHud::Instance->BtnSet(button.nINDEX, button.nSTATE); }
+    virtual void ApplyButton(const stBUTTONSET& button) { TableHud::Instance->BtnSet(button.nINDEX, button.nSTATE); }
     // The server's number for the button that leads to the rules; it brings their address. Who wants to be shown the
     // rules sees them then, once in a room.
     virtual int HelpButton() const { return static_cast<int>(BTN_IDX_01::BTN_HELP); }

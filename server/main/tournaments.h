@@ -5,7 +5,7 @@
 #include <vector>
 
 // A tournament that is played again and again.
-struct Cup {
+struct Tournament {
     struct Winner {
         std::string nick, photo;
         int64_t prize;
@@ -15,18 +15,18 @@ struct Cup {
 };
 
 // What the practice world plays for. One cup after the other is open for five minutes.
-class Cups {
+class Tournaments {
 public:
     static constexpr int kOpen = 300;  // seconds
 
-    Cups();
+    Tournaments();
 
-    std::array<Cup, 4> all;
+    std::array<Tournament, 4> all;
 
     // None that is closed.
-    Cup* Open(int64_t buyIn);
+    Tournament* Open(int64_t buyIn);
     // Seconds until it opens; 0: it is open.
-    int Wait(size_t cup) const;
+    int Wait(size_t tournament) const;
     // Seconds until the next one opens.
     int Left() const { return kOpen - Passed() % kOpen; }
 

@@ -7,7 +7,7 @@
 #include "protocol/room/susun.h"
 
 // What the parts of the table know of the hand. Its flow keeps it up to date.
-struct SusunTable : TableState {
+struct SusunState : TableState {
     static constexpr double kNever = std::numeric_limits<double>::infinity();
 
     GAME_STEP_05 gStep = GAME_STEP_05::IS_STOP;
@@ -25,8 +25,8 @@ struct SusunTable : TableState {
     bool IsBetween(GAME_STEP_05 first, GAME_STEP_05 last) const { return gStep >= first && gStep <= last; }
 };
 
-inline SusunTable& Susun() {
-    static SusunTable table;
+inline SusunState& Susun() {
+    static SusunState table;
     return table;
 }
 

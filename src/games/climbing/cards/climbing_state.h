@@ -6,7 +6,7 @@
 #include "protocol/room/steps.h"
 
 // What the parts of the table know of the hand. Its flow keeps it up to date.
-struct CardTable : TableState {
+struct ClimbingState : TableState {
     GAME_STEP_ZIVIZED gStep = GAME_STEP_ZIVIZED::IS_STOP;
     int sunIdx = -1;  // the seat that leads; none before it was drawn for
     bool CheckDuel = false;
@@ -22,7 +22,7 @@ struct CardTable : TableState {
     bool IsPlaying() const { return IsBetween(GAME_STEP_ZIVIZED::IS_FIRST_REG, GAME_STEP_ZIVIZED::IS_REJECT_WAIT); }
 };
 
-inline CardTable& Table() {
-    static CardTable table;
+inline ClimbingState& Table() {
+    static ClimbingState table;
     return table;
 }
