@@ -31,12 +31,12 @@ public:
     explicit Words(const std::string& line) : in_(line) {}
     std::string Next() {
         std::string word;
-        if (!(in_ >> word)) throw DriverError("something is missing");
+        if (!(in_ >> word)) throw DriverError("missing argument");
         return word;
     }
     float Number() {
         float number = 0;
-        if (!(in_ >> number)) throw DriverError("a number is missing");
+        if (!(in_ >> number)) throw DriverError("missing number");
         return number;
     }
     std::string Rest() {
@@ -45,7 +45,7 @@ public:
         return rest;
     }
     void End() {
-        if (const auto rest = Rest(); !rest.empty()) throw DriverError(fmt::format("'{}' is too much", rest));
+        if (const auto rest = Rest(); !rest.empty()) throw DriverError(fmt::format("unexpected '{}'", rest));
     }
 
 private:

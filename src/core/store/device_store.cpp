@@ -25,7 +25,7 @@ Entries ReadStore() {
     if (!content) return entries;
     const auto json = nlohmann::json::parse(*content, nullptr, false);
     if (!json.is_object()) {
-        EngineLog::Line("{} cannot be read: all settings are as on the first day", File().string());
+        EngineLog::Line("{} cannot be read: using default settings", File().string());
         return entries;
     }
     for (const auto& [key, value] : json.items()) {

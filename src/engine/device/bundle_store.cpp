@@ -131,7 +131,7 @@ bool BundleStore::Request::Done() const {
     return !job || job->done;
 }
 float BundleStore::Request::Progress() const { return Done() ? 1 : job->download.Progress(); }
-std::string BundleStore::Request::Error() const { return job ? job->error : "nothing was asked for"; }
+std::string BundleStore::Request::Error() const { return job ? job->error : "no request was made"; }
 bool BundleStore::Request::Unkept() const { return job && job->unkept; }
 std::unique_ptr<Bundle> BundleStore::Request::Take() { return Done() && job ? std::move(job->bundle) : nullptr; }
 

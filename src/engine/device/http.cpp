@@ -319,7 +319,7 @@ bool Http::Done() const { return !state_ || state_->done; }
 float Http::Progress() const { return state_ ? state_->progress.load() : 0; }
 bool Http::Failed() const { return !Error().empty(); }
 
-std::string Http::Error() const { return state_ ? state_->error : "nothing was asked for"; }
+std::string Http::Error() const { return state_ ? state_->error : "no request was made"; }
 
 const std::string& Http::Body() const {
     static const std::string none;

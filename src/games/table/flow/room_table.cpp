@@ -72,7 +72,7 @@ void RoomTable::Socket_Process() {
 void RoomTable::Take(int id) {
     const auto handler = m_evtFuncDic.find(id);
     if (handler == m_evtFuncDic.end())
-        return EngineLog::Line("the table knows no packet {} {}", id, RoomMessageName(id));
+        return EngineLog::Line("unknown packet {} {}", id, RoomMessageName(id));
     Guarded("packet", [&] { handler->second(SubGameSocket::m_bytebuffer); });
 }
 
