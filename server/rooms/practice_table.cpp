@@ -240,7 +240,7 @@ USERSTATE PracticeTableOf<Server>::StateOf(int seat) const {
 // After a lost connection the seat is as empty as it was, and its newcomer still comes.
 template <int Server>
 asio::awaitable<void> PracticeTableOf<Server>::ChangeGuests(bool mayLeave) {
-    constexpr int kEmpty = 3000, kArrives = 1500;
+    constexpr int kEmpty = 3000, kArrives = 2000;
     const auto isEmptied = [](const Person& person) { return !person.left.empty(); };
     if (mayLeave && std::ranges::none_of(people_, isEmptied)) LetGuestGo();
     const auto emptied = std::ranges::find_if(people_, isEmptied);
