@@ -1,5 +1,5 @@
 #pragma once
 
-// Makes what does the device's services for the app, for the whole run: photos, purchases, videos, uploads. What this
-// machine lacks of a phone is played by stand-ins, as the settings file wants them.
+// Creates the objects that provide the device's services for the whole run: photos, purchases, videos, uploads.
+// Stand-ins play what only a phone has, as the settings file says.
 void AddServices();

@@ -11,7 +11,8 @@
 
 namespace {
 
-constexpr const char* kCopied = "FaceBookProfileDate";  // when the picture was made that was copied last
+constexpr const char* kCopied =
+    "FaceBookProfileDate";  // name of the setting for the date of the picture that was copied last
 
 }  // namespace
 
