@@ -31,7 +31,7 @@ public:
     void SetAtlasPanel();
     void SetAtlasSprite();
     bool ExceptionCheck(const Sprite* sprite) const;
-    // None when no main bundle was loaded.
+    // Returns the main bundle's first atlas; none if that bundle was not loaded.
     static Atlas* FindGetAtlasGameObj();
 
     void OnStart() override;

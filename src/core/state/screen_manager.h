@@ -30,7 +30,8 @@ public:
     int GetNowWar();
     int GetNowHar();
 
-    // The player's choice between the fixed layout and one that uses the whole screen.
+    // Both apply the player's choice between the fixed layout and one that uses the whole screen. The first also stores
+    // it.
     void SetScreenFixed(bool nFixed);
     void SetScreenFixed();
     void ScreenSetting();

@@ -13,7 +13,7 @@ public:
 
     // Returns 1234567 as "1,234,567"; empty for a negative number.
     static std::string GetSeptString(int64_t lMoney);
-    // Writes an amount in gold, and in silver where it is small. Turns the given label white, so that the colour marks
+    // Writes an amount in gold, and a small one also in silver. Turns the given label white, so that the colour marks
     // show.
     static std::string GetMoneyString(int64_t lMoney, Label* label = nullptr, const std::string& strColor = "");
     // For an amount that counts up or down to `EndMoney`: shows gold and silver in the same way as for that final
@@ -27,7 +27,7 @@ public:
     static std::string GetSilverString(int64_t lMoney, Label* label = nullptr) { return GetCashString(lMoney, label); }
     // Takes a price in cents.
     static std::string GetMoneyStringForDollar(int64_t lMoney);
-    // Returns no colour marks, because the digits are pictures.
+    // Returns a text without colour marks, for digits that are pictures.
     static std::string GetMoneyImageString(int64_t lMoney, bool bIsConversionUnit);
     static std::string GetMoneyImageInShopString(int64_t lMoney, bool bIsConversionUnit);
 

@@ -14,7 +14,7 @@ std::string Shortened(const std::string& text, size_t characters);
 // marks.
 std::string WithoutMarks(std::string text);
 
-// Seconds as "01:02:05". The hours go on past a day.
+// Writes seconds as "01:02:05". The hours go on counting after a day.
 std::string InHours(double seconds);
-// Seconds as "02:05". The minutes go on past an hour; below zero it stays "00:00".
+// Writes seconds as "02:05". The minutes go on counting after an hour; below zero it stays at "00:00".
 std::string InMinutes(double seconds);

@@ -24,13 +24,13 @@ class CIMPL {
 public:
     explicit CIMPL(std::string list) : list_(std::move(list)) {}
 
-    // The text with every listed word replaced by the letter O.
+    // Returns the text with every character of a listed word replaced by the letter O.
     std::string filterSlang(const std::string& pText);
     bool hasSlang(const std::string& text);
 
     bool addSlangFile(const std::string& pFileName);
     void addSlang(std::u16string_view slang);
-    // Length of the longest listed word at the start of a lower-case text, with the punctuation inside it.
+    // Returns the length of the longest listed word at the start of a lower-case text, with the punctuation inside it.
     int match(std::u16string_view text) const;
     static bool isPunctutation(char16_t c) { return getPunctuations().find(c) != std::u16string_view::npos; }
     static constexpr std::u16string_view getPunctuations() { return u"`~!@#$%^&*()-_=+\\|[{]};:'\",<.>/?"; }

@@ -28,7 +28,7 @@ private:
 template <class Index>
 inline constexpr TextSource kTextSource{};
 
-// Announced when a text table was loaded again for the player's language.
+// Announced when a text table was set to a language, so that texts on the screen can follow.
 struct LanguageChanged {};
 
 // The texts that players read: one table for the app and one for each game, in the player's language.
@@ -36,7 +36,7 @@ template <class Index>
 class TextTable {
 public:
     static bool Init(const std::string& szFile) { return lines_.Init(szFile); }
-    // Loads the texts of a language. An unknown language changes nothing.
+    // Loads the texts of a language. An unknown language keeps the texts as they are.
     static void Reset(int nLanguage = PlayerLanguage()) {
         lines_.Reset(kTextSource<Index>, nLanguage);
         Announce(LanguageChanged{});

@@ -11,8 +11,8 @@
 
 class ServerLink;
 
-// The common part of the two server connections, of which the app has one each; `Self` is the class that adds what
-// differs. Use it only on the main thread: the receiving threads touch nothing but the link.
+// The common part of the app's two server connections; `Self` is the class that adds what differs. Use it only on the
+// main thread: the receiving threads touch nothing but the link.
 template <class Self>
 class ServerSocket {
 public:

@@ -50,7 +50,7 @@ public:
     void TestFastFoward();
     void StopFastFoward();
     float TrackThePacketsTimeFloat(int currentStep) const;
-    // Returns the same pause, and logs it.
+    // Returns the pause before a packet, like TrackThePacketsTimeFloat, and logs it.
     std::chrono::duration<double> TrackThePacketsTime(int currentStep) const;
     void ConvertSavedLogToText(const std::filesystem::path& file);
 

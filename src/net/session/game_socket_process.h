@@ -9,15 +9,14 @@
 class cGameSocketProcess : public Component {
 public:
     static inline Ref<cGameSocketProcess> _g_Instance;
-    static inline bool _bProcessBlock =
-        true;  // false only from connecting until the room is entered; no packets are taken while true
+    static inline bool _bProcessBlock = true;  // takes no packets; false from connecting until the room is entered
 
     static cGameSocketProcess* GetInstance() { return _g_Instance.get(); }
     static bool GetProcessBlock() { return _bProcessBlock; }
     static void SetProcessBlock(bool bBlock) { _bProcessBlock = bBlock; }
     static void ResetConnection();
     static bool isReadyConnection();
-    // Connects to the server stored in cGlobalInfos, unless there is a connection.
+    // Connects to the server stored in cGlobalInfos, unless a connection is already there.
     static bool ReadyConnection();
     size_t HandlerCount() const { return _dicFunc.size(); }
 

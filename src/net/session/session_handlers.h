@@ -5,7 +5,7 @@
 #include "net/session/socket_process.h"
 #include "protocol/wire/wire.h"
 
-// Makes a handler for the session's table. It parses the message, calls `first` and then announces the message.
+// These make handlers for the session's table. Each handler parses its message and, last of all, announces it.
 
 template <class Message>
 cSocketProcess::Handler Row(const char* name, std::type_identity_t<std::function<void(Message&)>> first = {}) {

@@ -17,8 +17,7 @@ public:
     static cSocketProcess* GetInstance() { return _g_Instance.get(); }
 
     static inline bool _bProcessBlock = true;  // takes no packets while a scene is loading
-    static inline bool _bProcessPing =
-        false;  // whether the connection is given up when the server is silent for too long
+    static inline bool _bProcessPing = false;  // whether too long a silence ends the connection
     static inline bool _bBookReqShop = false;  // whether the shop opens with the next lobby
     static inline int _nReconnect = 0;         // 1: the next login ends another device's session with this account
     static inline float _fPingTickCount = 0, _fPingReqCheck = 0, _fSendPingTime = 0;
@@ -38,7 +37,7 @@ public:
     // Ends the session, as for logging out.
     static void ResetConnection();
     static bool isReadyConnection();
-    // Connects to the server stored in cGlobalInfos, unless there is a connection.
+    // Connects to the server stored in cGlobalInfos, unless a connection is already there.
     static bool ReadyConnection();
     static bool GetProcessBlock() { return _bProcessBlock; }
     static void SetProcessBlock(bool bBlock) { _bProcessBlock = bBlock; }

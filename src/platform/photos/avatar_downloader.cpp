@@ -32,7 +32,7 @@ void cAvtDownloader::OnStart() { g_b3GPhotoDownload = Config::getInt(CONFIGIDX::
 
 bool cAvtDownloader::OthersMayCome() { return Device::reach == Reach::kLocal || g_b3GPhotoDownload; }
 
-// Whether any picture still waits for this photo. It may have gone, or have asked for another photo since.
+// Whether any picture still waits for this photo. A picture may have gone, or have asked for another photo since.
 bool cAvtDownloader::cPhotoReq::IsWanted() const {
     return std::ranges::any_of(all, [](const PhotoWanted& one) { return bool(one.picture); });
 }

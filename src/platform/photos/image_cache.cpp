@@ -21,7 +21,7 @@ void PalunImageCache::OnSceneLoaded(const std::string&) {
     outdated_.clear();
 }
 
-// Keeps old copies of a changed photo, because what still shows them does not keep them itself.
+// Keeps the old copies of a changed photo, because they would vanish from the screen if nothing here held them.
 void PalunImageCache::SetAside(const OwnPhotoStale& stale) {
     ++uploads_;
     std::erase_if(m_stored, [&](const auto& one) {
@@ -110,7 +110,7 @@ Routine PalunImageCache::RunOrder() {
     --curProcessingCount;
 }
 
-// If a picture comes twice, the first copy stays, because what already shows it does not keep it itself.
+// If a picture comes twice, the first copy stays, because it would vanish from the screen if nothing here held it.
 void PalunImageCache::Deliver(const std::string& path, const PhotoTexture& came) {
     const PhotoTexture& image = m_stored.try_emplace(path, came).first->second;
     for (const auto& one : waiting_)

@@ -11,8 +11,7 @@
 
 namespace {
 
-constexpr const char* kCopied =
-    "FaceBookProfileDate";  // name of the setting for the date of the picture that was copied last
+constexpr const char* kCopied = "FaceBookProfileDate";  // setting with the date of the last copied picture
 
 }  // namespace
 

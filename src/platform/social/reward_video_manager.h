@@ -42,7 +42,7 @@ private:
     bool rewardLoading = false, showAfterLoaded = false, m_btnRewardPressed = false;
     bool completed = false;  // the last video was seen to its end
     bool retrying = false;
-    int m_adopActionCount = 0;       // number of the player's actions; an error before the first one is not shown
+    int m_adopActionCount = 0;       // 0: nothing has happened yet, so an error is shown only if the player asked
     int adopRewardRefreshCount = 0;  // how often the current reward had not arrived yet
     Running asking_;
 };

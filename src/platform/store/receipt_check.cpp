@@ -68,8 +68,8 @@ void cInappManager::AwaitReceipt() {
     if (Take(BEVRIN_RECEIPT_CONFIRM_FAILED)) return ReceiptIsBad();
     if (Take(BEVRIN_RECEIPT_CONFIRM_ALREADY)) return ReceiptWasUsed();
     if (Take(BEVRIN_RECEIPT_SESSIONID_ERR)) return SessionIsWrong();
-    // Shows the text again, because the overlay may have closed by itself. Without payment or connection the player is
-    // asked what to do about that, so the text stays away.
+    // Shows the text again, because the overlay may have closed by itself. A player who has not paid yet, or has no
+    // connection, is asked what to do about that instead.
     if (!curIABpurchase.IsPending() && cSocketProcess::isReadyConnection()) Say(said_);
 }
 

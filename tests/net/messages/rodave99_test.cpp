@@ -46,7 +46,7 @@ TEST(Rodave99Bodies, MatchTheServerFormat) {
          "01000000 01 'u' 03000000 05000000 FFFFFFFF FEFFFFFF 00000000 07000000 02 01 'u' 05 "
          "01000000 03000000 04000000 03000000 05000000"},
         {Body(S_97_REQ_CHEAT{.szCHEATSTRING = "c", .szGAMECODE = "39", .nIDX = 1}), "01000000 '39' 'c'"},
-        // Jackpots: without times.
+        // Jackpots: these messages have no times.
         {Body(R_97_JACKPOTPREVIEW{.szMSG = "j", .nPER = 80, .nISPLAYING = 1}), "'' 'j' 50 01"},
         {Body(R_97_JACKPOTPOS{.nFROM_POS = 1, .nTO_POS = 2, .stMONEY = money}), "'' 01 02 03000000 05000000"},
         {Body(R_97_JACKPOTOPEN{.stMONEY = money, .szMSG = "j", .nTO_POS = 2, .nISPLAYING = 1}),
