@@ -3,8 +3,9 @@
 
 #include "ui/view.h"
 
-// A stand-in plays each service that this machine lacks: a store, an advertiser, a social network. The settings file
-// says how it behaves; without an entry there is no such service.
+// How a stand-in behaves. Stand-ins play services that this machine lacks: a store, an advertiser, a social network.
+// The settings file chooses the manner. Without an entry there is no store and no advertiser, but the social network
+// works.
 enum class Manner { kAbsent, kWorks, kRefuses, kSlow, kBreaksOff, kAnswersTwice };
 Manner MannerOf(std::string_view setting);
 // Calls `answer` in the given manner: soon, late, never or twice.
