@@ -91,7 +91,7 @@ TEST_F(Texts, EveryTextExistsInEveryLanguage) {
     CheckEveryLanguage<LTEXTRODAVE99IDX>();
 }
 
-// The number comes from a server, or from a file that anybody can change.
+// The language's number comes from a server, or from a settings file that anybody can change.
 TEST_F(Texts, AnUnknownLanguageIsTheNearestKnownOne) {
     const std::pair<int, const char*> cases[]{{-3, "eng"}, {0, "eng"}, {1, "indo"}, {200, "indo"}};
     for (const auto& [number, expected] : cases) {

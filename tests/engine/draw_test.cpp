@@ -236,7 +236,7 @@ TEST_F(PictureTest, PictureWithAFixedShapeIsCenteredInTheWindow) {
     const Pixels seen = Look();
     Painter::KeepShape({});
     EXPECT_EQ(seen->w, 180);
-    const float middle = -280;  // the saved picture leaves out the 70 pixels to the left of it
+    const float middle = -280;  // 70 pixels, the width of the black bar that the saved picture lacks on the left
     EXPECT_EQ(At(seen, {middle + 30, 0}), "00FF00");
     EXPECT_EQ(At(seen, {middle + 60, 0}), "000000");
 }
@@ -338,8 +338,8 @@ std::string WithScans(int count) {
     return photo + plain.substr(end);
 }
 
-// A marker without a length can hide the size that a decoder finds. A careless check takes the next marker for a
-// length, and reads a false size that far behind it.
+// In a JPEG file, a marker without a length can hide the size that a decoder finds. A careless check takes the next
+// marker for a length, and reads a false size that far behind it.
 TEST_F(PictureTest, PhotosThatHideTheirRealSizeAreRefused) {
     const std::string plain = Jpeg(30, 20);
     ASSERT_TRUE(DecodePicture(plain));

@@ -29,7 +29,7 @@ public:
     static inline std::string _g_strLoginSceneName = "Login", _g_strMainSceneName = "Main",
                               _g_strLobbySceneName = "Lobby";
     static inline std::string _g_strTutorialSceneName = "Tutorial", _g_strGameHoldemSceneName = "Holdem";
-    // The password belongs to the session and is never stored.
+    // This password is the key of the session, not the one that the player typed, and is never stored.
     static inline std::string _g_strLoginID, _g_strLoginPassword;
     static inline std::string _g_strServerIP, _g_strRoomTitleInfo, _g_strBeforeScene, _g_strErrorReportURL;
     static inline bool _g_bIsFacebookWebClient = false, _g_bFacebookLogin = false, _g_bLogin = false,

@@ -42,8 +42,8 @@ Routine cSceneManager::SceneLoadSequence(float fFadeSpeed, std::string sceneName
     co_await Until([] { return !World::Loading(); });
     loadDone = true;
     Tesvane::UIUtility::WidgetSet();
-    // The loading time counts as the length of the next frame. The fade waits until that frame is over, otherwise it
-    // would be skipped.
+    // The loading time counts as the length of the next frame. The fade waits until that frame is over, otherwise the
+    // whole fade would be skipped.
     Resources::LetGoUnseen();
     co_await NextFrame();
     co_await NextFrame();

@@ -13,8 +13,8 @@ public:
 
     // Returns 1234567 as "1,234,567"; empty for a negative number.
     static std::string GetSeptString(int64_t lMoney);
-    // Writes an amount in gold, and a small one also in silver. Turns the given label white, so that the colour marks
-    // show.
+    // Writes an amount in gold and silver; from 10 gold on, the silver is left out. Turns the given label white, so
+    // that the colour marks show.
     static std::string GetMoneyString(int64_t lMoney, Label* label = nullptr, const std::string& strColor = "");
     // For an amount that counts up or down to `EndMoney`: shows gold and silver in the same way as for that final
     // amount.

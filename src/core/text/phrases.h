@@ -3,15 +3,15 @@
 #include <utility>
 #include <vector>
 
-// Fills in the places of a text: Filled("Hello, @nick!", {{"@nick", "Ana"}}). The inserted text is not searched for
-// places, because a player may be called "@gold".
+// Replaces the placeholders in a text: Filled("Hello, @nick!", {{"@nick", "Ana"}}). The inserted text is not searched
+// for placeholders, because a player may be called "@gold".
 std::string Filled(const std::string& text, const std::vector<std::pair<std::string, std::string>>& places);
 
 // Shortens a text to at most `characters` characters, the last three of which are then dots.
 std::string Shortened(const std::string& text, size_t characters);
 
-// Prepares a player's text for others to read: in one line, and with round brackets, because square ones would act as
-// marks.
+// Prepares a player's text for others to read: in one line, and with round brackets, because Label reads square ones as
+// marks for colour or style.
 std::string WithoutMarks(std::string text);
 
 // Writes seconds as "01:02:05". The hours go on counting after a day.

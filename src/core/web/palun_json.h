@@ -22,7 +22,7 @@ public:
     // Returns none if the value is not an object.
     std::optional<JsonText> Object(std::string_view key) const;
     const std::vector<std::pair<std::string, std::string>>& Entries() const { return entries_; }
-    // Adds the other object's values for keys that this one lacks.
+    // Adds the other object's entries. If both have a key, this object's own value is used.
     void RestOn(const JsonText& other) {
         entries_.insert(entries_.end(), other.entries_.begin(), other.entries_.end());
     }

@@ -14,7 +14,8 @@ constexpr int kBlock = 16;
 std::array<uint8_t, 32> g_key;
 std::array<uint8_t, kBlock> g_iv;
 
-// Working out the round keys takes longer than a small packet, so each thread keeps one context for each direction.
+// Working out the round keys takes longer than enciphering a small packet, so each thread keeps one context for each
+// direction.
 class Context {
 public:
     explicit Context(bool encrypt) {

@@ -7,8 +7,8 @@
 #include "net/link/object_pool.h"
 #include "protocol/wire/byte_buffer.h"
 
-// Makes a frame for the wire: a random word, the length of the cipher text, and the cipher text of a message id and its
-// body.
+// Makes a frame for the wire: a random number, the length of the cipher text, and the cipher text of a message id and
+// its body.
 Bytes WriteFrame(int iProtocol, std::span<const uint8_t> pPacket);
 
 struct Packet {

@@ -8,8 +8,8 @@
 #include "net/link/socket_hooks.h"
 #include "protocol/wire/wire.h"
 
-// The link is created at the first attempt to connect, after the threads that links run on. It is therefore destroyed
-// before them.
+// Holds the current link. The variable is created after the first successful connection, so after the threads that
+// links run on, and is therefore destroyed before them.
 template <class Self>
 std::shared_ptr<ServerLink>& ServerSocket<Self>::Link() {
     static std::shared_ptr<ServerLink> link;

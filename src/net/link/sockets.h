@@ -48,7 +48,8 @@ struct DELAYPACKET {
     Bytes m_pPacket;
 };
 
-// The connection to the main server. A request made while it is down is sent after the next login.
+// The connection to the main server. Requests made while it is down are held back, and each login then sends the oldest
+// one.
 class GameSocket : public ServerSocket<GameSocket> {
 public:
     static void End();

@@ -9,8 +9,7 @@
 
 namespace {
 
-// Messages whose id ends in this number carry the session's password, so they aren't recorded. A replay doesn't need
-// them.
+// Messages whose id ends in 023 carry the session's password, so they aren't recorded. A replay doesn't need them.
 constexpr int kSessionId = 23;
 
 bool Records() {

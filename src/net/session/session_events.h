@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-// Announcements with which the session asks something of the screens, besides the servers' messages that it passes on.
+// Announcements from the session to the screens, besides the servers' messages that it passes on.
 
 // Shows or hides the loading circle, which covers everything while an answer is awaited.
 struct LoadingShown {

@@ -3,8 +3,8 @@
 #include "engine/device/http.h"
 #include "engine/scene/object.h"
 
-// Announced when the player's new photo was uploaded, or could not be. After a success, the server can be asked what
-// became of it.
+// Announced when the player's new photo was uploaded, or could not be. After a success, the server can be asked whether
+// the photo was accepted.
 struct PhotoUploaded {
     bool bResult;
 };
@@ -20,7 +20,7 @@ public:
     // form, the second the file.
     Routine FileUploadDirectProcess(std::string fullPath);
     Routine FileUploadIIProcess(std::string fullPath, std::string fname);
-    // Uploads a picture, named after the player's id whatever the file was called.
+    // Uploads a picture under the player's id as its file name, whatever the file was called.
     static Http Upload(std::string png);
 
     void OnCreate() override;

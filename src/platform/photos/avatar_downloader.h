@@ -34,7 +34,7 @@ private:
         std::optional<PhotoRequest> download;  // none until the download begins
         bool IsWanted() const;
     };
-    // A photo on a picture. It is kept for as long as the picture shows it.
+    // A picture on the screen and the photo that it was given. The photo is kept for as long as the picture shows it.
     struct Shown {
         Ref<Picture> picture;
         PhotoTexture photo;

@@ -1,8 +1,8 @@
 #pragma once
 #include "platform/social/facebook.h"
 
-// Uses Facebook for everything but signing in to the game: finds the player's id there, invites friends and shares
-// things.
+// Finds the player's id on Facebook, invites friends there and shares things. Signing in to the game with a Facebook
+// account is done elsewhere.
 class cFacebookManager : public Component {
 public:
     static inline Ref<cFacebookManager> _g_Instance;
