@@ -128,7 +128,7 @@ TEST_F(Settings, TheLaunchFileSaysWhereToPlay) {
     LaunchSettings::Apply(Launch(R"(, "platform": "desktop")"));
     EXPECT_EQ(Device::uniqueId, id);
 
-    // The first language holds until the player chooses one.
+    // The settings file's language is used until the player chooses one.
     for (const auto& [language, number] : {std::pair{"english", 0}, {"indonesian", 1}}) {
         LaunchSettings::Apply(Launch(fmt::format(R"(, "language": "{}")", language)));
         EXPECT_EQ(Config::getInt(CONFIGIDX::LANGUAGE), number);

@@ -48,7 +48,7 @@ TEST_F(Texts, AMissingTableIsEmptyUntilItIsThere) {
     EXPECT_EQ(lines.Get(late, 0), "Sudah");
 }
 
-// What the code puts in when it shows the text, and marks: @nick, {0}, [-].
+// Returns the placeholders and marks of a text, such as @nick, {0} and [-].
 std::vector<std::string> Places(const std::string& text) {
     std::vector<std::string> places;
     for (size_t at = 0; (at = text.find_first_of("@{[", at)) != std::string::npos;) {
@@ -91,7 +91,7 @@ TEST_F(Texts, EveryTextExistsInEveryLanguage) {
     CheckEveryLanguage<LTEXTRODAVE99IDX>();
 }
 
-// The number comes from a server, or from a file that anybody can change.
+// The language's number comes from a server, or from a settings file that anybody can change.
 TEST_F(Texts, AnUnknownLanguageIsTheNearestKnownOne) {
     const std::pair<int, const char*> cases[]{{-3, "eng"}, {0, "eng"}, {1, "indo"}, {200, "indo"}};
     for (const auto& [number, expected] : cases) {
@@ -102,7 +102,7 @@ TEST_F(Texts, AnUnknownLanguageIsTheNearestKnownOne) {
     }
 }
 
-// Code compares these texts or puts something into them.
+// The code compares these texts or fills in their placeholders.
 TEST_F(Texts, TextsContainTheWordsAndPlaceholdersTheCodeNeeds) {
     for (int language : {0, 1}) {
         LTEXTUI::Reset(language);

@@ -409,7 +409,7 @@ TEST_F(InputTest, TheDriverFindsWidgetsByNameAndTapsOnlyWhatAPersonCould) {
     EXPECT_EQ(driver.Names()[1].text, "Seat 2");
     EXPECT_NEAR(driver.Names()[1].at.x, 200, 0.01f);
 
-    // A card under its neighbour is tapped where it shows; one under a wall is not.
+    // A card under its neighbour is tapped where it is visible; one that a wall covers can't be tapped.
     Area("neighbour", {220, 0});
     EXPECT_TRUE(driver.CanTap("m_btnSit#2"));
     Collider* wall = Area("wall", {}, {2000, 2000}, Layer(5)->object);

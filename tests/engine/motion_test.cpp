@@ -128,7 +128,7 @@ TEST_F(MotionTest, CompletingAnObjectEndsItsTransformTweensOnly) {
 }
 
 TEST_F(MotionTest, WholeNumbersComeOnceEachAndEndExactly) {
-    constexpr int64_t kMoney = 9'007'199'254'740'993;  // has no double of its own
+    constexpr int64_t kMoney = 9'007'199'254'740'993;  // no double holds exactly this number
     std::vector<int64_t> frames, money;
     Tween::Count(nullptr, 1, 25, 2.4f, [&](int64_t n) { frames.push_back(n); }).With(Ease::kLinear);
     Tween::Count(thing, -5, kMoney, 0.1f, [&](int64_t n) { money.push_back(n); });

@@ -11,7 +11,7 @@ using testing::ElementsAre;
 struct ScrollTest : InputTest {
     ScrollView* view = nullptr;
     Object* content = nullptr;
-    // Ten rows of 60 in a window of 300, whose upper edge is at 150.
+    // Builds ten rows, each 60 high, in a window 300 high, whose upper edge is at 150.
     void SetUp() override {
         InputTest::SetUp();
         Panel* window = Layer(1);

@@ -222,7 +222,7 @@ TEST_F(WorldTest, ARoutineStartedInAPerFrameCallGoesOnInTheNextFrame) {
     }
 }
 
-// What runs out at a server does so meanwhile.
+// A server's countdowns go on during a long frame.
 TEST_F(WorldTest, LongFrameIsCutToAThirdOfASecondExceptForCountdowns) {
     const double before = Clock::Now();
     Frame(6);

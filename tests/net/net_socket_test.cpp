@@ -119,7 +119,7 @@ TEST_F(SocketTest, ConnectionEndsWhenTheServerSendsGarbage) {
     EXPECT_EQ(Next<SubGameSocket>(), "gone");
 }
 
-// A full queue of unanswered callers makes the system ignore the next one.
+// While its queue of waiting connections is full, the system ignores the next one.
 TEST_F(SocketTest, TimedOutConnectDoesNotDisturbTheNextOne) {
     asio::io_context context;
     asio::ip::tcp::acceptor busy(context, asio::ip::tcp::v4());

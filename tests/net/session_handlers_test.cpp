@@ -14,7 +14,7 @@
 
 namespace {
 
-// What reaches the screens, in order.
+// Records what reaches the screens, in order.
 struct Screens : Component {
     std::vector<std::string> heard;
     void Loading(const LoadingShown& loading) { heard.push_back(loading.on ? "wait" : "go on"); }
@@ -27,7 +27,7 @@ struct Screens : Component {
     void Orders(const R_00_DATA_IABCONSUMEORDER01& orders) {
         heard.push_back(fmt::format("{}", fmt::join(orders.lORDERIDLIST, "+")));
     }
-    // Sent last by every case.
+    // Every case sends this message last.
     void Mark(const R_00_REF_DORUSTATE01&) { marked = true; }
     bool marked = false;
     void OnCreate() override {
@@ -69,7 +69,7 @@ struct SessionHandlersTest : FreshDevice {
         World::Load(scene);
         World::Frame(0);
     }
-    // What the screens hear when the server says this.
+    // Sends messages from the server and returns what the screens received.
     Heard Say(const auto&... messages) {
         screens->heard.clear();
         screens->marked = false;

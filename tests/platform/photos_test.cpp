@@ -1,4 +1,4 @@
-// Players' photos, each known by the width of its picture: "30.png" is 30 pixels wide.
+// Tests the players' photos. Their names say how many pixels wide they are, as in "30.png".
 #include <ctime>
 
 #include "core/store/config.h"
@@ -17,8 +17,8 @@ namespace {
 std::string Png(int width, int height = 8) { return Resources::EncodePng(*NewPixels(width, height)); }
 
 struct PhotoTest : PopupStage {
-    std::atomic<int> failures = 0;  // how many answers are refused first
-    std::atomic<int> own = 0;       // the width of the player's own
+    std::atomic<int> failures = 0;  // how many requests are refused before one succeeds
+    std::atomic<int> own = 0;       // width of the player's own photo
     std::string large;
     WebServer server{[this](const std::string& request) -> std::string {
         const auto path = request.substr(4, request.find(" HTTP") - 4);
@@ -192,7 +192,7 @@ TEST_F(PhotoTest, PhotosOfAClosedScreenDoNotDelayNewOnes) {
     EXPECT_LT(effort(9), 5 * alone);
 }
 
-// Rows of a list, each of which shows one player after another while it is scrolled.
+// Each row of a list shows one player after another while the list is scrolled.
 TEST_F(PhotoTest, FastScrollingNeverShowsAnotherPlayersPhoto) {
     std::vector<Ref<Picture>> rows;
     const auto fill = [&] {
@@ -244,7 +244,7 @@ TEST_F(PhotoTest, FullPhotoCacheDropsTheLeastRecentlyUsed) {
     EXPECT_FALSE(cPictureManager::TexListFind("", false));
 }
 
-// A photo that is shown outlives its place among the stored ones.
+// A photo that is shown stays, even when it is removed from the stored ones.
 TEST_F(PhotoTest, APhotoStaysForAsLongAsItIsSeen) {
     auto* picture = NewPicture();
     ShowPhoto(picture, "34.png");

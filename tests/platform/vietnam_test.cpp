@@ -38,7 +38,7 @@ TEST(VietnamTest, KeysMakeLetters) {
                                                          {"W", "W"},
                                                          {"ew", "eư"},
                                                          {"as s", "á s"},
-                                                         // A key that changes nothing is a letter of the text.
+                                                         // A key that changes no letter is added as a letter.
                                                          {"aaas", "aas"},
                                                          {"iss", "is"},
                                                          {"isss", "iss"},

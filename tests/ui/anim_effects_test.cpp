@@ -8,7 +8,7 @@ namespace {
 using namespace look;
 using Ruvo = RuvoCoroutines;
 
-// What shows right after the start and after each frame; "!" where the end call came.
+// An effect, and what it shows right after the start and after each frame; "!" marks the end call.
 struct Effect {
     const char* name;
     std::function<Routine(AnimStage&)> make;
@@ -171,7 +171,7 @@ const Effect kFrames[] = {
     {"call after no clip", [](auto& s) { return Ruvo::DelayAniEndMethod(s.thing, s.End()); }, Alpha, "0.9 0.9!"},
 };
 
-// Those that begin with a moment's wait make two steps in the first frame.
+// Effects that begin with a short wait make two steps in the first frame.
 const Effect kMoves[] = {
     {"eased move",
      [](auto& s) {
@@ -288,7 +288,7 @@ TEST_F(LibraryTest, FadesStartedByAnEffectGoOnWhenItsHostIsHidden) {
     EXPECT_EQ(seen, "0.5 1 1 0.5 0 0 ");
 }
 
-// As the tables write it.
+// Starts its effects as the tables do.
 struct Seat : View {
     FIELD(Sprite, m_sprPad);
     FIELD(Panel, m_panel);

@@ -8,7 +8,7 @@ namespace {
 
 using namespace look;
 
-// On a handle of one second in the group "card": what shows right after the start and after each frame.
+// A tween with a timer of one second in the group "card", and what it shows right after the start and after each frame.
 struct Case {
     const char* name;
     std::function<Running(AnimStage&, TimeContainer)> start;
@@ -205,7 +205,7 @@ struct TweensTest : AnimStage {
     }
 };
 
-// What a slow phone shows one after the other, it does not show all at once.
+// Even on a slow phone, steps that follow one another must not all happen at once.
 TEST_F(TweensTest, LongFrameEndsOnlyOneOfSeveralWaits) {
     host->Start(Row());
     EXPECT_EQ(calls, 0);

@@ -47,7 +47,7 @@ struct TabsRowsTest : FreshDevice {
         });
         driver.Frames(2);
     }
-    // The captions that can be tapped, as they stand.
+    // Returns the captions of the buttons that can be tapped, in ascending order.
     std::vector<std::string> Seen() const {
         std::vector<std::string> seen;
         for (const auto& one : driver.Names())
@@ -64,7 +64,7 @@ TEST_F(TabsRowsTest, TappedTabTurnsAtOnceOrAsksFirst) {
     std::vector<int> told;
     tabs.onTurn = [&](int tab) { told.push_back(tab); };
     driver.Tap("OnTab#1");
-    driver.Tap("OnTab#1");  // it is there already
+    driver.Tap("OnTab#1");  // this tab is already chosen
     EXPECT_THAT(told, ElementsAre(1));
     EXPECT_FALSE(screen->pages[0]->ActiveSelf());
     EXPECT_TRUE(screen->pages[1]->ActiveSelf());
@@ -111,7 +111,7 @@ TEST_F(TabsRowsTest, EmptyListSaysSoOnceItHasArrived) {
         return false;
     };
     EXPECT_FALSE(words());
-    screen->rows->Refresh(1);  // a row that comes before the list
+    screen->rows->Refresh(1);  // a row that arrives before the list
     EXPECT_TRUE(Seen().empty());
     Fill(0);
     EXPECT_TRUE(words());

@@ -39,7 +39,7 @@ TEST(HoldemBodies, MatchTheServerFormat) {
          "00000000 02000000 00000000 03000000 04000000 00000000 05000000 00000000 06000000"},
         {Body(R_38_BETTING{{1, "u"}, 19, 0, 2, 3, 9, 4, 5, {1, 6}}),
          "01 'u' 13 00 00000000 02000000 00000000 03000000 09000000 00000000 04000000 00000000 05000000 01 06"},
-        // Jackpots: the times are fields of their own.
+        // Jackpots: each time is a field of its own.
         {Body(R_38_JACKPOTPREVIEW{.nANITIME = 9, .szMSG = "j", .nPER = 80}), "09000000 'j' 50"},
         {Body(R_38_JACKPOTPOS{.nMOVETIME = 9, .nFROM_POS = 1, .nTO_POS = 2, .stMONEY = money}),
          "09000000 01 02 03000000 05000000"},
