@@ -10,7 +10,7 @@
 // running timer jumps to its end, so that the backlog drains.
 class PacketQueue : public MonoSingleton<PacketQueue> {
 public:
-    int limitCount = 1;      // how many may wait before that
+    int limitCount = 1;      // how many routines may wait before the timers jump
     float checkTime = 0.5f;  // seconds between two looks at the backlog
 
     void Enqueue(Routine routine);
