@@ -30,6 +30,5 @@ struct SelectionChanged {};  // cards were raised or lowered, or a touch ended: 
 struct HandChanged {         // the number of cards that a seat holds
     int pos;
 };
-struct PlaysFound {};  // the player's hand was searched for plays again
-// A click of the right mouse button, which stands for the sort or the return button, whichever is visible.
-struct SortOrReturnAsked {};
+struct PlaysFound {};         // the player's hand was searched for plays again
+struct SortOrReturnAsked {};  // a click of the right mouse button, to sort the hand or to lower its cards

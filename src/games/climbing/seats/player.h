@@ -61,7 +61,7 @@ public:
     void set_PassMark(bool bPass);
     // Shows the penalty for keeping eleven cards or more.
     void set13Penalty(float delay);
-    // Closes the seat's cards up around it, and moves the penalty.
+    // Closes the seat's cards up around it, and moves the penalty onto the photo.
     void HandCollecting(float time = 0.3f);
     // Begins a hand: everybody who was dealt cards plays, and the other players' cards close up.
     static void HideCard(float hideTime);
