@@ -8,7 +8,7 @@ struct HandWon {
     std::string name;  // the winner's name, as the other players read it
     bool mine = false;
     float delay = 0, seconds = 2;       // seconds until the show begins, and how long it lasts at least
-    std::vector<Ref<Object>> lit = {};  // what stays bright: the winner's seat and cards
+    std::vector<Ref<Object>> lit = {};  // the objects that stay bright: the winner's seat and cards
     float size = 1;                     // scale of the winner's seat
 };
 

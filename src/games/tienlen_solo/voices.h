@@ -9,7 +9,7 @@
     X(PENALTY_BOMB_01) X(PENALTY_BOMB_02) X(PENALTY_BOMB_03)
 // clang-format on
 
-// What the players say. There are a man and a woman from each of two regions, all with the same lines.
+// The players' voice lines. There are a man and a woman from each of two regions, all with the same lines.
 enum class SOUNDIDX_VOICE {
 #define X(name) M_HA_##name,
     SOLO_LINES(X)

@@ -5,7 +5,7 @@
 #include "games/table/room/table_state.h"
 #include "protocol/room/steps.h"
 
-// What the parts of the table know about the hand. The table's flow keeps it up to date.
+// The state of the hand, for all parts of the table. The table's flow keeps it up to date.
 struct ClimbingState : TableState {
     GAME_STEP_ZIVIZED gStep = GAME_STEP_ZIVIZED::IS_STOP;
     int sunIdx = -1;  // the seat that leads; -1 before the draw for the lead

@@ -1,4 +1,4 @@
-// The marks of a hand at a seat: how many cards are left, what they cost, a pass, and the result.
+// The marks at a seat during a hand: how many cards are left, what they cost, a pass, and the result.
 #include <algorithm>
 
 #include "games/climbing/seats/player.h"

@@ -17,7 +17,7 @@ public:
         Vec2 beyondEdge;          // where players slide in from, beyond the edge of the table
         float balloon = 76;       // distance from the photo's middle to the speech balloon
         float slide = 1.5f;       // seconds that a player takes to come or go
-        float emptyAlpha = 0.4f;  // of the pad of a free seat
+        float emptyAlpha = 0.4f;  // alpha of a free seat's pad
         Vec2 exitSign{0, 50};
         float late = 5;  // seconds left of a turn when its clock warns
         // Where the outcome of the hand is shown. By default that is below the money, or above the photo if the screen
@@ -27,7 +27,7 @@ public:
     };
     explicit TableSeat(const Shape& shape) : shape_(shape) {}
 
-    int nSERIAL = -1, nSex = 0;  // the server's number of the seat; 1 for a woman
+    int nSERIAL = -1, nSex = 0;  // the server's number of the seat; 1 for a woman, 0 for a man
     std::string m_strPhotoname;
     int64_t l_Money = 0;
 

@@ -7,7 +7,7 @@
 // server has the last word: this only decides about the throw button, the hint and the quick picks.
 class CHECK_ZIVIZED_01 : public PlayRules {
 public:
-    // What the rules have to know about the table.
+    // Facts about the table that the rules need.
     std::function<CardList()> ownHand = [] { return CardList{}; };
     std::function<bool()> isDuel = [] { return false; };
     std::function<bool()> someoneHoldsOneCard = [] { return false; };

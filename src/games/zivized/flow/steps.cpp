@@ -3,8 +3,7 @@
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/ui/card_score.h"
 
-// What this table does at the server's steps, when it is cleared for the next hand, and when the player comes back into
-// a hand.
+// Handles the server's steps at this table, clears it for the next hand, and restores it when the player comes back.
 
 namespace {
 

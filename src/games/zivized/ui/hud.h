@@ -83,7 +83,7 @@ private:
     FIELD(Sprite, spr_SortGuard);
     FIELD(Sprite, spr_ShowGuard);
     FIELD(Figure, m_No2down);
-    Ref<Object> onCloth_;              // what lies on the cloth, below the cards and coins that fly
+    Ref<Object> onCloth_;              // things on the cloth, below the cards and coins that fly
     std::array<size_t, 6> quickCnt{};  // for each list the combination that the next press raises
     bool isAutoWait = false;           // the server has not answered the last tap on auto play yet
     Running blinking_;
