@@ -15,10 +15,10 @@ struct HandWon {
 // The next hand begins, so whatever the last one left at the seats is cleared.
 struct HandBegins {};
 
-// Celebrates a hand's winner, the same way at every table: the table darkens, except for the winner's seat and cards
-// and the coins that fly there. The winner gets a crown and confetti, and a ribbon in the middle says who has won; the
-// amount stands at the winner's seat. A table calls this as soon as it knows the winner, and announces HandBegins when
-// the next hand begins:
+// Celebrates a hand's winner, the same way at every table: the table and its buttons darken, except for the winner's
+// seat and cards and the coins that fly there. The winner gets a crown and confetti, and a ribbon in the middle says
+// who has won; the amount stands at the winner's seat. A table calls this as soon as it knows the winner, and announces
+// HandBegins when the next hand begins:
 //
 //     seat->Win(amount, delay, seconds, cards);
 class WinnerShow : public View {

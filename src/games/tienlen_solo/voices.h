@@ -15,7 +15,7 @@ enum class SOUNDIDX_VOICE {
     SOLO_LINES(X)
 #undef X
 };
-// One of `takes` lines from `first` on.
+// Makes a player say one of `takes` lines, from `first` on.
 struct SoloVoice {
     SOUNDIDX_VOICE first;
     int sex, takes;

@@ -14,7 +14,7 @@ enum class SOUNDIDX_ZIVIZED {
 #undef X
         MAX
 };
-// One of `range` lines from `first` on, in the voice of that sex.
+// Makes a player say one of `range` lines from `first` on, in the voice of that sex.
 struct VoiceLine {
     SOUNDIDX_ZIVIZED first;
     int sex, range;

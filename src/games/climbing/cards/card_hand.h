@@ -31,4 +31,4 @@ struct HandChanged {         // the number of cards that a seat holds
     int pos;
 };
 struct PlaysFound {};         // the player's hand was searched for plays again
-struct SortOrReturnAsked {};  // a click of the right mouse button, to sort the hand or to lower its cards
+struct SortOrReturnAsked {};  // a right click: lowers the raised cards, or sorts the hand

@@ -63,7 +63,7 @@ void CardManager::OnCARDDOWN(Card* card) {
 }
 
 void CardManager::OnCARDMOVE() {
-    // Something else has moved it away from the finger.
+    // The drag is over if something else has moved the card away from the finger.
     if (_bDrag && _pDrag->cardState != CARD_STATE::DRAG) EndDrag();
     if (_pDrag && TakesTouches()) DragTo(Pointer());
 }

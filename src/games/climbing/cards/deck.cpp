@@ -10,7 +10,7 @@ namespace {
 
 constexpr size_t kBlock = CardHand::kMost;
 
-// Returns a timer of its own that has run just as long.
+// Returns a separate timer that has run just as long.
 TimeContainer Like(const TimeContainer& t) {
     TimeContainer own(t->_id, t->time);
     own->t = t->t;

@@ -27,7 +27,7 @@ public:
 
 protected:
     virtual void OnHandBegins() {}
-    // Called after the deal. In a duel the opponent's cards close up now, and the table waits for that.
+    // Called after the deal, when the opponent's cards close up in a duel. The table waits for what this returns.
     virtual Running OnDealt(float /*collectTime*/) { return {}; }
     virtual void OnTurn(CardPlayer& /*player*/) {}
     // Called when a turn begins, and when the player's turn goes on after a refused play.

@@ -9,7 +9,7 @@ struct stPATTERN {
     int nPattern = 0;
 };
 
-// One combination that a hand holds.
+// The cards of one combination in a hand.
 struct Cards {
     CardList cards;
 };

@@ -22,8 +22,8 @@ public:
     void Init(MISSION_TYPE_ZIVIZED nMissionType, float fTime, int missionIdx);
     void set_MissionSuccess(int nFrom, int nTo, float fTime);
     void clear();
-    // Handles two steps to which no message leads: END hides the hearts at the seats, and OTHERJOIN shows who holds the
-    // mission, for a player who has just come.
+    // Handles two steps that no message of the server triggers: END hides the hearts at the seats, and OTHERJOIN shows
+    // who holds the mission, for a player who has just come.
     void set_MissionStep(MSTEP nStep);
     // Shows what a seat's result means for the hearts, at the four-seat table.
     void ShowResult(const zivized::RESULT& result);

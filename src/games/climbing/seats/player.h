@@ -118,8 +118,8 @@ private:
     Running readyRoop, cardNum_, pass_, penalty_;
 };
 
-// Adds the show of a duel's winner. Its middle is full of sums, so the ribbon hangs where the player's hand was, or
-// below what is left of it.
+// Adds the show of a duel's winner. The middle of the table is full of sums, so the ribbon hangs where the player's
+// hand was, or below what is left of it.
 class WinnerShow* AddDuelsWinner(Object* root);
 
 // The seats of one game's table, in that game's type.

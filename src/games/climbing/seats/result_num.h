@@ -5,7 +5,7 @@
 // Counts up what a hand brought a player, and the jackpots on top of it. The player's money counts along with it.
 class ResultNum : public View {
 public:
-    // Counts to the amount where the player reads it, with a word beside it; 0 shows nothing.
+    // Shows the amount at the seat, with a word beside it, and counts up to it; 0 shows nothing.
     using Shown = std::function<void(int64_t amount, const std::string& word, float seconds)>;
     explicit ResultNum(Shown show) : show_(std::move(show)) {}
 

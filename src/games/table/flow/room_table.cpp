@@ -37,8 +37,8 @@ void RoomTable::OnStart() {
     for (auto* button : scene->AllBelow<Button>()) button->object->Add<GivesWay>();
 }
 
-// Runs however the player leaves. Unless another room of the game follows, this ends the connection, because the next
-// room needs its own, and the tournament.
+// Runs however the player leaves. Unless another room of the same game follows, the tournament is over, and the
+// connection ends because the next room needs its own.
 void RoomTable::OnDestroy() {
     for (const EGAMELIST game : games_) PacketTracker::tables.erase(game);
     roomFollows_ = opensNextRoom_;

@@ -35,7 +35,7 @@ public:
     // Takes over the server's state of auto play.
     virtual void AutoSet(bool onoff);
 
-    // Asks the server to be let go; without a connection the player goes at once.
+    // Asks the server to let the player go; without a connection the player leaves at once.
     static void AskToLeave();
     void GoShopRegMsgOnoff(bool on) { p_GoShopReqMsg->Show(on); }
     void FoldOutMsgOnoff(bool on) { p_FoldOutReqMsg->Show(on); }
@@ -56,7 +56,7 @@ protected:
     virtual bool HasStakes() const { return cGlobalInfos::IsDeathMatch(); }
     // Whether the player has asked to leave, and waits for the end of the hand.
     static bool IsLeaving();
-    // Asks the player, and says what leaving costs.
+    // Asks whether the player wants to leave, and says what that costs.
     void AskWhetherToLeave() { (HasStakes() && !gathers_ ? p_FoldLeaveMsg : p_FoldOutReqMsg)->Show(true); }
     void ExitBtnClick();
     // Returns the topmost open dialog, or null.

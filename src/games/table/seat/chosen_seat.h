@@ -18,7 +18,7 @@ protected:
     Button* BuildSitBtn();
 
     virtual Vec2 PosOf(int place) const = 0;
-    virtual void ShowTable(bool on) = 0;  // whether those things are visible
+    virtual void ShowTable(bool on) = 0;  // shows or hides the things in front of the seat
     virtual void AskForSeat() = 0;
 
 private:

@@ -4,7 +4,7 @@
 // An amount of money with a coin, on a pad as wide as it needs.
 class MoneyPad : public View {
 public:
-    // `atlas` is the table's own, which has its pads.
+    // `atlas` names the table's own atlas, which contains the pictures of the pads.
     explicit MoneyPad(std::string atlas) : atlas_(std::move(atlas)) {}
 
     // Shows the amount, or a tick if `told` is false.

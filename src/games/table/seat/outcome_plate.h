@@ -8,7 +8,7 @@
 //     seat->ShowOutcome(900, {}, 0.5f);     // counts on to +900G
 class OutcomePlate : public View {
 public:
-    bool withSilver = false;  // also shows silver, unless the amount is large
+    bool withSilver = false;  // shows silver in all amounts below 10,000 gold, not only in small ones
     float grows = 0;          // where it grows beside a seat: 1 to the right, -1 to the left, 0 to both sides
 
     // Counts from the amount shown so far to the new one, in `seconds`.

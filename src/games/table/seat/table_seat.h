@@ -13,7 +13,7 @@ class TableSeat : public EmoticonSeat {
 public:
     // How a table's seats are built. Places are relative to the middle of the photo.
     struct Shape {
-        Vec2 at;                  // the middle of the photo itself
+        Vec2 at;                  // the middle of the photo, on the screen
         Vec2 beyondEdge;          // where players slide in from, beyond the edge of the table
         float balloon = 76;       // distance from the photo's middle to the speech balloon
         float slide = 1.5f;       // seconds that a player takes to come or go

@@ -370,7 +370,7 @@ Routine DeathMatch::Shine(Ref<TableSeat> winner) {
 }
 
 // Flies the losers' money to the winners. Before the last round, what a loser still has stays on a pad at the seat
-// until it leaves. A loser who also wins gets the amount of a winner.
+// until it goes to the winners. A loser who also wins gets the amount of a winner.
 void DeathMatch::DMResultInfo(const R_DMRESULTINFO<38>& result) {
     SetNotice("");
     const float time = Sec(result.nMOVETIME);

@@ -75,8 +75,8 @@ void GameMain_02::OnRoom() {
 
 void GameMain_02::EnterStep(GAME_STEP_ZIVIZED step, float steptime) {
     ClimbingMain::EnterStep(step, steptime);
-    // Cards and missions stay, because they are counted before or after this step; the next hand clears them. Players
-    // take part in the hand until IS_STOP, because a jackpot may still come.
+    // IS_GAMEEND leaves cards and missions in place, because they may still have to be counted; IS_STOP or the next
+    // hand clears them. Players take part in the hand until IS_STOP, because a jackpot may still come.
     if (step != IS_GAMEEND && step != IS_STOP) return;
     for (const auto& player : Player_02::players) {
         if (!player->Hand().bPlaying) continue;

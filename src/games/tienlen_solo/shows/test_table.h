@@ -2,7 +2,7 @@
 #include "ui/view.h"
 #include "ui/widgets/card_sprite.h"
 
-// Shows the whole deck side by side, for people who draw cards.
+// Shows the whole deck side by side, for the people who make the pictures of the cards.
 class TestGameMain_02 : public View {
 public:
     // Shows the backs of the cards, or their faces.

@@ -45,8 +45,8 @@ std::vector<Payment> PaymentsOf(const Results& results) {
     return payments;
 }
 
-// With more than two players, each pays or wins by rank. Penalties raise what a player pays, and a mission raises what
-// a player wins.
+// Returns the reason for an amount. With more than two players, each pays or wins by rank. Penalties raise what a
+// player pays, and a mission raises what a player wins.
 std::string WhySoMuch(const zivized::RESULT& result) {
     using enum PENALTY_TYPE_ZIVIZED;
     using enum LTEXTTIENLENIDX;
