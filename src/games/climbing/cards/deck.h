@@ -10,7 +10,7 @@ public:
     std::array<CardHand, ClimbingPositions::kSeats> hands;
 
     static constexpr size_t kDeck = 52;
-    CardRefs lCard;   // 13 for each seat
+    CardRefs lCard;   // 13 cards for each seat
     CardRefs lDummy;  // the deck that is seen during the deal, and plays that are restored after a lost connection
 
     virtual void ClearAllCard();
