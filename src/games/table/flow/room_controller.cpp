@@ -33,7 +33,7 @@ void RoomController::HearConnection() {
     HearRoom<R_SESSIONID>(m_evtFuncDic, [this](const auto& session) {
         if (KeepsSessionKey()) cGlobalInfos::SetLoginPassword(session.szSESSIONID);
     });
-    // These tell a table nothing.
+    // A table has no use for these messages.
     HearRoom<R_LEVELGAGE>(m_evtFuncDic, [](const auto&) {});
     HearRoom<R_CHECKOK>(m_evtFuncDic, [](const auto&) {});
     ForRoom<R_INTOROOMOK>([this]<class Message>(const Message&) {
@@ -79,7 +79,7 @@ void RoomController::SeatPlayer(const SeatedPlayer& player) {
     seat->MoveUserPanel(!player.id.empty());
 }
 
-// Who comes from outside may be told with the number of his new chair, or with that of the first one: an empty record.
+// If a player comes from outside, `from` has the number of the new seat, or is an empty record and so names seat 0.
 void RoomController::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     TableSeat* seat = Seats::BySerial(to.serial);
     const bool sits = nextState > static_cast<int>(USERSTATE::US_OBSERVER);
@@ -111,13 +111,13 @@ void RoomController::OnExit(int serial) {
     if (serial == State().nMySerial || (!seat && !KnowsOwnExit() && !HasSeat())) Leave();
 }
 
-// His chair may have been emptied before he is told to go.
+// Whether the player still has a seat. The server may empty it before it sends the player away.
 bool RoomController::HasSeat() {
     const TableSeat* own = Seats::BySerial(State().nMySerial);
     return State().bPlayMode && own && !own->szID().empty();
 }
 
-// It may come late: somebody else sits there by now.
+// This message may come late, when another player already sits there.
 void RoomController::OnOtherLeft(const stUSER_BASE& left) {
     TableSeat* seat = Seats::BySerial(left.nSERIAL);
     if (seat && AreTwo(left.szID, seat->szID())) return;
@@ -138,7 +138,7 @@ void RoomController::HearHud() {
     HearRoom<R_AFK>(m_evtFuncDic, [](const auto& away) { TableHud::Instance->SetAfkPopUp(away.nONOFF == 1); });
 }
 
-// The address may lead anywhere: only a web page is kept.
+// The address may lead anywhere, so only that of a web page is kept.
 void RoomController::SetHelp(const std::string& address) {
     const bool wanted = Config::getInt(CONFIGIDX::GUIDE_CHECK) == 1;
     if (wanted && Device::IsWebAddress(address)) Config::setString(CONFIGIDX::GUIDE_URL, address);

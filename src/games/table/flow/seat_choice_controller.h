@@ -3,8 +3,8 @@
 #include "games/table/room/hear.h"
 #include "protocol/room/seats.h"
 
-// The room of a table where players choose their chairs: free ones ask the player to sit down while he has none, and
-// the server may refuse what he wants there.
+// The room of a table where players choose their seats: while the player has none, the free ones offer themselves, and
+// the server may refuse the player's choice.
 class SeatChoiceController : public RoomController {
 public:
     using RoomController::RoomController;

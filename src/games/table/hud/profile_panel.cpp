@@ -139,7 +139,7 @@ void ProfilePanel::EnableRelation(Relation relation, bool usable) {
     relations_[relation]->SetUsable(usable);
 }
 
-// A friend can be blocked, and a blocked player made a friend: asking for one takes the other back.
+// A new friendship ends a block and the other way round, so asking for one makes the other possible again.
 void ProfilePanel::OnRelation(int relation) {
     SendRelation(static_cast<Relation>(relation), shown_.id);
     EnableRelation(static_cast<Relation>(relation), false);
