@@ -37,7 +37,7 @@ void TimeTable::Stretch(float seconds) {
     seconds_ = seconds;
 }
 
-// The section at that time, which becomes the time within it; none behind the finish.
+// Returns the section at that time, or nullptr after the finish. `seconds` becomes the time since the section began.
 const TimeTable::Section* TimeTable::Find(float& seconds, float* passed) const {
     for (const Section& section : sections_) {
         if (seconds < section.time) return &section;
