@@ -5,7 +5,7 @@
 namespace {
 
 constexpr float kHalfWidth = ChainLayout::kWidth / 2, kHalfLength = ChainLayout::kLength / 2;
-constexpr float kStep = 8;  // gap between an upright corner bone's end and the edge of the row that it leaves
+constexpr float kStep = 8;  // gap between the end of an upright corner bone and the far edge of its row
 
 // Returns the angle at which the touching half faces the bone before. A double lies across the chain.
 int AngleOf(const LaidBone& bone, int touching, Vec2 way) {

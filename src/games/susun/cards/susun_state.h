@@ -6,7 +6,7 @@
 #include "protocol/room/steps.h"
 #include "protocol/room/susun.h"
 
-// What all parts of the table know about the hand. Its flow keeps it up to date.
+// The state of the hand that all parts of the table share. Its flow keeps it up to date.
 struct SusunState : TableState {
     static constexpr double kNever = std::numeric_limits<double>::infinity();
 
