@@ -55,7 +55,7 @@ struct MiniResult {
     int64_t round = 0;
     BetPosition winner = BetPosition::NONE;
     int total = 0;               // total of the dice; 0 for the snails
-    std::array<int, 3> parts{};  // the three dice, or the snails in the order of their places
+    std::array<int, 3> parts{};  // the three dice, or the snails in the order in which they finished
 };
 
 // Adds a bet to a sum. The result stays between 0 and a limit that is more than anybody owns, whatever amounts the

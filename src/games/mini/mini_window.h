@@ -25,7 +25,7 @@ public:
     static MiniWindow* Front() { return front_.get(); }
 
     void OpenWindow();
-    // Closes the window for the player, and tells the server.
+    // Called when the player closes the window. Also informs the server.
     void CloseWindow();
     // Opens or closes the window when the server says so.
     void EnableWindow(bool bIsEnable) { bIsEnable ? OpenWindow() : Close(); }
@@ -122,7 +122,7 @@ protected:
     Ref<BetPad> pad;
     Ref<FlyingBets> flying;
     Ref<Payout> payout_;
-    Ref<Panel> topPanel;  // above all but the flying bets
+    Ref<Panel> topPanel;  // drawn above everything in the window except the flying bets
     Ref<AudioSource> music;
     FIELD(Label, HaveMoneyLabel);
 

@@ -11,7 +11,7 @@
 namespace {
 
 constexpr const char* kTimers = "BoneArrayList";
-constexpr float kAboveMiddle = 38, kRoom = 176;  // half of the height that the chain may take
+constexpr float kAboveMiddle = 38, kRoom = 176;  // kRoom: half of the height that the chain may take
 constexpr Vec2 kPad{1000, 372};
 
 Vec3 Angle(int degrees) { return {0, 0, static_cast<float>(degrees)}; }

@@ -26,13 +26,13 @@ public:
     // Marks the open ends while the player may lay a bone. If a bone is picked, only the ends where it fits are marked,
     // and they beat.
     void ShowEnds(bool on, const st37_BONE* picked = nullptr);
-    // Marks the open ends that show the mission's number, whoever's turn it is.
+    // Marks the open ends that show the mission's number, no matter whose turn it is.
     void BoneMissionHeart();
     void HideMissions();
     // Returns the world position where the latest bone joined the chain.
     Vec3 JointPos() const;
-    // Shows the multiplier of a pass's cost above the bone that could not be followed. StrikePenalty makes the
-    // multiplier jump when the money is about to move.
+    // Shows how many times the ante a pass costs, above the bone that could not be followed. StrikePenalty makes this
+    // multiplier pulse just before the money moves.
     void ShowPenalty(int multi, int nIDX);
     void StrikePenalty(TimeContainer time);
     void HidePenalty(TimeContainer time);

@@ -11,7 +11,7 @@ struct LaidBone {
     Vec2 at;
     int angle = 0;
     Vec2 way;    // the direction in which the chain runs here, away from its first bone
-    Vec2 joint;  // where it touches the bone that it was laid at
+    Vec2 joint;  // where this bone touches the one that it was laid at
 
     bool IsDouble() const { return bone.nFIRST == bone.nSECOND; }
     bool IsLying() const { return angle == 90 || angle == -90; }
@@ -33,7 +33,7 @@ public:
     bool Lay(const BoneJoin& join);
     void Clear() { *this = {}; }
 
-    // In the order of laying.
+    // Returns the bones in the order in which they were laid.
     const std::vector<LaidBone>& Bones() const { return bones_; }
     const LaidBone* Find(int nIDX) const;
     // Returns the offset that centres the chain on the board.

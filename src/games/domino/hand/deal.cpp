@@ -28,7 +28,7 @@ private:
 };
 
 // The server may keep the other players' bones secret, or leave out those players altogether. Then every other player
-// at the table gets as many unknown bones as the largest hand that was sent, or 7.
+// at the table gets as many unknown bones as the largest hand that was sent, or 7 if none was sent.
 void FillIn(R_37_DIVIDE& deal) {
     constexpr size_t kUsual = 7;
     const auto isOther = [](const st37_DIVIDEDATA& share) {

@@ -27,10 +27,10 @@ public:
     void PlayerOut() override;
     // Shows that this player waits for the tournament's next round, and hides name and money meanwhile.
     void SetDeathMatch(bool enable);
-    // Counts the balance shown to a new amount.
+    // Makes the balance shown at this seat count up or down to a new amount.
     void UserMoneySet(int64_t money, float time = 1);
 
-    // Marks this player's turn and runs its clock for that many seconds; 0 ends the turn.
+    // Marks this player's turn and runs the clock for that many seconds; 0 ends the turn.
     void SunTimer(float seconds);
     void SunPlayerEffect(float time) { clock_->Blink(time / 3, 3); }
     void TurnPassOn();

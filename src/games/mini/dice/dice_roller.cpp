@@ -6,7 +6,7 @@
 
 namespace {
 
-// The plate is seen from above, leaning away.
+// The plate is seen from above at an angle.
 constexpr float kEdge = 50, kHeight = 0.57f, kDepth = 0.82f;
 const Vec3 kViewer{0, kDepth, kHeight}, kLight{-0.42f, 0.78f, 0.46f};
 constexpr float kTurnFast = 0.9f, kTurnOut = 1.6f;  // seconds at full speed, and then to slow down

@@ -4,7 +4,7 @@
 #include "games/mini/dice/tumble.h"
 #include "ui/view.h"
 
-// Draws dice in space, with their shadows.
+// Draws dice in three dimensions, with their shadows.
 class DicePicture : public Widget {
 public:
     std::span<const Tumble::Die> dice;

@@ -3,7 +3,7 @@
 namespace {
 
 constexpr double kUnseen = 1.5;  // seconds to wait, because the dice in the window have only begun to fall
-constexpr float kSmall = 0.68f;  // size of the dice after they have swelled
+constexpr float kSmall = 0.68f;  // scale of the dice, except while they swell
 constexpr Vec2 kDice[] = {{-32, 8}, {0, 8}, {32, 8}};
 
 }  // namespace

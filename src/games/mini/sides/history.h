@@ -22,7 +22,7 @@ public:
     void AddResultHistory(const st00_BET_RESULT_HIS& result);
     const std::vector<st00_BET_RESULT_HIS>& ResultHistorys() const { return own_; }  // the oldest first
 
-    // Marks that a bet has ended while the player was not watching.
+    // Shows or hides the mark for a bet that ended while the player was not watching.
     void EnableNewMark(bool bEnable) { NewHistoryMark->object->SetActive(bEnable); }
 
     void EnableWindow(bool bIsEnable) override;

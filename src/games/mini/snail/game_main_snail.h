@@ -20,7 +20,7 @@ public:
     void OnBack();
 
     // Plays the sound at `index` for the red snail, the next one for the blue and the one after that for the yellow.
-    // Returns its length in seconds, or -1 if there is none.
+    // Returns its length in seconds, or -1 for an unknown colour or index.
     float PlayVoice(int index, BetPosition color) const;
 
     void Build() override;
@@ -72,7 +72,7 @@ private:
     Ref<RaceTrack> track_;
     Ref<AudioSource> MoveSound;
     Ref<MainCount_Snail> MainTimer;
-    std::array<Ref<ColorSide>, 3> colors_;  // from left to right
+    std::array<Ref<ColorSide>, 3> colors_;  // the buttons of the snails, from left to right
     Ref<Button> BetBtn;
     Ref<Label> MaxBet;
     Ref<CheckPopup> checkPopup_;

@@ -112,7 +112,7 @@ void RaceTrack::Run(Snail& snail) {
     snail.SetSkin(last ? "angry" : snail.Color() == leader_ ? "smile" : "sad");
 }
 
-// Announces a new leader, but not while the first two are exactly level.
+// Reports a new leader, but not while the first two are exactly level or after the first snail has finished.
 void RaceTrack::SetFirstChange() {
     std::array<std::pair<float, BetPosition>, 3> order;
     for (size_t i = 0; i < 3; ++i) order[i] = {plan_->Of(snails_[i]->Color()).At(passed_), snails_[i]->Color()};

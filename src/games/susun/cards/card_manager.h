@@ -19,7 +19,7 @@ public:
     Routine CardShare(std::vector<int> seats, std::vector<int> own);
     // Shows the arranging screen at once, when the player comes back after a lost connection.
     void ReconnectCardSet(const std::vector<int>& own);
-    // Puts the cards of a seat at once where they lie when they are not being arranged. Missing cards are face down.
+    // Puts the cards of a seat at once into their usual places beside it. Missing cards are face down.
     void PutAtSeat(int seat, const std::vector<int>& cards);
     void SetPlayerCardCol(bool enable);
     // Gives the aces of these suits that are on the table their jackpot faces.

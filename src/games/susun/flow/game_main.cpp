@@ -55,7 +55,8 @@ void GameMain_05::Build() {
     Group({}, "DeathMatch")->Add<DeathMatch_05>(m_evtFuncDic);
 }
 
-// A room with an impossible number of seats is treated like a lost connection.
+// A room is treated like a lost connection if its number of seats is impossible, or the player's seat number is too
+// high.
 void GameMain_05::OnStart() {
     RoomController::OnStart();
     SusunState& table = Susun();

@@ -83,7 +83,7 @@ void GameMain_05::BringBackSeat(const st36_STATE_PLAYER& user) {
             return Cards().ReconnectCardSet(CodesOf(user.lCARDS));
         }
     }
-    const bool hidden = making && !player->IsMe();  // even if the server sends them
+    const bool hidden = making && !player->IsMe();  // other players' cards stay secret, even if the server sends them
     Cards().PutAtSeat(player->Pos(), hidden ? std::vector<int>{} : CodesOf(user.lCARDS));
     Cards().FakeMoves(player->Pos(), making && !set);
 }

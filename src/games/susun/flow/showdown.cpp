@@ -97,7 +97,7 @@ auto Showdown_05::TimesOf(const R_36_RESULTPART& part) -> Times {
 Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
     SusunState& table = Susun();
     if (const int shown = std::exchange(table.ReconnectResultcount, 0)) {
-        // The parts of the three lines may have nMAUBINH set, too.
+        // nMAUBINH alone does not mean special hands, because the parts of the three lines may have it set, too.
         const bool special = part.nMAUBINH > 0 && table.gStep < IS_RESULT_1;
         table.m_nResultNum = special ? 0 : std::min(shown, 3);
         co_return Settle(part);

@@ -11,7 +11,7 @@ public:
 
 private:
     Vec2 TitlePlace() const override { return {130, 328}; }
-    bool KeepsName() const override { return false; }  // the jackpot takes the name's place
+    bool KeepsName() const override { return false; }  // the jackpot is shown in place of the name
     TableSeat* SeatOf(int serial) override { return Player_05::FindBySerial(serial); }
     void SetStep(int step) override { Susun().gStep = GAME_STEP_05{step}; }
     void SetDealer(int /*serial*/) override {}
