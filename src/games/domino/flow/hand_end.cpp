@@ -14,7 +14,7 @@ using enum EM_TIME_37;
 namespace {
 constexpr const char* kTimers = "ResultList";
 
-// What is looked at while his win is counted: every hand and its points.
+// Returns what stays bright while the win is shown: every hand and its points.
 std::vector<Ref<Object>> AllHands() {
     std::vector<Ref<Object>> hands;
     for (const auto& player : Player_37::players) {
@@ -49,7 +49,7 @@ void HandEnd_37::_rec_ShowWinner(const R_37_SHOWWINNER& shown) {
 
 void HandEnd_37::_rec_OpenBone(const R_37_BONEOPEN& open) { PacketQueue::Instance()->Enqueue(cr_OpenBone(open)); }
 
-// Bone after bone, while the points are counted.
+// Turns the bones over one after the other and counts their points.
 Routine HandEnd_37::cr_OpenBone(R_37_BONEOPEN open) {
     Domino().DicAnitime.Store(open.lANITIME);
     BoneCenterArray_37::Instance->HideMissions();
@@ -76,7 +76,7 @@ Routine HandEnd_37::cr_OpenBone(R_37_BONEOPEN open) {
 
 void HandEnd_37::_rec_Result(const R_37_RESULT& result) { PacketQueue::Instance()->Enqueue(Result(result)); }
 
-// All seats at once.
+// Shows the results of all seats at the same time.
 Routine HandEnd_37::Result(R_37_RESULT result) {
     Domino().gStep = GAME_STEP_37{result.nSTEP};
     Domino().DicAnitime.Store(result.lANITIME);
@@ -129,7 +129,7 @@ Routine HandEnd_37::LoserResult(Ref<Player_37> loser, Ref<Player_37> winner, st3
     loser->UserMoneySet(entry.stHAVEMONEY.stHAVEMONEY);
 }
 
-// The loser's points make room for the winner's heart, and come back larger.
+// Fades out the loser's points, flies the winner's heart there and shows the multiplied points.
 Routine HandEnd_37::MultiplyScore(Ref<Player_37> loser, Ref<Player_37> winner, int multi) {
     const GroupTimers timer(kTimers);
     const float mission = SecondsOf(RESULT_MISSION_ANITIME), fade = SecondsOf(RESULT_MISSION_FADETIME);
@@ -156,7 +156,7 @@ void HandEnd_37::_rec_JackpotOpen(const R_37_JACKPOTOPEN& open) {
                                          timed ? SecondsOf(JACKPOTMOVE_TIME) : 0, open.nTO_POS);
 }
 
-// It is paid once everything before it was shown, the hand's result among it.
+// The jackpot is shown after everything that came before it, including the hand's result.
 void HandEnd_37::_rec_ResultJackpot(const R_37_RESULTJACKPOT& result) {
     Domino().gStep = GAME_STEP_37{result.nSTEP};
     Domino().DicAnitime.Store(result.lANITIME);

@@ -1,4 +1,4 @@
-// Whoever can't play passes, and in some rooms he pays for it.
+// Passes. A player who can't lay a bone passes, and in some rooms pays for it.
 #include "games/domino/flow/play_flow.h"
 #include "games/domino/seats/player.h"
 #include "games/table/room/packet_queue.h"
@@ -40,7 +40,7 @@ Routine PlayFlow_37::cr_PassPanalty(R_37_PASSPANALTY penalty) {
     co_await Delay(timer(fade), fade);
     for (const int serial : {penalty.stGET.nSERIAL.value, penalty.stLOST.nSERIAL.value})
         if (Player_37* player = Player_37::FindBySerial(serial)) player->HideOutcome();
-    BoneCenterArray_37::Instance->HidePenalty(timer(fade));  // beside whatever comes next
+    BoneCenterArray_37::Instance->HidePenalty(timer(fade));  // fades while the next packets are already shown
 }
 
 Routine PlayFlow_37::MovePenalty(R_37_PASSPANALTY penalty, float fade) {

@@ -13,7 +13,7 @@ using enum EM_TIME_37;
 
 namespace {
 
-constexpr float kBoneRegisterTime = 10;  // seconds that a turn seems to last while somebody draws or passes
+constexpr float kBoneRegisterTime = 10;  // seconds on the clock of a player who draws
 
 CardManager_37& Manager() { return *CardManager_37::Instance; }
 BoneCenterArray_37& Board() { return *BoneCenterArray_37::Instance; }
@@ -30,7 +30,7 @@ PlayFlow_37::PlayFlow_37(PacketHandlers& handlers) {
     HearInTurn(handlers, this, &PlayFlow_37::_rec_CurrentSun);
     HearInTurn(handlers, this, &PlayFlow_37::_rec_ChoiceSun);
     HearInTurn(handlers, this, &PlayFlow_37::_rec_ChoiceBone);
-    handlers[static_cast<int>(R_37_CHOICE_ERROR::id)] = [](ByteBuffer&) {};  // he may pick another one
+    handlers[static_cast<int>(R_37_CHOICE_ERROR::id)] = [](ByteBuffer&) {};  // the player may pick another bone
     HearInTurn(handlers, this, &PlayFlow_37::_rec_ChoiceResult);
     Hear(handlers, this, &PlayFlow_37::_rec_DivideCard);
     Hear(handlers, this, &PlayFlow_37::_rec_SetMission);
@@ -88,7 +88,7 @@ Routine PlayFlow_37::SetMission(R_37_SETMISSION mission) {
     co_await UIManager_37::Instance->DiceAnimation(SecondsOf(MISSION_SHOW_HEART), mission.nMISSION_NUMBER);
 }
 
-// Only one clock runs.
+// Runs the clock of one seat and stops all others.
 void PlayFlow_37::ShowTurn(int serial, float seconds) {
     const int seat = Player_37::FindIdxBySerial(serial);
     for (const auto& player : Player_37::players) player->SunTimer(player->Seat() == seat ? seconds : 0);
@@ -135,7 +135,7 @@ Routine PlayFlow_37::BoneReg(R_37_BONEREG reg) {
     UIManager_37::Instance->LastBone();
 }
 
-// The refused bone still lies where the player dropped it.
+// Moves a refused bone back to its slot, because it still lies where the player dropped it.
 void PlayFlow_37::_rec_BoneRegError(const R_37_BONEREGERROR&) {
     PacketQueue::Instance()->Enqueue([] { Manager().BoneTransform(0); });
 }
@@ -144,7 +144,7 @@ void PlayFlow_37::_rec_GetBoneFromDeck(const R_37_GETBONEFROMDECK& drawn) {
     PacketQueue::Instance()->Enqueue(cr_GetBoneFromDeck(drawn));
 }
 
-// Each bone starts a little after the one before.
+// Draws the bones one after the other; each starts a little after the one before.
 Routine PlayFlow_37::cr_GetBoneFromDeck(R_37_GETBONEFROMDECK drawn) {
     Domino().DicAnitime.Store(drawn.lANITIME);
     Domino().m_bMyTurn = false;

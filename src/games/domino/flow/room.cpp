@@ -1,4 +1,4 @@
-// The table in its room: how it is set up, who sits where, the server's steps, and the way back into a running hand.
+// The table in its room: its setup, its seats, the server's steps, and the return to a running hand.
 #include <algorithm>
 
 #include "core/state/global_infos.h"
@@ -48,7 +48,7 @@ void GameMain_37::IntoRoomInfoSet() {
     for (const int side : {1, 3}) Player_37::players[side]->object->SetActive(room->nMAXUSER != 2);
 }
 
-// Whoever only watches has no seat's number, and sees the table from the first one.
+// A watcher has no seat number, and sees the table from the first seat.
 TableSeat* GameMain_37::SeatOf(int serial) {
     constexpr int kSeats = SeatPlaces::kSeats;
     const auto isSeat = [](int number) { return number >= 0 && number < kSeats; };
@@ -69,7 +69,7 @@ void GameMain_37::ShowBox(const std::string& title, const std::string& msg, int 
 
 void GameMain_37::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     const bool sits = nextState > static_cast<int>(USERSTATE::US_OBSERVER);
-    if (nextState == static_cast<int>(USERSTATE::US_DIS)) return;  // he may come back
+    if (nextState == static_cast<int>(USERSTATE::US_DIS)) return;  // the player may come back
     if (sits) return SeatPlayer(to);
     TableSeat* seat = SeatOf(from.serial);
     if (!seat) return;
@@ -143,7 +143,7 @@ void GameMain_37::_rec_GameStat(const R_37_GAMESTATE& state) {
     PacketQueue::Instance()->Enqueue([this, state] { GameState(state); });
 }
 
-// The whole table as it stands, in answer to the request to take part.
+// Restores the whole table from the state that the server sends in answer to S_GAMESYNC.
 void GameMain_37::GameState(const R_37_GAMESTATE& state) {
     GAMERESET();
     DominoState& table = Domino();
@@ -155,13 +155,14 @@ void GameMain_37::GameState(const R_37_GAMESTATE& state) {
     table.bMiddleJoin = table.HandRuns() && own == state.lUSERSTATE.end();
     UIManager_37::Instance->ShowWaitImage(table.bMiddleJoin);
     using enum emRULE_37;
-    // Where a pass costs money, 0 is no mission, not the blank one.
+    // Where a pass costs money, 0 means no mission. Elsewhere it is the mission for blank halves.
     const bool mission = table.Has(DRAW_MISSION) || (table.Has(BLOCK_PANALTY) && state.nMISSION_NUMBER > 0);
     if (mission && table.gStep > IS_MISSION_START) {
         table.DiceNumber = state.nMISSION_NUMBER;
         UIManager_37::Instance->ShowDice(table.DiceNumber);
     }
-    // A server that keeps back the others' bones tells nobody's: they hold about as many as he does.
+    // A server that keeps the others' bones secret sends only the player's own. The others are then shown with the same
+    // number of bones.
     const auto isUntold = [&](const auto& user) { return isOwn(user) || user.lBONES.empty(); };
     const bool untold =
         table.IsPlaying() && own != state.lUSERSTATE.end() && std::ranges::all_of(state.lUSERSTATE, isUntold);

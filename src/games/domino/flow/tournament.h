@@ -3,7 +3,8 @@
 #include "games/table/table_events.h"
 #include "games/table/tournament/death_match.h"
 
-// The tournament at the domino table. Who gave up leaves when the server says so, and nobody deals.
+// The tournament at the domino table. There is no dealer, and players who gave up leave their seats only when the
+// server says so.
 class DeathMatch_37 : public DeathMatch {
 public:
     using DeathMatch::DeathMatch;

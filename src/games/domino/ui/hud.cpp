@@ -25,7 +25,7 @@ void SetLooks(const Ref<Button>& button, const std::string& sprite) {
 
 void UIManager_37::Build() {
     {
-        // On the cloth: bones and coins fly over it.
+        // These lie on the cloth, so that bones and coins fly over them.
         const auto in = In(Layer({}, TableLayer::kSeats)->object);
         BuildDeck();
         BuildOwnPoints();
@@ -82,7 +82,7 @@ void UIManager_37::BuildWaiting() {
     ShowWaitImage(false);
 }
 
-// A tournament shows its ante and round there.
+// Hides title and ante, because a tournament shows its ante and round there.
 void UIManager_37::ClearTitle() {
     spr_title->object->SetActive(false);
     m_lbRoomAnti->object->SetActive(false);

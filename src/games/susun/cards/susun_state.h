@@ -6,21 +6,21 @@
 #include "protocol/room/steps.h"
 #include "protocol/room/susun.h"
 
-// What the parts of the table know of the hand. Its flow keeps it up to date.
+// The state of the hand that all parts of the table share. Its flow keeps it up to date.
 struct SusunState : TableState {
     static constexpr double kNever = std::numeric_limits<double>::infinity();
 
     GAME_STEP_05 gStep = GAME_STEP_05::IS_STOP;
-    double makeEnds = kNever;      // when all have to be done with their cards, by `Clock::Real()`
-    int m_nResultNum = 0;          // the part of the showdown that is on show, 1 to 3
-    int ReconnectResultcount = 0;  // parts that were over when the player came back
-    bool bMiddleJoin = false;      // he came when the hand had begun, without cards
-    bool recJokbo = false;         // the server has his arrangement
-    bool MobileChat = false;       // he has cards to arrange, and no time to talk
-    bool bMaubinhh = false;        // somebody's special hand was paid
+    double makeEnds = kNever;      // when the time to arrange the cards ends, by `Clock::Real()`
+    int m_nResultNum = 0;          // the part of the showdown being shown, 1 to 3; 0 for none
+    int ReconnectResultcount = 0;  // parts of the showdown already shown when the player came back
+    bool bMiddleJoin = false;      // the player came during the hand and has no cards
+    bool recJokbo = false;         // the server has confirmed the player's arrangement
+    bool MobileChat = false;       // the player has cards to arrange, so the chat can't be opened
+    bool bMaubinhh = false;        // the special hands have been shown already
     bool AllPlayerFailed = false;
-    std::array<bool, 4> jackpotAces{};  // by suit: that ace is dealt with its jackpot face
-    bool ReconnectCardSet = false;      // the next word on the jackpot tells which of the cards on the table have it
+    std::array<bool, 4> jackpotAces{};  // by suit: whether the ace is dealt with its jackpot face
+    bool ReconnectCardSet = false;      // the next jackpot preview also marks the aces on the table
 
     bool IsBetween(GAME_STEP_05 first, GAME_STEP_05 last) const { return gStep >= first && gStep <= last; }
 };
@@ -32,7 +32,7 @@ inline SusunState& Susun() {
 
 inline int CardOf(const st36_BCARD& card) { return CardValue(card.stINFO); }
 
-// How the own cards stand after each change; `final` when nothing is on its way any more.
+// Announced after each change of the player's cards. `final` is false while a card still moves or is dragged.
 struct OrderChecked {
     LineOrder order;
     bool final = true;
