@@ -177,7 +177,7 @@ void PANEL_SafeBox::ShowHistoryTab(const R_00_REF_SAFEHISTORY01& info) {
     CheckMore();
 }
 
-// Later pages number the moves in another way than the first one.
+// On the first page 2 means a withdrawal, on later pages 1.
 void PANEL_SafeBox::WriteRow(Row& row, int i) {
     const auto& entry = _infoHistory.lSAFEHISTORYLIST[i];
     const int taken = static_cast<size_t>(i) < firstPage_ ? 2 : 1;
@@ -213,7 +213,7 @@ void PANEL_SafeBox::OnMore() {
     next < _infoHistory.nMAXPAGE ? SessionRequests::_req_MoreSafeHistory(next) : CheckMore();
 }
 
-// Over the safe, which goes on waiting below.
+// Opens over the safe, which stays open below.
 void PANEL_SafeBox::OnPasswordChange() {
     constexpr int kSafe = 1;
     auto* popup = PANEL_ChangePassword::GetInstance();
