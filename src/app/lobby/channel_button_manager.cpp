@@ -33,7 +33,7 @@ void cChannelButtonManager::Build() {
     InEveryLanguage([this] { Refresh(); });
 }
 
-// Lists the other channels over the game's name, where they cover no ante.
+// Adds a button for another channel. These buttons lie over the game's name, where they cover no ante.
 void cChannelButtonManager::AddItem() {
     const int place = static_cast<int>(m_arrItemChannelButtons.size()), room = static_cast<int>(kOther.x) - 32;
     ItemChannelButton item;

@@ -22,7 +22,7 @@ namespace {
 
 constexpr Vec2 kEntry{190, 210};
 constexpr float kEntryStep = 202, kEntryY = -4, kMenuY = -292;
-// The controls above and below the entries are as wide as two of them.
+// The controls above and below the entries are as wide as two entries.
 constexpr Vec2 kHalf{392, 76};
 constexpr float kHalfX = kEntryStep, kHeadY = 150, kChoiceY = -162;
 constexpr Style::Type kUnder{20, Style::kIvory}, kAnte{34, Color{}, "bold"};
@@ -131,7 +131,7 @@ void cLobbyInterface::OnCreate() {
     AtlasSet::WidgetSet();
 }
 
-// Connects to the main server again, because that connection was closed for the table.
+// Connects to the main server again if that connection was closed for a table.
 void cLobbyInterface::OnStart() {
     if (!GameSocket::isActive) webConnectInfo::GetConnectInfo(cGlobalInfos::GetLoginID());
     m_btnRefreshShop->object->SetActive(false);

@@ -12,7 +12,7 @@ class cLobbyInterface : public PlayerScreen {
 public:
     static cLobbyInterface* GetInstance() { return _g_Instance.get(); }
 
-    // A button that enters a room with this ante.
+    // A button that leads straight into a room with a certain ante.
     struct Entry {
         Ref<Button> m_btnAnti;
         Ref<Bar> m_sprEntyGageBar;
@@ -37,7 +37,7 @@ public:
     static const LobbyCustomizer* GetCurrentLobby();
     void SetGameTitle();
     void SetMyInfo();
-    // Asks the server for the tutorial, if the player has not seen that of this game.
+    // Asks the server for the game's tutorial, if the player has not seen it yet.
     void CheckFirstJoinLobby();
     void SetSaveMoneyInfo();
     void SetPlaySettings(const R_00_REF_GAMEPLAYSET01& settings);

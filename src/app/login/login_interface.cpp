@@ -37,7 +37,7 @@ void cLoginInterface::Build() {
     pad = Group({0, -76});
     BuildPad();
     snail = FigureAt({330, 190}, {220, 160}, "SNAIL");
-    intro = FigureAt({0, 70}, {520, 270}, "LOGIN_INTRO");  // covers the pad until it has ended
+    intro = FigureAt({0, 70}, {520, 270}, "LOGIN_INTRO");  // in front of the pad, over which it fades away
     test = Text({0, -340}, 1200, "", Style::kSmall);
 }
 

@@ -5,7 +5,8 @@
 enum class LOADING_STEP { IDLE, GET_URL, GET_GAMEINFO, GET_FACEBOOK_REWARD, CHECK_VERSION, LOGIN, MAX };
 
 // Loads what is needed before anybody can sign in: the addresses, the list of games, the check of the version, and the
-// common bundles. Shows the progress, then the login buttons. All but the bundles is done only once while the app runs.
+// common bundles. Shows the progress, then the login buttons. While the app runs, all but the bundles is requested only
+// once.
 class cLoginUIManager : public View {
 public:
     static inline Ref<cLoginUIManager> g_Instance;
@@ -33,7 +34,8 @@ public:
     // Returns the tip that the player reads at this point of a download; empty at its beginning.
     static std::string TipFor(float progress);
 
-    // Shows the reward for signing in through Facebook, then goes on with the loading.
+    // Writes the reward for signing in through Facebook into its label, which stays hidden, then goes on with the
+    // loading.
     void DoneGetFacebookRewardInfos(bool bSuccess, const std::string& strReturn);
     void ReturnReTry(QA_ACK ack);
     void ConnectDownloadPage(QA_ACK ack);

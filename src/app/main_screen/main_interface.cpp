@@ -168,7 +168,7 @@ void cMainInterface::OnStart() {
     SessionRequests::_req_ADOP_SerialKey();
 }
 
-// Asks once on each device, while it uses a mobile network, whether to download photos.
+// Asks once on each phone whether to download photos, while the phone is not on a local network.
 void cMainInterface::AskForPhotos() {
     if (!cGlobalInfos::IsPlatformMobile() || Device::reach == Reach::kLocal) return;
     if (Config::getInt(CONFIGIDX::FRIST_CHECK_3GPHOTODOWN) != 0) return;
@@ -217,7 +217,7 @@ void cMainInterface::SetSafeState() {
     if (const auto& record = cGlobalInfos::GetSafeState()) ShowButtonState(safe.get(), record->nBTNSTATE);
 }
 
-// Without a reward only the badge is hidden, not the button.
+// If no reward waits, only the badge is hidden, not the button.
 void cMainInterface::SetQuestCount() {
     const auto& record = cGlobalInfos::GetQuestCount();
     if (!record) return;

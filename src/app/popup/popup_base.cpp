@@ -11,7 +11,7 @@ constexpr int kHidden = -100;
 constexpr float kDark = 0.6f;
 constexpr Vec2 kAnswer{280, 80};
 constexpr float kAnswerY = -140;
-constexpr float kHighest = 314;  // the ticker is above it
+constexpr float kHighest = 314;  // top edge of the highest window; the ticker is above it
 
 }  // namespace
 

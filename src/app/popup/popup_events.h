@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-// Windows announce these to screens that they don't know. Without such a screen nothing happens.
+// Windows announce these events to screens that they don't know. Without such a screen nothing happens.
 
 // Asks the login screen to show its buttons again.
 struct LoginButtonsWanted {};

@@ -10,7 +10,7 @@ struct stPOPUP_INFO {
     using EnableWindow = Answer<bool>;
     EnableWindow OnEnableWindow;
     Ref<Object> _objPopup;
-    int _nLayer = 0;  // set when it opened; its panel may be drawn elsewhere
+    int _nLayer = 0;  // the layer that it got when it opened; its panel may be drawn elsewhere
     Ref<Sprite> _sprBack;
     Ref<Panel> _panelMain;
     bool _bIsDeleteHigh = false;

@@ -16,8 +16,8 @@ public:
     static inline bool _bIsEnable = false;
     static bool IsEnableWindow() { return _bIsEnable; }
 
-    // The first address may be "RESET", which forgets what the player did not want to see again today, or "NONE".
-    // Without `bIsVisibility` the first page is loaded invisibly, only for its answer.
+    // The first address may be "RESET", which forgets what the player did not want to see again today, or "NONE", which
+    // changes nothing. Without `bIsVisibility` the first page is loaded invisibly, only for its answer.
     void Show(bool bShow, std::vector<std::string> strList, bool bIsVisibility, WebViewType type);
     WebViewType GetViewType() const { return _eWebViewType; }
     // Closes the current page and shows the next one.

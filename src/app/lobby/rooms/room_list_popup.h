@@ -5,7 +5,7 @@
 
 // The differences between the room lists of the games.
 struct RoomListKind {
-    bool player, option;  // whether rooms can be filtered by these, too
+    bool player, option;  // whether rooms can be filtered by them, besides the ante
     bool sort;            // whether the player can sort; if not, the emptiest rooms come first
 };
 

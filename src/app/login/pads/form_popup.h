@@ -23,7 +23,7 @@ protected:
     InputField* Input(int row, size_t least = 1, InputField::Kind kind = InputField::Kind::kText, Words hint = {});
     // Sets how many characters are allowed. A longer text stays as it was typed, but disables the OK button.
     void SetMost(const InputField* input, size_t most);
-    // Both buttons are below the inputs; the other button always works.
+    // Both add a button below the inputs. The one of OtherButton always works.
     Button* OkButton(float x, Words text, Call onClick);
     Button* OtherButton(float x, Words text, Call onClick);
     void EmptyInputs();

@@ -7,5 +7,5 @@ void AddPopupManagers();
 // Creates the windows that every scene has, below its "UI Root".
 void AddCommonPopups(Object* uiRoot);
 
-// Lets the open windows take the back key. Returns false if the scene may use it.
+// Lets the loading circle and the open windows take the back key. Returns false if the scene may use it.
 bool PopupsTakeBackKey();

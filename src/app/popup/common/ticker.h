@@ -9,20 +9,20 @@ struct stSCROLLMESSAGE_INFO {
     float _fPauseTime = 0;  // seconds for which it stays
     std::string _strMessage, _strPhoto;
     int _nDisconnect = 0;        // 1: the connections are closed after the line
-    int _nDisconnectTarget = 0;  // 1: only that to the main server, 2: only that to the room, others: both
+    int _nDisconnectTarget = 0;  // 1: only the one to the main server, 2: only the one to the room, others: both
     int _nForm = 0;              // how the line looks; each ticker has its own forms
     bool _bAnswer = false;       // whether it answers the player's last tap
 };
 
-// Shows one line after another in a strip that slides in, stays and slides out. The look of the strip shows the kind of
-// ticker. A text that is already queued is not queued again.
+// Shows one line after another in a strip that slides in, stays and slides out. Each kind of ticker decides how its
+// strip looks. A text that is already queued is not queued again.
 class Ticker : public View {
 public:
     // `place` and `size` are those of the strip on a screen of 1280 × 720. It must not cover what the player wants to
     // see and touch meanwhile.
     Ticker(Vec2 place, Vec2 size) : place_(place), size_(size) {}
 
-    // `bIsImmediatelyShow` puts the line before all that wait.
+    // `bIsImmediatelyShow` puts the line before all waiting lines.
     void ShowMessage(std::string msg, float fPauseTime = 5, int nIsDisconnect = 0, int nIsDisconnectTarget = 0,
                      bool bIsImmediatelyShow = false, std::string strPhoto = {}, int nForm = 0);
     // Shows the result of the player's own tap, in place of an earlier such answer.
@@ -96,8 +96,8 @@ private:
     static constexpr float kWide = 940, kNarrow = 496;
 };
 
-// The ticker at the tables. Form 0 is a plain line. Forms 1, 10 and 11 are about quests, with the mark for daily
-// quests, the one for special quests, or both. Form 2 is a jackpot. Any other leaves the strip as it was.
+// The ticker at the tables. Form 0 is a plain line. Forms 1, 10 and 11 are about quests: 1 has the mark for daily
+// quests, 10 that for special quests, and 11 both. Form 2 is a jackpot. Any other form leaves the strip as it was.
 class PANEL_GameScrollMessage : public Ticker {
 public:
     static inline Ref<PANEL_GameScrollMessage> g_Instance;

@@ -15,7 +15,8 @@ class PANEL_TopDepthEff : public View {
 public:
     static inline Ref<PANEL_TopDepthEff> instance;
 
-    // Set by a request that earns money. The new balance is kept here until the gold has landed.
+    // bReqMoneyEff is set by a request that earns money. Until the gold has landed, l_ReqMoneyEff keeps the new
+    // balance.
     bool bReqMoneyEff = false;
     int64_t l_ReqMoneyEff = 0;
 
@@ -24,7 +25,7 @@ public:
         QuestRewardAnimation(startMoney, lbTarget, object->Position());
     }
     void QuestRewardAnimation(int64_t startMoney, Ref<Label> lbTarget, Vec3 objStartPos);
-    // Counts up to the balance that is kept.
+    // Counts up to the balance that is kept in l_ReqMoneyEff.
     void FreeChageAnimation(int64_t startMoney, Ref<Label> lbTarget);
     // Both let gold fly to the screen's own label. Only the second one, for the last of several flights, counts the
     // label up.

@@ -17,7 +17,7 @@ constexpr Vec2 kAt{20, 56}, kSize{680, 500}, kBody{620, 272};
 constexpr float kTabs = 198, kMiddle = 6, kBottom = -196;
 constexpr const char* kTabSigns[]{"ICON_EMOTICON", "ICON_MESSAGE", "ICON_LOG"};
 
-// Phrases are stored for each language, but a changed phrase is stored for both.
+// Phrases are stored for each language, but a changed phrase is stored for both languages.
 constexpr int kMacroKeys[]{CONFIGIDX::MACROCHAT_ENG_01, CONFIGIDX::MACROCHAT_01};
 std::string StoredMacro(int macro) { return Config::getString(ByLanguage(kMacroKeys) + macro); }
 

@@ -28,7 +28,7 @@ const char* ColorOf(const std::string& game) {
     return found == colors.end() ? "[2B2A26]" : found->second;
 }
 
-// Writes an amount in the label's own colour only.
+// Writes an amount in the label's own colour, without the usual colours of money.
 void WriteMoney(Label* label, int64_t money) {
     label->SetText(cGlobalFunctions::GetMoneyString(money));
     label->SetText(label->PlainText());
@@ -272,7 +272,7 @@ void PANEL_UserInfo::OnBlock() {
     m_btnFriend->SetUsable(true);
 }
 
-// If the player has only just unblocked this one, the request is sent with the next tap.
+// If the other player was blocked, this tap only unblocks. The next one sends the request.
 void PANEL_UserInfo::OnAddFriend() {
     const bool blocked = _info.nISBLOCKEDUSER == 1;
     OnceUnblocked(M_BLOCKFRIEND, [=, this] {

@@ -9,8 +9,8 @@
 #include "ui/rows.h"
 #include "ui/tabs.h"
 
-// Shows who a player is. On their own profile, players can change their status message and their photo; on that of
-// another player they can like, block or write to that player.
+// Shows a player's profile. On their own, the player can change the status message and the photo; on another player's,
+// they can like, block or write to that player.
 class PANEL_UserInfo : public Popup<PANEL_UserInfo> {
 public:
     Ref<Tabs> tabs;

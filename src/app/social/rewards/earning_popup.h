@@ -13,7 +13,7 @@ public:
     }
 
 protected:
-    bool goldFlies_ = false;  // flying gold updates the balance after the window has closed
+    bool goldFlies_ = false;  // whether flying gold will update the balance after the window has closed
 };
 
 // The look of a button that shows the gold it pays.
