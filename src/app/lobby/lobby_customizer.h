@@ -2,7 +2,7 @@
 #include "app/lobby/rooms/make_room_popup.h"
 #include "app/lobby/rooms/room_list_popup.h"
 
-// What differs between the lobbies of the games: the name in pictures, and the windows for rooms.
+// Describes how the lobbies of the games differ: by the name in pictures, and by the windows for rooms.
 class LobbyCustomizer {
 public:
     const char* GameName;

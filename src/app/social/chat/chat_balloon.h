@@ -31,7 +31,7 @@ public:
 
 protected:
     static constexpr int kLayers = 36;  // number of depths that the balloons share
-    // Shows a message, cut to the length that a reader can take in.
+    // Shows a message, shortened to the length that the balloon allows.
     void Say(const std::string& strMessage);
 
 private:

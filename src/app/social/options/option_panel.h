@@ -5,8 +5,8 @@
 #include "protocol/main/rewards.h"
 #include "ui/tabs.h"
 
-// The player's settings, the ways to get help, and the button that signs out. A setting for this device takes effect at
-// once; one for the server is sent when the window closes.
+// The player's settings, the ways to get help, and the button that signs out. Settings of this device take effect at
+// once; those that the server keeps are sent when the window closes.
 class PANEL_Option : public Popup<PANEL_Option> {
 public:
     Ref<Tabs> tabs;

@@ -6,7 +6,7 @@
 class PriceDigits : public View {
 public:
     explicit PriceDigits(int depth) : depth_(depth) {}
-    // With `tail` everything after the G is as low as the G itself.
+    // The G is drawn slightly lower than the other characters. With `tail`, so is everything after it.
     void Show(const std::string& amount, bool tail = false);
     void ClearNumber();
     // Returns how far the middle of the written amount is from this object's position.

@@ -177,7 +177,7 @@ void PANEL_SafeBox::ShowHistoryTab(const R_00_REF_SAFEHISTORY01& info) {
     CheckMore();
 }
 
-// On the first page 2 means a withdrawal, on later pages 1.
+// The server marks a withdrawal with 2 on the first page, but with 1 on later pages.
 void PANEL_SafeBox::WriteRow(Row& row, int i) {
     const auto& entry = _infoHistory.lSAFEHISTORYLIST[i];
     const int taken = static_cast<size_t>(i) < firstPage_ ? 2 : 1;
