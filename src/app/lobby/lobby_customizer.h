@@ -2,7 +2,7 @@
 #include "app/lobby/rooms/make_room_popup.h"
 #include "app/lobby/rooms/room_list_popup.h"
 
-// Describes how the lobbies of the games differ: by the name in pictures, and by the windows for rooms.
+// The parts of a lobby that differ from game to game: the name in its pictures, and the windows for rooms.
 class LobbyCustomizer {
 public:
     const char* GameName;

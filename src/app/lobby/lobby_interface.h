@@ -37,7 +37,7 @@ public:
     static const LobbyCustomizer* GetCurrentLobby();
     void SetGameTitle();
     void SetMyInfo();
-    // Asks the server for the game's tutorial, if the player has not seen it yet.
+    // Makes the server offer the game's tutorial, unless the player has already answered that offer.
     void CheckFirstJoinLobby();
     void SetSaveMoneyInfo();
     void SetPlaySettings(const R_00_REF_GAMEPLAYSET01& settings);

@@ -190,7 +190,7 @@ bool cLoginInterface::CheckLogin(const std::string& strID, const std::string& st
 
 void cLoginInterface::SignIn(const std::string& strID, const std::string& strPW) {
     Config::setString(CONFIGIDX::LOGIN_ID, strID);
-    // A desktop doesn't store the password, because others may use the same one.
+    // The password is not stored on a desktop, because others may use the same computer.
     if (!cGlobalInfos::IsPlatformPC()) Config::setString(CONFIGIDX::LOGIN_PASS, strPW);
     OnCallLogin(strID, strPW);
 }

@@ -66,8 +66,8 @@ private:
     Ref<Sprite> untitled_;  // decoration in place of a missing title
 };
 
-// Base of a window that exists once in a scene and can be found everywhere: `class PANEL_Shop : public
-// Popup<PANEL_Shop>`.
+// Base of a window that exists only once in a scene, so that GetInstance can find it from everywhere. Example:
+// `class PANEL_Shop : public Popup<PANEL_Shop>`.
 template <class Self, class Base = PopupBase>
 class Popup : public Base {
 public:

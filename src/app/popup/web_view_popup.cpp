@@ -11,7 +11,7 @@
 namespace {
 
 constexpr int kDepth = 2100;
-constexpr float kBarShare = 88.f / 900;  // of the screen's height
+constexpr float kBarShare = 88.f / 900;  // height of the bar, as a share of the screen's height
 
 }  // namespace
 
@@ -95,7 +95,7 @@ void PANEL_WebView::BackBtnClose() {
     SaveTick();
     _objWebView->Destroy();
     ++_nNowViewPage;
-    // If the other pages are hidden today, the window closes, because no page would be left to close it with.
+    // Closes the window if no other page is to be shown today, because only a page has the button that closes it.
     FindPage() ? OpenPage(_arrStrURLList[_nNowViewPage]) : PopupBase::OnClose();
 }
 

@@ -182,7 +182,7 @@ void RoomListPopup::OnSortPlayerAmount() {
 
 void RoomListPopup::OnRefresh() { SessionRequests::req_RefreshRoomList(); }
 
-// Joins a room with the ante of the room that the player was in, or any room if there is none.
+// Joins a room with the ante of the player's last room, or any room if there was none.
 void RoomListPopup::OnImmediatelyStart() {
     const auto& room = cGlobalInfos::GetGameChannelInfo();
     if (!room) return SessionRequests::req_QuickJoin(0, 0, 0, 0);

@@ -49,7 +49,7 @@ void ItemMainDeathMatch::Build() {
     for (const auto& label : {m_lbTimer, m_lbTime}) label->object->SetActive(countdown_.left > 0);
 }
 
-// Shows the first winner with a photo, and the next two beside.
+// Shows the first winner with a photo, and the next two winners to the right.
 void ItemMainDeathMatch::BuildWinners() {
     m_texPhoto = Photo({-506, 0}, {100, 100});
     Image({-506, 0}, "FG_MESSAGE_1", {110, 110}, "Panels");

@@ -65,7 +65,7 @@ Button* FormPopup::OtherButton(float x, Words text, Call onClick) {
 }
 
 bool FormPopup::Entry::Complete() const {
-    const size_t length = CharacterStarts(input->Value()).size() - 1;  // it also returns the end of the text
+    const size_t length = CharacterStarts(input->Value()).size() - 1;  // the last start is the end of the text
     return length >= least && length <= most;
 }
 

@@ -74,7 +74,7 @@ void PANEL_SignUp::CheckCapcha() {
 int PANEL_SignUp::CheckInfo() const {
     const auto &id = m_inputID->Value(), &password = m_inputPW->Value();
     if (id.size() < kShortest || !IsPlain(id)) return 1;
-    if (CharacterStarts(password).size() <= kShortest) return 2;  // it also returns the end of the text
+    if (CharacterStarts(password).size() <= kShortest) return 2;  // the last start is the end of the text
     if (!IsGoodEmail(m_inputEmail->Value())) return 3;
     if (password != m_inputPWConfirm->Value()) return 4;
     return password.find(' ') == password.npos ? 0 : 5;

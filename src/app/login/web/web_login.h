@@ -17,8 +17,8 @@ public:
     void OnCreate() override { Instance = this; }
 
 private:
-    // Goes on to the main server with the account and its session password. If `key` is empty, `account` is the reason
-    // for the refusal.
+    // Goes on to the main server with the account and its session password `key`. If `key` has less than two
+    // characters, the sign-in was refused, and `account` is the reason.
     void SignedIn(const std::string& account, const std::string& key);
     static void Refused(const std::string& code);
 

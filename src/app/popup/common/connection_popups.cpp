@@ -51,8 +51,8 @@ void PANEL_PingDisconnect::AfterAnimation(int nValue) {
     bDisPopup = true;
 }
 
-// Stays on the main screen or in the lobby, where the next request connects and signs in again. From any other scene
-// the way leads back to the login.
+// On the main screen and in the lobby, sends a request that also connects and signs in again. From any other scene the
+// player returns to the login.
 void PANEL_PingDisconnect::PingReconnetYes() {
     const std::string& scene = World::CurrentScene();
     if (scene == cGlobalInfos::GetMainSceneName()) {

@@ -26,7 +26,7 @@ void SessionWindows::ShowLoading(const LoadingShown& loading) {
     if (loading.on || !window.HasLastWord()) window.EnableShow(LOADING_TYPE::ONLY_CIRCLE, loading.on);
 }
 
-// If the account is signed in elsewhere, that question has to be answered first.
+// Asks whether to reconnect, unless PANEL_Reconnect is open: its question has to be answered first.
 void SessionWindows::AskToComeBack(const ConnectionLost&) {
     if (!cPopupManager::gInstance->IsHave(PANEL_Reconnect::GetInstance()->object))
         PANEL_PingDisconnect::Instance->PingDisconnetOnoff(true);

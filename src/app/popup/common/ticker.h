@@ -46,7 +46,7 @@ protected:
     Ref<Object> stand;  // holds the strip at its place
 
     virtual void BuildStrip() = 0;
-    // Lays out a line, and returns how the names of the clips begin that move it in and out.
+    // Lays out a line. Returns the first part of the names of the clips that move it in and out.
     virtual std::string Dress(const stSCROLLMESSAGE_INFO& line) = 0;
 
     Label* Line();

@@ -37,7 +37,7 @@ public:
     void StopCounting() { rolling_.Stop(); }
     // Counts the screen's label to a new balance. While gold for it is still to come, the balance is only kept.
     void CountTo(int64_t money);
-    // Counts the label up without any gold.
+    // Counts the label from one amount to another, without flying gold.
     void MoneyEff(int64_t startMoney, int64_t endMoney, float time, Ref<Label> lbTarget);
 
     void Build() override;

@@ -73,8 +73,8 @@ Routine ItemChatBalloon::StartShowMessage(std::string strMessage) {
     m_objMessageBox->SetActive(false);
 }
 
-// A balloon above or below a picture lies fully on the screen, and as near to the screen's edge as the tail allows,
-// because what matters is further in.
+// A balloon above or below a picture lies fully on the screen, and as near to the screen's edge as the tail allows, so
+// that it covers little of the middle.
 void ItemChatBalloon::SetBalloonSize() {
     const Vec2 text = m_lbMessage->PrintedSize(), padding = from_ == 0 ? kNarrow : kPadding;
     const float width = std::max(text.x + padding.x, kLeast), height = std::max(text.y + padding.y, kLeast);

@@ -42,6 +42,6 @@ private:
     Ref<Object> tail_;
     const float from_;
     const size_t _nMessageLength;
-    const int depth_, width_;  // width_: of the text
+    const int depth_, width_;  // width_ is the greatest width of the text
     Running message_, emoticon_;
 };

@@ -14,7 +14,7 @@ public:
     // Opens the window with only the emoticons, or closes it.
     void EmoticonWinTogle();
 
-    // These turn to the three pages.
+    // Each of these three functions shows one of the pages.
     void OnChatClick() { Turn(kLog); }
     void OnTextMacroClick() { Turn(kMacros); }
     void EmoticonBtnClick();

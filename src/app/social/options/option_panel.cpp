@@ -31,8 +31,8 @@ bool HasNotices() {
     return cGlobalInfos::IsPlatformMobile() || cGlobalInfos::IsPlatformPC() || cGlobalInfos::IsPlatformWeb();
 }
 
-// Whether the player can choose fixed proportions for the screen: only on a phone, and only if its screen is larger
-// than 1280 × 720.
+// Whether the player can choose between the fixed layout and the whole screen: only on a phone, and only if its screen
+// is larger than 1280 × 720, because a smaller one gains nothing from the fixed layout.
 bool HasFixedScreen() {
     auto* screen = cScreenMgr::self.get();
     return cGlobalInfos::IsPlatformMobile() && screen && !screen->IsPad() &&

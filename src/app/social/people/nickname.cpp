@@ -50,7 +50,7 @@ void PANEL_SetNickName::BuildVoices() {
     (Random(2) ? m_ToggleWoman : m_ToggleMan)->SetValue(true, false);
 }
 
-// Adds a choice between the voices. A tap on the portrait chooses it, too.
+// Adds a voice that can be chosen. A tap on its portrait chooses it, too.
 Toggle* PANEL_SetNickName::Voice(float x, const char* portrait, LTEXTUIIDX name) {
     Picture* face = Photo({x, kVoiceY}, {kPortrait, kPortrait}, portrait);
     Image({x, kVoiceY}, "FG_MESSAGE_1", {kPortrait + 10, kPortrait + 10}, "Panels");

@@ -9,8 +9,8 @@
 #include "ui/rows.h"
 #include "ui/tabs.h"
 
-// Shows a player's profile. On their own, the player can change the status message and the photo; on another player's,
-// they can like, block or write to that player.
+// Shows a profile. If it is the player's own, the status message and the photo can be changed. Another player can be
+// liked, blocked, written to and so on.
 class PANEL_UserInfo : public Popup<PANEL_UserInfo> {
 public:
     Ref<Tabs> tabs;

@@ -13,7 +13,7 @@ public:
     void OnCreate() override;
 
 private:
-    // The text of the post, and the request for its reward.
+    // The contents of the post, and the function that requests its reward.
     struct Story {
         std::string name, description, picture, link;
         std::function<void(const std::string& facebookId)> reward;

@@ -44,7 +44,7 @@ private:
     float _nRemainTime = 0;         // seconds until the next turn
     int _nChargeMoney = 0;          // the amount to which the arrow points
     bool _bAnimationStart = false;  // whether the arrow is turning
-    bool _bChargeClose = true;      // whether nothing has been won since the window opened
+    bool _bChargeClose = true;      // false once the arrow was stopped, unless the server refused the gold
     Tween turning_;
     Ref<AudioSource> ticking_;
     Running light_;

@@ -213,7 +213,7 @@ void PANEL_SafeBox::OnMore() {
     next < _infoHistory.nMAXPAGE ? SessionRequests::_req_MoreSafeHistory(next) : CheckMore();
 }
 
-// Opens over the safe, which stays open below.
+// Opens the window for a new password above the safe, which stays open.
 void PANEL_SafeBox::OnPasswordChange() {
     constexpr int kSafe = 1;
     auto* popup = PANEL_ChangePassword::GetInstance();
