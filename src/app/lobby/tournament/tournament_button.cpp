@@ -16,7 +16,7 @@ void Btn_DMAni::OnCreate() { On<R_00_REF_DEATHMATCHBTN01>(&Btn_DMAni::SetDMBtnTi
 
 void Btn_DMAni::SetDMBtnTime(const R_00_REF_DEATHMATCHBTN01& state) {
     const int start = state.nSTART_SEC, end = state.nEND_SEC;
-    // What passed before this frame is about to be taken off.
+    // Adds the time since the last frame, because OnFrame is about to subtract it.
     countdown_ = {.left = static_cast<float>(start > 0 ? start : end) + Clock::Passed(),
                   .asks = (start || end) && start != end};
     open_ = state.nBTNSTATE == 1;

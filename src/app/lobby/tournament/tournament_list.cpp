@@ -22,7 +22,8 @@ int64_t BuyIn(const st00_DMMATCH01& match) {
     return cGlobalFunctions::Get_INT64(match.nBUYINMONEY_H, match.nBUYINMONEY_L);
 }
 
-// The first half of a gauge are the players that a tournament needs, the other half those it has besides.
+// Returns how far the gauge is filled. Its first half stands for the players that a tournament needs, the second half
+// for further ones.
 float Fullness(const st00_DMCCU01& crowd) {
     const auto now = static_cast<float>(crowd.nCURUSER), first = static_cast<float>(crowd.nPART1),
                rest = static_cast<float>(crowd.nPART2);
@@ -48,7 +49,7 @@ void ItemMainDeathMatch::Build() {
     for (const auto& label : {m_lbTimer, m_lbTime}) label->object->SetActive(countdown_.left > 0);
 }
 
-// The first with his photo, the next two beside him.
+// Shows the first winner with a photo, and the next two winners to the right.
 void ItemMainDeathMatch::BuildWinners() {
     m_texPhoto = Photo({-506, 0}, {100, 100});
     Image({-506, 0}, "FG_MESSAGE_1", {110, 110}, "Panels");
@@ -82,7 +83,7 @@ void ItemMainDeathMatch::BuildBuyIn() {
     for (Label* label : {caption, amount}) label->SetAlpha(0.4f);
 }
 
-// It fills up once before it shows the new crowd.
+// Fills the gauge completely before it shows the new number of players.
 void ItemMainDeathMatch::RefreshGage(const R_00_DMCCUDATA01& crowds) {
     constexpr float kSeconds = 0.3f, kPause = 0.2f;
     const auto same = [this](const st00_DMCCU01& one) {
@@ -199,7 +200,7 @@ void PANEL_DeathMatch::AskForNews() {
 
 void PANEL_DeathMatch::OnFrame() { asked_ = std::max(0.f, asked_ - Clock::Step()); }
 
-// However it closes: the next table is an ordinary one.
+// Resets the tournament flag however the window closes, because the next table may be an ordinary one.
 void PANEL_DeathMatch::EnableWindow(bool bIsEnable) {
     Popup::EnableWindow(bIsEnable);
     if (bIsEnable) return;

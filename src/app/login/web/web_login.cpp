@@ -15,7 +15,7 @@ void webLogin::Login(const std::string& strID, const std::string& strPassword) {
     _strUserID = strID;
     _strUserPassword = strPassword;
     ShowCircle(true);
-    // The server expects the id escaped within the form, which escapes it once more.
+    // The server expects the id to be escaped twice: here and by the form.
     const Http::Fields form{{"userid", Http::Escape(strID)},
                             {"passwd", strPassword},
                             {"ccode", cGlobalInfos::GetClientStringCode()},

@@ -110,7 +110,8 @@ void PANEL_FreeChallenger::StopButtonAnimation(bool bIsEnable) {
     m_btnStop->SetUsable(bIsEnable);
 }
 
-// The amounts grow with the arrow's angle, from the least at the top once around.
+// Returns the amount to which the arrow points. The amounts grow with its angle, from the least at the top through a
+// full turn.
 int PANEL_FreeChallenger::PointedTo() const {
     const double least = info_.nMIN_MONEY_L, most = info_.nMAX_MONEY_L;
     return static_cast<int>(m_objArrow->LocalAngles().z / 360.0 * (most - least) + least);
@@ -123,7 +124,7 @@ void PANEL_FreeChallenger::OnFrame() {
     m_lbTime->SetText(InMinutes(_nRemainTime));
 }
 
-// Without an answer the player can leave once nobody waits for it any more.
+// If no answer comes, the player can close the window once the loading time is over.
 void PANEL_FreeChallenger::OnStop() {
     StopButtonAnimation(false);
     EndAnimation();
@@ -160,7 +161,7 @@ Routine PANEL_FreeChallenger::MoveCoinOutput() {
     particleGold->Stop();
 }
 
-// Nothing was won: the balance is as it was, and the same amount can be asked for again.
+// Nothing was won, so the balance stays as it was, and the player can ask for the same amount again.
 void PANEL_FreeChallenger::FailedFreeChallenger() {
     CancelLater("OnNoAnswer");
     if (!object->ActiveSelf()) return;
@@ -180,7 +181,7 @@ void PANEL_FreeChallenger::OnClose() {
     Start(StartCloseAnimation());
 }
 
-// The window is squeezed into a beam of light, which goes out.
+// Squeezes the window into a beam of light, which then goes out.
 Routine PANEL_FreeChallenger::StartCloseAnimation() {
     constexpr double kStep = 0.02;
     const auto beam = [this](float share) { m_sprCloseEffect->SetHeight(static_cast<int>(kBeam * share)); };
