@@ -8,12 +8,14 @@ struct Clock {
 
     static inline float scale = 1;
     static float Step() { return step_; }
-    // All the time since the last frame began, however long it took: for what ran on at a server meanwhile.
+    // Seconds between the beginnings of the last frame and this one, scaled but not capped: for countdowns that a
+    // server keeps, too.
     static float Passed() { return passed_; }
     static std::chrono::steady_clock::time_point Began() { return began_; }
     static double Now() { return now_; }
     static long Frame() { return frame_; }
-    // Seconds since the start of the app by the wall clock; tests move it with their frames.
+    // Seconds since the start of the app, neither scaled nor capped. In tests it follows the length that they give each
+    // frame.
     static double Real() { return real_; }
 
     static void Advance(double realSeconds);

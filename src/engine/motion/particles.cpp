@@ -54,7 +54,7 @@ bool Particles::Advance(float step) {
     return !bits_.empty();
 }
 
-// They shrink with their age.
+// The sprites shrink with their age.
 void Particles::Draw(Mesh& mesh) {
     const SpriteInfo* sprite = atlas_ ? atlas_->Find(name_) : nullptr;
     if (!sprite) return;

@@ -1,22 +1,22 @@
 #pragma once
 #include "engine/widgets/widget.h"
 
-// How far a pivot lies from its widget's middle, in halves of the size.
+// Returns how far a pivot lies from its widget's middle, in halves of the widget's size.
 Vec2 Lean(Pivot pivot);
 
-// The sides of a widget that are held somewhere: left, bottom, right, top.
+// Where the sides of a widget are held: left, bottom, right, top. Sides without an entry are free.
 struct Anchors {
     struct Side {
         Anchor to;
-        bool screen;  // asked for no target; one that is gone holds nothing
+        bool screen;  // no target was given; one that is gone holds nothing
     };
     std::array<std::optional<Side>, 4> sides;
 };
 
-// Keeps anchored widgets where their anchors want them.
+// Moves and sizes widgets as their anchors demand.
 class Layout {
 public:
-    // Once a frame, before it is drawn.
+    // Called once a frame, before the drawing.
     static void Run();
     static void Update(Widget& widget);
     static void Add(Widget* widget) { anchored_.push_back(widget); }
