@@ -33,7 +33,7 @@ public:
     float pitch = 1;
 
     void Play();
-    void PlayOneShot(AudioClip* sound, float volume = 1);  // beside the assigned clip
+    void PlayOneShot(AudioClip* sound, float volume = 1);  // plays beside the assigned clip
     void Stop();
     bool IsPlaying() const;
     void SetVolume(float volume);
@@ -52,5 +52,5 @@ private:
     bool mute_ = false;
     bool repeats_ = false;               // whether the mixer repeats the assigned clip by itself
     float round_ = 0;                    // length of the assigned clip in seconds, 0 when it isn't playing
-    double roundEnds_ = 0, endsAt_ = 0;  // by Clock::Real(): of the assigned clip's round, of the one-shots
+    double roundEnds_ = 0, endsAt_ = 0;  // by Clock::Real(): end of the assigned clip's round, end of the one-shots
 };

@@ -144,7 +144,7 @@ void Window::SetSize(int width, int height) {
 
 void Window::SetFullScreen(bool on) {
     if (!HasDesktop() || on == FullScreen()) return;
-    static int width, height;  // of the window before it filled the screen
+    static int width, height;  // size of the window before it filled the screen
     if (on) {
         SDL_Rect screen;
         SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(g_window), &screen);

@@ -32,7 +32,7 @@ public:
     // Frees the card's copy unless it was drawn since the last call. It is made again when the picture is next drawn.
     void LetGoUnseen();
     const int width, height;
-    const int number;  // no other texture ever gets the same one
+    const int number;  // unique: no other texture ever gets the same one
 
 private:
     const std::function<Pixels()> load_;

@@ -10,7 +10,7 @@
 struct Clip {
     struct Event {
         float time;
-        std::string name;  // of the call, as given to ClipPlayer::Bind
+        std::string name;  // name of the call, as given to ClipPlayer::Bind
     };
     float seconds = 0.2f;
     bool loop = false;

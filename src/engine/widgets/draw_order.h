@@ -16,7 +16,7 @@ struct Layer {
     bool stale = true;           // something came, went or changed its depth
 
     bool rearranged = true;        // the lists were made again since it was drawn last
-    std::vector<Widget*> changed;  // whose look or place changed since they were drawn last
+    std::vector<Widget*> changed;  // widgets whose look or place changed since they were drawn last
     std::shared_ptr<struct Canvas> canvas;
 };
 using LayerRef = std::shared_ptr<Layer>;

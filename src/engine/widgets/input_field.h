@@ -10,7 +10,7 @@ public:
     enum class Kind { kText, kPassword, kEmail, kNumber };
     std::function<void()> onChange, onSubmit;  // onChange is also called when code sets the value
     Kind kind = Kind::kText;
-    int limit = 0;  // most characters; 0 for no limit
+    int limit = 0;  // highest number of characters; 0 for no limit
 
     void SetLabel(Label* label, std::string hint);
     void SetHint(std::string hint);
