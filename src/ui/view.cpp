@@ -162,7 +162,7 @@ Label* View::Plate(Vec2 size, Words title) {
     constexpr Vec2 kShadow{96, 96};
     Image({}, "SHADOW", size + kShadow);
     Sprite* plate = Image({}, "PLATE", size);
-    auto* area = plate->object->Add<Collider>();  // catches taps, which would otherwise count as taps beside the plate
+    auto* area = plate->object->Add<Collider>();  // keeps taps from what lies below
     area->SetDepth(plate->Depth());
     area->SetSize(plate->Width(), plate->Height());
     const Vec2 top{0, (size.y - kTitleHeight) / 2};

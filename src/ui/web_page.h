@@ -8,7 +8,7 @@ struct PageLine {
     enum class Kind { kText, kTitle, kHeading, kItem };
     Kind kind = Kind::kText;
     std::string text;
-    int number = 0;  // of an item in a numbered list; otherwise 0
+    int number = 0;  // position of an item in a numbered list; otherwise 0
     bool operator==(const PageLine&) const = default;
 };
 

@@ -3,8 +3,8 @@
 #include "ui/view.h"
 #include "ui/web_page.h"
 
-// Shows a web page inside the app. There is no browser to embed here, so only the page's text is shown. Links and
-// scripts don't work: whoever drives the view, such as a test, has to call Load and onCall instead.
+// Shows the text of a web page inside the app, because there is no browser to embed here. Links and scripts don't work:
+// tests call Load and onCall in their place.
 class WebView : public View {
 public:
     // Called when the page calls an operation of the app by name, with a text for it.

@@ -1,8 +1,8 @@
 #pragma once
 #include <chrono>
 
-// The time that everything on the screen shares. One step holds for the whole frame; it is scaled and capped,
-// so that a blocking connect or a long load never counts as time that a player or a server let pass.
+// The game time, which everything on the screen shares. Each frame has a single step, which is scaled and capped, so
+// that a blocking connect or a long load never counts as a player's or a server's silence.
 struct Clock {
     static constexpr double kLongestStep = 1.0 / 3;
 

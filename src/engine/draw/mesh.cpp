@@ -75,7 +75,7 @@ void Mesh::Add(const Box& at, const std::array<float, 4>& part) {
 
 // Draws a fan around the middle and a rim that fades out, because without the rim the corners would be jagged.
 void Mesh::AddRound(const Box& at, const std::array<float, 4>& part, float radius) {
-    constexpr int kSteps = 8;  // of each corner
+    constexpr int kSteps = 8;  // around each corner
     constexpr float kSoft = 0.6f, kQuarter = std::numbers::pi_v<float> / 2;
     const auto [left, bottom, right, top] = at;
     const float perX = (part[2] - part[0]) / (right - left), perY = (part[3] - part[1]) / (top - bottom);

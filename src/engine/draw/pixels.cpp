@@ -20,7 +20,7 @@ uint32_t BigEndian(std::string_view bytes, size_t at, int count) {
 constexpr std::string_view kPngSignature = "\x89PNG\r\n\x1a\n";
 bool IsPng(std::string_view bytes) { return bytes.starts_with(kPngSignature); }
 
-// Walks a JPEG's segments up to the one that tells the size.
+// Reads the size of a JPEG, going through its segments up to the one that holds the size.
 std::optional<PictureSize> SizeOfJpeg(std::string_view bytes) {
     for (size_t at = 2; at + 9 <= bytes.size() && bytes[at] == '\xff';) {
         const uint32_t kind = BigEndian(bytes, at + 1, 1);

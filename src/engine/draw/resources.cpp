@@ -24,9 +24,8 @@ struct {
     std::map<std::string, fs::path, std::less<>> files;
     std::map<std::string, std::unique_ptr<Atlas>, std::less<>> atlases;
     std::map<std::string, std::unique_ptr<Texture>, std::less<>> textures;
-    std::vector<std::unique_ptr<Texture>> replaced;  // may still be shown
-    std::map<std::string, std::string, std::less<>>
-        texts;  // texts that were added; the others are read from their files
+    std::vector<std::unique_ptr<Texture>> replaced;         // may still be shown
+    std::map<std::string, std::string, std::less<>> texts;  // added ones only
     std::set<fs::path> archives;
     std::vector<std::string> missing;
 } g_data;

@@ -20,7 +20,7 @@ public:
         double frame = 1.0 / 60;  // length of a frame in seconds, as the client sees it
         double rest = 0.001;      // real seconds that pass in each frame of Run and Wait, for servers to answer
         std::function<void()> hear = [] {};  // called after each of those frames, for example to wait for a server
-        double patience = 0;                 // real seconds that a tap waits until it can be made
+        double patience = 0;                 // real seconds that a tap waits at most for its widget
     };
     Driver() = default;
     explicit Driver(Pace pace) : pace_(pace) {}

@@ -46,7 +46,7 @@ public:
     static void ReleaseKey(Key key);
     static void TypeText(std::string text);
 
-    // Hands this frame's events to the colliders. Part of the frame, before everything else.
+    // Takes the events of this frame and passes them on to the colliders. Called first in each frame.
     static void Dispatch();
     // How many events were reported, and how many have taken effect. Quick taps during a long frame take effect one by
     // one, in the frames that follow.

@@ -20,8 +20,7 @@ struct Clip {
     std::vector<Event> events;
 };
 
-// Plays clips by name, even while the object is hidden. A clip that isn't stopped always ends and makes its calls, even
-// if there is no art for it.
+// Plays clips by name. A clip goes on, ends and makes its calls even while the object is hidden.
 class ClipPlayer : public Component {
 public:
     static void Define(std::string name, Clip clip);

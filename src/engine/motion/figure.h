@@ -14,7 +14,8 @@ public:
     void SetData(std::string_view figure);  // drops all tracks
     const std::string& Data() const { return data_; }
     void SetSkin(std::string_view skin);
-    // Both return what a routine can wait for: `co_await figure->Ended(figure->SetAnimation(0, "animation", false))`.
+    // Both return a number by which a routine can wait for the animation: `co_await
+    // figure->Ended(figure->SetAnimation(0, "animation", false))`.
     int SetAnimation(int track, std::string_view name, bool loop);
     int AddAnimation(int track, std::string_view name, bool loop);
     // Waits until the animation has run once, was replaced or cleared, or the figure is gone.

@@ -33,8 +33,8 @@ struct Tween::Part {
     Ref<Mortal> who;
     float seconds;
     std::function<Writer()> start;  // reads the start value
-    bool moves = false;             // a transform tween
-    bool bound = true;              // ends with `who`
+    bool moves = false;             // whether it moves, turns or scales an object
+    bool bound = true;              // whether it ends when `who` is gone
 
     float delay = 0;
     int times = 1;
@@ -65,7 +65,7 @@ void Tween::Part::Jump() {
     if (!Gone() && !std::exchange(over, true)) Make(end);
 }
 
-// Any call in between may end this tween or its object.
+// Writes the value for this share of a round. Any call in between may end this tween or its object.
 void Tween::Part::Show(double round, float share) {
     Make(std::exchange(begin, {}));
     if (over || Gone()) return;

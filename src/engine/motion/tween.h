@@ -31,8 +31,8 @@ public:
     Tween& Then(Tween next);
     Tween& Beside(Tween other);
 
-    // These two apply to the whole tween. The call is made once when the tween ends or is killed, but not when its
-    // object is gone.
+    // These two apply to the whole tween. The call of Killed is made once, when the tween ends or is killed, but not
+    // when its object is gone.
     Tween& Killed(std::function<void()> call);
     Tween& Id(std::string id);
 
@@ -58,7 +58,7 @@ public:
     static Tween Fade(Panel* who, float to, float seconds);
 
     static void KillAll(std::string_view id);
-    // Completes the transform tweens of an object, end calls included.
+    // Completes all tweens that move, turn or scale the object, and makes their end calls.
     static void CompleteAll(const Object* who);
     // Removes all tweens without any call.
     static void Clear();

@@ -8,7 +8,7 @@
 class Component;
 class Task;
 
-// What a routine waits for after its latest step.
+// The event that a routine waits for after its latest step.
 struct Wait {
     enum Kind { kNextFrame, kSeconds, kEndOfFrame, kOther } kind = kNextFrame;
     double seconds = 0;

@@ -33,7 +33,7 @@ public:
     }
 
     // Runs one frame without its drawing, in this order: posted calls, a scene load, pending starts, per-frame calls,
-    // delayed calls, routines, then everything in `afterRoutines` (scheduler, tweens, figures, clips).
+    // delayed calls, routines, then everything in `afterRoutines` (tweens, figures, clips, particles and sounds).
     static void Frame(double realSeconds);
     // Runs after the drawing: continues routines that wait for the end of the frame, then frees destroyed objects.
     static void EndFrame();

@@ -20,7 +20,7 @@ public:
     State GetState() const { return state_; }
     // Changes the look at once, and only the look.
     void SetState(State state);
-    // The volume of all widgets' own sounds, 0 or 1.
+    // Volume of the sounds that widgets make by themselves, 0 or 1.
     static inline float soundVolume = 1;
 
     void OnTouch(Touch touch) override;

@@ -10,7 +10,7 @@ struct Batch {
     SDL_Rect reach{};  // box around the quads
 };
 
-// What a layer shows, in pixels from the upper left.
+// The quads that a layer shows, in pixels from the upper left.
 struct Appearance {
     std::vector<SDL_Vertex> vertices;
     std::vector<int> pictures;  // number of each quad's texture

@@ -25,7 +25,7 @@ using LayerRef = std::shared_ptr<Layer>;
 // with a depth or sorting order below 0 is left out with everything inside it, though it stays active.
 class DrawOrder {
 public:
-    // From back to front.
+    // Returns all layers from back to front.
     static const std::vector<LayerRef>& Layers();
     // Returns the colliders from back to front, so that the last one under a finger is the topmost. Colliders that are
     // faded out or clipped by their panel are listed, too, and have to be checked for that.

@@ -49,7 +49,7 @@ private:
     std::string value_, hint_;
     size_t caret_ = 0, first_ = 0;  // in bytes: the caret, and the first visible character
     size_t other_ = 0;              // the end of the selection that is not the caret
-    size_t pressed_ = 0;            // where the finger went down
+    size_t pressed_ = 0;            // place in the text where the finger went down
     bool selecting_ = false;
     bool telling_ = false;
     double shownAt_ = 0;

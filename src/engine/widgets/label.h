@@ -19,7 +19,7 @@ public:
     void SetFont(std::string_view font);  // "regular", "bold", "thai"
     void SetFontSize(int size);
     int FontSize() const { return size_; }
-    int LineSpacing() const { return size_ / 4; }  // between two lines, on top of the font size
+    int LineSpacing() const { return size_ / 4; }  // distance between lines, in addition to the font size
     void SetFlow(Flow flow);
     void SetEffect(Color color, int width);  // an outline; width 0 for none
     // Sets whether marks have an effect. If not, they are printed like any other text.

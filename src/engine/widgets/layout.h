@@ -4,11 +4,12 @@
 // Returns how far a pivot lies from its widget's middle, in halves of the widget's size.
 Vec2 Lean(Pivot pivot);
 
-// Where the sides of a widget are held: left, bottom, right, top. Sides without an entry are free.
+// The places that hold the sides of a widget: left, bottom, right, top. A side without an entry is free, and so is one
+// whose target is gone.
 struct Anchors {
     struct Side {
         Anchor to;
-        bool screen;  // no target was given; one that is gone holds nothing
+        bool screen;  // held by the screen, because no target was given
     };
     std::array<std::optional<Side>, 4> sides;
 };

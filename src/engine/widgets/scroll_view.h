@@ -40,7 +40,7 @@ public:
 
 private:
     struct Range {
-        float start, end;  // places of the content
+        float start, end;  // the content's place when scrolled to its start and to its end
         float shown;       // share that is visible
     };
     Box Window() const;

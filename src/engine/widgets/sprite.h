@@ -39,7 +39,7 @@ public:
     void SetTexture(Ref<Texture> texture);
     void SetTexture(std::string_view resource);
     Ref<Texture> GetTexture() const { return texture_; }
-    // The part of the picture that fills the widget: left, top, width, height in shares of 1.
+    // Sets the part of the picture that fills the widget: left, top, width, height in shares of 1.
     void SetCrop(std::array<float, 4> part);
     // Rounds the corners.
     void SetRadius(float radius);
@@ -54,7 +54,7 @@ private:
     float radius_ = 0;
 };
 
-// A bar that shows 0..1 with a sprite stretched over its back.
+// A progress bar for values from 0 to 1. One sprite is the background, the other is stretched over the filled part.
 class Bar : public Widget {
 public:
     void SetValue(float value);  // clamped to 0..1; NaN counts as 0

@@ -41,7 +41,7 @@ public:
                     std::optional<Anchor> top);
     // Changes only the offsets; sides that are not anchored stay free.
     void SetAnchorOffsets(int left, int bottom, int right, int top);
-    // Lays the anchored sides out now, on hidden widgets too.
+    // Moves the anchored sides to their places now, even on a hidden widget.
     void UpdateAnchors();
 
     // Makes the widget draw itself again in the next frame.

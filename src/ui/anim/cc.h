@@ -15,10 +15,10 @@ public:
 
     static Running Wait(Runner runner, TimeContainer wait);
 
-    // Places are in the world. If the curve goes beyond 1, these go beyond the end, too.
+    // Places are in the world. If the curve goes beyond 1, these go beyond the end, too. The one with a Thing as its
+    // end follows that object.
     static Running Move(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});
-    static Running Move(Runner runner, Thing end, TimeContainer time,
-                        const Curve& curve = {});  // follows the other object
+    static Running Move(Runner runner, Thing end, TimeContainer time, const Curve& curve = {});
     static Running MoveBezier(Runner runner, Vec3 start, Vec3 mid, Vec3 end, TimeContainer time,
                               const Curve& curve = {});
     // Places are in the world. These never go beyond the end, whatever the curve.
@@ -35,8 +35,7 @@ public:
     static Running MoveUI(Runner runner, Vec2 start, Vec2 end, TimeContainer time, const Curve& curve = {});
     static Running ChangeUISize(Runner runner, Vec2 end, TimeContainer time, const Curve& curve = {});
 
-    static Running Scale(Runner runner, Vec3 end, TimeContainer time,
-                         const Curve& curve = {});  // can go beyond the end
+    static Running Scale(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});  // can overshoot
     static Running Scale(Runner runner, Vec3 start, Vec3 end, TimeContainer time, const Curve& curve = {});
     // Angles are plain numbers: from 350 to 10 is the long way round. The one about z counts in the world.
     static Running Rotation(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});

@@ -30,7 +30,7 @@ class MonoPool : public MonoSingleton<MonoPool<Item>> {
 public:
     int initCount = 3;    // made in advance, hidden
     int m_maxObject = 0;  // number of copies made in all
-    Ref<Object> parent;   // of the copies made in advance; the pool's own object unless set
+    Ref<Object> parent;   // parent of the copies made in advance; the pool's own object unless set
 
     virtual Item* Make(Object* parent) = 0;
 

@@ -25,8 +25,8 @@ public:
     static Routine AlphaChange(Fading img, float end, float time);  // from the current alpha; begins at once
     static Routine StartDealyAlphaChange(Fading img, float min, float max, bool crescendo, float totalTime,
                                          float DelayTime, Call end = {});
-    static Routine AlphaDealyChange(Fading img, bool crescendo, float totalTime,
-                                    float nexttime);  // fades, waits and fades back
+    // Fades, waits for `nexttime` seconds and fades back.
+    static Routine AlphaDealyChange(Fading img, bool crescendo, float totalTime, float nexttime);
     static Routine AlphaSwap(Fading img, float time, int loopCnt);
     // Fades after a wait. Then puts the sprite back to its old place, opaque, and hides the money.
     static Routine AlphaChange1(Ref<Sprite> img, bool crescendo, float totalTime, Ref<Label> lbMoney,

@@ -57,7 +57,7 @@ bool MicroCoroutine::Remove(int uniqueID) {
 void MicroCoroutine::LetGo(size_t index, Call CoroutinePackage::*operation) {
     const auto package = std::exchange(_copackages[index], nullptr);
     if (!package) return;
-    OnReleaseCoroutineID(package->UniqueID);  // first: the operation may reset the manager
+    OnReleaseCoroutineID(package->UniqueID);  // comes first, because the operation may reset the manager
     if (operation) Guarded("scheduler", (*package).*operation);
 }
 

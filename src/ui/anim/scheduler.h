@@ -20,7 +20,7 @@ struct StartCoroutineResult {
     ::CoKind CoKind = CoKind::None;
 };
 
-// Packages by id and in order.
+// Packages by id, and in the order in which they were added.
 struct CoroutinePackageList {
     std::map<int, std::shared_ptr<CoroutinePackage>> _dicCopackages;
     std::vector<std::shared_ptr<CoroutinePackage>> _listCopackages;
@@ -60,7 +60,7 @@ public:
     // Stops a routine. Returns false if it is already over.
     bool StopCoroutine(StartCoroutineResult result);
     void StopAllCoroutine();
-    // Stops everything and starts anew, with ids from 0.
+    // Stops all routines and counts ids from 0 again.
     void ClearCoroutines();
     void OnReleaseCoroutineID(int uniqueID) { _uniqueIDPool.push_back(uniqueID); }
 

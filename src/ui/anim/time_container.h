@@ -5,8 +5,8 @@
 #include <vector>
 
 // A timer for a wait or a movement, which can be cut short from outside: once its group is cleared, the routine that
-// uses the timer jumps to its end at the next step. Copies share the same timer. A timer leaves its group when it is
-// completed or its last copy is gone. Only then, without any copy, is it used again.
+// uses the timer jumps to its end at the next step. Copies share the same timer. It leaves its group when it is
+// completed or the last copy is gone, and is reused only when the last copy is gone.
 class TimeContainer {
 public:
     struct Body {

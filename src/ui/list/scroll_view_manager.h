@@ -20,13 +20,12 @@ public:
     std::function<void(Object* cell)> pfItem;  // builds the widgets of a cell
     Ref<cCustumItem<G, I>> custom;             // fills a cell with an item
     bool m_bVertical = false;
-    bool bTest = false;  // marks where the first visible line begins and ends
-    bool m_bRoopLock =
-        true;  // whether the list stops at its ends; otherwise it goes round, and has to be visible when it is built
+    bool bTest = false;       // marks where the first visible line begins and ends
+    bool m_bRoopLock = true;  // stops at both ends; otherwise it goes round, and has to be visible when built
     int _nHorizonViewCnt = 5, _nVerticalViewCnt = 1;  // visible columns and rows
     float m_ItemWidth = 150, m_ItemHeight = 150;
 
-    std::map<int, cItemInfo<I>> dictItemList;  // by place in the list, from 0
+    std::map<int, cItemInfo<I>> dictItemList;  // items by their place in the list, from 0
     std::vector<stViewItem<G>> arrCreateItem;  // the cells, line after line
     int _nNowHeadItme = 0;                     // the first line that the cells hold
 

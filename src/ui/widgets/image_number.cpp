@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr int kWithCommas = 25, kPlain = 18;  // characters that there is room for
+constexpr int kWithCommas = 25, kPlain = 18;  // highest number of characters
 
 // Returns the digits of an amount, the units first.
 std::string Digits(int64_t amount, size_t atLeast = 1) {

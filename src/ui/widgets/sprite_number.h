@@ -8,11 +8,11 @@ using SHIFTDIRECTION_01 = SHIFTDIRECTION;
 // The pictures of a number's characters, and how far apart they stand.
 struct DigitArt {
     std::string atlas = "Digits";
-    std::string WinImgName = "NUM_WIN_",
-                LoseImgName = "NUM_LOSE_";  // beginnings of the sprites' names; the second one is for amounts below 0
-    float DisX = 20;                        // from one character to the next
-    float DisPoint = 14;                    // the same beside a comma
-    float DisUnit = 23;                     // from the last digit to the unit
+    // The sprites' names without the character. LoseImgName is for amounts below 0.
+    std::string WinImgName = "NUM_WIN_", LoseImgName = "NUM_LOSE_";
+    float DisX = 20;      // distance from one character to the next
+    float DisPoint = 14;  // the same beside a comma
+    float DisUnit = 23;   // from the last digit to the unit
     int depth = 10;
 };
 
