@@ -37,7 +37,8 @@ public:
 
     static Running Scale(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});  // can overshoot
     static Running Scale(Runner runner, Vec3 start, Vec3 end, TimeContainer time, const Curve& curve = {});
-    // Angles are plain numbers: from 350 to 10 is the long way round. The one about z counts in the world.
+    // Angles are plain numbers, so that from 350 to 10 is the long way round. The angle about z is the one in the
+    // world.
     static Running Rotation(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});
     static Running Rotation(Runner runner, Vec3 start, Vec3 end, TimeContainer time, const Curve& curve = {});
 
