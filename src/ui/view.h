@@ -69,7 +69,7 @@ constexpr Press kGoldButton{"BTN_GOLD", {28, kInk, "bold"}}, kIvoryButton{"BTN_I
 }  // namespace Style
 
 // The base of screens and panels, which build their widgets with the functions below. Places are in layout units from
-// the middle of the object that is built into. Widgets that are built later lie on top.
+// the middle of the object below which the widgets are built. Widgets that are built later lie on top.
 class View : public Component {
 public:
     ~View() override;

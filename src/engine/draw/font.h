@@ -44,8 +44,7 @@ public:
 
     float Advance(Letter letter);
     float CapitalHeight();
-    // Returns the letter's picture, which is drawn on first use. An outline makes it this many pixels wider on each
-    // side.
+    // Returns the letter's picture, which is drawn on first use. It is `outline` pixels wider on each side.
     Glyph Draw(Letter letter, int pixels, int outline);
 
     // The texture that all glyphs share. When it is full it is emptied, and everything is drawn again.

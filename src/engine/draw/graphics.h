@@ -12,7 +12,7 @@ class Graphics {
 public:
     static void Open(SDL_Window* window);
     static void Close();
-    // Makes the window keep what was painted after it has been shown. Returns false if it can't.
+    // Makes the window keep its picture when a frame has been shown. Returns false if it can't.
     static bool KeepPicture();
     // Returns the current window's number, counted from 1, or 0 while there is none. Pictures and quads are lost with
     // their window.

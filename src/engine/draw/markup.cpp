@@ -15,8 +15,8 @@ constexpr size_t kMostClusters = 4096, kLongestCluster = 32;
 std::vector<std::string> g_clusters;
 std::map<std::string, Letter, std::less<>> g_clusterNumbers;
 
-// Returns a number for a letter with its marks. If there are too many marks, or too many such letters are known
-// already, the letter loses its marks.
+// Returns a number for a letter with its marks. The letter loses its marks if there are too many of them, or if too
+// many such letters are known already, because players could invent endless ones.
 Letter Cluster(Letter base, std::string_view spelling) {
     if (spelling.size() > kLongestCluster) return base;
     const auto known = g_clusterNumbers.find(spelling);

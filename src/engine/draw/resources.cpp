@@ -25,7 +25,7 @@ struct {
     std::map<std::string, std::unique_ptr<Atlas>, std::less<>> atlases;
     std::map<std::string, std::unique_ptr<Texture>, std::less<>> textures;
     std::vector<std::unique_ptr<Texture>> replaced;         // may still be shown
-    std::map<std::string, std::string, std::less<>> texts;  // added ones only
+    std::map<std::string, std::string, std::less<>> texts;  // only texts from AddText; the others are files
     std::set<fs::path> archives;
     std::vector<std::string> missing;
 } g_data;

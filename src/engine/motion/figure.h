@@ -3,8 +3,9 @@
 
 #include "engine/widgets/widget.h"
 
-// An animated character, drawn frame by frame. An animation without art draws nothing and ends after half a second. Of
-// several tracks, the highest one that has art is shown. Animations go on while the figure is hidden.
+// An animated character, drawn frame by frame. An animation without art draws nothing and ends after half a second, but
+// Animation still returns its name. Of several tracks, the highest one that has art is shown. Animations go on while
+// the figure is hidden.
 class Figure : public Widget {
 public:
     // Adds figures from JSON: {"NAME": {"atlas", "scale", "animations": {"idle": {"frames": […], "seconds"}}}}. Those
@@ -14,8 +15,8 @@ public:
     void SetData(std::string_view figure);  // drops all tracks
     const std::string& Data() const { return data_; }
     void SetSkin(std::string_view skin);
-    // Both return a number by which a routine can wait for the animation: `co_await
-    // figure->Ended(figure->SetAnimation(0, "animation", false))`.
+    // Both return a number by which a routine can wait for the animation:
+    //  co_await figure->Ended(figure->SetAnimation(0, "animation", false));
     int SetAnimation(int track, std::string_view name, bool loop);
     int AddAnimation(int track, std::string_view name, bool loop);
     // Waits until the animation has run once, was replaced or cleared, or the figure is gone.

@@ -40,8 +40,8 @@ public:
     virtual void OnPause(bool /*paused*/) {}
     virtual void OnFocus(bool /*focused*/) {}
     virtual void OnQuit() {}
-    // Called when the object's place, angle, size or parent has changed. Further changes make no call until ToWorld is
-    // asked for the place again.
+    // Called when the place, angle, size or parent of the object, or of one above it, has changed. Further changes make
+    // no call until ToWorld is asked for the place again.
     virtual void OnMoved() {}
     // Called when the object, or one above it, got another parent.
     virtual void OnParentChanged() {}
@@ -137,8 +137,8 @@ public:
     const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
     Object* Parent() const { return parent_; }
     const std::vector<Object*>& Children() const { return children_; }
-    // Makes this object the last child of `parent`, or a root if that is null. It keeps its place on the screen or, if
-    // not wanted, its local place.
+    // Makes this object the last child of `parent`, or a root if that is null. With `keepPlaceOnScreen` it stays where
+    // it is on the screen, otherwise it keeps its local place.
     void SetParent(Object* parent, bool keepPlaceOnScreen = true);
     // Finds an object below this one by name or path ("P_UI/P_Card"), hidden ones included.
     Object* Find(std::string_view path) const;

@@ -17,9 +17,12 @@ struct Wait {
 
 // A sequence of steps over time, written as a coroutine function. Its parameters are passed by value, and it must never
 // be a capturing lambda. Calling the function runs nothing yet: a component has to start the routine, another routine
-// await it, or somebody step it by hand. A lambda within a co_await must capture by reference, as in `co_await Over(1,
-// [&](float share) { … });`, because g++ 12 destroys copies there twice. What it refers to lives as long as the wait.
-// If a lambda must keep copies, give it a name before the wait.
+// await it, or somebody step it by hand.
+//
+// Within a co_await, a lambda must capture by reference, because g++ 12 destroys copies there twice:
+//  co_await Over(1, [&](float share) { … });
+// The variables that it refers to live as long as the wait. If a lambda must keep copies, give it a name before the
+// wait.
 class [[nodiscard]] Routine {
 public:
     struct promise_type;

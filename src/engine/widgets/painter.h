@@ -14,7 +14,8 @@ public:
     static void KeepShape(Vec2 shape);
     // Returns the picture's pixel at a place in the window, which is given in shares of the window's size.
     static Vec2 PixelAt(Vec2 place) { return Vec2{place.x * window_.x, place.y * window_.y} - Margin(); }
-    // Sets how many pixels a layout unit has. Letters are drawn at that size, and larger for an enlarged widget.
+    // Sets how many pixels a layout unit has. Letters are drawn at this resolution, and at a higher one for an enlarged
+    // widget.
     static void SetDensity(float pixelsPerUnit);
     static float DensityOf(const Widget& widget);
 
@@ -22,7 +23,7 @@ public:
     static void Wake() { awake_ = true; }
     // Called when the painted picture was lost: the whole next frame is painted again.
     static void PaintAll();
-    // The same, but every widget also draws itself again.
+    // Like PaintAll, but every widget also draws itself again.
     static void Refresh();
     // Sets whether only changed places are painted. That needs a window that keeps what was painted.
     static void PaintInPatches(bool on);

@@ -86,7 +86,7 @@ private:
     std::unique_ptr<Anchors> anchors_;
 
     LayerRef layer_;            // the layer that lists it
-    mutable float above_ = -1;  // alpha of everything above it in its panel; below 0 until it is computed
+    mutable float above_ = -1;  // alpha of everything above and beside it in its panel; below 0 until computed
     bool changed_ = false;      // whether the layer lists it as changed
     int slot_ = -1;             // its slot in the layer's canvas; below 0 if it has none
 };

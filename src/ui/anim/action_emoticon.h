@@ -17,8 +17,8 @@ public:
     std::function<std::optional<bool>(int seat)> ownSeat;
 
     AcEmoCol();
-    // Places are in the world. The phone vibrates when the present lands on the player's own seat; an `endPlayer` of -1
-    // is no seat. Other players may send numbers that are not in the list or at the table: then nothing flies.
+    // Places are in the world. The phone vibrates when the present lands on the player's own seat, but never if
+    // `endPlayer` is -1. Other players may send an action or a seat that doesn't exist: then nothing flies.
     void PlayActionEmoticon(Vec3 startPos, Vec3 endPos, int idx, int endPlayer);
     void OnStart() override { Pool(); }
 

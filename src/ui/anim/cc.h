@@ -16,7 +16,7 @@ public:
     static Running Wait(Runner runner, TimeContainer wait);
 
     // Places are in the world. If the curve goes beyond 1, these go beyond the end, too. The one with a Thing as its
-    // end follows that object.
+    // end follows that object. MoveBezier ignores `start` and begins at the current place.
     static Running Move(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});
     static Running Move(Runner runner, Thing end, TimeContainer time, const Curve& curve = {});
     static Running MoveBezier(Runner runner, Vec3 start, Vec3 mid, Vec3 end, TimeContainer time,

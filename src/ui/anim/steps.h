@@ -14,8 +14,9 @@ inline float Ramp(float min, float max, bool crescendo, float share) {
     return share < 1 ? Mix(from, to, share) : to;
 }
 
-// A value that rises from 0 to 1 in `onTime` seconds and falls back in `offTime`, `cnt` times or endlessly. If there is
-// no time for the way back, the value jumps back. The last step of each way may go a little beyond 0 or 1.
+// A value that rises from 0 to 1 in `onTime` seconds and falls back in `offTime`, `cnt` times or endlessly. Without
+// `rising` it begins with the way down. If there is no time for the way back, the value jumps back. The last step of
+// each way may go a little beyond 0 or 1.
 class Swing {
 public:
     Swing(float onTime, float offTime, bool rising, bool endless, int cnt)

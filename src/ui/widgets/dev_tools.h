@@ -103,7 +103,7 @@ struct TestClass {
 };
 struct swich {};
 
-// Holds the widgets and sounds of a game's beginning, without the game.
+// Holds the widgets and the sound for the start of a game, to try them without the game.
 class Test : public Component {
 public:
     Ref<Sprite> sprBack, gold1, gold2, gold3, gold4, btnBack, btnBack1, btnBack2, btnBack3, btnBack4, btnBack5;

@@ -8,8 +8,8 @@ struct StringExtender {
     using Formatter = std::function<std::string(int64_t)>;
     static inline const Curve easingInOut = Curve::Smooth();
 
-    // Returns an amount such as "12G", "1G 50S" or "3,450S" in silver. An empty text and words count as 0; any other
-    // text throws.
+    // Reads an amount such as "12G", "1G 50S" or "3,450S" and returns it in silver. An empty text and words count as 0;
+    // any other text throws.
     static int64_t ToLongNumber(std::string text);
     // Writes what a hand brought, with its sign: "+2G 50S".
     static std::string ToStringResultType(int64_t m_Money);
