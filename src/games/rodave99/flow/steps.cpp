@@ -6,7 +6,7 @@
 #include "games/table/seat/turn_light.h"
 #include "games/table/winner_show.h"
 
-// The steps of a hand: each begins, and ends.
+// What happens at the beginning and at the end of each step of a hand.
 
 using enum GAME_STEP_RODAVE99;
 
@@ -23,7 +23,7 @@ void Rodave99GameMain::_rec_GameStep(const R_GAMESTEP<97>& step) {
         GameStep(now, static_cast<float>(step.nSTEPTIME) * 0.001f, step.stUSER.nSERIAL);
 }
 
-// At the winners' steps `serial` is their rank.
+// `serial` is the seat that a step is about, or at the winners' steps the rank that is paid.
 void Rodave99GameMain::GameStep(GAME_STEP_RODAVE99 step, float seconds, int serial) {
     switch (step) {
         case IS_STOP:

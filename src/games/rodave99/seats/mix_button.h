@@ -1,10 +1,10 @@
 #pragma once
 #include "ui/view.h"
 
-// The player wants his bones paired otherwise.
+// Announced when the player wants the bones to be paired differently.
 struct MixWanted {};
 
-// Over the own row: a tap on the bones mixes them.
+// An invisible button over the player's own row: a tap on the bones pairs them anew.
 class MixButton : public View {
 public:
     static inline Ref<MixButton> instance;
