@@ -167,7 +167,7 @@ struct R_00_SHOW_TUTORIALPOP01 {
     WIRE(szTITLE, szMESSAGE)
 };
 
-// The way to a game-room server.
+// How the client gets to a game-room server.
 
 struct R_00_SHOW_RECONNECTGAME01 {
     static constexpr PK id = PK::R_00_SHOW_RECONNECTGAME01;
