@@ -16,7 +16,7 @@ void DeathMatch_03::SetDealer(int serial) { hand_->_rec_CurrentSun({.stUSER = {s
 void DeathMatch_03::RunClock(TableSeat& seat, float seconds) {
     auto& player = static_cast<Player_03&>(seat);
     player.SetTimerOnOff(seconds > 0, seconds);
-    if (seconds == 0) player.AllInEff(false);  // the turn is over
+    if (seconds == 0) player.AllInEff(false);  // this player has decided whether to buy in again
 }
 
 void DeathMatch_03::PutOut(TableSeat& seat) { static_cast<Player_03&>(seat).PlayerStandUp(); }

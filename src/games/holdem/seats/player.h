@@ -23,7 +23,7 @@ public:
     USERSTATE_03 sitState = USERSTATE_03::US_NONE;
     bool bPlaying = false, bFold = false, bCardOpen = false;
     int64_t l_frontMoney = 0;         // bet in this round
-    std::optional<int64_t> paid = 0;  // bet in this hand; empty if the player came in the middle of it
+    std::optional<int64_t> paid = 0;  // bet in this hand; empty if the client joined during the hand
     int64_t tempResSumMoney = 0;      // won from the pots so far
     int nMyJokbo = -1, nMyJokboLevel = 0;
     std::vector<Ref<Card_03>> cards;
