@@ -34,7 +34,7 @@ using WINTYPE_SNAIL = WINTYPE;
 
 struct st00_MINIGAME01 {
     Str szGAMECODE;
-    Byte nBTNSTATE;  // 3: the game's button is hidden
+    Byte nBTNSTATE;  // 1: the game's button is shown, at rest; 3: it is hidden
     Byte nISNEW, nISHOT, nISCOMINGSOON, nISMAINTENANCE;
     WIRE(szGAMECODE, nBTNSTATE, nISNEW, nISHOT, nISCOMINGSOON, nISMAINTENANCE)
 };

@@ -204,9 +204,9 @@ struct R_38_MOVEOK {
 };
 
 constexpr int kHiddenCard = 53;
-// Returns 1 to 52, or kHiddenCard for a card that is not shown.
+// Returns a card's number from 1 to 52, or kHiddenCard for a card that is not shown.
 int HoldemCardValue(const st38_CARD& card);
-// Returns 2 to 14, which is the ace; 0 for a hidden card.
+// Returns the rank of a card's number, from 2 to 14 for the ace; 0 for a hidden card.
 int HoldemRank(int value);
 // Returns how many seconds each new community card flies: half of its share of the opening time.
 float DealSeconds(const R_38_COMCARDOPEN& message);

@@ -23,7 +23,7 @@ using Only = std::conditional_t<Sent, Field, Absent>;
     REQUEST(szGAMECODE __VA_OPT__(, ) __VA_ARGS__)
 
 // clang-format off
-// The name that a shared message has on one server, and on all six.
+// Give a shared message its name on one server, or on all. Rodave99 (39) uses the names of server 97.
 #define ON_SERVER(server, dir, kind) using dir##_##server##_##kind = dir##_##kind<server>;
 #define ON_ALL(dir, kind)                                                          \
     ON_SERVER(36, dir, kind) ON_SERVER(37, dir, kind) ON_SERVER(38, dir, kind)     \

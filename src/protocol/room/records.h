@@ -80,7 +80,7 @@ struct stBUTTONSET {
 };
 RECORD_ON_ALL(BUTTONSET)
 
-// 1 to 13 from the ace to the king, and a suit 1 to 4 whose order is the game's own.
+// nNO is the rank, from 1 for the ace to 13 for the king; nTYPE is the suit, 1 to 4, in an order that differs by game.
 struct stCARD {
     Byte nNO, nTYPE;
     WIRE(nNO, nTYPE)

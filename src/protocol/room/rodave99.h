@@ -118,7 +118,7 @@ struct S_97_REQ_CHEAT {
 };
 
 // BoneNumber() numbers the bones from 0 to 27 by their smaller half, whichever half is sent first; a bone that lies
-// face down gets 99 or more. GetBoneFristIdx() returns what is added to the larger half for that.
+// face down gets 99 or more. A bone's number is its larger half plus GetBoneFristIdx() of the smaller one.
 int GetBoneFristIdx(int lValue);
 int BoneNumber(const stBONE& bone);
 // Returns the pips of the bone with this number; 0 for an unknown bone.

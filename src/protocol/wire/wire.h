@@ -60,7 +60,7 @@ void ReadField(ByteBuffer& body, Record& record, int depth) {
     record.EachField([&](auto&... field) { (ReadField(body, field, depth), ...); });
 }
 
-// The count comes from outside and may be wrong, so the list ends with the first item for which no byte is left.
+// The count comes from outside and may be wrong, so the list ends before the first item for which no byte is left.
 template <class Item, class Count>
 void ReadField(ByteBuffer& body, List<Item, Count>& list, int depth) {
     if (depth >= kDeepestList) throw std::runtime_error("malformed message: lists nested too deep");
@@ -122,7 +122,7 @@ size_t SizeOf(const List<Item, Count>& list) {
 }  // namespace wire
 
 // Declares the fields of a record or message once, in wire order: reading, writing and clearing follow from it.
-// Both operations are templates so that a file pays only for the messages that it uses.
+// Reading and writing are templates, so that a file compiles them only for the messages that it uses.
 #define WIRE(...)                                                                          \
     void EachField(auto&& visit) { visit(__VA_ARGS__); }                                   \
     void EachField(auto&& visit) const { visit(__VA_ARGS__); }                             \

@@ -4,9 +4,8 @@
 #include "protocol/room/buttons.h"
 #include "ui/view.h"
 
-// The bar at the bottom of the table, with which the player checks, calls, raises and folds, or books one of these
-// ahead while other players think. Each of its three buttons goes by the server's number for its action, never by its
-// words.
+// The bar at the bottom of the table, with which the player checks, calls, raises and folds, or books an action ahead
+// while other players think. A press sends the server's number of the button's action, whatever its words are.
 class BetManager_03 : public View {
 public:
     static inline Ref<BetManager_03> Instance;
@@ -15,7 +14,7 @@ public:
     // Prepares the bar for new buttons: for the player's own turn, or to book an action ahead.
     void SetBetBtnText(bool betTurn);
     void BtnSet(BTN_IDX_03 idx, int state);
-    // Whether the player can do that now.
+    // Whether the bar has a usable button for this action now.
     bool Offers(BTN_IDX_03 idx) const { return slots_[SlotOf(idx)].idx == idx && slots_[SlotOf(idx)].box->Usable(); }
     // Whether it is the player's turn and the bar waits for a button.
     bool IsMyTurn() const {

@@ -59,8 +59,8 @@ void RaisePadManager_03::RaisePadSet(const st38_RAISE_BTN& raise, int64_t callMo
     callMoney_ = callMoney;
     myMoney_ = myMoney;
     slider_->Set(0, raise.nGAGE_CELL_COUNT);
-    slider_->object->SetActive(
-        BetManager_03::Instance->Offers(BTN_IDX_03::BTN_RAISE));  // no other button uses its amount
+    // Only the raise button uses the slider's amount.
+    slider_->object->SetActive(BetManager_03::Instance->Offers(BTN_IDX_03::BTN_RAISE));
     SetRaiseLabel(0);
     for (int button = 1; button < kButtons; ++button)
         spr_btn[button]->SetUsable(allowed_[button] && l_RaiseMoney <= money_[button]);

@@ -15,7 +15,7 @@ public:
     bool isPadOpenByCallMoney() const { return callMoney_ < myMoney_; }
     // Whether the player can bet all in or a part of the pot.
     bool HasBets() const;
-    // Opens or closes the pad. Closing also hides the parts of the pot until the server sends new ones.
+    // Opens or closes the pad. Closing also hides the buttons for parts of the pot until the server sends new ones.
     void RaisePadOnoff(bool onoff);
     bool IsOpen() const { return pad_->object->ActiveSelf(); }
     void BtnSet(BTN_IDX_03 idx, int state, int64_t money);

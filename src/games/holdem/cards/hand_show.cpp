@@ -13,7 +13,7 @@ namespace {
 constexpr const char* kNames[] = {"JOKBO_HIGH",  "JOKBO_ONE",  "JOKBO_TWO",  "JOKBO_THREE", "JOKBO_STRAIGHT",
                                   "JOKBO_FLUSH", "JOKBO_FULL", "JOKBO_FOUR", "JOKBO_STF",   "JOKBO_R_STF"};
 
-// Hands from three of a kind on get sparks: stars, and the rank or suit of their highest card.
+// The sparks of each hand from three of a kind on: stars, the rank or suit of the highest card, or several of these.
 enum Mark { kNone, kRank, kSuit };
 struct Sparks {
     bool stars;

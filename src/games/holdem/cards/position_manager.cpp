@@ -5,7 +5,7 @@
 
 namespace {
 
-// Returns the size of the layout that has room for all seats. Its last place is the dealer's.
+// Returns the number of places in the layout that has room for all seats. The last place is the dealer's.
 int Size() { return Holdem().Chairs() <= 5 ? 6 : 10; }
 int PlaceOf(int place) { return place < 0 || place >= Holdem().Chairs() ? Size() - 1 : place; }
 

@@ -63,8 +63,8 @@ HandFlow_03::HandFlow_03(PacketHandlers& handlers) {
 }
 
 void HandFlow_03::Build() {
-    const auto in =
-        In(Layer({}, TableLayer::kFlyingCards - 1)->object);  // below the cards, so that an open hand covers it
+    // The dealer's button lies below the cards, so that an open hand covers it.
+    const auto in = In(Layer({}, TableLayer::kFlyingCards - 1)->object);
     sprDealerMark = Image({}, "DEALER", {34, 34}, "Holdem");
     ShowDealerMark(false);
 }

@@ -62,7 +62,7 @@ void GameMain_03::Build() {
 
 void GameMain_03::OnTournament() {
     Holdem().bTournament = true;
-    m_objAnti->SetActive(false);  // the tournament tells its own
+    m_objAnti->SetActive(false);  // the tournament shows its own ante there
     ShowFreeSeats();
     UIManager_03::Instance->Refresh();
 }

@@ -88,7 +88,7 @@ void GameMain_03::HearJackpot() {
     Hear(m_evtFuncDic, this, &GameMain_03::_rec_ResultJackpot);
 }
 
-// Below 80 percent the aces stay as they are.
+// While the jackpot is less than 80 percent full, the aces stay as they are.
 void GameMain_03::_rec_JackpotPreview(const R_JACKPOTPREVIEW<38>& preview) {
     if (preview.nPER >= 80) SetJackpotAces(Holdem().jackpotAces, preview.nPER, std::array{1, 2, 3, 4});
     if (std::exchange(hand_->ReconnectCardSet, false)) CardManager_03::Instance->AllCardSpriteOpen();

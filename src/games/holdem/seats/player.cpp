@@ -14,7 +14,7 @@
 #include "protocol/room/social.h"
 #include "ui/anim/ruvo.h"
 
-// Who sits on a seat, and where it stands.
+// How a seat is built, who sits on it, and where it stands.
 
 namespace {
 

@@ -35,7 +35,7 @@ public:
     void PlayerStateSetting(int state) override;
     void PlayerStandUp();
     void PlayerOut() override { PlayerStandUp(); }
-    // Show that this player leaves, or stands up, once the hand is over. Either one takes back the other.
+    // Show that this player leaves, or stands up, once the hand is over. Each of the two signs replaces the other.
     void BookingOnOff(bool onoff) override;
     void StandUpBooking(bool onoff);
     bool StandsUp() const { return sprStandUp->object->ActiveSelf(); }
@@ -85,16 +85,16 @@ public:
     void ShowSign(BTN_IDX_03 button);
     void AllInEff(bool on) { sprAllIn->SetActive(on); }
     void HideBetSign() { sprBetEff->SetActive(false); }
-    // Move money: the seat's bet into the pot, its share of the pot to the seat, and from there to the player's own
-    // money.
+    // Move money: the bet into the pot, a share of the pot to the seat, and the result of the hand from there to the
+    // money of the seat's player.
     void GiveBet(float seconds);
     void TakePot(int64_t money, float seconds);
     void ResultMoneySumSecond(int64_t won, int64_t last, float seconds);
     // Adds a jackpot to what the pots have brought. Both lie on the table until the hand is over.
     void AddJackpotResult(int64_t addMoney, float time) override;
     void ShowResult();
-    // Other ways to move money in a tournament: between two places, from the result to the player's own money, shown
-    // after a while, or from the result back to the bets.
+    // For tournaments: these let money fly between two places, or from the result to the money of the seat's player,
+    // show a result after a while, and turn a result back into a bet.
     void GiveUpMoneyTakeAction(int64_t actionMoney, float time, Vec2 startPos, Vec2 endPos);
     void DMResultMoneySum(int64_t resSumMoney, int64_t lastMoney, float time);
     Routine DMWinActionEnd(float nTime, int64_t nMoney);

@@ -3,8 +3,8 @@
 #include "protocol/room/buttons.h"
 #include "protocol/room/holdem.h"
 
-// Asks how the server should play for the player: the buy-in, how little money is left when it stands up, and how
-// boldly to play. The choices are stored.
+// Asks how the server should play for the player: the buy-in, the amount of money left at which to stand up, and
+// how boldly to play. The choices are stored.
 class AutoPanel_03 : public Popup<AutoPanel_03> {
 public:
     enum Group { kBuyIn, kKeep, kStyle, kGroups };

@@ -54,8 +54,8 @@ private:
     Ref<Label> lb_FrameCheck;  // frames in the last second
     int frameCnt = 0;
     float frameTime = 0;
-    int autoSet_ = static_cast<int>(BTN_STATE_03::BTN_ENABLE),
-        autoCancel_ = 0;  // the server's states of the two buttons
+    // The server's states of its two buttons that begin and end auto play.
+    int autoSet_ = static_cast<int>(BTN_STATE_03::BTN_ENABLE), autoCancel_ = 0;
     bool bOnoffRoom = true;
     Running locking_;
 };

@@ -15,7 +15,8 @@ public:
     bool IsRaiseActive() const { return raise_->ActiveSelf(); }
     // Marks the action that is booked for the player's next turn. Any number that books nothing removes the mark.
     void SetBookingBookOnoff(int idx, bool on);
-    // Hides the buttons when betting is over. A player who still holds bones sees them disabled.
+    // Hides the buttons when betting is over. If the player still holds bones, fold, check and raise stay in sight, but
+    // disabled.
     void EndBetting(bool holdsBones);
     // Shows an amount above 0, in a smaller font if it would not fit on its button.
     static void SetBetBtnText(Label* amount, int64_t callMoney);
@@ -23,7 +24,7 @@ public:
 
     // Returns the buttons for the player's own turn.
     std::vector<Ref<Object>> Boxes() const;
-    // Whether the player can do that now.
+    // Whether there is a usable button for this action now.
     bool Offers(BTN_IDX_RODAVE99 idx) const;
 
 protected:

@@ -18,8 +18,8 @@ constexpr float kFlight = 0.5f, kResult = 1.5f;
 
 }  // namespace
 
-// Takes the ante from all players who have not paid it yet. A player who has less pays all of it. Each of these bets
-// already carries the pot with all antes.
+// Takes the ante from all players who have not paid it yet. A player who has less than the ante pays all they have.
+// Each of these bets already carries the pot with all antes.
 void HandFlow_39::BlindBets() {
     const auto pays = [](const PlayerUI& seat) { return !seat.szID().empty() && !seat.user.IsBlindBet; };
     const auto ante = [](const PlayerUI& seat) {
@@ -104,14 +104,14 @@ void HandFlow_39::EndBetting() {
     BetManager::instance->EndBetting(me && !me->user.Handcard.empty());
 }
 
-// Ends the turn of whoever it was: stops all clocks and the light on the player's bones.
+// Ends the current turn: stops the clocks of all seats and the light on the player's bones.
 void HandFlow_39::OffAllTimer() {
     TurnLight::Instance->Off();
     for (const auto& seat : PlayerUI::players) seat->SetTimer(0);
 }
 
 // Pays the players of one rank. Each is paid only once, even if the result is handled again for a player who joins
-// late. The side pot stays until it is won, or until the rest of the money is less than that.
+// late. The side pot stays until it is won, but never shows more than what is left in the whole pot.
 void HandFlow_39::PayRank(int rank) {
     int64_t &pot = Rodave99()._potMoney, &side = Rodave99()._sideMoney;
     for (const auto& seat : PlayerUI::players) {

@@ -29,7 +29,7 @@ protected:
     bool ShowsRules(const std::string& address) const override { return !address.empty(); }
     bool KnowsOwnExit() const override { return true; }
     void ApplyButton(const stBUTTONSET& button) override;
-    void TakeNextRoom(ByteBuffer&) override {}  // this server never moves players
+    void TakeNextRoom(ByteBuffer&) override {}  // this server never moves players to another room
     void _rec_ConnetError(const std::string& why) override { Dismiss(why); }
     void SendAway(const std::string& why) override { Dismiss(why); }
     void EndStay() override { Leave(); }

@@ -118,8 +118,8 @@ void Rodave99GameMain::SetUserListFixMove(bool wander) {
     ShowFreeSeats();
 }
 
-// Handles one entry of the list of all seats. If the player already sits there, only the money is updated. A player who
-// is away keeps the seat.
+// Handles one entry of the list of all seats. If the same player already sits there, only the money is updated. A
+// player who is away keeps the seat.
 void Rodave99GameMain::SeatPlayer(const SeatedPlayer& player) {
     Rodave99().bChairsTold = true;
     PlayerUI* seat = PlayerUI::At(player.serial);
@@ -135,7 +135,7 @@ void Rodave99GameMain::SeatPlayer(const SeatedPlayer& player) {
 void Rodave99GameMain::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     if (!Leaves(nextState) && !Sits(nextState)) return;
     PlayerUI* left = PlayerUI::BySerial(from.serial);
-    const bool comes = Sits(nextState) && left && from.id.empty();  // comes from outside, so `from` names nobody
+    const bool comes = Sits(nextState) && left && from.id.empty();  // `from` names nobody: a newcomer
     const bool mine = !comes && from.serial == Rodave99().nMySerial;
     if (comes || (Sits(nextState) && from.serial == to.serial)) left = nullptr;
     if (mine && from.serial != to.serial) SetMySerial(to.serial);

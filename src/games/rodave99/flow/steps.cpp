@@ -6,12 +6,12 @@
 #include "games/table/seat/turn_light.h"
 #include "games/table/winner_show.h"
 
-// What happens at the beginning and at the end of each step of a hand.
+// The table's reactions to the beginning and the end of each step of a hand.
 
 using enum GAME_STEP_RODAVE99;
 
 namespace {
-constexpr float kCut = 4.8f;  // seconds, unless the server says otherwise
+constexpr float kCut = 4.8f;  // seconds for a cut, unless the server sends another time
 }
 
 void Rodave99GameMain::_rec_GameStep(const R_GAMESTEP<97>& step) {

@@ -4,7 +4,7 @@
 // Announced when the player wants the bones to be paired differently.
 struct MixWanted {};
 
-// An invisible button over the player's own row: a tap on the bones pairs them anew.
+// A touch area over the player's own row, with a line that explains it: a tap on the bones pairs them anew.
 class MixButton : public View {
 public:
     static inline Ref<MixButton> instance;

@@ -1,9 +1,9 @@
 #pragma once
 #include "protocol/room/rodave99.h"
 
-// What the flow of a hand announces to the shows around it. `serial` is the server's number of a seat, and times are in
-// seconds. The cut itself is announced as the server's R_39_SHUFFLEANI, and the lines about the last games as its
-// R_39_HISTORYMSG.
+// Events that the flow of a hand announces to the shows around it. `serial` is the server's number of a seat, and times
+// are in seconds. The cut itself is announced as the server's R_39_SHUFFLEANI, and the lines about the last games as
+// its R_39_HISTORYMSG.
 
 struct DeckShuffles {  // the pack shuffles by itself, before anybody may cut
     bool on;
@@ -29,7 +29,7 @@ struct HandShown {  // a special hand is open
 struct PotWon {
     int serial;
 };
-struct WinShown {  // the banner over this seat's bones goes
+struct WinShown {  // the banner over this seat's bones has to go
     int serial;
 };
 

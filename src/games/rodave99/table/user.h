@@ -28,7 +28,7 @@ struct MixBone {
 // call goes on from there.
 List<stBONE> Mixed(List<stBONE> bones, int& phase);
 
-// What a player still has and has bet in this round, to work out the side pot.
+// The money that a player has left, and has bet in this round, to work out the side pot.
 struct Bettor {
     int64_t have, bet;
 };
