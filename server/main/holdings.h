@@ -9,22 +9,22 @@
 #include "protocol/main/rewards.h"
 #include "protocol/main/safe.h"
 
-// What a player has beside the gold in his hands, and what he has played for it.
+// Everything that a player owns besides the money at hand, and the record of hands played.
 struct Holdings {
     Holdings();
 
     struct Record {
         int wins = 0, losses = 0;
-        int64_t best = 0, won = 0;  // in one hand, and in all that he won
+        int64_t best = 0, won = 0;  // the largest win of one hand, and the sum of all wins
         int Hands() const { return wins + losses; }
     };
-    // A hand of his is over, and has changed his gold by so much.
+    // Records a finished hand, which changed the player's money by `won`.
     void Played(const std::string& game, int64_t won);
-    Record RecordAt(const std::string& game) const;  // "": at all of them
+    Record RecordAt(const std::string& game) const;  // "": of all games together
 
     static constexpr int kHandsOfLevel = 10;
     int Level() const { return 1 + RecordAt("").Hands() / kHandsOfLevel; }
-    // How much of the way to the next one is done.
+    // Percent of the way to the next level.
     int LevelPercent() const { return RecordAt("").Hands() % kHandsOfLevel * 100 / kHandsOfLevel; }
 
     static constexpr int64_t kFullPiggy = 1'000'000;
