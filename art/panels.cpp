@@ -22,7 +22,7 @@ void RoomCard(Canvas& c, const Wanted& wanted) {
     c.Stroke(2.6, color);
 }
 
-// One of several that exclude each other; the chosen one has a golden frame.
+// One of several options; the chosen one has a golden frame.
 void Choice(Canvas& c, const Wanted& wanted) {
     const bool on = wanted.Ends("_ON");
     c.New().Round(2, 2, c.w - 4, c.h - 4, 18);
@@ -49,7 +49,7 @@ void TrophyGlow(Canvas& c, const Wanted& wanted) {
     Glyph(c, "trophy", x, x, c.w * 0.52, Lighter(kGold, strength * 0.6));
 }
 
-// Three steps from left to right, with a sign and a line of words each.
+// The steps of a tournament from left to right: three signs with a line of words each.
 void TournamentGuide(Canvas& c, const Wanted& wanted) {
     static const char* const signs[] = {"coin", "cards", "trophy"};
     std::istringstream lines(wanted.Caption());
