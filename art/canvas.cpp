@@ -274,7 +274,7 @@ Canvas& Canvas::Stroke(double width, const Paint& paint) {
 }
 
 void Canvas::Blurred(double blur, double down, Color color, bool inner) {
-    // Only the part of the picture that the path and its soft edge can reach.
+    // Blurs only the part of the picture that the path and its soft edge can reach.
     double x0, y0, x1, y1;
     cairo_matrix_t plane;
     cairo_path_t* path = cairo_copy_path(cr);

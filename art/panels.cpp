@@ -66,7 +66,7 @@ void TournamentGuide(Canvas& c, const Wanted& wanted) {
     c.New().Words(line, c.w / 2, c.h * 0.9, 21, c.w - 16).Fill(kInk);
 }
 
-// A page of the rules: a heading, then lines; what stands before a = in a line is shown as cards, or as bones ("6-4").
+// A page of the rules: a heading, then lines. The part of a line before a = is drawn as cards, or as bones ("6-4").
 void GuidePage(Canvas& c, const Wanted& wanted) {
     const std::string page = wanted.Caption();
     std::istringstream lines(page);

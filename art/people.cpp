@@ -1,4 +1,4 @@
-// Portraits: faces, hair, hats, clothes and grounds, put together in many ways.
+// Portraits: faces, hair, hats, clothes and backgrounds, put together in many ways.
 #include <algorithm>
 #include <cmath>
 #include <cstring>

@@ -122,7 +122,7 @@ Mix Coins(int count, double apart) {
     return mix;
 }
 
-// Eight bars of slow chords with a few notes above them.
+// The music of the lobby: eight bars of slow chords with a few notes above them.
 Mix Lobby(double shift) {
     Mix mix(9.6, true);
     const double chords[4][4] = {{-21, -9, -5, -2}, {-24, -12, -5, 0}, {-28, -12, -9, -4}, {-26, -10, -7, -2}};
@@ -133,7 +133,7 @@ Mix Lobby(double shift) {
     return mix;
 }
 
-// Quick and light, with a beat that never rests.
+// The music of the race: quick and light, with a beat that never rests.
 Mix Race() {
     Mix mix(6.4, true);
     const double bass[] = {-21, -14, -16, -9}, tune[] = {3, 7, 10, 7, 12, 10, 7, 3, 5, 8, 12, 8, 10, 7, 5, 2};

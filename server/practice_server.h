@@ -24,7 +24,7 @@ struct Player {
     std::string id, nick, password, sessionKey;
     std::optional<std::string> keyFor;  // the password for which `sessionKey` was made
     int sex = 0;
-    int language = 0;  // that the player reads: 0 is English, 1 Indonesian
+    int language = 0;  // the language that the player reads: 0 is English, 1 Indonesian
     int64_t money = 250'000;
     int64_t cash = 120;
     std::string photo;
@@ -40,9 +40,9 @@ struct Player {
     struct Choice {
         int players, option;
     };
-    std::map<std::string, Choice> choices;  // the last ones in each game's lobby, by game code
+    std::map<std::string, Choice> choices;  // the player's last choice in each game's lobby, by game code
     Holdings holdings;
-    Tournament* tournament = nullptr;  // that the player's next table plays; null for an ordinary table
+    Tournament* tournament = nullptr;  // the tournament that the player's next table plays; null for an ordinary table
     bool comesBack = false;            // whether the player is on the way back to `table` and may enter no other
     Circle circle;
 
@@ -85,7 +85,7 @@ public:
     // Whether this event was wished for. Each wish is granted only once.
     bool Granted(const std::string& what);
 
-    // For the parts of this server, which use them on its thread.
+    // The members below are for the parts of this server, on its thread.
     asio::io_context context;
     const Options options;
     const std::filesystem::path& data = options.data;

@@ -28,7 +28,7 @@ struct Holdings {
     int LevelPercent() const { return RecordAt("").Hands() % kHandsOfLevel * 100 / kHandsOfLevel; }
 
     static constexpr int64_t kFullPiggy = 1'000'000;
-    int64_t piggy = 250'000;  // saved up by playing
+    int64_t piggy = 250'000;  // gold in the piggy bank, saved up by playing
 
     std::string safePassword;
     int64_t safe = 0;
@@ -42,8 +42,8 @@ struct Holdings {
     int Claimable() const;
     std::set<std::string> questsClaimed;
 
-    std::set<int> stepsClaimed;  // of the daily reward
-    int spins = 2;               // of free gold, today
+    std::set<int> stepsClaimed;  // claimed steps of the daily reward
+    int spins = 2;               // spins for free gold that are left today
     std::chrono::steady_clock::time_point nextSpin;
 
 private:

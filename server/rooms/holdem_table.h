@@ -44,7 +44,7 @@ private:
     void EndHand();
 
     bool InHand() const override;
-    // In the last hand of a tournament the player stays even after a fold, because that may still have won it.
+    // In the last hand of a tournament the player stays even after a fold, and may still win the tournament.
     bool MayGo() const override { return !InHand() && !(hand_ && IsSeated() && IsLastHand()); }
     bool CountsHand() const override { return !IsTournament() && hand_ && IsSeated() && hand_->chairs[ownSeat_].plays; }
     int Places() const override { return kChairs; }
