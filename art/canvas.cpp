@@ -250,7 +250,7 @@ double Canvas::WidthOf(std::string_view text, double size, Face face) {
 Canvas& Canvas::Words(std::string_view text, double x, double y, double size, double room, Face face) {
     const Line line(text, face);
     if (room > 0) size = std::min(size, room / std::max(0.01, line.width) * kTypeSize);
-    constexpr double kCapitals = 0.714;  // height of capitals in this typeface
+    constexpr double kCapitals = 0.714;  // height of capitals in this typeface, as a share of the type size
     cairo_save(cr);
     cairo_translate(cr, x, y);
     cairo_scale(cr, size / kTypeSize, size / kTypeSize);

@@ -250,7 +250,7 @@ void FacePicture(Canvas& c, const Wanted& wanted) {
     });
 }
 
-// The ace that holds the jackpot is a golden one.
+// A golden ace. On the table, aces turn golden while the jackpot fills up.
 void JackpotAce(Canvas& c, const Wanted& wanted) {
     const Value value = ValueOf(wanted);
     Scaled(c, [&] {

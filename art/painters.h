@@ -3,7 +3,7 @@
 
 // A sign in one colour around (x, y), `size` wide. Throws Undrawn for a name that icons.cpp does not list.
 void Glyph(Canvas& canvas, std::string_view name, double x, double y, double size, const Paint& paint);
-// The round or rectangular face of a button in the state that the name ends in, and how far its face is sunk.
+// Draws the face of a button, in the state that the name ends in. `Sunk` returns how far a pressed face moves down.
 void ButtonFace(Canvas& canvas, const Wanted& wanted);
 double Sunk(const Wanted& wanted);
 
@@ -17,7 +17,7 @@ void Glow(Canvas& canvas, double x, double y, double rx, double ry, Color light)
 void Bevel(Canvas& canvas, double width, double top, double bottom, double strength = 1);
 // A seam along the path.
 void Stitches(Canvas& canvas, double length, Color thread);
-// Polished metal on which the light lies here and there.
+// Polished brass with bright streaks, from `left` to `right`.
 Paint Brass(double left, double right);
 // The colour of a game on its tile, in its lobby and on its table's rail.
 Color GameColor(int game);

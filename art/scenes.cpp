@@ -1,4 +1,4 @@
-// Whole pictures that stand for something: a winner, a photo, the program.
+// Single pictures: the jackpot, the placeholder for a photo, and the program's icon.
 #include <cmath>
 #include <cstring>
 

@@ -24,8 +24,8 @@ struct Wanted {
     bool Is(std::string_view key) const { return options.contains(key); }
     // The words in the language that the name ends in: "id" for _ID and _in, else "en".
     std::string Caption() const;
-    // The state that a button or lamp is drawn in stands at the end of its name, in small or large letters, before the
-    // language: _OVER, _DOWN, _OFF, _ON.
+    // Whether the name ends in this state of a button or lamp: _OVER, _DOWN, _OFF or _ON. The name may have it in small
+    // letters, and a language after it.
     bool Ends(std::string_view ending) const;
     // Whether the picture is greyed out. The name of a sign may itself end in _OFF (a muted speaker).
     bool Off() const { return Ends("_OFF") && !Text("sign").ends_with("_OFF"); }

@@ -19,7 +19,7 @@ void OpenTournaments(Desk& desk);
 // Sends the winners of past tournaments, and how long the open one can still be joined.
 void TellTournaments(const PracticeServer& server, Connection& client);
 
-// Gold that an item of the shop brings; 0 if it is unknown. `price` receives its price in Pember.
+// Silver that an item of the shop brings; 0 if it is unknown. `price` receives its price in Pember.
 int64_t GoldForPember(const std::string& item, int64_t& price);
 int64_t GoldForMoney(const Player& player, const std::string& item);
 

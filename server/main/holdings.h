@@ -28,7 +28,7 @@ struct Holdings {
     int LevelPercent() const { return RecordAt("").Hands() % kHandsOfLevel * 100 / kHandsOfLevel; }
 
     static constexpr int64_t kFullPiggy = 1'000'000;
-    int64_t piggy = 250'000;  // gold in the piggy bank, saved up by playing
+    int64_t piggy = 250'000;  // silver in the piggy bank, saved up by playing
 
     std::string safePassword;
     int64_t safe = 0;

@@ -8,7 +8,7 @@ struct Session;
 
 // Sends everything that the main screen shows besides the game buttons.
 void FillMainScreen(Connection& client, const Player& player);
-// Sends the parts of it that are words; also called when the player has changed the language.
+// Sends the texts of the main screen. Also called when the player has changed the language.
 void Greet(Connection& client, const Player& player);
 
 // Shows a text in the ticker, in the player's language. "@" in it stands for `name`.

@@ -52,7 +52,7 @@ const List<stTIME>& Pace() {
     return pace;
 }
 
-// Stand for bones that only their owner may see.
+// Placeholders for bones that only their owner may see.
 List<st37_BONE> FaceDown(size_t count) { return List<st37_BONE>(count, {-1, -1, -1}); }
 
 int SeatsOf(int wanted) { return wanted >= 2 && wanted <= 4 ? wanted : 4; }

@@ -22,7 +22,7 @@ List<stCARD> OnWire(const std::vector<int>& cards) {
     for (const int card : cards) all.push_back(CardOf(card));
     return all;
 }
-// Stand for cards that only their owner may see.
+// Placeholders for cards that only their owner may see.
 List<stCARD> FaceDown() { return {{53, 1}, {53, 1}}; }
 
 stBUTTONSET Enabled(BTN_IDX_03 button, int64_t money = 0, bool on = true) {
@@ -158,7 +158,7 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
             return Move();
         case S_OUTTOSESSIONROOM<38>::id:
             standing_ = false;
-            if (!IsSeated()) return Leave();  // a second request of a watcher doesn't cancel the first
+            if (!IsSeated()) return Leave();  // a watcher leaves at once, even if leaving is already booked
             return TournamentTable::Receive(id, body);
         default:
             return TournamentTable::Receive(id, body);
@@ -460,7 +460,7 @@ void HoldemRoom::SendTurn() {
     turn.lBTNS = {Enabled(BTN_FOLD), Enabled(call > 0 ? BTN_CALL : BTN_CHECK, call),
                   Enabled(BTN_RAISE, 0, who.stack > call)};
     const int64_t least = hand_->LeastRaise(), pot = std::max(hand_->pot, Ante());
-    constexpr int64_t kMostCells = 20, kGold = 100;  // steps of the raise slider, each in whole gold
+    constexpr int64_t kMostCells = 20, kGold = 100;  // at most 20 steps of the raise slider, each in whole gold
     const int64_t range = who.stack - least, cells = std::clamp<int64_t>(range / kGold, 1, kMostCells);
     turn.stRAISE = {.stBUYIN_MONEY = who.stack,
                     .stRAISE_MONEY = least,
@@ -534,7 +534,8 @@ asio::awaitable<void> HoldemRoom::Turn() {
     if (standing_) StandUp();
 }
 
-// How good the cards look to an opponent. 0 if the hand consists of community cards, which everybody has.
+// How good an opponent finds the cards in its own hand. 0 for weak ones, also if only community cards form the rank,
+// because everybody has those.
 int HoldemRoom::Worth(int chair) const {
     const auto& cards = hand_->chairs[chair].cards;
     if (hand_->shown == 0) {

@@ -237,8 +237,7 @@ USERSTATE PracticeTableOf<Server>::StateOf(int seat) const {
     return InHand() ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
 }
 
-// Frees a seat at most now and then, and fills it again after a moment. `people_` keeps a freed seat, so the newcomer
-// also comes if the connection breaks in between.
+// `people_` remembers which seat was freed, so that the newcomer also comes if the connection breaks in between.
 template <int Server>
 asio::awaitable<void> PracticeTableOf<Server>::ChangeGuests(bool mayLeave) {
     constexpr int kEmpty = 3000, kArrives = 2000;
@@ -367,7 +366,7 @@ void PracticeTableOf<Server>::SendJackpotPreview() {
         .szMSG = Translated(player_, "The jackpot is @ percent full.", std::to_string(percent)), .nPER = percent});
 }
 
-// `shows`: with its effect. A player who comes in sees the open jackpot at once.
+// With `shows`, the client shows how the jackpot opens. A player who comes in finds it already open.
 template <int Server>
 void PracticeTableOf<Server>::SendOpenJackpot(bool shows) {
     R_JACKPOTOPEN<Server> open{.stMONEY = Jackpot(),

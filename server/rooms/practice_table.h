@@ -162,7 +162,7 @@ protected:
     bool leaving_ = false, gone_ = false;
 
 private:
-    // One run of the course.
+    // One run of `Course`.
     struct Run {
         asio::steady_timer timer;
         bool over = false;

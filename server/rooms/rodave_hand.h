@@ -16,7 +16,7 @@ struct JudgedBones {
     auto operator<=>(const JudgedBones&) const = default;
 };
 JudgedBones JudgeBones(const Bones& bones);
-// The strongest way to pair them, the better pair first.
+// Puts four bones in the order of their strongest pairs, the better pair first.
 Bones BestPairs(const Bones& bones);
 
 // The rules of one hand of Rodave99, without messages or timing. The turn goes to the next higher seat.
@@ -40,7 +40,7 @@ public:
     void PayAntes();
     // Deals three bones to each player, and one more the second time.
     void Deal();
-    // Called before the deal: gives the first two players bones with the same scores, if nobody folds.
+    // Called before the deal: arranges the deck so that the first two players get the same scores, if nobody folds.
     void MakeEqual();
     void OpenBets();
     int64_t CallOf(int chair) const { return std::min(highest_ - chairs[chair].bet, chairs[chair].stack); }

@@ -27,7 +27,7 @@ Cards Fouled(Cards cards) {
     return cards;
 }
 
-// Hands to wish for. Diamonds count from 1, clubs from 14, hearts from 27, spades from 40.
+// Hands that can be wished for. Diamonds have the numbers from 1 on, clubs from 14, hearts from 27, spades from 40.
 const Cards kStrong{40, 52, 51, 50, 49, 48, 47, 46, 45, 44, 1, 14, 27};
 const Cards kDragon{1, 15, 29, 43, 5, 19, 33, 47, 9, 23, 37, 51, 13};
 const Cards kSixPairs{2, 15, 5, 18, 7, 20, 9, 22, 11, 24, 13, 26, 29};
@@ -102,7 +102,7 @@ void SusunTable36::Confirm(int seat) {
     Send(R_36_SETJOKBO{.stUSER = User(seat)});
 }
 
-// Of other players' cards, shows only the lines that were already compared.
+// Sends the state of the table. It shows only those lines of other players that were already compared.
 void SusunTable36::SendState() {
     SendTournament();
     R_36_GAMESTATE state{
@@ -216,7 +216,8 @@ asio::awaitable<void> SusunTable36::Make() {
     co_await Pause(500);
 }
 
-// Shows the player's final arrangement. With a showdown, it can't change any more.
+// Shows the player's final arrangement. If the showdown already exists, as after a lost connection, the arrangement
+// can't change any more.
 asio::awaitable<void> SusunTable36::Reveal() {
     step_ = IS_CARDINFO;
     SendStep(IS_CARDINFO);
@@ -297,7 +298,7 @@ std::vector<int> SusunTable36::Winners() const {
 int SusunTable36::PayJackpot(int winner) {
     constexpr int kShow = 5000, kMove = 1000;
     auto& player = showdown_->players[winner];
-    // Also in the showdown, because a player who comes back is sent the result again.
+    // Adds the jackpot in the showdown, too, because a player who comes back is sent the result again.
     people_[winner].money = player.money += Jackpot();
     people_[winner].gap = player.gap += Jackpot();
     player.total += Jackpot();

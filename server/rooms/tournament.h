@@ -83,7 +83,7 @@ private:
     Phase phase_ = Phase::kNone;
     int round_ = 0, played_ = 0, answers_ = 0;
     std::set<int> out_;          // seats that give up after this round, until they are free
-    std::set<int> answered_;     // seats that were asked after this round; nobody is asked twice
+    std::set<int> answered_;     // seats that have answered after this round; they are not asked again
     std::map<int, int> bought_;  // how often each seat has bought in again
     std::optional<int> answer_;  // the player's answer: 0 gives up, 1 pays in gold, 2 in Pember
 };

@@ -27,7 +27,7 @@ List<stCARD> OnWire(const CardList& cards) {
     return all;
 }
 
-// Stand for cards that only their owner may see.
+// Placeholders for cards that only their owner may see.
 List<stCARD> FaceDown(size_t count) { return List<stCARD>(count); }
 
 CardList FromWire(const List<stCARD>& cards) {
@@ -201,7 +201,7 @@ asio::awaitable<void> ZivizedTable<Server>::Deal() {
     while (keepsTwos_ && std::ranges::none_of(dealt[(ownSeat_ + 1) % Seats()], isTwo))
         dealt = DealZivized(Seats(), random_);
     hand_ = std::make_unique<ZivizedHand>(std::move(dealt), lead_, kind_);
-    // Tien Len for two lacks the combinations that missions after the fifth ask for.
+    // Tien Len for two has only the first five missions, because it has no plays for most of the others.
     if (this->rule_ == 2) hand_->mission = MISSION_TYPE_ZIVIZED(1 + random_() % (IsSolo() ? 5 : 9));
     for (int type = 1; type <= 9; ++type)
         if (server_.Granted("mission " + std::to_string(type))) hand_->mission = MISSION_TYPE_ZIVIZED(type);
@@ -341,7 +341,7 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
     won_.clear();
     lead_ = winner;
     co_await Pause(jackpot);
-    if (IsSolo()) SendStep(IS_GAMEEND);  // the open cards stay until the next hand all the same
+    if (IsSolo()) SendStep(IS_GAMEEND);  // doesn't clear the open cards, which stay until the next hand
     SendStep(IS_STOP_WAIT);
     co_await Pause(500);
     SendStep(IS_STOP);

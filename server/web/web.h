@@ -6,7 +6,7 @@
 
 struct WebRequest {
     std::string path;
-    std::map<std::string, std::string> fields;  // of the query and of a form
+    std::map<std::string, std::string> fields;  // from the query and from a form
     std::string body;
 };
 

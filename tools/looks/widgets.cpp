@@ -67,7 +67,7 @@ struct Numbers : View {
     }
 };
 
-// Effects at half time. A faint coin shows where each began.
+// Effects half way through. A faint coin shows where each began.
 struct Effects : View {
     void Build() override {
         object->Add<Panel>();
