@@ -6,7 +6,7 @@
 namespace {
 
 constexpr int kLeast = 10'00, kMost = 200'00, kNextSpin = 60;
-constexpr int kCoin = 1, kQuests = 2;  // other ways
+constexpr int kCoin = 1, kQuests = 2;  // numbers of the other offers of free gold
 
 int Wait(const Holdings& own) {
     using namespace std::chrono;

@@ -180,13 +180,13 @@ List<st00_ROOM01> Rooms(const Player& player) {
     const int seats = Seats(player.gameCode);
     const auto antes = Antes(player);
     const auto options = PlaySettings(player, true).lOPTIONLIST;
-    const int others = seats > 4 ? seats - 2 : seats - 1;  // at a table that has a place for him
+    const int others = seats > 4 ? seats - 2 : seats - 1;  // the most other players at a table with a free seat
     for (int number = kFirstRoom; number < kNewRoom; ++number) {
         const st00_INT64 ante = antes[random() % antes.size()];
         st00_ROOM01 room{.nROOMNO = number,
                          .nANTEMONEY_H = ante.nHI,
                          .nANTEMONEY_L = ante.nLO,
-                         // The first one is "All".
+                         // The first option is "All".
                          .nOPTIONIDX = options[1 + random() % (options.size() - 1)].nOPTIONIDX,
                          .nMAXCOUNT = player.gameCode == "39" && number % 2 ? 7 : seats};
         const int here = static_cast<int>(random() % (others + 2)),

@@ -15,7 +15,7 @@ constexpr int64_t kLargestPresent = 1'000'000;
 
 const auto kCalled = [](const std::string& nick) { return [nick](const auto& one) { return one.szNICK == nick; }; };
 
-// His own hands; those of practice opponents are made up.
+// The player's own record if `guest` is empty. The records of practice opponents are made up.
 R_00_REF_USERINFO_GAME02 Records(const Player& me, const st00_LOBBYUSER01& guest) {
     R_00_REF_USERINFO_GAME02 records;
     int seed = static_cast<int>(guest.szNICK.size()) * 13 + guest.nLEVEL;
@@ -88,7 +88,7 @@ void Block(Session& s, const std::string& nick) {
     s.connection.Send(R_00_SUCC_USERBLOCK01{nick});
 }
 
-// Whoever is written to writes back.
+// Sends a message to a practice opponent, who always writes back.
 void PassOn(Session& s, const std::string& nick, const std::string& text) {
     SayInTicker(s, "Your message is on its way to @.", nick);
     const auto& answer = s.player->circle.Write(nick, MSGTYPE__NORMAL, Translated(*s.player, "You wrote: @", text));
@@ -108,7 +108,7 @@ void GivePresent(Session& s, const std::string& nick, int64_t amount) {
     Player& me = *s.player;
     if (amount <= 0 || amount > kLargestPresent || amount > me.money || me.circle.presentsToday >= kMostPresents)
         return SayInTicker(s, "This gift can't be sent.");
-    me.money -= amount;  // the fee is taken out of it
+    me.money -= amount;  // the amount includes the fee
     const st00_INT64 money = me.money;
     s.connection.Send(R_00_SUCC_SENDGIFT01{money.nHI, money.nLO, ++me.circle.presentsToday, kMostPresents, kFee});
     s.connection.Send(OwnInfo(me));

@@ -35,9 +35,9 @@ void Claim(Session& s, const std::string& code) {
         }
 }
 
-// The first step pays for coming, each other one for five hands more.
+// The daily reward. The first step is reached by signing in, each further one by playing five more hands.
 R_00_SHOW_ATTENDINFO01 Attendance(const Player& player, bool opens) {
-    constexpr int kGold[] = {100, 200, 300, 500, 1'000, 2'000}, kHand = 20;  // per cent of a step
+    constexpr int kGold[] = {100, 200, 300, 500, 1'000, 2'000}, kHand = 20;  // kHand: percent of a step for each hand
     R_00_SHOW_ATTENDINFO01 info{opens, {}, 1, Translated(player, "Play a little every day: each step brings gold.")};
     const int gauge = 100 + kHand * player.holdings.RecordAt("").Hands();
     for (int i = 0; i < 6; ++i) {

@@ -21,7 +21,7 @@ st00_GOODSDATA01 Goods(int number, PAYTYPE pay, int price, int gold, int bonus) 
             .nISUSE = 1};
 }
 
-// For Pember, which some have, or for money.
+// Items that bring gold, for Pember or for real money.
 R_00_REF_GOODSLIST01 GoodsFor(bool pember) {
     constexpr int kPrices[] = {10, 50, 100, 500, 1'000, 2'000}, kCents[] = {99, 199, 499, 999, 1'999, 4'999};
     constexpr int kGold[] = {1'000, 5'500, 12'000, 65'000, 140'000, 300'000}, kBonus[] = {0, 0, 10, 20, 30, 50};

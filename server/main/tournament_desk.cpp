@@ -5,7 +5,7 @@
 
 namespace {
 
-// His own cup is open to who still has his seat there.
+// Lists all tournaments. The player can always return to `own`, the one that still keeps the seat.
 List<st00_DMMATCH01> Matches(const Tournaments& tournaments, const Tournament* own = nullptr) {
     List<st00_DMMATCH01> matches;
     for (size_t tier = 0; tier < tournaments.all.size(); ++tier) {
@@ -26,7 +26,7 @@ List<st00_DMMATCH01> Matches(const Tournaments& tournaments, const Tournament* o
     return matches;
 }
 
-// Only who can join is there already.
+// Shows players only in the tournament that can be joined now.
 R_00_DMCCUDATA01 Crowds(const Tournaments& tournaments) {
     R_00_DMCCUDATA01 crowds;
     for (const auto& match : Matches(tournaments))
@@ -39,7 +39,7 @@ R_00_DMCCUDATA01 Crowds(const Tournaments& tournaments) {
     return crowds;
 }
 
-// From Monday to Sunday.
+// The dates of this week's Monday and Sunday.
 std::string ThisWeek() {
     using namespace std::chrono;
     const auto now = system_clock::now();

@@ -14,7 +14,7 @@ struct Tournament {
     std::vector<Winner> winners;  // the best first
 };
 
-// What the practice world plays for. One cup after the other is open for five minutes.
+// All tournaments of the practice server. They are open in turn, for five minutes each.
 class Tournaments {
 public:
     static constexpr int kOpen = 300;  // seconds
@@ -23,7 +23,7 @@ public:
 
     std::array<Tournament, 4> all;
 
-    // None that is closed.
+    // The tournament with this buy-in, or null if it is closed.
     Tournament* Open(int64_t buyIn);
     // Seconds until it opens; 0: it is open.
     int Wait(size_t tournament) const;

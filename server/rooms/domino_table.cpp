@@ -9,7 +9,8 @@ namespace {
 using enum GAME_STEP_37;
 using enum EM_TIME_37;
 
-// Milliseconds of what the client shows. They go with every message: who comes back has heard none of them.
+// Milliseconds that the client takes to show each effect. Every message carries all of them, because a client that
+// comes back has missed the earlier messages.
 constexpr int kShow = 300, kMove = 400, kOpen = 200, kSun = 900;
 constexpr int kBox = 250, kBoxOpens = 500, kDealMove = 250, kDealGap = 40;
 constexpr int kRaise = 350, kLay = 350, kDraw = 300, kDrawGap = 200, kPass = 250;
@@ -51,7 +52,7 @@ const List<stTIME>& Pace() {
     return pace;
 }
 
-// Bones that only their owner sees.
+// Placeholders for bones that only their owner may see.
 List<st37_BONE> FaceDown(size_t count) { return List<st37_BONE>(count, {-1, -1, -1}); }
 
 int SeatsOf(int wanted) { return wanted >= 2 && wanted <= 4 ? wanted : 4; }
@@ -113,7 +114,7 @@ asio::awaitable<void> DominoTable::Course() {
             if (over) co_return;
             co_await ChangeGuests(!IsTournament());
             CloseUp();
-            // Still to do when the connection broke behind the last hand.
+            // Not done yet if the connection broke right after the last hand.
             if (!IsTournament() && LeaveOrHelpOut()) co_return;
             SendStep(IS_START_WAIT, 1000);
             if (lead_ < 0) co_await DrawForLead();
@@ -128,7 +129,7 @@ asio::awaitable<void> DominoTable::Course() {
     }
 }
 
-// Who is out leaves no place behind.
+// Removes the seats of players who are out of the tournament.
 void DominoTable::CloseUp() {
     for (int seat = Seats() - 1; seat >= 0; --seat) {
         if (!people_[seat].id.empty()) continue;
@@ -137,10 +138,10 @@ void DominoTable::CloseUp() {
         if (ownSeat_ > seat) --ownSeat_;
         if (lead_ > seat) --lead_;
     }
-    lead_ = std::min(lead_, Seats() - 1);  // who was to lead may have gone himself
+    lead_ = std::min(lead_, Seats() - 1);  // the seat that was to lead may be gone
 }
 
-// Everybody picks a bone of a row. The heaviest leads.
+// Lets every player pick a bone from a row. The heaviest one leads.
 asio::awaitable<void> DominoTable::DrawForLead() {
     if (row_.empty()) {
         row_ = DominoSet();
@@ -212,7 +213,7 @@ asio::awaitable<void> DominoTable::Turn() {
     co_await Pause(Register(*play));
 }
 
-// A play that stands, or none when the computer plays on for the player.
+// Waits for a valid play by the player. Returns none if the computer is to play instead.
 asio::awaitable<std::optional<DominoHand::Play>> DominoTable::AskPlayer(Clock::time_point until) {
     if (server_.Granted("away")) SendAway();
     while (!auto_) {
@@ -265,7 +266,7 @@ int DominoTable::DrawOrPass() {
     return hand_->rule == emRULE_37::BLOCK_PANALTY ? pass + PayForPass(seat) : pass;
 }
 
-// To whoever laid the latest bone.
+// Makes the player who passed pay the one who played the latest bone.
 int DominoTable::PayForPass(int payer) {
     const int getter = hand_->player, multi = std::max(hand_->passes, 1);
     if (getter < 0 || getter == payer) return 0;
@@ -293,7 +294,7 @@ asio::awaitable<void> DominoTable::End() {
                          .nISALLREG = hand_->hands[winner].empty()});
     co_await Pause(kWinner);
     co_await Pause(SendOpenHands());
-    if (!hand_->hands[winner].empty()) {  // the points are compared
+    if (!hand_->hands[winner].empty()) {  // the game is blocked, so the client compares the points
         if (hand_->IsTied()) Say("It's a tie! Whoever played first wins, or the next player in turn.");
         co_await Pause(kCompare);
     }

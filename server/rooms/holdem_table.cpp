@@ -12,7 +12,7 @@ namespace {
 using enum GAME_STEP_03;
 using enum BTN_IDX_03;
 
-// Milliseconds of what the client shows.
+// Milliseconds that the client takes to show each effect.
 constexpr int kChips = 400, kCardMove = 300, kCardGap = 160, kOpenCards = 900, kThink = 900;
 constexpr int kWon = 2, kLost = 3;
 constexpr int kLeastBuyIn = 20, kMostBuyIn = 220;  // antes
@@ -22,7 +22,7 @@ List<stCARD> OnWire(const std::vector<int>& cards) {
     for (const int card : cards) all.push_back(CardOf(card));
     return all;
 }
-// Cards that only their owner sees.
+// Placeholders for cards that only their owner may see.
 List<stCARD> FaceDown() { return {{53, 1}, {53, 1}}; }
 
 stBUTTONSET Enabled(BTN_IDX_03 button, int64_t money = 0, bool on = true) {
@@ -112,7 +112,7 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
             if (!IsSeated()) return;
             if (IsTournament())
                 return Send(R_STANDUPERR<38>{Translated(player_, "You can't stand up in a tournament.")});
-            leaving_ = false;  // the latest wish counts
+            leaving_ = false;  // the latest request counts
             if (!InHand()) return StandUp();
             standing_ = !standing_;
             Send(R_STANDUPBOOKING<38>{User(ownSeat_), standing_});
@@ -158,7 +158,7 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
             return Move();
         case S_OUTTOSESSIONROOM<38>::id:
             standing_ = false;
-            if (!IsSeated()) return Leave();  // his booking, too, was to go
+            if (!IsSeated()) return Leave();  // a watcher leaves at once, even if leaving is already booked
             return TournamentTable::Receive(id, body);
         default:
             return TournamentTable::Receive(id, body);
@@ -217,7 +217,7 @@ void HoldemRoom::StandUp() {
     standing_ = false;
     if (hand_) hand_->Fold(ownSeat_);
     CountOwnHand();
-    if (!IsTournament()) player_.money += ChairOf(ownSeat_).stMONEY;  // a buy-in stays with the others
+    if (!IsTournament()) player_.money += ChairOf(ownSeat_).stMONEY;  // the buy-in of a tournament stays in the game
     R_CHAIRMOD<38> change{.nNEXTSTATE = USERSTATE::US_OBSERVER, .stFROM = ChairOf(ownSeat_)};
     if (hand_) {
         hand_->chairs[ownSeat_].stack = 0;
@@ -240,7 +240,7 @@ void HoldemRoom::PutOut(int seat) {
     Send(change);
 }
 
-// Another connection leads to the next table. A refusal takes away the circle with which the client waits.
+// Sends the player to the next table, on a new connection. A refusal also removes the client's loading circle.
 void HoldemRoom::Move() {
     const auto refuse = [this](const char* why) {
         Send(R_MESSAGE<38>{.szMSG = Translated(player_, why), .nTYPE = 1, .nCLOSESEC = 3});
@@ -296,7 +296,7 @@ void HoldemRoom::BeginHand() {
     peeked_ = false;
 }
 
-// Each stage is over before anything is waited for: wherever the connection ends, the hand goes on behind it.
+// Sets the next stage before each wait, so that the hand continues from there after a lost connection.
 asio::awaitable<void> HoldemRoom::Play() {
     constexpr GAME_STEP_03 kGathered[] = {IS_BET_1ST_END, IS_BET_2ND_END, IS_BET_3RD_END, IS_BET_4TH_END};
     while (hand_) {
@@ -441,7 +441,7 @@ void HoldemRoom::SendDeal() {
     SendOwnHand();
 }
 
-// The player looks at his cards before anybody bets.
+// Waits until the player has looked at the cards, because nobody bets before that.
 asio::awaitable<void> HoldemRoom::Peek() {
     constexpr int kLongest = 8000;
     const auto until = Clock::now() + server_.Hurried(kLongest);
@@ -460,7 +460,7 @@ void HoldemRoom::SendTurn() {
     turn.lBTNS = {Enabled(BTN_FOLD), Enabled(call > 0 ? BTN_CALL : BTN_CHECK, call),
                   Enabled(BTN_RAISE, 0, who.stack > call)};
     const int64_t least = hand_->LeastRaise(), pot = std::max(hand_->pot, Ante());
-    constexpr int64_t kMostCells = 20, kGold = 100;  // in steps of whole gold
+    constexpr int64_t kMostCells = 20, kGold = 100;  // at most 20 steps of the raise slider, each in whole gold
     const int64_t range = who.stack - least, cells = std::clamp<int64_t>(range / kGold, 1, kMostCells);
     turn.stRAISE = {.stBUYIN_MONEY = who.stack,
                     .stRAISE_MONEY = least,
@@ -475,14 +475,14 @@ void HoldemRoom::SendTurn() {
     Send(turn);
 }
 
-// A check holds as long as nobody bets, a call for its amount.
+// Cancels a booked check or call if the price of a call has changed.
 void HoldemRoom::ReviewBooking() {
     const bool priced = booked_ == BTN_CHECK || booked_ == BTN_CALL;
     if (!priced || !InHand() || hand_->CallOf(ownSeat_) == bookedAt_) return;
     Send(R_BET_BOOKING<38>{static_cast<int>(std::exchange(booked_, BTN_MAX)), 0});
 }
 
-// What the player may decide before it is his turn.
+// Shows what the player may decide before it is the player's turn.
 void HoldemRoom::SendBooking() {
     if (!InHand() || hand_->chairs[ownSeat_].stack == 0) return;
     ReviewBooking();
@@ -492,7 +492,7 @@ void HoldemRoom::SendBooking() {
     if (booked_ != BTN_MAX) Send(R_BET_BOOKING<38>{static_cast<int>(booked_), 1});
 }
 
-// With the betting round.
+// Ends the booking at the end of a betting round.
 void HoldemRoom::EndBooking() {
     booked_ = BTN_MAX;
     if (InHand())
@@ -511,7 +511,7 @@ asio::awaitable<void> HoldemRoom::Turn() {
         if (!own) SendBooking();
         action = Decide(chair);
         const int thinks = kThink / 2 + static_cast<int>(random_() % kThink);
-        co_await Pause(InHand() && !IsLeavingSeat() ? thinks : thinks / 3);  // the player waits for the next hand
+        co_await Pause(InHand() && !IsLeavingSeat() ? thinks : thinks / 3);  // faster while the player only waits
     } else if (booked_ != BTN_MAX) {
         action.first = std::exchange(booked_, BTN_MAX);
         co_await Pause(300);
@@ -529,12 +529,13 @@ asio::awaitable<void> HoldemRoom::Turn() {
     if (goes) action.first = BTN_FOLD;
     SendBet(chair, hand_->Act(action.first, action.second));
     co_await Pause(kChips + 150);
-    if (!goes || ownSeat_ != chair) co_return;  // he may have asked twice
+    if (!goes || ownSeat_ != chair) co_return;  // a second request may have freed the seat meanwhile
     if (leaving_) co_return Leave();
     if (standing_) StandUp();
 }
 
-// What his cards are worth to one of the others: nothing where all have the same from the board.
+// How good an opponent finds the cards in its own hand. 0 for weak ones, also if only community cards form the rank,
+// because everybody has those.
 int HoldemRoom::Worth(int chair) const {
     const auto& cards = hand_->chairs[chair].cards;
     if (hand_->shown == 0) {
@@ -553,7 +554,7 @@ std::pair<BTN_IDX_03, int64_t> HoldemRoom::Decide(int chair) {
     if (allDo_ == BTN_FOLD) return {call > 0 || chair != ownSeat_ ? BTN_FOLD : BTN_CHECK, 0};
     if (allDo_ != BTN_MAX) return {allDo_, who.stack};
     const int worth = Worth(chair);
-    // Against few others a little may do for a large bet.
+    // The fewer players are left, the more often a weak hand calls a large bet.
     const bool tooDear = worth == 1 && call > who.stack / 4 && random_() % hand_->Left() > 0;
     if ((worth == 0 && call > 0) || tooDear) return {BTN_FOLD, 0};
     const bool raised = who.last >= BTN_RAISE && who.last <= BTN_RAISE_OK;
@@ -623,8 +624,8 @@ void HoldemRoom::SendShowdown() {
     Send(open);
 }
 
-// Of the main pot; or whoever has won another one alone. Only those named here are lit, so the earlier ones are named
-// again: first, because the client tells the last one's hand.
+// Shows the winners of the main pot or, if `side`, of the other pots. The client lights only the players of this
+// message, so the earlier winners are in it again. They come first, because the client names the hand of the last one.
 int HoldemRoom::SendWinners(bool side) {
     const auto pots = hand_->Pots();
     std::set<int> added;
@@ -642,7 +643,7 @@ int HoldemRoom::SendWinners(bool side) {
         auto& winner = result.lANIUSER.emplace_back();
         winner.stUSER = User(chair);
         winner.nWINLOSE = kWon;
-        if (hand_->shown < 5 || hand_->Left() < 2) continue;  // nobody saw his hand
+        if (hand_->shown < 5 || hand_->Left() < 2) continue;  // the winner's hand stays secret
         const JudgedHand hand = hand_->Judge(chair);
         winner.nJOKBO = hand.Rank();
         winner.lJOKBOCARD = OnWire(hand.made);
@@ -652,7 +653,7 @@ int HoldemRoom::SendWinners(bool side) {
     return 1600;
 }
 
-// The main pot, and then all others. Returns how long it takes to show.
+// Pays the main pot or, if `side`, all others. Returns how many milliseconds the client takes to show it.
 int HoldemRoom::SendPot(bool side) {
     const auto pots = hand_->Pots();
     std::map<int, int64_t> shares, returned;
@@ -669,7 +670,7 @@ int HoldemRoom::SendPot(bool side) {
     R_38_RESULTINFO result{.nSTEP = step_, .stPOTMONEY = hand_->pot};
     for (const auto& [chair, money] : shares) {
         hand_->pot -= money;
-        // What nobody could call was not won.
+        // Money that nobody could call is returned, not won.
         const int64_t own = hand_->chairs[chair].wins ? returned[chair] : 0;
         hand_->chairs[chair].won += money - own;
         hand_->chairs[chair].stack += own;
@@ -683,7 +684,7 @@ int HoldemRoom::SendPot(bool side) {
     return kChips + 1000;
 }
 
-// What is won already, while it is still shown.
+// Pays everything that is already won, for a player who leaves while it is still shown.
 void HoldemRoom::PayOut() {
     if (stage_ < Stage::kWin || stage_ > Stage::kLast) return;
     if (stage_ <= Stage::kPay) SendPot(false);
@@ -707,7 +708,7 @@ void HoldemRoom::SendLast() {
     Send(result);
 }
 
-// Of the main pot.
+// The winners of the main pot.
 std::vector<int> HoldemRoom::Winners() const {
     const auto main = hand_->Pots().front();
     std::vector<int> winners;

@@ -23,7 +23,7 @@ constexpr const char* kTalk[] = {
 
 constexpr int kJackpotOpens = 1000, kJackpotMoves = 500;
 
-// Most games number what their times are for.
+// Numbers under which the jackpot's two times are listed in messages. Most games have a numbering of their own.
 template <int Server>
 constexpr int kOpenTime = Server == 36   ? static_cast<int>(EM_TIME::JACKPOTOPEN_TIME)
                           : Server == 37 ? static_cast<int>(EM_TIME_37::JACKPOTOPEN_TIME)
@@ -67,7 +67,7 @@ void PracticeTableOf<Server>::HelpOut() {
                                       : Say("More play gold for @, on the house!", person.id);
         SendChairs();
     }
-    SettleUp();  // what he was given is not won
+    SettleUp();  // so that the gift doesn't count as won
 }
 
 template <int Server>
@@ -237,7 +237,7 @@ USERSTATE PracticeTableOf<Server>::StateOf(int seat) const {
     return InHand() ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
 }
 
-// After a lost connection the seat is as empty as it was, and its newcomer still comes.
+// `people_` remembers which seat was freed, so that the newcomer also comes if the connection breaks in between.
 template <int Server>
 asio::awaitable<void> PracticeTableOf<Server>::ChangeGuests(bool mayLeave) {
     constexpr int kEmpty = 3000, kArrives = 2000;
@@ -366,7 +366,7 @@ void PracticeTableOf<Server>::SendJackpotPreview() {
         .szMSG = Translated(player_, "The jackpot is @ percent full.", std::to_string(percent)), .nPER = percent});
 }
 
-// A player who comes in finds it as it is.
+// With `shows`, the client shows how the jackpot opens. A player who comes in finds it already open.
 template <int Server>
 void PracticeTableOf<Server>::SendOpenJackpot(bool shows) {
     R_JACKPOTOPEN<Server> open{.stMONEY = Jackpot(),
@@ -437,7 +437,7 @@ void PracticeTableOf<Server>::Stop() {
     run_->timer.cancel();
 }
 
-// Nothing goes on that the player would not hear of.
+// Closes the connection, and stops the table so that it doesn't play on without the player.
 template <int Server>
 void PracticeTableOf<Server>::Drop() {
     Stop();
@@ -447,7 +447,7 @@ void PracticeTableOf<Server>::Drop() {
 template <int Server>
 asio::awaitable<void> PracticeTableOf<Server>::Pause(int ms) {
     const auto until = Clock::now() + server_.Hurried(ms);
-    do co_await Await(until);  // a wish of the player's does not shorten it
+    do co_await Await(until);  // a request by the player doesn't shorten the pause
     while (Clock::now() < until);
 }
 

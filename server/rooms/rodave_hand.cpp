@@ -88,7 +88,7 @@ void RodaveHand::OpenBets() {
     AdvanceTurn();
 }
 
-// To the next one who still has to say something.
+// Passes the turn to the next player who still has to act.
 void RodaveHand::AdvanceTurn() {
     const auto canAct = [](const Chair& chair) { return chair.plays && !chair.folded && chair.stack > 0; };
     const auto able = std::ranges::count_if(chairs, canAct);
@@ -129,7 +129,7 @@ void RodaveHand::Fold(int chair) {
     if (Left() < 2) turn = -1;
 }
 
-// Whoever paid less plays only for as much of everybody's money.
+// A player who paid less than others can win only as much from each of them.
 void RodaveHand::Settle() {
     std::set<int64_t> levels;
     for (const Chair& chair : chairs)
@@ -137,7 +137,7 @@ void RodaveHand::Settle() {
     int64_t before = 0;
     int rank = 0;
     for (const int64_t level : levels) {
-        const bool last = level == *levels.rbegin();  // also has what only those paid who folded later
+        const bool last = level == *levels.rbegin();  // also holds money that only players paid who folded later
         int64_t money = 0;
         for (const Chair& chair : chairs)
             money += std::max<int64_t>(0, (last ? chair.paid : std::min(chair.paid, level)) - before);

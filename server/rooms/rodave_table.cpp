@@ -11,7 +11,7 @@ namespace {
 using enum GAME_STEP_RODAVE99;
 using enum BTN_IDX_RODAVE99;
 
-// Milliseconds of what the client shows.
+// Milliseconds that the client takes to show each effect.
 constexpr int kBets = 1200, kBone = 200, kCut = 5000, kShuffling = 2500, kShuffleTurn = 5000, kPairing = 6000,
               kPaid = 1800, kThink = 1400;
 const stBONE kUnseen{7, 0};
@@ -147,7 +147,7 @@ void RodaveTable::Receive(int id, ByteBuffer& body) {
     }
 }
 
-// What he has won is his while it is still shown.
+// A player who leaves while the result is still shown keeps the winnings.
 void RodaveTable::Leave() {
     if (CountsHand() && stage_ != Stage::kEnd) hand_->chairs[ownSeat_].stack += hand_->chairs[ownSeat_].won;
     PracticeTableOf::Leave();
@@ -182,7 +182,7 @@ void RodaveTable::Move(int to, USERSTATE state) {
     Wake();
 }
 
-// Only the bones that he holds.
+// Puts the player's bones in the order of the request, if they are the same bones.
 void RodaveTable::Arrange(const List<stBONE>& wanted) {
     Bones bones;
     for (const stBONE& bone : wanted) bones.push_back(BoneNumber(bone));
@@ -257,7 +257,7 @@ void RodaveTable::BeginHand() {
     booked_.reset();
 }
 
-// Each stage is over before anything is waited for: wherever the connection ends, the hand goes on behind it.
+// Sets the next stage before each wait, so that the hand continues from there after a lost connection.
 asio::awaitable<void> RodaveTable::Play() {
     while (hand_) {
         switch (stage_) {
@@ -365,7 +365,7 @@ asio::awaitable<void> RodaveTable::Play() {
     }
 }
 
-// Who wants to shuffles and cuts himself; now and then one of the others does.
+// The player may shuffle and cut the bones. Now and then an opponent does it instead.
 asio::awaitable<void> RodaveTable::Shuffle() {
     const R_39_SHUFFLEANI below{5, 9, 2, 4}, above{5, 9, 10, 15}, none{255, 255, 255, 255};
     const auto* other = server_.Granted("cut below")   ? &below
@@ -407,13 +407,13 @@ asio::awaitable<void> RodaveTable::Shuffle() {
 
 asio::awaitable<void> RodaveTable::Bets(GAME_STEP_RODAVE99 step, Stage next) {
     while (hand_->turn >= 0) co_await Turn(step);
-    booked_.reset();  // it was for this round
+    booked_.reset();  // a booking holds for one betting round
     stage_ = hand_->Left() > 1 ? next : Stage::kOpen;
     SendStep(step == IS_TURN_BET_1ST ? IS_TURN_BET_1ST_END : IS_TURN_BET_2ND_END);
     co_await Pause(kBets);
 }
 
-// A check holds as long as nobody bets, a call for its amount.
+// Cancels a booked check or call if the price of a call has changed.
 void RodaveTable::ReviewBooking() {
     const bool priced = booked_ == BTN_BOOKINGCHECK || booked_ == BTN_BOOKINGCALL;
     if (!priced || !InHand() || hand_->CallOf(ownSeat_) == bookedAt_) return;
@@ -518,7 +518,7 @@ void RodaveTable::SendHistory() {
     Send(history);
 }
 
-// Of the main pot.
+// The winners of the main pot.
 std::vector<int> RodaveTable::Winners() const {
     std::vector<int> winners;
     for (int seat = 0; seat < Chairs(); ++seat)

@@ -9,11 +9,11 @@
 
 namespace {
 
-// Milliseconds of what the client shows.
+// Milliseconds that the client takes to show each effect.
 constexpr int kGatherTime = 2500, kCountTime = 10'000, kCountDelay = 1000, kDealerTime = 1200, kBannerTime = 2600,
               kDecideTime = 10'000, kBotTime = 1500, kChipTime = 1600, kPrizeDelay = 1000, kWinnerTime = 8000;
-constexpr int kNeeded = 6;           // antes, to play the next round
-constexpr int64_t kPember = 10'000;  // what the shop gives for one
+constexpr int kNeeded = 6;           // antes that a player needs for the next round
+constexpr int64_t kPember = 10'000;  // money that one Pember buys in the shop
 
 // Each game numbers its steps in its own way.
 template <int Server>
@@ -39,7 +39,7 @@ void TournamentTable<Server>::Receive(int id, ByteBuffer& body) {
     this->Wake();
 }
 
-// What he has in a tournament stays there, unless he has won it all, or it has not begun.
+// Money in a tournament stays there, unless the player has won it all or the tournament hasn't begun.
 template <int Server>
 void TournamentTable<Server>::Leave() {
     if (HasWon()) {
@@ -85,8 +85,8 @@ bool TournamentTable<Server>::HasWon() const {
     return (others == 0 || phase_ >= Phase::kPrize) && Richest() == this->ownSeat_;
 }
 
-// Each phase is over before anything is waited for, so that it goes on behind it after a lost connection. Only the
-// countdown and the buy-ins begin anew: who comes back may still leave for nothing, or choose.
+// Sets the next phase before each wait, so that the tournament continues from there after a lost connection. Only the
+// countdown and the buy-ins start again, because a player who comes back may still leave for free, or choose.
 template <int Server>
 asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
     while (IsTournament() && phase_ != Phase::kHands) {
@@ -198,7 +198,7 @@ void TournamentTable<Server>::DrawFirst() {
         .nSTEP = Step<Server>::IS_DM_DEALER_ANI, .stUSER = this->User(first), .nANITIME = kDealerTime});
 }
 
-// Of those who cannot pay for the next round, every other one goes on; the player says what he wants.
+// Asks everybody who can't pay for the next round to buy in again. Every second opponent does; the player chooses.
 template <int Server>
 asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
     std::vector<int> asked;
@@ -217,7 +217,7 @@ asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
     using Clock = Base::Clock;
     const auto until = Clock::now() + this->server_.Hurried(kDecideTime);
     auto next = Clock::now() + this->server_.Hurried(kBotTime);
-    // The others answer one by one, the player whenever he has chosen.
+    // The opponents answer one by one, the player at any time.
     for (bool waits = own; waits || !asked.empty();) {
         co_await this->Await(asked.empty() ? until : next);
         if (waits && (answer_ || (asked.empty() && Clock::now() >= until))) {
@@ -234,7 +234,7 @@ asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
 
 template <int Server>
 void TournamentTable<Server>::Offer() {
-    // Who pays plays on, even where the antes ask for more.
+    // Asks for no more than the player would have after buying in, because that always suffices to play on.
     const int64_t paid = this->people_[this->ownSeat_].money + BuyIn();
     this->Say("You need @ gold at this table for the next round.",
               cGlobalFunctions::GetSeptString(std::min(kNeeded * AnteOf(round_ + 1), paid) / 100));
@@ -284,7 +284,7 @@ void TournamentTable<Server>::Answer(int seat, bool buys) {
     if (buys) SendCounts();
 }
 
-// What they leave lies at their places until the round's winner takes it.
+// Shows what players who give up leave at their seats, until the winner of the round takes it.
 template <int Server>
 void TournamentTable<Server>::SendGiveUps() {
     for (const int seat : out_) {

@@ -9,7 +9,7 @@ namespace {
 
 using enum GAME_STEP_ZIVIZED;
 
-// Milliseconds of what the client shows.
+// Milliseconds that the client takes to show each effect.
 constexpr int kFadeIn = 500, kFadeDelay = 300, kFlip = 400;
 constexpr int kDeck = 300, kDealMove = 200, kDealGap = 30;
 constexpr int kFly = 250, kSettle = 150, kCardGap = 50;
@@ -27,7 +27,7 @@ List<stCARD> OnWire(const CardList& cards) {
     return all;
 }
 
-// Cards that only their owner sees.
+// Placeholders for cards that only their owner may see.
 List<stCARD> FaceDown(size_t count) { return List<stCARD>(count); }
 
 CardList FromWire(const List<stCARD>& cards) {
@@ -79,7 +79,7 @@ void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
     }
 }
 
-// The table for two shows them as one picture.
+// The address of the rules. Tien Len for two shows them as one picture.
 template <int Server>
 std::string ZivizedTable<Server>::Guide() const {
     if (!IsSolo()) return Base::Guide();
@@ -123,7 +123,7 @@ void ZivizedTable<Server>::SendState() {
     this->SendAuto();
 }
 
-// A few plays lie on the table already.
+// Begins a hand with a few plays already on the table.
 template <int Server>
 void ZivizedTable<Server>::JoinInMidHand() {
     lead_ = 0;
@@ -152,7 +152,7 @@ asio::awaitable<void> ZivizedTable<Server>::Course() {
     }
 }
 
-// Everybody picks a card of a row. The highest leads.
+// Lets every player pick a card from a row. The highest one leads.
 template <int Server>
 asio::awaitable<void> ZivizedTable<Server>::DrawForLead() {
     if (row_.empty()) {
@@ -160,7 +160,7 @@ asio::awaitable<void> ZivizedTable<Server>::DrawForLead() {
         row_.resize(5);
         picks_.assign(Seats(), -1);
     }
-    // The table for two lays the row first: it clears what it showed before.
+    // Tien Len for two gets the row before the step, because laying out the row clears what the step shows.
     if (!IsSolo()) SendStep(IS_CHOICE_CARD, kChoose);
     zivized::R_CHOICE_SUN<Server> choice{.nSTEP = IS_CHOICE_CARD,
                                          .nSTEPTIME = kChoose,
@@ -201,7 +201,7 @@ asio::awaitable<void> ZivizedTable<Server>::Deal() {
     while (keepsTwos_ && std::ranges::none_of(dealt[(ownSeat_ + 1) % Seats()], isTwo))
         dealt = DealZivized(Seats(), random_);
     hand_ = std::make_unique<ZivizedHand>(std::move(dealt), lead_, kind_);
-    // The table for two has no plays for the later ones.
+    // Tien Len for two has only the first five missions, because it has no plays for most of the others.
     if (this->rule_ == 2) hand_->mission = MISSION_TYPE_ZIVIZED(1 + random_() % (IsSolo() ? 5 : 9));
     for (int type = 1; type <= 9; ++type)
         if (server_.Granted("mission " + std::to_string(type))) hand_->mission = MISSION_TYPE_ZIVIZED(type);
@@ -244,7 +244,7 @@ asio::awaitable<void> ZivizedTable<Server>::Turn() {
     const bool first = std::ranges::count(hand_->played, true) == 0;
     Send(zivized::R_CURRENTTURN<Server>{first ? IS_FIRST_REG_WAIT : IS_NEXT_WAIT, User(hand_->turn),
                                         server_.options.turnTime});
-    if (IsSolo()) Send(R_BUTTONSET<Server>{});  // it sets its buttons with these alone
+    if (IsSolo()) Send(R_BUTTONSET<Server>{});  // even an empty list makes Tien Len for two refresh its buttons
     std::optional<CardList> play;
     if (hand_->turn == ownSeat_ && !auto_) play = co_await AskPlayer(until);
     if (!play) {
@@ -255,7 +255,7 @@ asio::awaitable<void> ZivizedTable<Server>::Turn() {
     co_await Pause(play->empty() ? PlayPass() : Register(*play));
 }
 
-// A play that stands, or none when the computer plays on for the player. No cards are a pass.
+// Waits for a valid play by the player; no cards are a pass. Returns none if the computer is to play instead.
 template <int Server>
 asio::awaitable<std::optional<CardList>> ZivizedTable<Server>::AskPlayer(Clock::time_point until) {
     if (server_.Granted("away")) SendAway();
@@ -337,11 +337,11 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
     co_await Pause(kRankWait + kRoll + kMoney + 2500);
     const int jackpot = server_.Granted("system jackpot") ? PaySystemJackpot(winner) : this->HandWon(winner);
     this->CountOwnHand();
-    hand_.reset();  // it is paid: who comes back now finds the next one
+    hand_.reset();  // the hand is paid, so a player who comes back now finds the next one
     won_.clear();
     lead_ = winner;
     co_await Pause(jackpot);
-    if (IsSolo()) SendStep(IS_GAMEEND);  // what lies open stays until the next hand
+    if (IsSolo()) SendStep(IS_GAMEEND);  // doesn't clear the open cards, which stay until the next hand
     SendStep(IS_STOP_WAIT);
     co_await Pause(500);
     SendStep(IS_STOP);
@@ -384,7 +384,7 @@ int ZivizedTable<Server>::SendOpenHands() {
     return kDuel ? 500 : kMove + 13 * kGap + kTurn + kFlip + 700;
 }
 
-// The loser's cards open one by one, and each thing that he pays for is shown after them; of a special hand neither.
+// The loser's cards open one by one, then each penalty is shown. A special hand skips both.
 template <int Server>
 int ZivizedTable<Server>::SendSoloHands() {
     constexpr int kMove = 200, kPenalty = 2000, kCount = 500;
@@ -397,7 +397,7 @@ int ZivizedTable<Server>::SendSoloHands() {
         if (!std::ranges::count(hand_->special, seat)) opened.lCARDS = OnWire(hand_->hands[seat]);
         opened.lPENALTY = hand_->PenaltiesOf(seat);
         cards += static_cast<int>(opened.lCARDS.size());
-        const bool won = opened.lCARDS.empty();  // then his mission is all that is shown of him
+        const bool won = opened.lCARDS.empty();  // of the winner, only a fulfilled mission is shown
         if (hand_->special.empty())
             shown += static_cast<int>(std::ranges::count_if(opened.lPENALTY, [=](const auto& penalty) {
                 return (PENALTY_TYPE_ZIVIZED(penalty.nTYPE) == PENALTY_TYPE_ZIVIZED::MISSION_SUCCESS) == won;
@@ -407,7 +407,7 @@ int ZivizedTable<Server>::SendSoloHands() {
     return (kMove + 100) * cards + kPenalty * shown + kCount + 500;
 }
 
-// The duel walks through what the loser pays for.
+// Shows the loser's penalties step by step, in the duel.
 template <int Server>
 asio::awaitable<void> ZivizedTable<Server>::CountPenalties(int cards, int points) {
     struct Stage {
