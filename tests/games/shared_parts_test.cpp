@@ -193,7 +193,7 @@ TEST_F(SharedParts, TournamentSettlementPaysEverySeatCorrectly) {
     }
 }
 
-// At domino the paying player's own coins fly instead.
+// At domino no coins fly to the seat.
 TEST_F(SharedParts, TournamentRebuySendsCoinsExceptAtDomino) {
     for (const auto& [game, coins] : {std::pair{"36", 20}, {"37", 0}, {"38", 20}}) {
         SCOPED_TRACE(game);
@@ -621,8 +621,7 @@ TEST_F(SharedParts, TheJackpotOfSusunIsHeardOnceWheneverItCountsUp) {
     EXPECT_EQ(heard(2), 0) << "it is there at once";
 }
 
-// First the amount counts up, then the mark moves to the holder. After a win the winner is shown first, then the plate
-// moves.
+// First the amount counts up, then the mark moves to the holder. A win is announced before the plate moves.
 TEST_F(SharedParts, SusunJackpotAnimationsRunInOrder) {
     SitDown("36");
     Ears& ears = *Object::Make("ears")->Add<Ears>();

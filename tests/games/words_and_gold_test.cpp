@@ -253,8 +253,8 @@ TEST_F(WordsAndGold, TienLenForTwo) {
     PlayTo<zivized::R_RESULT<41>>(ana, kClimbing, [&] { ana.Join(); });
 }
 
-// What the lines and scoops of a hand have brought so far, by serial. Each sum has to be shown before the next part
-// arrives, and a scoop first shows its own amount. A player who came back in between only sees the sums.
+// The amounts that lines and scoops of a hand have brought so far, by serial. Each sum has to be shown before the next
+// part arrives, and a scoop first shows its own amount. A player who came back in between only sees the sums.
 struct SusunParts {
     std::map<int, int64_t> sums, scoops;
     std::map<int, Plate> read;  // the plates that showed scoops

@@ -19,7 +19,7 @@ public:
 
     std::set<int> heard;  // ids of the messages received, without the part that names the server
 
-    // What the server sent: Ana's cards, the number of cards at each seat, and the cards played last.
+    // The cards as the server sent them: Ana's own, the number at each seat, and those played last.
     struct Cards {
         std::set<int> own;
         std::map<int, size_t> held;

@@ -17,7 +17,7 @@ public:
 
     std::set<int> heard;  // ids of the messages received
 
-    // What the server sent: Ana's bones, the number of bones at each seat, and the chain.
+    // The bones as the server sent them: Ana's own, the number at each seat, and the chain.
     struct Held {
         std::set<int> own;
         std::map<int, size_t> held;

@@ -509,7 +509,7 @@ TEST_F(SusunTable36, ChatIsClosedBeforeATournamentsFirstRound) {
         Tell(chairs);
     };
     const auto expectTalk = [](bool allowed) {
-        Step(GAME_STEP_05::IS_STOP);  // frees the emoticons, which are locked for players who have arranged their cards
+        Step(GAME_STEP_05::IS_STOP);  // frees the emoticons, which are locked while cards are arranged
         Run(0.1);
         EXPECT_EQ(TableChat::Instance->button->Usable(), allowed);
         EXPECT_EQ(TableChat::Instance->emoticonBtn->Usable(), allowed);

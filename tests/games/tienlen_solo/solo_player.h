@@ -27,7 +27,7 @@ struct SoloGame {
 };
 using SoloPlayer = ClimbingPlayer<SoloGame>;
 
-// As long as this exists, server 41 has the Tien Len table for two.
+// While this object exists, server 41 has the Tien Len table for two.
 struct SoloEdition {
     SoloEdition() { LaunchSettings::tienlenSolo = true; }
     ~SoloEdition() { LaunchSettings::tienlenSolo = false; }
