@@ -10,7 +10,7 @@
 
 namespace {
 
-// Returns a context with a certificate that only vouches for itself.
+// Returns a context whose certificate is not signed by any authority.
 SSL_CTX* SelfSigned() {
     SSL_CTX* context = SSL_CTX_new(TLS_server_method());
     EVP_PKEY* key = EVP_EC_gen("P-256");

@@ -15,7 +15,7 @@ std::string NotReached() { return TextOf(M_CAN_NOT_JOIN_SERVER) + "\n" + TextOf(
 constexpr auto kSignedIn = R"({"jsonrtn0":"account","jsonrtn1":"SESSION"})";
 
 struct LoginRoadTest : PracticeStage {
-    // Whether the main server has sent who is signed in.
+    // Whether the main server has accepted the sign-in and sent the player's data.
     static bool IsLetIn() { return cGlobalInfos::GetMainMyInfo() && cGlobalInfos::GetMainMyInfo()->szID == "player1"; }
 };
 

@@ -119,7 +119,7 @@ TEST_F(PopupStackTest, ATapOnTheWallClosesWhereItMay) {
     windows[0]->Show(false);
     windows[1]->Show(true);
     driver.Run(0.5);
-    TapAt(0);  // on the window itself, where it is empty
+    TapAt(0);  // taps an empty part of the window itself
     EXPECT_EQ(windows[1]->closed, 0);
     TapBeside();
     EXPECT_EQ(Shown(), "W...");

@@ -143,7 +143,7 @@ TEST_F(TickerTest, QuestMarksStandBesideTheText) {
         EXPECT_TRUE(kind != 11 || edges(special).second + 3 == edges(day).first);
         driver.Run(2 * kSlide);
     }
-    // A line of an unknown kind is shown on the strip of the line before.
+    // If a line is of an unknown kind, its text is not shown, and the strip slides past as the last line left it.
     table->ShowMessage("Odd", 0, 0, 0, false, "", 7);
     EXPECT_TRUE(table->m_objQuestScroll->ActiveSelf());
     driver.Run(2 * kSlide);

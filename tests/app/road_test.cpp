@@ -4,7 +4,7 @@
 namespace {
 
 struct RoadTest : PracticeStage {
-    // Waits until the button is free, because the lobby first opens its list of channels for a moment.
+    // Taps the button once it is free, because the lobby first opens its list of channels for a moment.
     void TapWhenFree(const char* button) {
         driver.Wait(button, kPatience);
         driver.Tap(button);

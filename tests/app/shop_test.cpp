@@ -161,8 +161,8 @@ TEST_F(ShopTest, GoodsShowTheirPriceAndBonus) {
     EXPECT_FALSE(item->m_sprSalePad->object->ActiveSelf()) << "the bonus is over";
 }
 
-// Each picture is listed with its distance from the first one, and `_` marks a lowered one. The whole row moves left by
-// half of its width.
+// `spelled` lists each picture with its distance from the first one, which lies at x = -35, and marks a lowered one
+// with `_`.
 TEST_F(ShopTest, AmountsAreSpelledInPictures) {
     auto* digits = Object::Make("digits", World::Find("UI Root"))->Add<PriceDigits>(1);
     const auto spelled = [&](const std::string& amount, bool tail = false) {

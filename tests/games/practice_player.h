@@ -102,8 +102,8 @@ public:
     // Ana's seat is kept after the cut, but she refuses to come back, or sends `instead`.
     template <class Request = S_00_REQ_RECONNECTGAME01>
     void StayAwayOnceCut(Request instead = {}) {
-        std::shared_ptr<PracticeTable>
-            table;  // hidden from the server during the sign-in, otherwise the client would return to it at once
+        // Hidden from the server during the sign-in, otherwise the client would return to the table at once.
+        std::shared_ptr<PracticeTable> table;
         Until([&] {
             InServer([&] {
                 if (Player& ana = server_.players["ana"]; ana.IsAwaited()) table = std::exchange(ana.table, nullptr);
@@ -136,8 +136,9 @@ public:
     }
     bool AtTable() const { return World::CurrentScene() == scene_ && table_; }
 
-    // Runs one frame, as long as the time that has passed at the tables. If the tables don't wait for anything, the
-    // frame still takes a moment, otherwise the client would take its servers for lost.
+    // Runs one frame, which lasts as long as the time that has passed at the tables. With a `hurry` of 0 the tables
+    // don't wait, but a frame still takes a real millisecond. Otherwise the client would take its servers for lost
+    // before their messages arrive.
     void Frame() {
         constexpr double kLength = 0.03;
         const double hurry = server_.options.hurry > 0 ? server_.options.hurry : 30;
@@ -201,8 +202,8 @@ protected:
     Driver driver_;
 
 private:
-    // Gives the network time if the last ping is long ago. On a busy machine its threads may stand still until the
-    // client gives up.
+    // Gives the network's threads time if the server has not answered a ping for long. On a busy machine they may
+    // otherwise stand still until the client takes the server for lost.
     void AwaitNetwork() {
         constexpr double kLong = 8;
         if (AtTable() && Clock::Now() - heard_ > kLong) std::this_thread::sleep_for(std::chrono::milliseconds(100));

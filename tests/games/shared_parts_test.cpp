@@ -193,7 +193,7 @@ TEST_F(SharedParts, TournamentSettlementPaysEverySeatCorrectly) {
     }
 }
 
-// At domino no coins fly to the seat.
+// At domino the coins fly as soon as the player taps the button, so none fly when the server confirms a buy-in.
 TEST_F(SharedParts, TournamentRebuySendsCoinsExceptAtDomino) {
     for (const auto& [game, coins] : {std::pair{"36", 20}, {"37", 0}, {"38", 20}}) {
         SCOPED_TRACE(game);

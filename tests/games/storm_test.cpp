@@ -74,8 +74,8 @@ TEST_F(StormTest, NoMessageBreaksATableOrHoldsThePlayerThere) {
         if (World::CurrentScene() == scene) {
             const auto yes = [&] { return driver.CanTap("FoldLeaveYes") ? "FoldLeaveYes" : "FoldOutRegYes"; };
             for (int tries = 0; tries < 10 && !driver.CanTap(yes()); ++tries) {
-                if (TableSeat* me = Seats::Own())
-                    me->BookingOnOff(false);  // a player who is already leaving is not asked
+                // A player who has already asked to leave would not be asked again.
+                if (TableSeat* me = Seats::Own()) me->BookingOnOff(false);
                 // A tournament's offer has to be answered first.
                 if (driver.CanTap("m_btnGiveUp")) driver.Tap("m_btnGiveUp");
                 driver.Key("back");

@@ -118,9 +118,8 @@ private:
         shown_.clear();
         Object::Make("NextHand")->Add<NextHand>()->begins = [this] { Judge(); };
         const auto sits = [this](const auto& chair) {
-            const bool inHand =
-                chair.nSTATE ==
-                static_cast<int>(USERSTATE::US_PLAY);  // during a hand the message has only what is left
+            // During a hand the message only has the money that is left after the bets.
+            const bool inHand = chair.nSTATE == static_cast<int>(USERSTATE::US_PLAY);
             if (!inHand) has[chair.stUSER.nSERIAL] = MoneyOf(chair);
         };
         ForRoom<R_CHAIRSTATE>([&]<class Chairs>(const Chairs&) {
@@ -301,8 +300,8 @@ struct SusunParts {
 
 TEST_F(WordsAndGold, Susun) {
     using enum GAME_STEP_05;
-    PracticeServer slower(
-        {.data = Resources::Shipped(), .seed = 7, .hurry = 10});  // slower, because each sum is shown only for a moment
+    // This server is slower than the fixture's, because each sum is shown only for a moment.
+    PracticeServer slower({.data = Resources::Shipped(), .seed = 7, .hurry = 10});
     SusunPlayer ana(slower);
     SusunParts parts;
     alsoLook = [&] { parts.Look(); };

@@ -70,7 +70,7 @@ TEST(DominoChain, NoTwoBonesEverOverlapAndTouchingHalvesAreEqual) {
                 hand.Pass();
                 continue;
             }
-            // Some players prefer one end, which makes long rows.
+            // In every other game all players prefer one end, which makes long rows.
             const auto chosen = game % 2 ? fitting.back() : fitting[random() % fitting.size()];
             joins.push_back(UpdateChain(places, hand.Lay(chosen)));
             ASSERT_TRUE(live.Lay(joins.back()));
@@ -103,7 +103,7 @@ TEST(DominoChain, APointBesideABoneMeansOneOfItsHalves) {
     using enum emBONESEQ_37;
     const struct {
         float z;
-        int first, second;  // the half that a point to the right means: beside the first end, and beside the second end
+        int first, second;  // results of `Clicking` for a point to the right, with `BS_FIRST` and with `BS_SECOND`
         const char* name;
     } cases[] = {{0, 1, 1, ""},   {90, 2, 1, "DOWN"}, {90.5f, 2, 1, "DOWN"},
                  {180, 1, 1, ""}, {270, 1, 2, "UP"},  {45, 0, 0, ""}};

@@ -49,7 +49,7 @@ struct HoldemStage : TableStage {
     }
 };
 
-// Card values go through clubs, diamonds, hearts and spades, each from the ace on.
+// Card values go through spades, clubs, diamonds and hearts, each from the ace on.
 TEST(HoldemRules, HandsAreRanked) {
     struct Case {
         std::vector<int> cards;
@@ -184,7 +184,8 @@ TEST_F(HoldemStage, BeingStoodUpMakesAWatcher) {
     EXPECT_EQ(Holdem().nMyPos, -1);
 }
 
-// If another player sits down, `stFROM` is empty or already has the new seat. A player may also come without a name.
+// If somebody sits down, `stFROM` is empty or already has the new seat. A player who already sits there may be sent
+// without a name.
 TEST_F(HoldemStage, SittingDownLeavesTheOtherSeatsAlone) {
     struct Case {
         int own, from, to, ownAfter;
@@ -564,8 +565,8 @@ TEST_F(HoldemStage, TapsDuringLongFramesDoNotReachNewButtons) {
     EXPECT_TRUE(bar.IsBooked());
     Turn(0, 30'000);
     Run(0.6);
-    bar.BetBtnClick(
-        BetManager_03::kRaise);  // the button now reads "OK", but that is first seen at the end of a long frame
+    // The button now reads "OK", but that is first seen at the end of a long frame.
+    bar.BetBtnClick(BetManager_03::kRaise);
     Run(0.02);
     World::Frame(0.9);
     Run(0.3);

@@ -6,7 +6,7 @@
 #include "games/holdem/table_scene.h"
 #include "tests/games/practice_player.h"
 
-// The player Ana at the practice server's hold'em table.
+// Lets Ana play at the practice server's hold'em table by herself, and checks the money and the winners on show.
 class HoldemPlayer : public PracticePlayer {
 public:
     explicit HoldemPlayer(PracticeServer& server)
@@ -52,7 +52,7 @@ public:
     bool won = false;         // whether the winner of a tournament was announced
     int64_t changed = 0;      // money that appeared or vanished within a hand
     int wrong = 0;            // amounts shown at the end of a hand that differ from the server's
-    int unsung = 0;           // winners that were not announced, and announced ones that a result calls losers
+    int unsung = 0;           // winners who were not announced, and players who were announced but had lost
     int betrayed = 0;         // winners whose hand the server named although they had not shown their cards
 
 private:

@@ -198,7 +198,7 @@ TEST_F(DiceTest, MissedResultsAreRequestedFromTheServer) {
     server.Await<S_00_REQ_DS_HISTORY>();
     Announce(R_00_DS_HISTORY{"Ana", 0, 1, {{101, 6, 6, 6, 18, 2}}});
     EXPECT_EQ(dice->object->FirstBelow<ResultStrip>()->Results().size(), 1u);
-    // Rounds may pass until the connection is back: the window then opens anew.
+    // The window closes, because rounds may pass until the connection is back. Then it has to be opened anew.
     Announce(ConnectionLost{});
     EXPECT_FALSE(dice->bOpen);
 }

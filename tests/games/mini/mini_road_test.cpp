@@ -56,9 +56,8 @@ TEST_F(MiniRoadTest, BetsInBothGamesArePaidEvenAfterARestart) {
 
     driver.Tap("mainButton");
     const auto* throws = World::First<GameMain_TaiXiu>();
-    WaitFor([=, this] {
-        return std::abs(Outcome(throws)) == 10'000;
-    });  // once the server has sent the result of that round
+    // Waits until the server has sent the result of the dice round that was bet on before the restart.
+    WaitFor([=, this] { return std::abs(Outcome(throws)) == 10'000; });
     const int64_t dice = Outcome(throws);
     WaitFor([=] { return Money() == before + dice + snails; });
 }

@@ -23,7 +23,7 @@ public:
 
     int64_t changed = 0;                         // money that appeared or vanished within a hand
     int wrong = 0;                               // amounts shown at the end of a hand that differ from the server's
-    std::string stray;                           // where a bone was first on the table twice, or there were too many
+    std::string stray;                           // the first error with bones: one that is there twice, or too many
     int broke = 0;                               // how often somebody could not pay the next ante
     std::optional<R_39_SHUFFLEANI> cut;          // the latest cut of the bones
     std::optional<R_RESULTJACKPOT<97>> jackpot;  // the latest jackpot that was won

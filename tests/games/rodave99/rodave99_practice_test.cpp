@@ -234,7 +234,7 @@ TEST_F(Rodave99Practice, HandGoesOnAfterALostConnection) {
         ana.SignIn();
         ana.Until(
             [&] { return ana.AtTable() && PlayerUI::Me() && Rodave99().currentStep > GAME_STEP_RODAVE99::IS_STOP; });
-        // From then on the pot is on its way to the winners.
+        // From `IS_WINNER_ANI` on the pot is on its way to the winners.
         if (Rodave99().currentStep < GAME_STEP_RODAVE99::IS_WINNER_ANI) {
             EXPECT_EQ(Rodave99Player::AllMoney(), money) << step;
         }

@@ -73,8 +73,8 @@ TEST_F(SusunTables, AHandIsPlayedByTapsAndDrags) {
     ASSERT_TRUE(driver.CanTap("m_objXepButton"));
     driver.Tap("m_objXepButton");
     player.Until([&] { return player.hands > 0 && Susun().gStep == IS_STOP; });
-    player.Until(
-        [&] { return player.Purse() == Player_05::players[0]->l_Money; });  // until the server has booked the result
+    // Waits until the server has booked the result.
+    player.Until([&] { return player.Purse() == Player_05::players[0]->l_Money; });
     EXPECT_EQ(player.confirmed, wanted);
     EXPECT_EQ(player.hands, 1);
     ExpectMoney(player);

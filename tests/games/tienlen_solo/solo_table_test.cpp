@@ -410,7 +410,7 @@ TEST_P(SoloEnd, LosersPenaltyCardsMultiplyTheCount) {
     EXPECT_FALSE(CardPlayer::At(0)->Plays());
 }
 
-// The menu button, which is listed before it, stays.
+// The menu button, which the same message lists first, stays.
 TEST_F(SoloTable, ServersButtonMessageHidesOnlyTheNamedButton) {
     using enum BTN_IDX_01;
     for (const auto& [index, name] : {std::pair{BTN_EMO_CHAT, "ChatBtnClick"}, {BTN_AUTO_SET, "btnAuto"}}) {

@@ -413,7 +413,7 @@ TEST_F(Deals, DealEndsWithThePlayersHandSortedAndOpen) {
     }
     EXPECT_EQ(orders, "3C 4D 4H 4S 9D 2D|4D 9D 2D 3C 4H 4S|4D 4H 4S 3C 9D 2D|");
 
-    // A deal that takes over leaves nothing of the one before.
+    // A new deal ends the one that is still running and leaves nothing of it.
     manager->DivideStart(4, 0.2f, 0.02f);
     driver.Frames(25);
     const Running next = manager->DivideStart(4, 0.2f, 0.02f);
@@ -675,7 +675,7 @@ TEST_F(ZivizedCards, HandsLieInARowOrInFans) {
         EXPECT_EQ(positions.getCardPos(pos, card, 13), Card_01::kParked);
     EXPECT_EQ(positions.getCardPos(-1, 0, 13), Vec3());
 
-    // The duel gathers the other hand beside its anchor.
+    // At the duel the opponent's cards are gathered beside their anchor.
     Give(2, "3D 4D");
     const Running gathered = manager->GatherStart(0.2f);
     driver.Frames(15);

@@ -371,7 +371,7 @@ TEST_F(ZivizedEnd, TheJackpotIsHeldAndWon) {
     Player_01& winner = Server::Seat(2);
     winner.l_Money = 1000;
     jackpot.SetResultJackpot(0.5f, 123'456'700, 0.1f, 0.1f, 2, false);
-    jackpot.SetResultJackpot(0.1f, 100, 0.1f, 0.1f, 1, true);  // waits until that one is paid
+    jackpot.SetResultJackpot(0.1f, 100, 0.1f, 0.1f, 1, true);  // waits until the first jackpot is paid
     Run(6);
     EXPECT_EQ(winner.l_Money, 1000 + 123'456'700);
     jackpot.SetResultJackpot(0.1f, 100, 0.1f, 0.1f, 99, false);

@@ -254,7 +254,7 @@ TEST_F(ZivizedHud, TheMenuFoldsWhenSomethingElseIsTouchedAndKeepsItsSettings) {
     driver.Run(0.5);
     EXPECT_FALSE(driver.CanTap("ExitBtnClick"));
 
-    // If the server names a button that doesn't exist here, its state applies to the button before it.
+    // If the server names a button that doesn't exist here, its state applies to the button that was named before.
     const auto set = [&](BTN_IDX_01 button, BTN_STATE_01 state) {
         hud->BtnSet(static_cast<int>(button), static_cast<int>(state));
     };

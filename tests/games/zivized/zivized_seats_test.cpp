@@ -210,7 +210,7 @@ TEST_F(ZivizedSeats, AnEmoticonRunsItsPhasesAndUnknownOnesShowNothing) {
     driver.Run(1.1);
     EXPECT_EQ(face->SpriteName().substr(0, 11), "EMOTICON_3_");
     EXPECT_EQ(face->Alpha(), 1);
-    driver.Run(4.2);  // its twelve frames, three times
+    driver.Run(4.2);  // the emoticon's twelve frames play three times
     EXPECT_LT(face->Alpha(), 1);
     EXPECT_FALSE(At(0).emoticonAction);
     driver.Run(1);
