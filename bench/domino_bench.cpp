@@ -1,4 +1,5 @@
-// The busiest moments of the domino table, frame by frame: its own work, without the driver's.
+// Measures the busiest moments of the domino table, frame by frame: the client's own work without the graphics
+// driver's.
 #include <benchmark/benchmark.h>
 
 #include "bench/measure.h"

@@ -1,4 +1,5 @@
-// Each line prints our figure beside its limit, both from the same run.
+// Each benchmark prints its figure beside the limit. The bare SDL loop that one of them is compared with is measured in
+// the same run.
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 #include <spawn.h>
@@ -18,10 +19,10 @@ T* Make(Object* parent, Vec2 at, int depth) {
     return made;
 }
 
-// 1,500 widgets in 50 groups, as seats and rows have them: a plate, pictures from two atlases, texts on top.
+// 1,500 widgets in 50 groups like those of a seat or a row: a plate, pictures from two atlases, and texts on top.
 struct Table {
-    std::vector<Object*> moving;   // 300
-    std::vector<Label*> changing;  // 30
+    std::vector<Object*> moving;   // 300 pictures
+    std::vector<Label*> changing;  // 30 labels
 
     Table() {
         OpenWindow();
@@ -58,7 +59,7 @@ struct Table {
     }
 };
 
-// The table's triangles in plain arrays, handed to SDL's renderer as they are.
+// Draws the table's triangles with SDL's renderer alone, from plain arrays, for comparison.
 class BareLoop {
 public:
     explicit BareLoop(const Table&) {
@@ -71,7 +72,7 @@ public:
                     for (int corner : {0, 1, 2, 0, 2, 3}) call.indices.push_back(quad * 4 + corner);
             }
     }
-    // What a frame costs before the driver gets to see it.
+    // Returns the seconds of work in a frame before the driver gets it.
     double Run(int frames) {
         SDL_Window* window = SDL_CreateWindow("", 0, 0, 1280, 720, SDL_WINDOW_OPENGL);
         SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
@@ -157,7 +158,7 @@ void TenThousandRoutines(benchmark::State& state) {
 }
 BENCHMARK(TenThousandRoutines)->Iterations(300)->Unit(benchmark::kMicrosecond);
 
-// A program of its own, so that nothing is loaded yet.
+// Starts a new process each time, so that nothing is loaded yet.
 void StartToFirstFrame(benchmark::State& state) {
     std::vector<double> figures;
     for (auto _ : state) {

@@ -14,7 +14,7 @@ struct Message {
     WIRE(lTEXTS)
 };
 
-// Texts of up to 2 KiB.
+// Returns a frame with a body of about this size. Large bodies consist of texts of about 2 KiB.
 Bytes SampleFrame(int bodySize) {
     CryptAES::initialize(std::string(32, '\x55'), std::string(16, '\xAA'));
     const int texts = std::max(1, bodySize / 2048);
@@ -23,7 +23,7 @@ Bytes SampleFrame(int bodySize) {
     return WriteFrame(12, body.array());
 }
 
-// From the bytes that a socket delivers to a parsed message.
+// Turns the bytes that a socket delivers into a parsed message.
 class Receiver {
 public:
     void operator()(const Bytes& frame) {
@@ -39,7 +39,7 @@ private:
     std::vector<Packet> packets_;
 };
 
-// The library deciphering the same frames, its key set up once.
+// Only deciphers the same frames with the library, for comparison. The key is set up once.
 class BareCipher {
 public:
     BareCipher() { EVP_DecryptInit_ex(context_, EVP_aes_256_cbc(), nullptr, Bytes(32, 0x55).data(), iv_.data()); }

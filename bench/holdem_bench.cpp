@@ -1,4 +1,5 @@
-// The busiest moments of the hold'em table, frame by frame: its own work, without the driver's.
+// Measures the busiest moments of the hold'em table, frame by frame: the client's own work without the graphics
+// driver's.
 #include <benchmark/benchmark.h>
 
 #include "bench/measure.h"
@@ -15,7 +16,7 @@ void Frames(int count) {
 // Two cards fly to each of nine seats.
 void DealToNine() { Deal({1, 14}); }
 
-// Nine hands open, and the pots go out.
+// Nine hands open, and the pots are paid.
 void ShowAndPay() {
     DealToNine();
     Frames(500);

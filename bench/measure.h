@@ -12,34 +12,36 @@
 #include "engine/scene/world.h"
 #include "engine/widgets/painter.h"
 
-// Seconds that this thread has worked: others on the machine don't count.
+// Returns the seconds of processor time that this thread has used, so that other programs on the machine don't count.
 inline double Worked() {
     timespec now{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
     return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
 }
 
-// The figure that such a share of all lies below.
+// Returns the figure below which this share of all figures lies.
 inline double At(std::vector<double> figures, double share) {
     const auto place = figures.begin() + static_cast<long>(static_cast<double>(figures.size()) * share);
     std::nth_element(figures.begin(), place, figures.end());
     return *place;
 }
 
-// One in ten is quicker. Those in the middle tell more about what else the machine does.
+// Returns the figure of a frame or run that was hardly disturbed: only one in ten is lower. The median says more about
+// what else the machine was doing.
 inline double Quiet(std::vector<double> figures) { return At(std::move(figures), 0.1); }
 
 inline std::string Compare(double figure, double limit, const char* unit) {
     return fmt::format("{:.3g} of at most {} {}{}", figure, limit, unit, figure > limit ? ": MISSED" : "");
 }
 
-// A graphics card paints beside us. A driver that paints in software would empty our caches: it gets nothing to do.
+// Makes the driver cull every triangle. A graphics card would paint beside us, but a driver that paints in software
+// would empty our processor caches.
 inline void PaintNothing() {
     glEnable(GL_CULL_FACE);
     glCullFace(GL_FRONT_AND_BACK);
 }
 
-// The work of one frame up to where it is the driver's.
+// Runs a frame and returns the seconds of work up to the point where the driver takes over.
 template <class Change>
 double WorkedFrame(Change change) {
     const double start = Worked();
@@ -52,13 +54,13 @@ double WorkedFrame(Change change) {
     return worked;
 }
 
-// A window off screen keeps its picture only as long as nobody shows it, and nobody does.
+// An offscreen window keeps its picture because it is never presented, so only the areas that changed are painted.
 inline void OpenWindow() {
     Window::Open({.offscreen = true});
     Painter::PaintInPatches(true);
 }
 
-// Where a lively moment of the game is brought about.
+// Opens a window with an empty root, in which a benchmark builds its scene.
 inline Object* OpenStage() {
     OpenWindow();
     PaintNothing();
@@ -67,7 +69,7 @@ inline Object* OpenStage() {
     return root;
 }
 
-// Frame by frame from here on; then the stage is gone.
+// Measures every frame from here on, then clears the scene and closes the window.
 inline void MeasureMoment(benchmark::State& state) {
     std::vector<double> figures;
     for (auto _ : state) {

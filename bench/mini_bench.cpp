@@ -1,4 +1,4 @@
-// The mini games at their liveliest, frame by frame: their own work, without the driver's.
+// Measures the mini games at their busiest, frame by frame: the client's own work without the graphics driver's.
 #include <benchmark/benchmark.h>
 
 #include "bench/measure.h"

@@ -1,4 +1,5 @@
-// How much of the window is painted in each frame while one only waits: where the processor paints, that is the cost.
+// Measures how much of the window is painted in each frame while the player only waits. Where the processor does the
+// painting, that is what a frame costs.
 #include <benchmark/benchmark.h>
 
 #include "app/start.h"
@@ -43,13 +44,13 @@ void WaitingOnMainScreen(benchmark::State& state) {
     driver.Run(2);  // the app opens its first scene by itself
     SignIn(driver, "Login");
     driver.Wait("OnGift", 20);
-    driver.Run(6);  // the welcome has gone
+    driver.Run(6);  // until the welcome has gone
     MeasureWaiting(state);
     std::filesystem::remove_all(phone);
 }
 BENCHMARK(WaitingOnMainScreen)->Iterations(600)->Unit(benchmark::kMicrosecond);
 
-// Another one has 20 seconds for his turn.
+// Another player has 20 seconds for the turn.
 void WaitingAtTable(benchmark::State& state) {
     Holdem38::Open(OpenStage());
     WorkedFrame([] {});

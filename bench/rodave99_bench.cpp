@@ -1,4 +1,5 @@
-// The busiest moments of the Rodave99 table, frame by frame: its own work, without the driver's.
+// Measures the busiest moments of the Rodave99 table, frame by frame: the client's own work without the graphics
+// driver's.
 #include <benchmark/benchmark.h>
 
 #include "bench/measure.h"
@@ -13,14 +14,14 @@ void Frames(int count) {
     for (int i = 0; i < count; ++i) WorkedFrame([] {});
 }
 
-// All 28 bones in a row, and two parts of it change sides.
+// All 28 bones lie in a row, and two parts of the row change places.
 void CutTheRow() {
     Step(IS_USER_SHUFFLE, false, 2, 5'000);
     Frames(30);
     Tell(R_39_SHUFFLEANI{5, 9, 10, 15});
 }
 
-// Four bones to each of seven chairs.
+// Deals four bones to each of seven seats.
 void DealToSeven() {
     Step(IS_DIVIDE);
     std::map<int, List<stBONE>> hands{{0, {{6, 6}, {3, 4}, {1, 2}, {0, 5}}}};

@@ -3,7 +3,7 @@
 #include "engine/scene/world.h"
 #include "ui/anim/ruvo.h"
 
-// One frame of 10,000 routines that only wait, and of as many fades of sprites.
+// Measures one frame with 10,000 routines that only wait, and one with as many sprites fading.
 namespace {
 
 constexpr int kRoutines = 10'000;

@@ -1,5 +1,5 @@
-// A stream of frames as any server could send it. What holds for all bytes is required here; memory and arithmetic are
-// the sanitizers' part.
+// Feeds the frame reader any bytes that a server could send, and checks what must hold for all of them. Errors with
+// memory or arithmetic are left to the sanitizers.
 #include <algorithm>
 #include <cstdlib>
 
@@ -32,7 +32,7 @@ Read ReadStream(std::span<const uint8_t> stream, size_t piece) {
     return read;
 }
 
-// A frame around these bytes as they stand, and behind it one that carries them as its body.
+// Returns two frames: one with these raw bytes as its ciphertext, and behind it a good one with them as its body.
 Bytes BadAndGood(std::span<const uint8_t> data) {
     const Bytes good = WriteFrame(1, data);
     const auto cipher = data.first(data.size() / 16 * 16);
@@ -55,9 +55,9 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* bytes, size_t size) {
     const size_t piece = 1 + bytes[0];
     const std::span data(bytes + 1, size - 1);
 
-    // The network may cut anywhere.
+    // The network may cut the stream anywhere.
     Require(ReadStream(data, piece) == ReadStream(data, size));
-    // A bad frame costs no other.
+    // A bad frame must not cost the good one behind it.
     const Read read = ReadStream(BadAndGood(data), piece);
     Require(read.sound && !read.packets.empty() &&
             read.packets.back() == std::pair(1, Bytes(data.begin(), data.end())));

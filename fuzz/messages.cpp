@@ -1,4 +1,4 @@
-// The body of every message as any server could send it. The first two bytes choose the message.
+// Parses any bytes that a server could send as the body of a message. The first two bytes choose the message.
 #include <cstdlib>
 #include <stdexcept>
 
@@ -37,7 +37,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* bytes, size_t size) {
     body.allocate(static_cast<int>(size));
     body.put({bytes + 2, size - 2});
     try {
-        // Whatever the body held, the message that was made of it survives the wire.
+        // Whatever the body held, the message parsed from it must not change when it is written and read again.
         const Bytes once = rewrite(body);
         if (rewrite(body) != once) std::abort();
     } catch (const std::runtime_error&) {  // a malformed message is refused

@@ -6,7 +6,8 @@
 #include "engine/input/driver.h"
 #include "engine/scene/world.h"
 
-// Whether it happens. What a server, a thread or the disk does may take its time on a full machine: up to a minute.
+// Waits until `what` is true, for up to a minute, because a server, a thread or the disk may take long on a busy
+// machine.
 inline bool Happens(const std::function<bool()>& what, const std::function<void()>& meanwhile) {
     const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
     while (!what()) {
@@ -16,7 +17,7 @@ inline bool Happens(const std::function<bool()>& what, const std::function<void(
     return true;
 }
 
-// While the client lives on, in frames of this length.
+// Runs the client meanwhile, in frames of this length.
 inline bool Happens(const std::function<bool()>& what, double frame = 0.001) {
     return Happens(what, [frame] {
         World::Frame(frame);
@@ -25,7 +26,7 @@ inline bool Happens(const std::function<bool()>& what, double frame = 0.001) {
     });
 }
 
-// While a person looks on.
+// Runs the client meanwhile with the driver, which also draws it.
 inline bool Happens(const std::function<bool()>& what, Driver& driver) {
     return Happens(what, [&driver] { driver.Run(0.05); });
 }

@@ -10,7 +10,7 @@
 
 namespace {
 
-// With a certificate that nobody but itself vouches for.
+// Returns a context whose certificate is not signed by any authority.
 SSL_CTX* SelfSigned() {
     SSL_CTX* context = SSL_CTX_new(TLS_server_method());
     EVP_PKEY* key = EVP_EC_gen("P-256");
@@ -106,7 +106,7 @@ void WebServer::Serve(int client) {
         if (count <= 0) return;
         sent += count;
     }
-    // Until the client has had enough.
+    // An empty answer keeps the client waiting until it gives up.
     while (!ends_) {
         pollfd left{client, POLLIN, 0};
         if (poll(&left, 1, 20) > 0 || !answer.empty()) return;

@@ -8,7 +8,7 @@
 #include <thread>
 #include <vector>
 
-// Answers web requests of this machine, one after another, as a test wants it.
+// A web server on this machine that answers one request after the other as a test wants.
 class WebServer {
 public:
     // Gets the whole request and returns the whole answer; an empty one keeps the client waiting.

@@ -22,7 +22,7 @@ struct ErrorReportsTest : FreshDevice {
         cGlobalInfos::Set_ErrorReport("");
         FreshDevice::TearDown();
     }
-    // Returns when the answer has come.
+    // Sends the report and returns when the answer has come.
     static void Send(const WebServer& server) {
         cGlobalInfos::Set_ErrorReport(server.Address("/report"));
         const auto others = Routines::Count();

@@ -38,7 +38,7 @@ struct FriendsTest : OnMainScreen {
         const int count = static_cast<int>(messages.size());
         Tell(R_00_REF_MESSAGELIST01{50, count, std::move(messages)});
     }
-    // What the player reads anywhere in the window.
+    // Whether this text is visible anywhere in the window.
     bool Reads(const std::string& text) const {
         for (const Label* label : window->object->AllBelow<Label>(false))
             if (label->PlainText() == text) return true;
@@ -56,7 +56,7 @@ TEST_F(FriendsTest, ATabTurnsWhenItsListHasCome) {
     EXPECT_EQ(window->tabs->Chosen(), 2);
     EXPECT_TRUE(Reads(TextOf(M_NO_LIST_BLOCK)));
 
-    // Two answers in a row show the second one, and nobody twice.
+    // If two lists arrive in a row, only the second one is shown.
     Tell(Friends(1000), Friends(2));
     EXPECT_TRUE(Reads("Friend1"));
     EXPECT_FALSE(Reads("Friend2"));
@@ -99,7 +99,7 @@ TEST_F(FriendsTest, MessagesAreCutAnsweredAndDeleted) {
     EXPECT_EQ(reply.nMSGIDX_L, 8);
     EXPECT_FALSE(driver.CanTap("OnInviteOK"));
 
-    driver.Tap("OnMessage#2");  // the service's
+    driver.Tap("OnMessage#2");  // a message from the service can't be opened
     EXPECT_FALSE(PANEL_ShowMessage::GetInstance()->IsShown());
     driver.Tap("OnMessage");
     driver.Run(0.5);

@@ -30,7 +30,7 @@ TEST_F(GiftsTest, AGiftIsReceivedOnceAndGoes) {
     EXPECT_EQ(Rows(), 2u);
     driver.Run(1.6);
     EXPECT_EQ(Rows(), 1u);
-    box->m_gridList->object->FirstBelow<ItemGift>()->OnPhoto();  // the service has no profile
+    box->m_gridList->object->FirstBelow<ItemGift>()->OnPhoto();  // a gift from the service leads to no profile
     driver.Tap("m_btnReceiveAll");
     EXPECT_EQ(server.Await<S_00_REQ_RECEIVEGIFT01>().nRECEIVEALL, 1);
     Tell(R_00_SUCC_RECEIVEGIFT01{1});
@@ -38,7 +38,7 @@ TEST_F(GiftsTest, AGiftIsReceivedOnceAndGoes) {
     EXPECT_FALSE(driver.CanTap("m_btnReceiveAll"));
     Tell(R_00_REF_GIFTBOX01{List<st00_GIFTDATA01>(1'000, Gift(1))});
     EXPECT_TRUE(driver.CanTap("m_btnReceiveAll"));
-    // The server's number of a gift is its own business, and comes back half by half.
+    // The two halves of a gift's number may have any value, and are sent back unchanged.
     auto odd = Gift(250'000'000);
     odd.nIDX_H = -3;
     Tell(R_00_REF_GIFTBOX01{{odd}});
@@ -60,7 +60,7 @@ TEST_F(GiftsTest, ServicePhotoIsWideButItsPlaceholderIsSquare) {
     Open({}, {gift});
     auto& photo = *box->m_gridList->object->FirstBelow<ItemGift>()->m_texPhoto;
     EXPECT_EQ(photo.Width(), photo.Height());
-    photo.SetTexture("Textures/PROFILE_MAN");  // as if it had arrived
+    photo.SetTexture("Textures/PROFILE_MAN");  // as if the photo had arrived
     driver.Frames(1);
     EXPECT_GT(photo.Width(), 2 * photo.Height());
 }

@@ -30,7 +30,7 @@ struct GoldStage : SignedIn {
         driver.Run(seconds);
     }
     void TellBalance(int money) { Tell(R_00_REF_MAINMYASSET01{.szNICK = "Ana", .nMYMONEY_L = money}, 0); }
-    // It closes without asking the window.
+    // Closes the top window as the back key does, without calling its `OnClose`.
     static void BackKey() { PopupsTakeBackKey(); }
     static int64_t Balance() { return cMainInterface::GetInstance()->l_money; }
     static std::string Shown() { return cMainInterface::GetInstance()->m_lbMoney->PlainText(); }

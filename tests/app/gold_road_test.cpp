@@ -1,4 +1,5 @@
-// A new player uses everything that sells gold, keeps it or gives it away, by taps, before the practice server.
+// A new player uses everything that sells gold, keeps it or gives it away. The test only taps, and the practice server
+// answers.
 #include "app/main_screen/main_interface.h"
 #include "app/social/shop/shop.h"
 #include "core/text/global_functions.h"
@@ -19,7 +20,7 @@ struct GoldRoadTest : PracticeStage {
         driver.Run(0.5);
         driver.Tap(name);
     }
-    // The label has come to rest on what the server keeps.
+    // Waits until the main screen shows this balance.
     void ExpectBalance(int64_t silver) {
         const auto wanted = cGlobalFunctions::GetMoneyString(silver);
         WaitFor([&] { return cMainInterface::GetInstance()->m_lbMoney->Text() == wanted; });
@@ -66,7 +67,7 @@ TEST_F(GoldRoadTest, FreeGoldFromRewardsReachesTheBalance) {
     Tap("OnStep");
     ExpectBalance(money += 10'000);
 
-    // Two quests are done. The gold comes with its coins.
+    // These five hands complete two quests. The balance grows only when the coins have landed.
     OnThreadOf(server.context, [&] {
         for (int hand = 0; hand < 5; ++hand) server.players["player1"].holdings.Played("41", 0);
     });
@@ -104,7 +105,7 @@ struct StoreRoadTest : GoldRoadTest {
 TEST_F(StoreRoadTest, GoldIsBoughtForMoney) {
     Tap("OnShop");
     Tap("OnTabBtn02");
-    driver.Run(3);  // the store was asked
+    driver.Run(3);  // until the store has answered
     Tap("OnItemSilverGoldClick#1");
     Tap("m_btnBuy");
     Tap("OnChoice");

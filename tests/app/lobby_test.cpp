@@ -152,7 +152,7 @@ TEST_F(LobbyTest, TheChannelsShowThemselvesOnceAndCloseAgain) {
     Answered();
 
     driver.Tap("OnMainButtonClick");
-    driver.Tap("OnOption1Btn");  // beside the list
+    driver.Tap("OnOption1Btn");  // a tap beside the list closes it
     server.Await<S_00_REQ_ANTECCUINFO01>();
     EXPECT_FALSE(channels.IsOpen());
     Answered();
@@ -177,7 +177,7 @@ TEST_F(LobbyTest, SpeakingPlayerGetsAPlaceInTheCrowd) {
     EXPECT_FALSE(shown().contains("Ana"));
     EXPECT_TRUE(shown().contains("Budi"));
 
-    // All but one speak from time to time.
+    // Everybody but Budi speaks, so that Budi makes room for the next speaker.
     driver.Run(5);
     for (const auto& nick : shown())
         if (nick != "Budi") crowd.ShowMessage(nick, "hello");
@@ -253,7 +253,7 @@ TEST_F(LobbyTest, RoomsAreFilteredSortedAndEntered) {
     driver.Tap("OnSortPlayerAmount");
     EXPECT_EQ(rooms[Numbers(popup)[0]].nCURCOUNT, 4);
 
-    // While the list is new a tap only enters; later it asks for the rooms as well.
+    // A tap on a room enters it. Once the list is a few seconds old, a tap also asks for the rooms again.
     driver.Tap("Item0");
     EXPECT_EQ(server.Await<S_00_REQ_ENTERROOM01>().nROOMNO, Numbers(popup)[0]);
     Answered();
@@ -262,7 +262,7 @@ TEST_F(LobbyTest, RoomsAreFilteredSortedAndEntered) {
     server.Await<S_00_REQ_ROOMLISTREF01>();
     Answered();
 
-    // Rooms that follow within a moment are shown together; filters that no longer exist let all of them pass.
+    // Rooms that arrive within a moment are shown together. Filters that no longer exist let all of them pass.
     Announce(R_00_REF_ROOMLIST01{{rooms[0]}});
     Announce(R_00_REF_GAMEPLAYSET01{});
     driver.Run(0.2);

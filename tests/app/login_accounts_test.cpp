@@ -110,7 +110,7 @@ TEST_F(PasswordTest, AForgottenOneIsSentToItsOwner) {
         Answer(page, reply);
         PANEL_FindPassword::GetInstance()->Show(true, type);
         driver.Run(0.5);
-        // The safe is that of the player who is signed in.
+        // The password of the safe belongs to the player who is signed in, so the id can't be changed there.
         if (type == 0) Fill("m_inputID", "a b");
         if (type == 1) driver.Tap("m_inputID");
         EXPECT_EQ(InputField::Focused() != nullptr, type == 0);
@@ -183,7 +183,7 @@ TEST_F(PasswordTest, ThePhoneSignsInWithTheNewOne) {
     Answer("changepass_mobi.html", Code("0"));
     auto* window = PANEL_ChangePassword::GetInstance();
     window->OnOK();
-    window->object->Destroy();  // he is on another screen when the answer comes
+    window->object->Destroy();  // the player is on another screen when the answer comes
     WaitFor([] { return Config::getString(CONFIGIDX::LOGIN_PASS) == "fresh-secret"; });
 }
 
@@ -269,7 +269,7 @@ TEST_F(FacebookTest, AHandedOverSignInNeedsIdAndPassword) {
     WaitFor([this] { return !Sent("gamecnnt_mproc.html").empty(); });
     EXPECT_EQ(cGlobalInfos::GetLoginID() + cGlobalInfos::GetLoginPassword(), "accountSESSION");
 
-    // So does who has sent the list of his friends.
+    // Sending the list of friends ends in a sign-in, too.
     cGlobalInfos::SetLoginID("friendly");
     Answer("friends.html", "taken");
     login.Start(cWWWManager::SendFBFriendList(web.Address("/friends.html")));
@@ -285,7 +285,7 @@ TEST_F(FacebookTest, ADesktopSignsInThroughTheBrowser) {
     WaitFor([this] { return !Sent("chkpclogin.html").empty(); });
     EXPECT_THAT(Device::lastAddress, EndsWith("openidloginmobi.html?openpartner=PCF&ccode=C1&pckey=once&gcode=41"));
     Answer("chkpclogin.html", R"({"jsonrtn0":"E","jsonrtn1":""})");
-    driver.Wait("OnLogin", kPatience);  // it was cancelled there
+    driver.Wait("OnLogin", kPatience);  // the player cancelled in the browser
     Answer("chkpclogin.html", R"({"jsonrtn0":"Y","jsonrtn1":"account|SESSION"})");
     driver.Tap("OnFacebookLogin");
     WaitFor([this] { return !Sent("gamecnnt_mproc.html").empty(); });
@@ -294,7 +294,7 @@ TEST_F(FacebookTest, ADesktopSignsInThroughTheBrowser) {
     EXPECT_EQ(Config::getString(CONFIGIDX::LOGIN_PASS), "");
 }
 
-// Servers may still answer with pages that carry the same values.
+// Older servers may still answer with HTML pages that carry the same values.
 TEST_F(FacebookTest, OlderAnswersReadTheSame) {
     OpenLogin();
     webLogin::Instance->ProcessLoginResult("<html><BODY>\n account|SESSION<br>more</BODY></html>");

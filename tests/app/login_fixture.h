@@ -23,19 +23,19 @@
 #include "tests/happens.h"
 #include "tests/web_server.h"
 
-// The whole client on a phone of its own, before web pages that the test writes.
+// Runs the whole client on a fresh device, with web pages that the test writes.
 class LoginStage : public FreshDevice {
-    // They must be there for as long as the web server's thread.
+    // Declared before the web server, because its thread uses them until it ends.
     mutable std::mutex lock_;
     std::map<std::string, std::string> pages_;
 
 public:
-    // What a page answers, by its name; nothing: it is not there.
+    // Sets the reply of the page with this name. With an empty reply the page does not exist.
     void Answer(const std::string& page, const std::string& reply) {
         const std::lock_guard hold(lock_);
         pages_[page] = reply;
     }
-    // The values of the latest request for this page, as they were sent; nothing: nobody asked.
+    // Returns the values of the latest request for this page as they were sent, or nothing if there was none.
     std::string Sent(const std::string& page) const {
         std::string sent;
         for (const auto& request : web.Requests()) {
@@ -47,7 +47,7 @@ public:
         return sent;
     }
 
-    // As if the app had never run since the phone was switched on; what it stored is there.
+    // Starts the client as if the phone had just been switched on. What the client stored before is still there.
     void StartClient(const std::string& platform = "android") {
         EndClient();
         Files::Replace(
@@ -83,10 +83,10 @@ public:
         Fill("m_inputCapcha", answer);
         driver.Tap("OnCapcha");
     }
-    // Whether the ticker has this line, on show or waiting.
+    // Whether the ticker shows this line or has it waiting.
     static bool Told(LTEXTUIIDX text) { return PANEL_ScrollMessage::g_Instance->IsSameMessage(TextOf(text)); }
     void WaitFor(const std::function<bool()>& what) { EXPECT_TRUE(Happens(what, driver)); }
-    // A box with this text; answers it.
+    // Waits for a message box with this text and taps its button.
     void ExpectBox(const Words& text, const char* button = "m_btnOk") {
         driver.Wait(button, kPatience);
         driver.Run(0.3);
@@ -107,7 +107,7 @@ public:
 
 protected:
     virtual std::string ConfigurationPage() const { return web.Address("/baseinfo.html?debug="); }
-    // Each with a comma before it.
+    // More settings, each with a comma before it.
     virtual std::string MoreSettings() const { return ""; }
     void SetUp() override {
         FreshDevice::SetUp();

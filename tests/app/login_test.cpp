@@ -15,7 +15,7 @@ std::string NotReached() { return TextOf(M_CAN_NOT_JOIN_SERVER) + "\n" + TextOf(
 constexpr auto kSignedIn = R"({"jsonrtn0":"account","jsonrtn1":"SESSION"})";
 
 struct LoginRoadTest : PracticeStage {
-    // The main server has told who plays.
+    // Whether the main server has accepted the sign-in and sent the player's data.
     static bool IsLetIn() { return cGlobalInfos::GetMainMyInfo() && cGlobalInfos::GetMainMyInfo()->szID == "player1"; }
 };
 
@@ -113,13 +113,13 @@ TEST_F(LoginTest, LoadingGoesOnWhereItWasStopped) {
     EXPECT_EQ(asked("baseinfo.html"), 1);
     EXPECT_EQ(asked("getversion.html"), 2);
     EXPECT_EQ(Sent("getversion.html"), "ccode=C1&gversion=C1.1.0.1&device=ANDROID&provideid=partner&gcode=C1");
-    // Neither bundle could be had, and the player may go on all the same.
+    // Neither bundle could be loaded, yet the player may go on.
     EXPECT_EQ(Sent("get_assetinfo.html"),
               "partnerid=partner&ccode=C1&cversion=C1.1.0.1&platform=ANDROID&gcode=BG&accuniqid=device");
     EXPECT_GE(asked("GET /b "), 2);
     EXPECT_FALSE(Told(M_NOTHING_KEPT));
 
-    // Signing out leads back here: nothing is left to load, and nobody is signed in unasked.
+    // After signing out the login scene has nothing left to load, and signs nobody in by itself.
     Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 0);
     Config::setString(CONFIGIDX::LOGIN_ID, "player");
     Config::setString(CONFIGIDX::LOGIN_PASS, "secret");
@@ -133,7 +133,7 @@ TEST_F(LoginTest, LoadingGoesOnWhereItWasStopped) {
     EXPECT_EQ(asked("getversion.html"), 2);
     EXPECT_EQ(asked("login_kelvo_proc.html"), 0);
 
-    // What a box about the wait for the server answers.
+    // The answers to the question whether to stop waiting for the server.
     auto& wait = *PANEL_Loading::g_Instance;
     wait.EnableShow(LOADING_TYPE::LOADING, true);
     wait.PauseLoading();
@@ -142,7 +142,7 @@ TEST_F(LoginTest, LoadingGoesOnWhereItWasStopped) {
     cLoginInterface::ReturnStoploading(QA_ACK::YES);
     EXPECT_FALSE(wait.IsLoadingActive());
 
-    // What others ask, and a page that the login can do without.
+    // A request to start loading again, and the reply of a page that the login can do without.
     Config::setString(CONFIGIDX::LOGIN_ID, "");
     for (const auto again : {+[] { cLoginInterface::ReturnTryStartWebServerSet(QA_ACK::OK); },
                              +[] {
@@ -155,7 +155,7 @@ TEST_F(LoginTest, LoadingGoesOnWhereItWasStopped) {
     EXPECT_EQ(asked("baseinfo.html"), 1) << "what is there is not loaded again";
     EXPECT_THAT(cLoginUIManager::GetInstance()->m_lbFacebookLoginReward->PlainText(), testing::HasSubstr("700"));
     cLoginInterface::GetInstance()->ReturnReTryConnect(QA_ACK::OK);
-    for (int i = 0; i < 2; ++i) ExpectBox(M_WANT_RETRY);  // as often as there is no server
+    for (int i = 0; i < 2; ++i) ExpectBox(M_WANT_RETRY);  // the question comes back as long as there is no server
 }
 
 TEST_F(LoginTest, TellsWhatIsWrongWithTheInputsAndSendsNothing) {
@@ -226,7 +226,7 @@ TEST_F(LoginTest, TheMainServersAddressMayBeWithheldOrWrong) {
                   "userid=player&ccode=C1&platform=ANDROID&version=C1.1.0.1&partnerid=partner&gcode=41");
         Answer("gamecnnt_mproc.html", "");
         ExpectBox(text);
-        // The scene is there already, or the second attempt failed silently.
+        // The form is there already, or comes back after the second attempt has failed silently.
         driver.Wait("OnLogin", kPatience);
     }
     EXPECT_EQ(Sent("gamecnnt_mproc.html").substr(0, 14), "userid=account");

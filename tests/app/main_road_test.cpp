@@ -1,4 +1,4 @@
-// A connection that breaks on the main screen, before the practice server.
+// The main screen with the practice server: lost connections, a new photo, and services that fail.
 #include <SDL_surface.h>
 
 #include "app/lobby/lobby_interface.h"
@@ -30,7 +30,7 @@ TEST_F(MainRoadTest, ALostConnectionIsTakenUpAgainOnTheMainScreen) {
     driver.Wait("m_btnGold", kPatience);
 }
 
-// He has signed in on another device, or the server began anew.
+// The player has signed in on another device, or the server was restarted.
 TEST_F(MainRoadTest, UnknownSessionLeadsToTheSignIn) {
     SignUp();
     driver.Wait("OnQuest", kPatience);
@@ -73,7 +73,6 @@ TEST_F(MainRoadTest, ForcedSignInMovesTheSessionBetweenDevices) {
     other->Close();
 }
 
-// He chooses it in his browser.
 TEST_F(MainRoadTest, PhotoUploadedInTheBrowserAppearsByItself) {
     SignUp();
     driver.Wait("OnMyInfo", kPatience);
@@ -136,7 +135,7 @@ TEST_F(BadServicesTest, FailingServicesAreExplainedToThePlayer) {
     driver.Wait("OnTabBtn02", kPatience);
     driver.Run(0.5);
     driver.Tap("OnTabBtn02");
-    driver.Run(6);  // a ping goes by
+    driver.Run(6);  // until a ping has gone by
     driver.Expect("m_lbMsg", TextOf(LTEXTUIIDX::IAP_IS_INITIALIZE));
 }
 

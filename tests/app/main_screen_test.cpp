@@ -51,7 +51,7 @@ struct MainScreenTest : SignedIn {
         server.Send(check);
         Answered();
     }
-    // The tile of a game, by its place on the screen.
+    // Taps the game's tile, by its place on the screen, and checks the request.
     void Enter(int place, const std::string& game) {
         driver.Tap("m_OtherGame#" + std::to_string(place));
         EXPECT_EQ(server.Await<S_00_REQ_ENTERGAME01>().szGAMECODE, game);
@@ -81,7 +81,7 @@ TEST_F(MainScreenTest, ShowsDataReceivedBeforeItOpened) {
     EXPECT_EQ(screen->m_lbMoney->PlainText(), "0");
     EXPECT_EQ(screen->l_money, 500);
 
-    // Gold that flies brings the balance itself.
+    // While gold is flying, the balance changes only when it lands.
     PANEL_TopDepthEff::instance->bReqMoneyEff = true;
     server.Send(R_00_REF_MAINMYASSET01{.szNICK = "Ana", .nMYMONEY_L = 900});
     Answered();
@@ -95,7 +95,7 @@ TEST_F(MainScreenTest, PhotoDownloadQuestionAppearsUntilItIsAnswered) {
     const auto asked = [] { return PANEL_QuestionPictureDownload::GetInstance()->object->ActiveSelf(); };
     Load();
     EXPECT_FALSE(asked());
-    Load();  // he was in a game at once
+    Load();  // back from a game that the player entered at once
     driver.Run(3);
     EXPECT_TRUE(asked());
     driver.Tap("OnOK");
@@ -180,11 +180,11 @@ TEST_F(MainScreenTest, AGameIsDownloadedOnceAndEnteredAtOnceAfterwards) {
     driver.Frames(2);
     Load();
     Enter(1, "40");
-    Offer("40", {"/one", "/three"});  // one of them is enough
+    Offer("40", {"/one", "/three"});  // one bundle that is already there is enough
     EXPECT_EQ(server.Await<S_00_REQ_BUNDLECHECKDONE01>().szGAMECODE, "40");
     Answered();
     Enter(0, "41");
-    Offer("41", {});  // it has none
+    Offer("41", {});  // this game has no bundles
     EXPECT_EQ(server.Await<S_00_REQ_BUNDLECHECKDONE01>().szGAMECODE, "41");
     EXPECT_EQ(web.Requests().size(), 2u);
 }
@@ -204,7 +204,7 @@ TEST_F(MainScreenTest, FailedOrCancelledDownloadIsReportedOnce) {
     driver.Tap("OnOK");
     driver.Run(0.5);
     EXPECT_TRUE(games->m_OtherGame[0]->isDownLoading);
-    driver.Tap("m_OtherGame#1");  // another game has to wait, or the download ends
+    driver.Tap("m_OtherGame#1");  // asks whether to cancel the running download
     driver.Wait("m_btnYes", 2);
     driver.Tap("m_btnYes");
     driver.Run(1);

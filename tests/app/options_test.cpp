@@ -18,7 +18,7 @@ struct OptionsTest : OnMainScreen {
 };
 
 TEST_F(OptionsTest, ServerSettingsAreSentWhenTheWindowCloses) {
-    Tell(R_00_REF_OPTION01{.nRECEIVEMESSAGE = 1});  // nothing is open yet
+    Tell(R_00_REF_OPTION01{.nRECEIVEMESSAGE = 1});  // ignored, because the window isn't open yet
     Open();
     EXPECT_TRUE(PANEL_Option::GetInstance()->m_objNewNotice->Enabled());
     Tell(R_00_REF_OPTION01{.nRECEIVEMESSAGE = 1, .nRECEIVEINVITE = 0});
@@ -50,7 +50,7 @@ TEST_F(OptionsTest, LanguageSoundAndScreenChangeAtOnce) {
 
     driver.Tap("OnToggleFullScreen#1");
     EXPECT_EQ(Config::getInt(CONFIGIDX::FULL_SCREEN), 1);
-    cScreenMgr::SetFullScreen(true);  // by a key
+    cScreenMgr::SetFullScreen(true);  // as a key would do it
     driver.Tap("OnToggleFullScreen#1");
     EXPECT_EQ(Config::getInt(CONFIGIDX::FULL_SCREEN), 1);
 }

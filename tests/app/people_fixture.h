@@ -5,7 +5,7 @@
 #include "core/store/config.h"
 #include "tests/app/signed_in_fixture.h"
 
-// Ana before her main screen, which the server has filled.
+// Shows Ana's main screen with the data that the server sends after the sign-in.
 struct OnMainScreen : SignedIn {
     void SetUp() override {
         SignedIn::SetUp();
@@ -15,10 +15,10 @@ struct OnMainScreen : SignedIn {
         Object::Make("screen")->Add<cScreenMgr>();
         World::AddScene("Main", [] { BuildMainScene(); });
         World::Load("Main");
-        server.Await<S_00_REQ_ADOP_SERIALKEY>();  // the last that the screen asks by itself
+        server.Await<S_00_REQ_ADOP_SERIALKEY>();  // the last request that the screen sends by itself
         Answered();
     }
-    // As the server would, with the end of what was asked.
+    // Sends messages as the server would, and ends the pending request.
     template <class... Messages>
     void Tell(const Messages&... messages) {
         (server.Send(messages), ...);

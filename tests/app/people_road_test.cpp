@@ -1,4 +1,4 @@
-// A new player gets his name, and then gets to know the others, before the practice server and by taps alone.
+// A new player chooses a nickname and gets to know other players. The test only taps, and the practice server answers.
 #include "app/main_screen/main_interface.h"
 #include "app/social/people/friend_panel.h"
 #include "app/social/people/user_info.h"
@@ -31,7 +31,7 @@ TEST_F(PeopleRoadTest, NewPlayerPicksANameAndMeetsOtherPlayers) {
     server.Wish("nameless");
     SignUp();
     driver.Wait("m_inputNick", kPatience);
-    Fill("m_inputNick", "Ayu");  // taken
+    Fill("m_inputNick", "Ayu");  // this name is taken
     Do("m_ToggleEnglish");
     Do("m_btnOK");
     WaitFor([this] { return Reads("The name Ayu is taken."); });

@@ -75,7 +75,7 @@ TEST_F(MessageBoxTest, ASecondShowKeepsTheButtonsOfTheFirst) {
     EXPECT_TRUE(answers.empty());
 }
 
-// The receiver may well ask for another box, though it comes too early.
+// The box is still open while it reports the answer, so a box requested at that moment comes too early.
 TEST_F(MessageBoxTest, BoxRequestedByAnAnswerIsNotShown) {
     box->Show(true, OK, "", "First", [this](QA_ACK) { box->Show(true, OK, "", "Second", [](QA_ACK) { FAIL(); }); });
     driver.Run(0.5);
@@ -104,7 +104,7 @@ TEST_F(LoadingTest, ItsTimeRunsFromTheFirstShow) {
     driver.Run(1);
     EXPECT_FALSE(overlay->IsLoadingActive());
     EXPECT_EQ(late, 1);
-    // Hidden in time, nobody is called.
+    // If the circle is hidden in time, the function isn't called.
     overlay->EnableShowWithReturnFunc(LOADING_TYPE::LOADING, [&] { ++late; });
     driver.Run(6);
     overlay->StopLoading();

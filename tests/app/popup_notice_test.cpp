@@ -144,7 +144,7 @@ TEST_F(ConnectionPopupTest, TheLostConnectionAsksOnceInAScene) {
     EXPECT_TRUE(below->object->ActiveSelf());
     ASSERT_TRUE(driver.CanTap("btnNo"));
     driver.Tap("btnNo");
-    // The login scene is the one that is shown: nothing is loaded, so the next loss has to ask again.
+    // The answer leads to the login scene, which is already open. Nothing is loaded, so the next loss has to ask again.
     driver.Run(0.5);
     EXPECT_FALSE(PANEL_Loading::g_Instance->IsLoadingActive());
     question->PingDisconnetOnoff(true);
@@ -197,13 +197,13 @@ TEST_F(ConnectionPopupTest, SignedInElsewhereOffersWhatTheServerAllows) {
     show(1);
     driver.Tap("m_btnChangePassword");
     EXPECT_EQ(account->changes, 1);
-    // Without a login screen it closes all the same.
+    // The window also closes where there is no login screen.
     login->object->Destroy();
     driver.Tap("m_btnClose");
     EXPECT_FALSE(popup->object->Active());
 }
 
-// The connection is down by then: the login waits for the next one.
+// The connection is down by then, so the login request waits for the next one.
 TEST_F(ConnectionPopupTest, ReconnectingForcesTheSignIn) {
     auto* session = ADD(cSocketProcess, nullptr);
     int asked = 0;

@@ -61,7 +61,7 @@ TEST_F(PopupStackTest, EachWindowOpensAboveTheOthersAndOnlyTheTopOneHasAWall) {
     b->OnClose();
     d->Show();
     driver.Run(0.5);
-    // It lies above the third, and the back key takes it first, without its own closing.
+    // The new window lies above the third one. The back key closes it first, without calling its `OnClose`.
     EXPECT_EQ(d->Place(), std::pair(400, 16));
     EXPECT_EQ(Shown(), "w.wW");
     EXPECT_TRUE(PopupsTakeBackKey());
@@ -119,14 +119,14 @@ TEST_F(PopupStackTest, ATapOnTheWallClosesWhereItMay) {
     windows[0]->Show(false);
     windows[1]->Show(true);
     driver.Run(0.5);
-    TapAt(0);  // on the window itself, where it is empty
+    TapAt(0);  // taps an empty part of the window itself
     EXPECT_EQ(windows[1]->closed, 0);
     TapBeside();
     EXPECT_EQ(Shown(), "W...");
     EXPECT_EQ(windows[1]->closed, 1);
     TapBeside();
     EXPECT_EQ(Shown(), "W...");
-    // Open again without the permission, it no longer answers.
+    // Opened again without that option, the window ignores taps on its wall.
     windows[1]->Show(false);
     driver.Run(0.5);
     TapBeside();

@@ -143,7 +143,7 @@ TEST_F(TickerTest, QuestMarksStandBesideTheText) {
         EXPECT_TRUE(kind != 11 || edges(special).second + 3 == edges(day).first);
         driver.Run(2 * kSlide);
     }
-    // A kind that nobody knows passes with the strip as it was.
+    // If a line is of an unknown kind, its text is not shown, and the strip slides past as the last line left it.
     table->ShowMessage("Odd", 0, 0, 0, false, "", 7);
     EXPECT_TRUE(table->m_objQuestScroll->ActiveSelf());
     driver.Run(2 * kSlide);
@@ -203,7 +203,7 @@ TEST_F(GoldTest, TheLabelWaitsUntilTheGoldHasLanded) {
     EXPECT_EQ(Shown(), cGlobalFunctions::GetMoneyString(90'000));
     EXPECT_FALSE(gold->bReqMoneyEff);
     EXPECT_TRUE(gold->object->Children().empty());
-    // With nothing kept the gold only flies.
+    // If no new balance is waiting, the gold only flies.
     purse->m_lbMoney->SetText("old");
     gold->AttendRewardAnimationEnd(5);
     driver.Run(2.5);

@@ -59,7 +59,7 @@ TEST_F(WebPopupTest, APageThatWasTickedStaysAwayToday) {
     Show({"NONE", "/a", "/b"});
     Close();
     Close(true);
-    // The last page is hidden: closing the first one closes the window.
+    // The last page stays hidden today, so closing the first one closes the window.
     Show({"NONE", "/a", "/b"});
     EXPECT_EQ(Path(), "/a");
     Close(true);
@@ -135,9 +135,9 @@ TEST(WebText, ContainsOnlyTheReadablePartOfAPage) {
 
     std::string deep, list = "<ol>";
     for (int i = 0; i < 50'000; ++i) list += "<li>x";
-    EXPECT_EQ(ReadableLines(list).back(), (PageLine{kItem, "x", 50'000}));  // and at once
+    EXPECT_EQ(ReadableLines(list).back(), (PageLine{kItem, "x", 50'000}));  // a long list takes no noticeable time
     for (int i = 0; i < 100'000; ++i) deep += "<div>";
-    EXPECT_TRUE(ReadableLines(deep + "x").size() <= 1);  // and there is room for it on the stack
+    EXPECT_TRUE(ReadableLines(deep + "x").size() <= 1);  // deep nesting does not overflow the stack
 }
 
 }  // namespace

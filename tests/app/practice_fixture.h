@@ -4,9 +4,9 @@
 #include "tests/app/login_fixture.h"
 #include "tests/loopback.h"
 
-// The whole client before the practice server.
+// Runs the whole client with the practice server.
 struct PracticeStage : LoginStage {
-    // `rest`: real seconds in a frame of 0.05 s.
+    // `rest` is the real time in seconds that passes in each frame of 0.05 s.
     explicit PracticeStage(double hurry = 1, double rest = 0.002)
         : server({.data = Resources::Shipped(), .hurry = hurry}) {
         driver = Driver{{.frame = 0.05, .rest = rest, .hear = [this] { OnThreadOf(server.context, [] {}); }}};
@@ -14,7 +14,7 @@ struct PracticeStage : LoginStage {
     PracticeServer server;
     std::string ConfigurationPage() const override { return server.WebAddress("/baseinfo.html?debug="); }
 
-    // As a new player, by taps.
+    // Opens an account as a new player does, by taps.
     void SignUp() {
         OpenLogin();
         driver.Tap("OnSignUp");
@@ -28,7 +28,7 @@ struct PracticeStage : LoginStage {
         SolveCaptcha();
         ExpectBox(TextOf(LTEXTUIIDX::M_REGIST_ACCOUNT_RESULT_0) + " [player@example.com].");
     }
-    // Through the first game's tile, whose pictures have to be fetched first.
+    // Taps the first game's tile, downloads its pictures and waits for the lobby.
     void EnterLobby() {
         driver.Wait("m_OtherGame", kPatience);
         driver.Tap("m_OtherGame");

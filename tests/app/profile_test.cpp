@@ -32,7 +32,7 @@ TEST_F(ProfileTest, OnlyThePlayersStatusIsEditableAndIsSentOnClosing) {
     EXPECT_TRUE(PopupsTakeBackKey());
     EXPECT_EQ(server.Await<S_00_REQ_SETSTATUSMSG01>().szSTATUSMSG, "Hello!");
 
-    // One that is shown masked stays as it is.
+    // A status that is shown with masked words isn't sent back.
     Tell(R_00_SHOW_USERINFO_FRAME01{.nISME = 1, .szNICK = "Ana", .szSTATUSMSG = "What a bastard!"});
     EXPECT_EQ(window->m_inputStateMessage->Value().find("bastard"), std::string::npos);
     EXPECT_TRUE(PopupsTakeBackKey());
@@ -88,7 +88,7 @@ TEST_F(ProfileTest, ABlockedPlayerIsUnblockedFirst) {
     EXPECT_TRUE(window->m_btnBlock->Usable());
     EXPECT_FALSE(window->m_btnFriend->Usable());
 
-    // Who writes to him is seen above the card, and the back key takes what lies on top.
+    // The window for a message to Budi lies above the card, so the back key closes it first.
     EXPECT_TRUE(PopupsTakeBackKey());
     EXPECT_FALSE(PANEL_SendMessage::GetInstance()->IsShown());
     EXPECT_TRUE(window->IsShown());
@@ -100,7 +100,7 @@ TEST_F(ProfileTest, ABlockedPlayerIsUnblockedFirst) {
 }
 
 TEST_F(ProfileTest, APresentGrowsUpToWhatThePlayerHasAndMaySend) {
-    Tell(R_00_SUCC_SENDGIFT01{});  // nothing was asked
+    Tell(R_00_SUCC_SENDGIFT01{});  // ignored, because nothing was requested
     Tell(R_00_SHOW_USERINFO_FRAME01{.szNICK = "Citra"}, budi);
     Ask<S_00_REQ_SENDGIFTFORM01>("OnTabProfile#2");
     OfferPresents(1'000, 5'000, 5'500, {300, 500, 1, 2, 3, 4, 5});

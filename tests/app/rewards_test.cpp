@@ -23,7 +23,7 @@ TEST_F(RewardsTest, AStepOfTheDailyRewardCountsUpTheBalance) {
     auto* daily = PANEL_AttendReward::GetInstance();
     server.Send(Steps(1));
     Answered();
-    daily->OnStep(4);  // the gauge still fills
+    daily->OnStep(4);  // ignored, because the gauge is still filling
     driver.Run(1.8);
     EXPECT_FLOAT_EQ(daily->m_sprGauge->FillAmount(), 1);
     EXPECT_NEAR(daily->m_sprWheel->object->LocalAngles().z, 144, 0.1);
@@ -82,7 +82,7 @@ TEST_F(RewardsTest, DailyRewardShowsOnlyTheStepsTheServerSends) {
     Tell(Steps(1, 2), 2);
     EXPECT_TRUE(daily->m_arrBtnStep[1]->object->Active());
     EXPECT_FALSE(daily->m_arrBtnStep[2]->object->Active());
-    Tell(Steps(0, 9), 1);  // nothing was claimed
+    Tell(Steps(0, 9), 1);  // no step was claimed
     daily->OnStep(6);
     server.Await<S_00_REQ_ATTENDREWARD01>();
     Tell(Steps(0, 3), 1);
@@ -163,12 +163,12 @@ TEST_F(RewardsTest, RewardsFollowEachOther) {
     driver.Expect("m_lbTitle", "second");
     PANEL_Reward::GetInstance()->OnClose();
     for (int i = 0; i < 25; ++i) {
-        EXPECT_EQ(Shown(), "300G");  // both are his by now
+        EXPECT_EQ(Shown(), "300G");  // both rewards are already in the balance
         driver.Run(0.1);
     }
 
     Tell(reward("third", 2, 40'000), 0);
-    Load();  // the next scene shows it
+    Load();  // the next scene shows the reward
     driver.Run(2.5);
     driver.Expect("m_lbTitle", "third");
 }
@@ -220,7 +220,7 @@ TEST_F(QuestTest, AClaimedQuestPaysOnceAndIsDone) {
     EXPECT_EQ(Marks(), "N...");
     driver.Tap("OnTabMonth");
     EXPECT_EQ(server.Await<S_00_REQ_QUESTTAB01>().nTABIDX, 3);
-    EXPECT_EQ(window->tabs->Chosen(), 0);  // until its list has come
+    EXPECT_EQ(window->tabs->Chosen(), 0);  // the tab stays until the new list has come
 
     driver.Tap("m_btnGold#1");
     EXPECT_EQ(server.Await<S_00_REQ_QUESTREWARD01>().szQUESTCODE, "b");

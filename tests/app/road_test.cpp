@@ -1,10 +1,10 @@
-// The client from its first start to a room and back, before the practice server, by taps alone.
+// Takes the client from its first start to a room and back. The test only taps, and the practice server answers.
 #include "tests/app/practice_fixture.h"
 
 namespace {
 
 struct RoadTest : PracticeStage {
-    // The lobby shows once what other channels there are.
+    // Taps the button once it is free, because the lobby first opens its list of channels for a moment.
     void TapWhenFree(const char* button) {
         driver.Wait(button, kPatience);
         driver.Tap(button);
@@ -35,14 +35,14 @@ TEST_F(RoadTest, FromTheFirstStartToARoomAndBack) {
     EXPECT_EQ(cGlobalInfos::GetGameChannelInfo()->nROOMNO, left.nROOMNO);
     EXPECT_EQ(cGlobalInfos::GetGameChannelInfo()->nANTE_L, 200);
     const auto toChannel = [this](const char* which) {
-        driver.Run(3);  // the others have shown themselves
+        driver.Run(3);  // until the list of channels has closed by itself
         driver.Tap("OnMainButtonClick");
         driver.Run(0.5);
         driver.Tap(which);
         driver.Run(1);
     };
     toChannel("OnChannelItemClick#2");
-    TapWhenFree("OnEntyBtnLevel#3");  // too dear for a newcomer
+    TapWhenFree("OnEntyBtnLevel#3");  // too expensive for a new player
     driver.Run(2);
     EXPECT_EQ(World::CurrentScene(), "Lobby");
     toChannel("OnChannelItemClick#0");
@@ -90,7 +90,7 @@ TEST_F(RoadTest, ALostConnectionIsTakenUpAgainWhereThePlayerStands) {
         GameSocket::End();
         World::Load("Lobby");
         driver.Wait("m_btnReconnect", kPatience);
-        driver.Run(5);  // nothing else asks meanwhile
+        driver.Run(5);  // no other question may appear meanwhile
     };
     signInElsewhere();
     driver.Tap("m_btnReconnect");

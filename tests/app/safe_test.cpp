@@ -71,7 +71,7 @@ TEST_F(SafeTest, ANewPasswordIsTypedTwice) {
     reply = "2|no";
     driver.Tap("m_btnOKButton");
     EXPECT_TRUE(Happens([] { return Ticker(LTEXTUIIDX::M_PW_CHANGE_FAILED); }));
-    EXPECT_TRUE(driver.CanTap("m_btnOKButton"));  // with what was typed
+    EXPECT_TRUE(driver.CanTap("m_btnOKButton"));  // the typed passwords are still there
     reply = "0|";
     driver.Tap("m_btnOKButton");
     server.Await<S_00_REQ_SAFEOPENCHECK01>();
@@ -116,7 +116,7 @@ TEST_F(SafeTest, APasswordThatOthersCouldReadIsNotSent) {
 TEST_F(SafeTest, TappedAmountsAddUpForDepositOrWithdrawal) {
     Open(7'000'000, 500);
     EXPECT_FALSE(safe->m_arrMoney[3]->object->Active());
-    driver.Tap("m_btnDeposit");  // nothing yet
+    driver.Tap("m_btnDeposit");  // no amount is chosen yet
     driver.Tap("OnItem#2");
     driver.Tap("OnClear");
     for (const char* amount : {"OnItem#0", "OnItem#0", "OnItem#1"}) driver.Tap(amount);
@@ -136,14 +136,14 @@ TEST_F(SafeTest, TappedAmountsAddUpForDepositOrWithdrawal) {
     EXPECT_EQ(safe->m_lbNowMoney->PlainText(), "999,999,999G");
     driver.Tap("OnClose");
     driver.Run(0.3);
-    Tell(R_00_SUCC_SAFEINOUT01{0, 1, 0, 1, 1});  // too late
+    Tell(R_00_SUCC_SAFEINOUT01{0, 1, 0, 1, 1});  // too late: the window is closed
     EXPECT_FALSE(safe->object->ActiveSelf());
 }
 
 TEST_F(SafeTest, ItsHistoryGrowsPageByPage) {
     Open(100, 100);
     driver.Tap("OnHistoryTab");
-    EXPECT_TRUE(safe->m_btnDeposit->object->Active());  // until the answer has come
+    EXPECT_TRUE(safe->m_btnDeposit->object->Active());  // the first tab stays until the answer has come
     server.Await<S_00_REQ_SAFEHISTORY01>();
     R_00_REF_SAFEHISTORY01 first{0, 2, {}};
     for (int type : {0, 1, 2, 3}) first.lSAFEHISTORYLIST.push_back({"05-01-2020", type, 0, 300, 0, 500});

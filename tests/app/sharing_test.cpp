@@ -21,7 +21,7 @@ struct SharingTest : OnMainScreen {
 };
 
 TEST_F(SharingTest, SharingEarnsAReward) {
-    FB::person.clear();  // he would rather not sign in
+    FB::person.clear();  // the player does not sign in
     Tell(R_00_DATA_SHAREAPPINFO01{.szSHARECODE = "app", .szLINKNAME = "Parlour"});
     driver.Tap("OnOk");
     driver.Run(0.5);
@@ -109,7 +109,7 @@ TEST_F(SharingTest, ANewPhotoWaitsForItsReview) {
     };
     auto* listener = Object::Make("listener")->Add<Listener>();
     driver.Frames(1);
-    Tell(R_00_REF_PHOTOSTATE01{"ana.png", 0});                     // accepted
+    Tell(R_00_REF_PHOTOSTATE01{"ana.png", 0});                     // the photo was accepted
     EXPECT_EQ(std::ranges::count(listener->asked, "ana.png"), 2);  // on the card and on the main screen
     R_00_REF_MAINMYINFO01 richer{.szNICK = "Ana", .nMYMONEY_L = 50'000};
     richer.stPHOTO.szPHOTO = "ana.png";

@@ -29,7 +29,7 @@ st00_GOODSDATA01 Goods(const char* code, PAYTYPE pay, int received, int price = 
 
 using Store = GoogleIABEventListener;
 
-// Does nothing by itself.
+// A store that does nothing by itself: the tests call its events.
 struct SilentStore : StoreBilling {
     void init(const std::string&) override {}
     void queryInventory(const std::vector<std::string>&) override {}
@@ -50,7 +50,7 @@ struct ShopTest : GoldStage {
     void SetUp() override {
         GoldStage::SetUp();
         cWWWManager::_listURLList.assign(40, web.Address("/other"));
-        // Not every service has a certificate.
+        // Not every service has a certificate, so the balance must also load over plain http from another host.
         const std::string elsewhere = "http://service." + web.Address("/balance").substr(7);
         cWWWManager::_listURLList[static_cast<int>(WEBURL::GET_USER_SILVER)] = elsewhere;
         cWWWManager::_listURLList[static_cast<int>(WEBURL::REQ_GOLD_PURCHASES_BY_SILVER)] = web.Address("/buy");
@@ -65,7 +65,7 @@ struct ShopTest : GoldStage {
     void Open(const List<st00_BUTTON>& tabs = {{1, 2, "Pember"}, {1, 1, "Store"}}) {
         Tell(R_00_SHOW_SHOP02{.nGAMEMONEY_L = 55'500, .lSHOPBTNS = tabs});
     }
-    // On a phone that has a store.
+    // Opens the shop on a phone that has a store, with one item on sale.
     Object* OpenStore(GOODSTYPE type = GOODSTYPE::INAPP) {
         Object* phone = Object::Make("phone");
         phone->Add<SilentStore>();
@@ -161,7 +161,8 @@ TEST_F(ShopTest, GoodsShowTheirPriceAndBonus) {
     EXPECT_FALSE(item->m_sprSalePad->object->ActiveSelf()) << "the bonus is over";
 }
 
-// Each stands so far from the first one, all are moved to the left by half of what they take.
+// `spelled` lists each picture with its distance from the first one, which lies at x = -35, and marks a lowered one
+// with `_`.
 TEST_F(ShopTest, AmountsAreSpelledInPictures) {
     auto* digits = Object::Make("digits", World::Find("UI Root"))->Add<PriceDigits>(1);
     const auto spelled = [&](const std::string& amount, bool tail = false) {
@@ -205,7 +206,7 @@ TEST_F(ShopTest, PemberPaysOnceHoweverOftenThePlayerTaps) {
         0, {Goods("big", PAYTYPE::SILVER, 100, 99'999), Goods("small", PAYTYPE::SILVER, 50, 12'345)}});
     driver.Tap("OnItemSilverGoldClick#1");
     driver.Run(0.5);
-    driver.Tap("m_btnBuy");  // there is too little: where is more?
+    driver.Tap("m_btnBuy");  // there is too little Pember, so the shop asks for the goods that bring more
     EXPECT_EQ(server.Await<S_00_REQ_GOODSLIST01>().nGOODSTYPE, 3);
     Answered();
     auto* question = PANEL_QuestionBuyPember::GetInstance();
@@ -215,7 +216,7 @@ TEST_F(ShopTest, PemberPaysOnceHoweverOftenThePlayerTaps) {
     driver.Run(0.5);
     driver.Tap("m_btnBuy");
     driver.Run(0.5);
-    PANEL_Loading::g_Instance->StopLoading();  // its time is up
+    PANEL_Loading::g_Instance->StopLoading();  // the waiting time is over
     driver.Run(0.2);
     driver.Tap("m_btnBuy");
     driver.Run(0.5);
@@ -288,7 +289,7 @@ TEST_F(ShopTest, PurchaseResultStaysReadableAndRetryEndsWithTheLastOrder) {
            [&] {
                judge("0");
                Store::consumePurchaseFailedEvent("away");
-               driver.Run(4);  // until it was read
+               driver.Run(4);  // until the message has been read
                driver.Tap("m_btnReTry");
            },
            LTEXTUIIDX::IAP_ALREADY_CONFIRM_RECEIPT, false, true},
@@ -315,7 +316,7 @@ TEST_F(ShopTest, PurchaseResultStaysReadableAndRetryEndsWithTheLastOrder) {
     }
 }
 
-// Goods to which the shop leads where there is too little Pember.
+// The shop offers such goods if the player has too little Pember.
 TEST_F(ShopTest, LoadingCircleStaysWhileAPaymentIsChecked) {
     OpenStore(GOODSTYPE::SMS);
     StoreTells({});

@@ -15,7 +15,7 @@
 #include "tests/net/scripted_server.h"
 #include "ui/anim/clips.h"
 
-// The player Ana, signed in at a server that does only what a test says. A test adds the scene that it looks at.
+// Signs the player Ana in at a server that sends only what a test says. Each test adds the scene that it needs.
 struct SignedIn : FreshDevice {
     ScriptedServer server;
     Driver driver;
@@ -35,7 +35,7 @@ struct SignedIn : FreshDevice {
         Object::Make("bundles")->Add<AssetBundleManager>();  // opens the login scene
         driver.Run(1);
         ASSERT_TRUE(GameSocket::Connect("127.0.0.1", server.Port()));
-        cGlobalInfos::_g_fPingTime = 10'000;  // this server never says anything by itself
+        cGlobalInfos::_g_fPingTime = 10'000;  // because this server sends nothing by itself
     }
     void TearDown() override {
         GameSocket::End();
@@ -44,7 +44,8 @@ struct SignedIn : FreshDevice {
         FreshDevice::TearDown();
         Input::Clear();
     }
-    // As the server would end a request. What it sent before has come by then, however busy this machine is.
+    // Ends the pending request as the server would, and waits until everything sent so far has arrived, however busy
+    // this machine is.
     void Answered() {
         struct Ear : Component {
             void OnCreate() override {
@@ -60,7 +61,7 @@ struct SignedIn : FreshDevice {
         ear->object->Destroy();
         driver.Run(0.3);
     }
-    // A tap that asks the server: what it is asked.
+    // Taps a button and returns the request that the server receives.
     template <class Request>
     Request Ask(std::string_view tap) {
         driver.Tap(tap);

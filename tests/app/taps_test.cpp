@@ -16,7 +16,7 @@ using testing::ElementsAre;
 using enum LTEXTUIIDX;
 
 struct TapTest : OnMainScreen {
-    std::vector<std::string> phone;  // what it was asked to do
+    std::vector<std::string> phone;  // what the phone was asked to do
 
     void SetUp() override {
         OnMainScreen::SetUp();

@@ -9,7 +9,7 @@
 #include "tests/games/tell.h"
 #include "ui/anim/time_container.h"
 
-// A table of any game, where the player sits beside Budi. Its room server says what a test tells it to say.
+// Seats Ana beside Budi at a table of any game. The room's server sends only what a test says.
 struct AnyTable : SignedIn {
     ScriptedServer room;
 
@@ -37,7 +37,7 @@ struct AnyTable : SignedIn {
             info.nRULE1 = 1;
             cGlobalInfos::SetIntoRoomInfo(info);
         });
-        Config::setInt(CONFIGIDX::GUIDE_CHECK, 0);  // the guide would lie over it
+        Config::setInt(CONFIGIDX::GUIDE_CHECK, 0);  // otherwise the guide would cover the table
         World::Load(SceneOf(game));
         Run(0.2);
         ForRoom<R_CHAIRSTATE>([&](auto chairs) {

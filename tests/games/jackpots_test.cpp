@@ -1,4 +1,4 @@
-// The jackpots of the practice tables, from one opening to the next.
+// Follows the jackpots of the practice tables from one opening to the next.
 #include "games/table/jackpot/jackpot_plate.h"
 #include "protocol/room/jackpot.h"
 #include "tests/games/domino/domino_player.h"
@@ -15,7 +15,7 @@ struct Jackpots : FreshDevice {
     template <int Server>
     void Follow(PracticePlayer& ana) {
         ana.onTable = [&] {
-            if (percent > 75) percent -= 5;  // the server says once more how full it is
+            if (percent > 75) percent -= 5;  // on entering, the server repeats how full the jackpot is
             ana.Hear<R_JACKPOTOPEN<Server>>([this](const auto& open) {
                 EXPECT_EQ(open.nTO_POS == kNoSeat, openings == 0) << "the last winner holds it";
                 holder = open.nTO_POS;
@@ -42,7 +42,7 @@ struct Jackpots : FreshDevice {
         const auto* label = JackpotPlate::Instance->object->Find(name)->Get<Label>();
         return label->IsShown() ? label->PlainText() : "";
     }
-    // What the icon says while it is pressed.
+    // Returns what the jackpot's icon says while it is pressed.
     static std::string Answer() {
         auto* touch = World::Find("sprSmailJac")->Get<Collider>();
         const auto* speech = JackpotPlate::Instance->object->FirstBelow<ItemGameChatBalloon>();
@@ -94,7 +94,7 @@ TEST_F(Jackpots, ReconnectingKeepsHolderAndAmount) {
         const auto look = [&] {
             ana.plays = false;
             ana.Until([&] { return ana.AtTable() && CardManager_01::Instance->hands[0]._bIs_Turn; });
-            for (int i = 0; i < 200; ++i) ana.Frame();  // until the plate stands
+            for (int i = 0; i < 200; ++i) ana.Frame();  // until the plate has stopped moving
             return picture();
         };
         const std::string before = look();

@@ -1,4 +1,4 @@
-// How a stay at a table ends, and how it does not.
+// Tests when and how a player leaves a table.
 #include "core/text/tables/holdem.h"
 #include "core/text/tables/zivized.h"
 #include "games/table/hud/table_hud.h"
@@ -96,7 +96,7 @@ TEST_F(Leaving, RefusedExitKeepsThePlayerAtTheTable) {
     }
 }
 
-// Who only waits for the next hand has nothing to lose.
+// A player who only waits for the next hand has nothing to lose.
 TEST_F(Leaving, BackKeyWarnsOfTheCostOfLeavingRodave99) {
     using enum GAME_STEP_RODAVE99;
     SitDown("39");
@@ -109,7 +109,8 @@ TEST_F(Leaving, BackKeyWarnsOfTheCostOfLeavingRodave99) {
     }
 }
 
-// One tap would cost the buy-in. Who has asked already takes it back with the button alone, and never by accident.
+// One tap would cost the buy-in. A booked exit is cancelled with the exit button alone, not by accident with the back
+// key.
 TEST_F(Leaving, CostlyExitAsksForConfirmationUntilBooked) {
     const std::pair<const char*, void (*)()> stakes[]{
         {"36", [] { Tell(R_DMROOMINFO<36>{.nROUNDNUM = 1}); }},
@@ -135,12 +136,12 @@ TEST_F(Leaving, CostlyExitAsksForConfirmationUntilBooked) {
         TapExit();
         ExpectQuestion("");
         AwaitRequest();
-        World::Load("Lobby");  // which ends the connection
+        World::Load("Lobby");  // this ends the connection
         Run(0.2);
     }
 }
 
-// Asked a second time, the server takes it back.
+// A second request would make the server cancel the exit.
 TEST_F(Leaving, BookedExitIsNotRequestedAgainByInactivity) {
     const SoloEdition edition;
     for (const bool booked : {true, false}) {
@@ -161,7 +162,7 @@ TEST_F(Leaving, LeavingAfterATournamentEndsNeedsNoConfirmation) {
     AwaitRequest();
 }
 
-// The first round begins while he is being asked.
+// The first round begins while the question is open.
 TEST_F(Leaving, LeavingATournamentIsFreeBeforeItsFirstRound) {
     for (const char* game : {"36", "37", "38"}) {
         SCOPED_TRACE(game);

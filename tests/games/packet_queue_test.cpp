@@ -16,7 +16,7 @@ struct QueueTest : testing::Test {
 
     void SetUp() override { queue = Object::Make("queue")->Add<PacketQueue>(); }
     void TearDown() override { World::Clear(); }
-    // Whether the running timers were ended since it was asked last.
+    // Whether the running timers were ended since the last call.
     bool Skipped() { return timer.Done() ? timer.Setup("a show", 1000), true : false; }
     static void Frame(double seconds = 0.01) {
         World::Frame(seconds);
@@ -79,7 +79,8 @@ TEST_F(QueueTest, ClosingATableForgetsItsPacketTime) {
     EXPECT_FALSE(PacketTime::came);
 }
 
-// The next frame takes off all of this one.
+// A packet that arrives in the middle of a frame has a negative waiting time, because the next frame counts all of this
+// one.
 TEST_F(QueueTest, WaitingTimeStartsWhenAPacketArrivesMidFrame) {
     float waited = 0;
     MainThread::Post([&] {

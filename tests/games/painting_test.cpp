@@ -1,4 +1,4 @@
-// What is painted place by place, as on a desktop, adds up to the same picture as one that is painted whole.
+// Checks that painting only the changed areas, as on a desktop, gives the same picture as painting everything.
 #include "app/lobby/lobby_scene.h"
 #include "engine/device/device.h"
 #include "engine/widgets/label.h"
@@ -32,7 +32,7 @@ struct Painting : AnyTable {
         const int frames = static_cast<int>(seconds * 60);
         for (int frame = 1; frame <= frames; ++frame) {
             driver.Frames(1);
-            // To paint all of it mends whatever was wrong.
+            // Painting everything mends any error, so it is done only now and then.
             if (frame % 11 && frame != frames) continue;
             const auto inPatches = PaintedUntilNow();
             Painter::PaintAll();

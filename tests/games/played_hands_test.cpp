@@ -1,4 +1,4 @@
-// What the practice server remembers of its tables.
+// Tests what the practice server remembers of the hands at its tables.
 #include "games/table/room/room_link.h"
 #include "tests/games/domino/domino_player.h"
 #include "tests/games/holdem/holdem_player.h"
@@ -13,7 +13,8 @@ struct PlayedHands : FreshDevice {
     static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
     static void TearDownTestSuite() { Window::Close(); }
 
-    // The connection breaks at the end of some hands, and she leaves in the last one.
+    // Checks that each hand dealt to Ana counts once. The connection breaks at the end of some hands, and she leaves in
+    // the last one.
     template <class Deal, class Ana, class Step>
     void ExpectAllCounted(Ana&& ana, const std::string& game, std::initializer_list<Step> cuts, const auto& join) {
         SCOPED_TRACE("game " + game);
@@ -98,7 +99,7 @@ TEST_F(PlayedHands, WinningsAlreadyShownAreKeptIfThePlayerStaysAway) {
     EXPECT_EQ(ana.Purse(), told);
 }
 
-// A run of thirteen wins at once.
+// A run of thirteen cards wins at once.
 TEST_F(PlayedHands, AJackpotIsWonOnceWithItsHand) {
     ZivizedPlayer ana(server, "41");
     const int64_t before = ana.Purse();
@@ -116,7 +117,7 @@ TEST_F(PlayedHands, AJackpotIsWonOnceWithItsHand) {
     ana.InServer([&] { EXPECT_EQ(server.players["ana"].holdings.RecordAt("41").won, told - before); });
 }
 
-// The app restarts while the question is open.
+// The connection is lost while the question is open, and once more after the answer.
 template <class Game>
 void ExpectAskedAgain(Game&& game, const TableState& state, const auto& join) {
     PracticePlayer& ana = game;
@@ -177,7 +178,7 @@ TEST_F(PlayedHands, GiftsFromTheHouseDoNotCountAsWinnings) {
         });
     };
     ana.InServer([&] { server.players["ana"].money = 2'000; });
-    ana.Wish("scooped");  // she loses it all
+    ana.Wish("scooped");  // Ana loses all of it
     ana.Join(100);
     ana.Until([&] { return ana.hands == 5; });
     SendToRoom<S_OUTTOSESSIONROOM>();
@@ -220,9 +221,9 @@ TEST_F(PlayedHands, BlockedPlayersStaySilentAndFriendsCanBeAdded) {
     expect(true);
 }
 
-// Who sits at Ana's table, as its messages say it.
+// Keeps track of the players at Ana's table, as its messages name them.
 struct Company {
-    std::map<int, std::string> people, found;  // by serial: now, and when the table opened
+    std::map<int, std::string> people, found;  // by serial: now, and when the server last listed all seats
     std::string left;                          // the guest who got up last
     int winner = kNoSeat;                      // of the last hand at the domino table
     int newcomers = 0;

@@ -22,14 +22,14 @@
 #include "tests/loopback.h"
 #include "ui/anim/clips.h"
 
-// Wished for, it ends the connection once the table comes to this step.
+// Returns the wish that makes the server cut the connection when the table comes to this step.
 template <class Step>
 std::string CutAt(Step step) {
     return fmt::format("drop at {}", static_cast<int>(step));
 }
 
-// The player Ana at a table of the practice server. A game says how she plays there by herself, and what it reads
-// along.
+// Lets Ana play at a table of the practice server. Each game's own class plays her turns and records the messages that
+// its tests need.
 class PracticePlayer {
 public:
     PracticePlayer(PracticeServer& server, const std::string& game, std::string scene, void (*build)(),
@@ -38,7 +38,7 @@ public:
         UseTestKey();
         DefineClips();
         LTEXTUI::Reset(0);
-        Config::setInt(CONFIGIDX::GUIDE_CHECK, 0);  // she knows the rules
+        Config::setInt(CONFIGIDX::GUIDE_CHECK, 0);  // keeps the guide closed
         World::AddScene("Lobby", [] {});
         World::AddScene(scene_, [this, build] {
             build();
@@ -74,7 +74,7 @@ public:
     }
 
     void Wish(const std::string& what) { server_.Wish(what); }
-    // The server leads back to a table that waits.
+    // Signs in at the main server, which brings Ana back to a table that waits for her.
     void SignIn() {
         cGlobalInfos::_g_bLogin = false;
         if (!GameSocket::Connect("127.0.0.1", server_.MainPort())) throw std::runtime_error("no main server");
@@ -89,7 +89,7 @@ public:
         join.send();
         Until([this] { return AtTable(); });
     }
-    // After the connection was lost: out of the table that says so, and in again.
+    // After a lost connection, leaves the table for the lobby and signs in again.
     void ComeBack() {
         table_->DisConnectGotoLobby();
         Until([] { return World::CurrentScene() == "Lobby"; });
@@ -99,10 +99,11 @@ public:
         Until([] { return SubGameSocket::m_bdisMessage; });
         ComeBack();
     }
-    // Her place waits for her, but she refuses to come back, or does something else.
+    // Ana's seat is kept after the cut, but she refuses to come back, or sends `instead`.
     template <class Request = S_00_REQ_RECONNECTGAME01>
     void StayAwayOnceCut(Request instead = {}) {
-        std::shared_ptr<PracticeTable> table;  // of which the server does not remind her: the client would go at once
+        // Hidden from the server during the sign-in, otherwise the client would return to the table at once.
+        std::shared_ptr<PracticeTable> table;
         Until([&] {
             InServer([&] {
                 if (Player& ana = server_.players["ana"]; ana.IsAwaited()) table = std::exchange(ana.table, nullptr);
@@ -123,7 +124,7 @@ public:
         InServer([&] { money = server_.players["ana"].money; });
         return money;
     }
-    // Whenever the tournament lets her.
+    // Buys in again whenever the tournament offers it.
     void BuyAgain() {
         if (AtTable() && Panel_DMBuyIn::GetInstance()->IsOpen()) Panel_DMBuyIn::GetInstance()->OnMoney();
     }
@@ -135,8 +136,9 @@ public:
     }
     bool AtTable() const { return World::CurrentScene() == scene_ && table_; }
 
-    // One frame, as long as the tables' time since the last one. Where they don't wait, the client still has to hear
-    // from its servers before it takes them for lost.
+    // Runs one frame, which lasts as long as the time that has passed at the tables. With a `hurry` of 0 the tables
+    // don't wait, but a frame still takes a real millisecond. Otherwise the client would take its servers for lost
+    // before their messages arrive.
     void Frame() {
         constexpr double kLength = 0.03;
         const double hurry = server_.options.hurry > 0 ? server_.options.hurry : 30;
@@ -159,7 +161,8 @@ public:
             Frame();
         }
     }
-    // Taps whatever of these there is. One tap may miss, because the seats slide to their places meanwhile.
+    // Taps these buttons whenever they are there, until Ana sits. One tap may miss, because the seats slide to their
+    // places meanwhile.
     void SitDownAgain(std::initializer_list<const char*> buttons, const std::function<bool()>& sits) {
         Until([&] {
             for (const char* button : buttons)
@@ -170,7 +173,7 @@ public:
     std::string Where() const { return AtTable() ? fmt::format("{}, {} hands", Step(), hands) : World::CurrentScene(); }
     void InServer(const std::function<void()>& what) { OnThreadOf(server_.context, what); }
 
-    // Reads along before the table does.
+    // Calls `take` with each message of this type before the table handles it.
     template <class Message>
     void Hear(std::function<void(const Message&)> take) {
         auto& handler = Handlers().at(static_cast<int>(Message::id));
@@ -181,12 +184,12 @@ public:
         };
     }
 
-    bool plays = true;                      // the own turns
-    std::function<void()> onTable = [] {};  // one was opened, and nothing heard there yet
+    bool plays = true;                      // whether Ana plays her turns by herself
+    std::function<void()> onTable = [] {};  // called when a table has opened and received nothing yet
     std::function<void()> onTurn = [] {}, onFrame = [] {};
-    int hands = 0;                 // that came to their end
-    int states = 0;                // of the whole table, since it opened
-    std::map<int, int64_t> money;  // as the server told it last, by serial
+    int hands = 0;                 // how many hands have ended
+    int states = 0;                // how often the state of the table was sent since it opened
+    std::map<int, int64_t> money;  // by serial, as the server sent it last
 
 protected:
     virtual std::string Step() const = 0;
@@ -199,7 +202,8 @@ protected:
     Driver driver_;
 
 private:
-    // On a busy machine its threads may stand still for longer than the client's patience lasts here.
+    // Gives the network's threads time if the server has not answered a ping for long. On a busy machine they may
+    // otherwise stand still until the client takes the server for lost.
     void AwaitNetwork() {
         constexpr double kLong = 8;
         if (AtTable() && Clock::Now() - heard_ > kLong) std::this_thread::sleep_for(std::chrono::milliseconds(100));
@@ -209,6 +213,6 @@ private:
     double heard_ = 0;  // when the room's server last answered a ping
     Ref<RoomTable> table_;
     std::chrono::steady_clock::time_point last_ = std::chrono::steady_clock::now();
-    std::chrono::steady_clock::time_point ended_ = last_;  // the last hand
+    std::chrono::steady_clock::time_point ended_ = last_;  // when the last hand ended
     int counted_ = 0;
 };

@@ -1,4 +1,4 @@
-// What several tables share and each has in its own way; and that none of them leaves anything behind.
+// Tests parts that several tables share, each in its own way, and that no table leaks memory.
 #include "app/social/chat/balloon_box.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
@@ -29,12 +29,12 @@
 #include "protocol/room/zivized.h"
 #include "tests/games/any_table.h"
 
-// What the address sanitizer knows to be in use; its header is not everywhere.
+// Returns the memory in use, as the address sanitizer counts it. Declared here because its header is not everywhere.
 extern "C" size_t __sanitizer_get_current_allocated_bytes();
 
 namespace {
 
-// What the table was heard to do.
+// Records the sounds of the table.
 struct Ears : Component {
     void OnCreate() override { On<TableCue>(&Ears::Hear); }
     void Hear(const TableCue& cue) {
@@ -46,7 +46,7 @@ struct Ears : Component {
 };
 
 struct SharedParts : AnyTable {
-    // The amounts of the jackpot that stand at seats.
+    // Returns the jackpot amounts that are shown at seats.
     static std::vector<std::string> HeldJackpots() {
         std::vector<std::string> held;
         for (Object* root : World::Roots())
@@ -121,7 +121,7 @@ TEST_F(SharedParts, GiveUpNoticeFollowsItsSeat) {
     SitDown("37");
     Tell(R_DMGIVEUPBUYIN<37>{.stTOTALMONEY = 50'000, .lBUYINS = {{.nFROMSERIAL = 1, .nTOSERIAL = 1}}});
     TableSeat& budi = *Seats::BySerial(1);
-    budi.object->SetPosition(budi.object->Position() + Vec3{0.3f, 0.2f});  // the chairs turn
+    budi.object->SetPosition(budi.object->Position() + Vec3{0.3f, 0.2f});  // as when the seats turn
     Run(0.1);
     int told = 0;
     for (const Label* label : DeathMatch::Instance->object->AllBelow<Label>(false))
@@ -132,7 +132,7 @@ TEST_F(SharedParts, GiveUpNoticeFollowsItsSeat) {
     EXPECT_EQ(told, 1);
 }
 
-// Hold'em's chips are worth many antes.
+// At hold'em the same number of coins stands for a hundred times as many antes.
 TEST_F(SharedParts, TournamentSendsMoreCoinsForMoreAntes) {
     using Case = std::tuple<const char*, int, int>;
     for (const auto& [game, antes, coins] :
@@ -157,7 +157,8 @@ TEST_F(SharedParts, CoinsSetOutInTheirTimeHoweverFewFramesThereAre) {
     EXPECT_FALSE(flight);
 }
 
-// Dewi owes both winners; Citra owes one of them, but wins more. The next settlement comes before this one was seen.
+// Dewi owes both winners. Citra owes one of them, but wins more. The next settlement arrives before this one has been
+// shown.
 TEST_F(SharedParts, TournamentSettlementPaysEverySeatCorrectly) {
     for (const char* game : {"36", "37", "38"}) {
         SCOPED_TRACE(game);
@@ -192,7 +193,7 @@ TEST_F(SharedParts, TournamentSettlementPaysEverySeatCorrectly) {
     }
 }
 
-// At domino his own coins fly when he pays.
+// At domino the coins fly as soon as the player taps the button, so none fly when the server confirms a buy-in.
 TEST_F(SharedParts, TournamentRebuySendsCoinsExceptAtDomino) {
     for (const auto& [game, coins] : {std::pair{"36", 20}, {"37", 0}, {"38", 20}}) {
         SCOPED_TRACE(game);
@@ -228,9 +229,9 @@ TEST_F(SharedParts, TournamentChampionIsShownForTheServersTime) {
     EXPECT_FALSE(banner->object->Active());
 }
 
-// Its server has counted since, also while the step before it was still on show.
+// The server has been counting all the time, even while the step before was still being shown.
 TEST_F(SharedParts, TurnTimerCountsTheTimeTheAppWasAway) {
-    constexpr int kTime = 5700;  // far from where the number changes
+    constexpr int kTime = 5700;  // far from a moment at which the shown number changes
     constexpr float kSeconds = kTime / 1000.f;
     const stUSER_BASE own{0, "Ana"};
     const std::map<std::string, std::function<void()>> turns{
@@ -245,7 +246,7 @@ TEST_F(SharedParts, TurnTimerCountsTheTimeTheAppWasAway) {
         {"41", [&] { room.Send(zivized::R_CURRENTTURN<41>{.stUSER = own, .nTIME = kTime}); }}};
     for (const auto& [game, turn] : turns) {
         SCOPED_TRACE(game);
-        World::Load("Lobby");  // the last table takes its connection along
+        World::Load("Lobby");  // closes the last table and its connection
         Run(0.1);
         SitDown(game);
         World::Pause(true);
@@ -260,7 +261,7 @@ TEST_F(SharedParts, TurnTimerCountsTheTimeTheAppWasAway) {
         World::EndFrame();
         Run(0.05);
         std::chrono::duration<float> since = std::chrono::steady_clock::now() - SubGameSocket::cameLast;
-        World::Frame(0.9);  // on a slow phone it runs on, too
+        World::Frame(0.9);  // on a slow phone the timer runs on, too
         since += std::chrono::milliseconds(900);
         const auto shown = [](const Object& above, std::string_view name) {
             const auto all = above.AllBelow<Sprite>();
@@ -276,7 +277,7 @@ TEST_F(SharedParts, TurnTimerCountsTheTimeTheAppWasAway) {
     }
 }
 
-// What it shows, each number once: "-" where there is none.
+// `counted` collects the numbers that are shown, each once, and "-" for none.
 TEST_F(SharedParts, OldTournamentCountdownRunsUntilTheNewOneStarts) {
     SitDown("38");
     const auto announce = [](int seconds, int delay) {
@@ -295,7 +296,7 @@ TEST_F(SharedParts, OldTournamentCountdownRunsUntilTheNewOneStarts) {
     };
     announce(11, 1);
     watch(10.4);
-    announce(3, 3);  // 1.6 seconds are left
+    announce(3, 3);  // 1.6 seconds of the old countdown are left
     watch(7);
     EXPECT_EQ(counted, "-1110987654321-321-");
 
@@ -336,7 +337,7 @@ TEST_F(SharedParts, OneAmountIsShownAtASeatUntilTheNextHand) {
         EXPECT_EQ(reads("plate_/lbOutcome") + " " + reads("plate_/lbOutcomeWord"), "+300G Scoop");
         budi.ShowOutcome(90'000, {}, 0.5f);
         Run(0.2);
-        EXPECT_EQ(reads("plate_/lbOutcome").back(), 'G');  // through whole gold
+        EXPECT_EQ(reads("plate_/lbOutcome").back(), 'G');  // only whole gold is shown while the amount counts up
         Run(0.5);
         EXPECT_EQ(reads("plate_/lbOutcome") + reads("plate_/lbOutcomeWord"), "+900G");
         budi.ShowOutcome(-20'000);
@@ -380,13 +381,13 @@ TEST_F(SharedParts, SomeTablesPlaySoundsOnlyForThePlayersExit) {
     }
 }
 
-// What was meant for the old price buys nothing at the new one.
+// A tap that was meant for the old price must not accept the new one.
 TEST_F(SharedParts, TapMeantForOldButtonsDoesNotTriggerNewOnes) {
     using enum BTN_IDX_RODAVE99;
     SitDown("39");
     const auto offerAndTap = [&](BTN_IDX_RODAVE99 button, double after) {
         Tell(R_BUTTONSET<97>{.lBTNS = {{.nINDEX = button, .nSTATE = BTN_STATE::BTN_ENABLE, .stMONEY = 900}}});
-        Window::Frame(0.9);  // at its end they are seen
+        Window::Frame(0.9);  // the buttons are first seen at the end of this frame
         driver.Run(after);
         driver.Tap("BetBtn" + std::to_string(static_cast<int>(button)));
     };
@@ -442,7 +443,7 @@ TEST_F(SharedParts, SpeechBalloonsStayOnScreenAndBelowTheChat) {
     }
 }
 
-// Whoever stands up sees the table as it is, also where something was thrown.
+// A player who stands up sees the table without the items thrown before.
 TEST_F(SharedParts, StandingUpHidesThrownItems) {
     for (const char* game : {"36", "37", "38"}) {
         SitDown(game);
@@ -468,7 +469,7 @@ TEST_F(SharedParts, StandingUpHidesThrownItems) {
     }
 }
 
-// The news may come late.
+// The message may come late, when another player already has the seat.
 TEST_F(SharedParts, LeaveMessageFreesOnlyTheNamedPlayersSeat) {
     for (const char* game : {"36", "37", "38", "39"}) {
         SitDown(game);
@@ -504,7 +505,7 @@ TEST_F(SharedParts, TheMusicOfATournamentIsMutedWithTheSounds) {
     }
 }
 
-// Its music has faded for a moment, or plays on unheard.
+// When a round begins, the music may have just begun to fade, or play on unheard.
 TEST_F(SharedParts, EachRoundOfATournamentHasItsMusic) {
     SitDown("38");
     Tell(R_DMROOMINFO<38>{.nROUNDNUM = 1});
@@ -516,7 +517,7 @@ TEST_F(SharedParts, EachRoundOfATournamentHasItsMusic) {
         Run(rest);
         const float faded = music.Volume();
         EXPECT_LT(faded, full);
-        DeathMatch::Instance->DeathMatchGameEnd();  // the champion is shown
+        DeathMatch::Instance->DeathMatchGameEnd();  // as when the champion is shown
         Run(0.1);
         EXPECT_LE(music.Volume(), faded);
         Tell(R_DMROOMINFO<38>{.nROUNDNUM = 2});
@@ -607,10 +608,10 @@ TEST_F(SharedParts, TheJackpotOfSusunIsHeardOnceWheneverItCountsUp) {
     move(40'000);
     EXPECT_EQ(heard(3), 0) << "there is no plate yet";
     Tell(R_JACKPOTOPEN<36>{.stMONEY = 40'000, .nTO_POS = kNoSeat, .lANITIME = pace});
-    move(50'000);  // the app was away, and all comes at once
+    move(50'000);  // the app was away, and everything arrives at once
     EXPECT_EQ(heard(4), 0) << "the dragon still dances";
     EXPECT_EQ(heard(3), 1);
-    for (const int times : {1, 0}) {  // the second time nothing came to it
+    for (const int times : {1, 0}) {  // the second time the amount has not grown
         move(60'000);
         EXPECT_EQ(heard(3), times);
     }
@@ -620,7 +621,7 @@ TEST_F(SharedParts, TheJackpotOfSusunIsHeardOnceWheneverItCountsUp) {
     EXPECT_EQ(heard(2), 0) << "it is there at once";
 }
 
-// The amount first, then its holder; the winner first, then the plate.
+// First the amount counts up, then the mark moves to the holder. A win is announced before the plate moves.
 TEST_F(SharedParts, SusunJackpotAnimationsRunInOrder) {
     SitDown("36");
     Ears& ears = *Object::Make("ears")->Add<Ears>();
@@ -673,7 +674,7 @@ TEST_F(SharedParts, JackpotCountsUpFasterAtSusunThanAtHoldem) {
     EXPECT_FALSE(counted(R_JACKPOTPOS<38>{.nMOVETIME = 200, .nTO_POS = 1, .stMONEY = 50'000}));
 }
 
-// The log tells what did not match. Where it can't be written the player hears of it all the same.
+// The log says what did not match. Even if it can't be written, the player is told about the lost connection.
 TEST_F(SharedParts, SusunDisconnectsIfTheStateNamesAnUnseatedPlayer) {
     for (const bool full : {false, true}) {
         SitDown("36");

@@ -1,5 +1,5 @@
-// Storms of messages that no sound server would send, against every table and against the screens around them. A few
-// seconds of each are among the tests; STORM=100 blows a hundred times as long.
+// Sends masses of random messages, as no sound server would, to every table and to the screens around them. This
+// normally takes a few seconds; STORM=100 makes it a hundred times longer.
 #include <random>
 
 #include "app/lobby/lobby_scene.h"
@@ -12,7 +12,7 @@ namespace {
 
 class Storm {
 public:
-    // What a body may hold: plain and extreme numbers, names of players, marks and endless texts, in any order.
+    // Returns a body of plain and extreme numbers, names of players, marks and endless texts, in any order.
     ByteBuffer Body() {
         ByteBuffer body;
         body.allocate(1 << 17);
@@ -57,7 +57,7 @@ struct StormTest : AnyTable {
 
 TEST_F(StormTest, NoMessageBreaksATableOrHoldsThePlayerThere) {
     std::string last;
-    // At last server 41 with the table for two.
+    // The second 41 is the Tien Len table for two.
     for (const char* game : {"36", "37", "38", "40", "41", "41"}) {
         LaunchSettings::tienlenSolo = std::exchange(last, game) == game;
         SCOPED_TRACE(game);
@@ -74,8 +74,9 @@ TEST_F(StormTest, NoMessageBreaksATableOrHoldsThePlayerThere) {
         if (World::CurrentScene() == scene) {
             const auto yes = [&] { return driver.CanTap("FoldLeaveYes") ? "FoldLeaveYes" : "FoldOutRegYes"; };
             for (int tries = 0; tries < 10 && !driver.CanTap(yes()); ++tries) {
-                if (TableSeat* me = Seats::Own()) me->BookingOnOff(false);  // who leaves already is not asked
-                // A tournament's offer waits for its answer.
+                // A player who has already asked to leave would not be asked again.
+                if (TableSeat* me = Seats::Own()) me->BookingOnOff(false);
+                // A tournament's offer has to be answered first.
                 if (driver.CanTap("m_btnGiveUp")) driver.Tap("m_btnGiveUp");
                 driver.Key("back");
                 driver.Run(0.5);

@@ -63,14 +63,14 @@ TEST_F(TableTaps, StandingUpAndLeavingAskBeforeLosingABet) {
     }
     room.Await<S_REQ_STANDUP<38>>();
     Tell(R_STANDUPBOOKING<38>{{0, "Ana"}, 1});
-    Choose("btnStandUp");  // takes it back
+    Choose("btnStandUp");  // cancels the request
     room.Await<S_REQ_STANDUP<38>>();
     Choose("ExitBtnClick");
     driver.Tap("FoldLeaveYes");
     room.Await<S_OUTTOSESSIONROOM<38>>();
 }
 
-// Each tap takes two frames, so that ever more of them wait.
+// Each tap takes two frames, but a new one comes in every frame, so that more and more taps are waiting.
 TEST_F(TableTaps, RepeatedCallTapsWorkDuringLongFrames) {
     SitDown("38");
     Holdem().l_callMoney = 500;
@@ -108,7 +108,7 @@ TEST_F(TableTaps, WhileTheComputerPlaysHoldemThePlayerMayTakeOver) {
     EXPECT_EQ(room.Await<S_38_REQ_AUTOSET>().nAUTOSTATE, 0);
 }
 
-// The server may speak of the one button as of two, of which the second ends what the first has begun.
+// The server may treat the one button as two: the first starts auto play, the second ends it.
 TEST_F(TableTaps, AutoPlayCanBeStoppedWhicheverButtonTheServerLeaves) {
     using enum BTN_IDX_03;
     using enum BTN_STATE_03;
@@ -133,7 +133,7 @@ TEST_F(TableTaps, AMenuThatTheServerHidesIsGone) {
         SitDown(game);
         EXPECT_TRUE(driver.CanTap("menuBtn"));
         TableHud::Instance->BtnSet(0, static_cast<int>(BTN_STATE::BTN_HIDE));
-        for (const char* button : {"menuBtn", "m_BtnScreen"})  // the latter lies on top of the others
+        for (const char* button : {"menuBtn", "m_BtnScreen"})  // the second one lies on top of the others
             EXPECT_FALSE(driver.CanTap(button)) << game;
     }
 }

@@ -4,7 +4,7 @@
 #include "games/table/flow/room_table.h"
 #include "net/link/sockets.h"
 
-// Tells the table that is open what its room's server says.
+// Passes a message to the open table as if the room's server had sent it.
 template <class Message>
 void Tell(const Message& message) {
     ByteBuffer body;
@@ -12,7 +12,7 @@ void Tell(const Message& message) {
     World::First<RoomTable>()->m_evtFuncDic.at(static_cast<int>(Message::id))(body);
 }
 
-// Nothing of the last table is known to the next.
+// Clears what the client knows of the last table, so that the next one starts anew.
 inline void ForgetRoom() {
     const auto forget = [](auto&... kept) { (kept.reset(), ...); };
     forget(cGlobalInfos::_g_pacIntoRoomOK_36, cGlobalInfos::_g_pacIntoRoomOK_37, cGlobalInfos::_g_pacIntoRoomOK_38,

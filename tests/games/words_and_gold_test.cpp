@@ -1,4 +1,4 @@
-// What the plates at the players' places say a hand has brought is what the server's messages changed their gold by.
+// Checks that the plates at the seats show by how much the server's messages changed each player's gold.
 #include "games/table/seat/seats.h"
 #include "games/table/winner_show.h"
 #include "tests/games/domino/domino_player.h"
@@ -10,7 +10,7 @@
 
 namespace {
 
-// "+1,250G" and "-2G 50S", in silver.
+// Returns the silver in an amount such as "+1,250G" or "-2G 50S".
 int64_t InSilver(const std::string& text) {
     int64_t all = 0, number = 0;
     for (const char letter : text) {
@@ -20,7 +20,7 @@ int64_t InSilver(const std::string& text) {
     return text.starts_with('-') ? -all : all;
 }
 
-// What stands at a seat, as it is read; empty where there is none.
+// The amount and the word on a seat's plate, both empty if there is no plate.
 struct Plate {
     std::string amount, word;
 
@@ -31,7 +31,7 @@ struct Plate {
         const auto reads = [&](const char* label) { return plate->object->Find(label)->Get<Label>()->PlainText(); };
         return {reads("plate_/lbOutcome"), reads("plate_/lbOutcomeWord")};
     }
-    // Silver is left out of 10 gold and more.
+    // Whether the plate shows this amount. From 10 gold on, silver is left out.
     bool Says(int64_t money) const {
         const int64_t read = InSilver(amount);
         return read == money || (std::abs(money) >= 1000 && read == money / 100 * 100);
@@ -44,14 +44,14 @@ struct NextHand : Component {
     void Hear() { begins(); }
 };
 
-// For one hand.
+// The wishes for one hand.
 using Wishes = std::vector<std::string>;
 
 struct WordsAndGold : FreshDevice {
     static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
     static void TearDownTestSuite() { Window::Close(); }
 
-    // Hand after hand, each with what is wished for it. `listen` hears at least how each of them ends.
+    // Plays these hands, each with its wishes. `listen` has to record at least how each hand ends.
     void Play(PracticePlayer& ana, const std::vector<Wishes>& hands, std::function<void()> listen,
               const std::function<void()>& join) {
         const auto wish = [&] {
@@ -61,7 +61,7 @@ struct WordsAndGold : FreshDevice {
             Listen(ana);
             listen();
         };
-        ana.onFrame = [this] { Look(); };  // a hand may end before she sits
+        ana.onFrame = [this] { Look(); };  // a hand may end before Ana sits
         wish();
         join();
         for (size_t hand = 0; hand < hands.size(); ++hand) {
@@ -77,7 +77,7 @@ struct WordsAndGold : FreshDevice {
         Play(
             ana, hands, [&] { ana.Hear<Result>([this](const Result& result) { Ends(UsersOf(result)); }); }, join);
     }
-    // What they have when all is paid.
+    // Records what the players have when everything is paid.
     void Ends(const auto& users) {
         for (const auto& user : users) {
             const int serial = user.stUSER.nSERIAL;
@@ -86,7 +86,7 @@ struct WordsAndGold : FreshDevice {
         }
     }
 
-    // A jackpot is paid on top of the result, and told after it.
+    // Adds a jackpot, which is paid on top of the result and sent after it.
     void Adds(const auto& jackpot) {
         const int64_t money = MoneyOf(jackpot);
         changed_[jackpot.nTO_POS] += money - std::exchange(has[jackpot.nTO_POS], money);
@@ -95,9 +95,9 @@ struct WordsAndGold : FreshDevice {
     }
 
     PracticeServer server{{.data = Resources::Shipped(), .seed = 7, .hurry = 30}};
-    std::map<int, int64_t> has;              // outside of a hand, by serial
-    std::function<void()> alsoLook = [] {};  // each frame
-    bool mayBeSilent = false;                // after a lost connection
+    std::map<int, int64_t> has;              // each player's money between two hands, by serial
+    std::function<void()> alsoLook = [] {};  // called in each frame
+    bool mayBeSilent = false;                // whether plates may be missing after a lost connection
 
 private:
     static const auto& UsersOf(const auto& result) {
@@ -113,12 +113,13 @@ private:
             return told.stMONEY;
     }
     void Listen(PracticePlayer& ana) {
-        // Who comes back while a hand ends is told once more how.
+        // A player who comes back while a hand ends receives its result once more.
         for (const auto& [serial, money] : std::exchange(changed_, {})) has[serial] -= money;
         shown_.clear();
         Object::Make("NextHand")->Add<NextHand>()->begins = [this] { Judge(); };
         const auto sits = [this](const auto& chair) {
-            const bool inHand = chair.nSTATE == static_cast<int>(USERSTATE::US_PLAY);  // then it tells what is left
+            // During a hand the message only has the money that is left after the bets.
+            const bool inHand = chair.nSTATE == static_cast<int>(USERSTATE::US_PLAY);
             if (!inHand) has[chair.stUSER.nSERIAL] = MoneyOf(chair);
         };
         ForRoom<R_CHAIRSTATE>([&]<class Chairs>(const Chairs&) {
@@ -127,7 +128,7 @@ private:
         ForRoom<R_CHAIRMOD>(
             [&]<class Change>(const Change&) { ana.Hear<Change>([=](const Change& change) { sits(change.stTO); }); });
     }
-    // On a busy machine the server is far ahead: the table receives nothing more until the jackpot's winner can read
+    // On a busy machine the server is far ahead, so the table receives nothing more until the jackpot's winner can read
     // what the hand has brought, or for 10 seconds of the client's time.
     void AwaitJackpot(int serial) {
         const Ref<RoomTable> table = World::First<RoomTable>();
@@ -143,10 +144,11 @@ private:
             if (const Plate plate = Plate::At(serial); !plate.amount.empty()) shown_[serial] = plate;
         alsoLook();
     }
-    // By what was to be read at last. The player's own plate and the winners' have to be there.
+    // Compares the amounts that were shown last with the server's. The plates of the player and of the winners have to
+    // be there.
     void Judge() {
         if (changed_.empty()) return;
-        // Who lost the connection at the jackpot may be back only when the plates have gone.
+        // After losing the connection at the jackpot, the player may be back only when the plates have gone.
         const bool silent = cut_ && (mayBeSilent || !jackpots_.empty());
         for (const auto& [serial, money] : std::exchange(jackpots_, {}))
             EXPECT_EQ(has[serial], money) << "hand " << judged_ + 1 << ": player " << serial << " lost his jackpot";
@@ -164,12 +166,12 @@ private:
         shown_.clear();
     }
 
-    std::map<int, int64_t> changed_;   // by the hand that has ended
-    std::map<int, int64_t> jackpots_;  // what their winners had then
+    std::map<int, int64_t> changed_;   // by how much the last hand changed each player's money
+    std::map<int, int64_t> jackpots_;  // what the winners of jackpots had right after them
     std::map<int, Plate> shown_;
     int unread_ = kNoSeat;  // the winner of a jackpot that has just been paid
     size_t judged_ = 0;
-    bool cut_ = false;  // the connection, in this hand
+    bool cut_ = false;  // whether the connection was lost in this hand
 };
 
 TEST_F(WordsAndGold, Holdem) {
@@ -181,7 +183,7 @@ TEST_F(WordsAndGold, Holdem) {
         ana.Hear<R_38_RESULTINFO>([this](const R_38_RESULTINFO& result) {
             if (result.nSTEP == IS_LAST_ANI) Ends(result.lRESULT);
         });
-        // On a busy machine the result and the next hand come within one frame.
+        // On a busy machine the result and the next hand come within one frame, so the plates are also read here.
         ana.Hear<R_GAMESTEP<38>>([&](const auto&) { ana.onFrame(); });
     };
     Play(ana,
@@ -250,12 +252,12 @@ TEST_F(WordsAndGold, TienLenForTwo) {
     PlayTo<zivized::R_RESULT<41>>(ana, kClimbing, [&] { ana.Join(); });
 }
 
-// What the lines and scoops of a hand have brought so far, by serial. Each sum has to stand there before the next part
-// is told, and a scoop says what it brought before that is added. Who came back in between only learns the sums.
+// The amounts that lines and scoops of a hand have brought so far, by serial. Each sum has to be shown before the next
+// part arrives, and a scoop first shows its own amount. A player who came back in between only sees the sums.
 struct SusunParts {
     std::map<int, int64_t> sums, scoops;
-    std::map<int, Plate> read;  // of the scoops
-    double behind = 0;          // how far the client's clock was, when the latest part was told
+    std::map<int, Plate> read;  // the plates that showed scoops
+    double behind = 0;          // how far the client's clock was behind when the latest part arrived
 
     void Listen(PracticePlayer& ana) {
         *this = {};
@@ -283,7 +285,8 @@ struct SusunParts {
         for (const auto& [serial, money] : scoops) Expect("by scoops that he saw", read[serial], serial, money);
         sums.clear(), scoops.clear(), read.clear();
     }
-    // On a busy machine the client's clock falls behind the server's: then the next part comes while it still counts.
+    // Checks the sums, unless the client's clock has fallen behind the server's on a busy machine. Then the next part
+    // arrives while the amounts still count.
     void ExpectSums() {
         const double before = std::exchange(behind, Clock::Real() - Clock::Now());
         if (behind - before > 0.5) return;
@@ -297,7 +300,8 @@ struct SusunParts {
 
 TEST_F(WordsAndGold, Susun) {
     using enum GAME_STEP_05;
-    PracticeServer slower({.data = Resources::Shipped(), .seed = 7, .hurry = 10});  // each sum stands for a moment only
+    // This server is slower than the fixture's, because each sum is shown only for a moment.
+    PracticeServer slower({.data = Resources::Shipped(), .seed = 7, .hurry = 10});
     SusunPlayer ana(slower);
     SusunParts parts;
     alsoLook = [&] { parts.Look(); };

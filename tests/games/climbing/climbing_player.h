@@ -6,8 +6,8 @@
 #include "tests/core/core_fixture.h"
 #include "tests/games/practice_player.h"
 
-// The player Ana at the practice server's table of a climbing game. She plays by herself, and keeps account of what the
-// server said about the cards and the money. `Game` says which table it is, and finds her plays.
+// Lets Ana play a climbing game at the practice server's table by herself, and records what the server sent about the
+// cards and the money. `Game` names the table and finds her plays.
 template <class Game>
 class ClimbingPlayer : public PracticePlayer {
 public:
@@ -17,15 +17,15 @@ public:
               Game::BuildScene();
           }) {}
 
-    std::set<int> heard;  // the kinds of messages, by their numbers within a server's
+    std::set<int> heard;  // ids of the messages received, without the part that names the server
 
-    // As the server told them: the own cards, how many each seat holds, and what lies on top of the table.
+    // The cards as the server sent them: Ana's own, the number at each seat, and those played last.
     struct Cards {
         std::set<int> own;
         std::map<int, size_t> held;
         CardList top;
     };
-    Cards cards, found;  // now, and when the table opened
+    Cards cards, found;  // now, and when the server last sent the state of the whole table
 
 private:
     std::string Step() const override {

@@ -1,4 +1,4 @@
-// The chain on the board, on numbers alone.
+// Tests how the chain is laid out, without drawing a table.
 #include <gtest/gtest.h>
 
 #include <cmath>
@@ -21,7 +21,7 @@ bool Overlap(const LaidBone& one, const LaidBone& other) {
     return p.left < q.right - kTouch && q.left < p.right - kTouch && p.low < q.high - kTouch && q.low < p.high - kTouch;
 }
 
-// Which pips it shows nearest to a point.
+// Returns the pips of the half that lies nearest to the point.
 int PipsTowards(const LaidBone& bone, Vec2 point) {
     if (bone.IsDouble()) return bone.bone.nFIRST;
     const float angle = static_cast<float>(bone.angle) * 3.14159265f / 180;
@@ -70,7 +70,7 @@ TEST(DominoChain, NoTwoBonesEverOverlapAndTouchingHalvesAreEqual) {
                 hand.Pass();
                 continue;
             }
-            // Some players prefer one end, which makes long rows.
+            // In every other game all players prefer one end, which makes long rows.
             const auto chosen = game % 2 ? fitting.back() : fitting[random() % fitting.size()];
             joins.push_back(UpdateChain(places, hand.Lay(chosen)));
             ASSERT_TRUE(live.Lay(joins.back()));
@@ -103,7 +103,7 @@ TEST(DominoChain, APointBesideABoneMeansOneOfItsHalves) {
     using enum emBONESEQ_37;
     const struct {
         float z;
-        int first, second;  // for a point to its right, at its first and at its second half
+        int first, second;  // results of `Clicking` for a point to the right, with `BS_FIRST` and with `BS_SECOND`
         const char* name;
     } cases[] = {{0, 1, 1, ""},   {90, 2, 1, "DOWN"}, {90.5f, 2, 1, "DOWN"},
                  {180, 1, 1, ""}, {270, 1, 2, "UP"},  {45, 0, 0, ""}};

@@ -53,7 +53,7 @@ struct DominoTables : FreshDevice {
     static void TearDownTestSuite() { Window::Close(); }
 };
 
-// What the table shows is what the server said, and no bone is lost or doubled.
+// Checks that the table shows exactly the bones that the server sent, and none lost or doubled.
 void ExpectAsTold(const DominoPlayer& player) {
     const CardManager_37& manager = *CardManager_37::Instance;
     std::multiset<int> shown;
@@ -89,7 +89,8 @@ TEST_F(DominoTables, HandsFinishUnderEveryRuleForTwoToFourPlayers) {
         }
 }
 
-// The server closes the connection behind a message of each step; the player signs in again and is led back.
+// At each of these steps the server closes the connection after a message. The player signs in again and is brought
+// back.
 TEST_F(DominoTables, AfterALostConnectionTheHandStandsAsBeforeAndGoesOn) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 3, .hurry = 0});
     DominoPlayer player(server);
@@ -127,7 +128,7 @@ TEST_F(DominoTables, BookedExitSurvivesALostConnection) {
     EXPECT_EQ(player.hands, 1);
 }
 
-// What is rare comes once when it is wished for, and the hands go on.
+// The practice server brings about rare events on request. Each comes once, and the next hands follow as usual.
 TEST_F(DominoTables, RequestedRareEventsArriveAndPlayGoesOn) {
     const std::vector<std::map<std::string, int>> hands{{{"refuse play", R_37_BONEREGERROR::id},
                                                          {"mission 3", R_37_SETMISSION::id},
@@ -154,7 +155,7 @@ TEST_F(DominoTables, RequestedRareEventsArriveAndPlayGoesOn) {
     }
 }
 
-// As a person plays: picks a bone for the lead, drags one bone onto the board and taps the next.
+// Plays as a person does: picks a bone for the lead, then drags and taps bones in turn.
 TEST_F(DominoTables, AHandIsPlayedByTapsAndDrags) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 5, .hurry = 0});
     DominoPlayer player(server);
@@ -188,8 +189,8 @@ TEST_F(DominoTables, AHandIsPlayedByTapsAndDrags) {
     EXPECT_GT(drags, 3);
 }
 
-// From the countdown through its rounds until the player is out, or somebody has everything. One connection is lost
-// while a round is announced.
+// Plays from the countdown until the player is out or somebody has won everything. One connection is lost while a round
+// is announced.
 TEST_F(DominoTables, ATournamentIsPlayedToItsEnd) {
     std::set<int> heard;
     for (const unsigned seed : {1u, 4u}) {
@@ -219,7 +220,7 @@ TEST_F(DominoTables, ATournamentIsPlayedToItsEnd) {
         EXPECT_TRUE(heard.contains(message)) << message;
 }
 
-// The table's state is asked for again in between, as by who comes back.
+// Asks for the table's state after each rebuy, as a returning player does.
 TEST_F(DominoTables, RebuyIsSettledOncePerPlayerAndRound) {
     for (const unsigned seed : {3u, 6u}) {
         PracticeServer server({.data = Resources::Shipped(), .seed = seed, .hurry = 60});
@@ -238,7 +239,7 @@ TEST_F(DominoTables, RebuyIsSettledOncePerPlayerAndRound) {
     }
 }
 
-// She asks in the last round. Whether she wins it is up to the bones.
+// Ana asks to leave in the last round. Whether she wins it depends on the bones, so several seeds are tried.
 TEST_F(DominoTables, TournamentPrizeIsPaidOnceAfterAskingToLeave) {
     for (unsigned seed = 1; seed < 30; ++seed) {
         PracticeServer server({.data = Resources::Shipped(), .seed = seed, .hurry = 0});
@@ -248,7 +249,7 @@ TEST_F(DominoTables, TournamentPrizeIsPaidOnceAfterAskingToLeave) {
         player.onTable = [&] {
             player.Hear<R_DMROUND<37>>([&](const auto& begins) {
                 round = begins.nROUNDNUM;
-                player.money.clear();  // of who is out
+                player.money.clear();  // it may list players who are out
             });
         };
         player.onTurn = [&] {
@@ -260,7 +261,7 @@ TEST_F(DominoTables, TournamentPrizeIsPaidOnceAfterAskingToLeave) {
         server.Wish("tournament");
         player.Join(4, DRAW);
         player.PlayTournament();
-        if (own == kNoSeat) continue;  // she was out before
+        if (own == kNoSeat) continue;  // Ana was out before the last round
         for (const auto& [serial, money] : player.money) prize += money, most = std::max(most, money);
         const bool wins = player.money[own] == most;
         EXPECT_EQ(player.Purse(), before + (wins ? prize : 0)) << seed;
@@ -269,7 +270,7 @@ TEST_F(DominoTables, TournamentPrizeIsPaidOnceAfterAskingToLeave) {
     FAIL() << "she never won";
 }
 
-// A table for two has no places at its sides.
+// If the room shrank to two seats, the players at the sides would have no place.
 TEST_F(DominoTables, TournamentRoomKeepsItsSizeWhenAPlayerIsOut) {
     for (unsigned seed = 4; seed < 20; ++seed) {
         PracticeServer server({.data = Resources::Shipped(), .seed = seed, .hurry = 0});
@@ -280,7 +281,7 @@ TEST_F(DominoTables, TournamentRoomKeepsItsSizeWhenAPlayerIsOut) {
             player.BuyAgain();
             return !player.AtTable() || (player.hands > 0 && player.bones.held.size() < 4);
         });
-        if (!player.AtTable()) continue;  // all others were out at once
+        if (!player.AtTable()) continue;  // the tournament ended before one player alone was out
         server.Wish(CutAt(IS_NEXT_WAIT));
         player.ComeBackOnceCut();
         player.Until([&] { return player.AtTable() && player.states > 0; });
@@ -290,7 +291,7 @@ TEST_F(DominoTables, TournamentRoomKeepsItsSizeWhenAPlayerIsOut) {
     FAIL() << "nobody was ever out alone";
 }
 
-// Taps and drags whatever there is, as fast as it goes, but for what leads away from the table.
+// Taps and drags everything in sight as fast as possible, except the buttons that lead away from the table.
 TEST_F(DominoTables, ARestlessPlayerBreaksNothing) {
     const char* wanted = std::getenv("DOMINO_HANDS");
     std::vector<std::string> failures;
@@ -319,7 +320,7 @@ TEST_F(DominoTables, ARestlessPlayerBreaksNothing) {
         } catch (const DriverError&) {
         }
     }
-    // The server may be hands ahead; in the end all that it told is shown.
+    // The server may be several hands ahead, but in the end the table shows all amounts that it sent.
     player.Until([&] {
         return std::ranges::all_of(
             player.money, [](const auto& told) { return Player_37::FindBySerial(told.first)->l_Money == told.second; });

@@ -7,23 +7,23 @@
 #include "tests/core/core_fixture.h"
 #include "tests/games/practice_player.h"
 
-// The player Ana at the practice server's domino table. She plays by herself, and keeps account of what the server said
-// about the bones and the money.
+// Lets Ana play at the practice server's domino table by herself, and records what the server sent about the bones and
+// the money.
 class DominoPlayer : public PracticePlayer {
 public:
     explicit DominoPlayer(PracticeServer& server) : PracticePlayer(server, "37", "Game37", BuildDominoScene) {}
 
     void Join(int players, emRULE_37 rule) { PracticePlayer::Join(100, static_cast<int>(rule), players); }
 
-    std::set<int> heard;  // the messages by their ids
+    std::set<int> heard;  // ids of the messages received
 
-    // As the server told them: the own bones, how many each seat holds, and the chain.
+    // The bones as the server sent them: Ana's own, the number at each seat, and the chain.
     struct Held {
         std::set<int> own;
         std::map<int, size_t> held;
         std::vector<int> chain;
     };
-    Held bones, found;  // now, and when the table opened
+    Held bones, found;  // now, and when the server last sent the state of the whole table
 
 private:
     std::string Step() const override {

@@ -5,7 +5,7 @@
 #include "server/rooms/domino_hand.h"
 #include "tests/games/tell.h"
 
-// What the server says to the domino table that is open, without a server. The own number there is 0.
+// Sends the open domino table what a server would. The player's serial is 0.
 class DominoDealer {
 public:
     explicit DominoDealer(int players, emRULE_37 rule, unsigned seed = 7)
@@ -49,7 +49,7 @@ public:
         Tell(R_37_GAMESTEP{.nSTEP = 17});
         Tell(R_37_CURRENTTURN{.nSTEP = 19, .nTIME = 20'000, .lANITIME = Pace(), .stUSER = User(hand.turn)});
     }
-    // Whoever's turn it is lays a bone, after drawing where he has to. False when he passes.
+    // Lets the player whose turn it is lay a bone, after drawing if necessary. Returns false if the player passes.
     bool Play() {
         const int seat = hand.turn;
         if (const auto drawn = hand.Draw(); !drawn.empty())
@@ -67,7 +67,8 @@ public:
         Tell(R_37_BONEREG{.stREG = {User(seat), update.stREG_BONE}, .lANITIME = Pace(), .stUPDATE_INFO = update});
         return true;
     }
-    // As who comes back finds it. The others' bones may be kept back.
+    // Sends the state of the table as a returning player receives it. Without `all` the other players' bones are left
+    // out.
     void Resume(int step = 19, bool all = true) const {
         R_37_GAMESTATE state{.nSTEP = step, .stREG_BONE_INFO = hand.chain, .nMISSION_NUMBER = hand.mission};
         state.nDECKCOUNT = static_cast<int>(hand.deck.size());
@@ -95,7 +96,7 @@ public:
         Tell(result);
     }
 
-    // Each show takes a third of a second.
+    // Each step of an animation takes 0.3 seconds.
     static List<stTIME> Pace() {
         List<stTIME> pace;
         for (int key = 0; key < static_cast<int>(EM_TIME_37::MAX_TIME); ++key) pace.push_back({key, 300});

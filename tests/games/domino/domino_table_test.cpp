@@ -1,4 +1,4 @@
-// The domino table with nobody behind it: it hears only what a test tells it.
+// The domino table without a server: it receives only what a test sends.
 #include "core/store/config.h"
 #include "core/text/tables/card_table.h"
 #include "core/text/tables/domino.h"
@@ -22,7 +22,7 @@ struct DominoTable37 : TableStage {
         OpenTable(AddDominoTable, [&] { dealer.Sit(); });
         Run(0.6);
     }
-    // A label that can be seen shows just this.
+    // Whether a visible label shows exactly this text.
     static bool Shows(const std::string& text) {
         bool found = false;
         for (Object* root : World::Roots())
@@ -43,7 +43,7 @@ struct DominoTable37 : TableStage {
     }
 };
 
-// A chain, its open places, and what is meant where a bone is put down.
+// Each case has a chain, its open ends, and the end that is chosen by putting a bone down at `x`.
 TEST_F(DominoTable37, PlayedBoneGoesToTheChosenEndIfItFits) {
     const st37_BONE four{4, 4, 22}, fourOne{1, 4, 10}, fourSix{4, 6, 24}, oneSix{1, 6, 12}, oneTwo{1, 2, 8},
         threeFive{3, 5, 20};
@@ -125,7 +125,7 @@ TEST_F(DominoTable37, ImpossibleMessagesDoNoHarm) {
     for (const auto& bone : CardManager_37::Instance->hands[0]) EXPECT_TRUE(bone->IsMarked());
 }
 
-// Who joins between two hands is told of an empty table first.
+// A player who joins between two hands first receives the state of an empty table.
 TEST_F(DominoTable37, TheFirstHandAfterJoiningCanBeSeenAndTouched) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
@@ -140,7 +140,7 @@ TEST_F(DominoTable37, TheFirstHandAfterJoiningCanBeSeenAndTouched) {
     }
 }
 
-// Servers tell him of a table with nobody in it, also in the middle of a cup.
+// A player who joins between two hands receives a table with nobody in it, even in the middle of a tournament.
 TEST_F(DominoTable37, JoiningBetweenHandsIncludesThePlayerInTheDrawForTheLead) {
     using enum GAME_STEP_37;
     const std::pair<GAME_STEP_37, bool> cases[] = {{IS_STOP, false},       {IS_DM_DEALER_ANI, false},
@@ -163,7 +163,7 @@ TEST_F(DominoTable37, JoiningBetweenHandsIncludesThePlayerInTheDrawForTheLead) {
     }
 }
 
-// Their bones are nobody else's business, and some servers name only the player himself.
+// A server keeps the other players' bones secret, and some servers list only the player.
 TEST_F(DominoTable37, OtherPlayersHiddenBonesReachTheChainWhenPlayed) {
     enum Told { kNames, kOwnOnly, kNothing, kWhenHeCameBack };
     for (const Told told : {kNames, kOwnOnly, kNothing, kWhenHeCameBack}) {
@@ -195,7 +195,7 @@ TEST_F(DominoTable37, WatcherOfATableForTwoSeesBothPlayers) {
     for (const char* name : {"Ana", "Budi"}) EXPECT_TRUE(Shows(name)) << name;
 }
 
-// Blank is a number like any other, but where a pass costs money it stands for no mission.
+// A mission of 0 means the blank, but where a pass costs money it means that there is no mission.
 TEST_F(DominoTable37, ReconnectingRestoresTheMissionOfTheHand) {
     for (int pips = 0; pips <= 6; ++pips)
         EXPECT_TRUE(Resources::FindAtlas("Domino")->Has("dice_1" + std::to_string(pips))) << pips;
@@ -240,7 +240,7 @@ TEST_F(DominoTable37, ADealTakesItsTimeHoweverFewFramesThereAre) {
     PacketQueue::Instance()->Enqueue([&] { dealt = true; });
     double seconds = 0;
     for (; !dealt && seconds < 9; seconds += 0.09) World::Frame(0.09), World::EndFrame();
-    EXPECT_LT(seconds, 2.7);  // the box opens, 28 bones leave it 0.04 seconds apart, and it goes
+    EXPECT_LT(seconds, 2.7);  // the boneyard opens, 28 bones leave it 0.04 seconds apart, and it disappears
 }
 
 TEST_F(DominoTable37, TheSignOfTheLastBoneGoesWhenTheNextOneComes) {
@@ -304,7 +304,7 @@ TEST_F(DominoTable37, MessageBoxReturnsADraggedBoneToTheHand) {
     }
 }
 
-// Only the board means that a bone is to be played.
+// Only a bone that is dropped on the board is played.
 TEST_F(DominoTable37, ABoneThatIsLetGoBesideTheBoardComesBack) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
@@ -329,7 +329,7 @@ TEST_F(DominoTable37, ABoneThatIsLetGoBesideTheBoardComesBack) {
     }
 }
 
-// It keeps the bones from playing.
+// While the chat is open, no bone can be played.
 TEST_F(DominoTable37, TouchingAnythingElseClosesTheChat) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
@@ -361,7 +361,7 @@ TEST_F(DominoTable37, OnlyThePlayersExitLeavesTheTable) {
     EXPECT_TRUE(GameMain_37::Instance->_bBlockSocket);
 }
 
-// The server's list of buttons only brings the address of the rules, for the player's own tap.
+// The server's list of buttons only brings the address of the rules, which open when the player taps their button.
 TEST_F(DominoTable37, TheServersListOfButtonsChangesNothingInSight) {
     Open(DominoDealer(2, emRULE_37::DRAW));
     const auto shown = [&] {
@@ -404,8 +404,8 @@ TEST_F(DominoTable37, MessagesThatArriveTogetherKeepTheirOrder) {
     EXPECT_EQ(Domino().DiceNumber, 3);
 }
 
-// A picked bone waits for a tap on the table, which is said, and only the ends where it fits stay lit. A finger that
-// trembles picks once.
+// After picking a bone the player is asked to tap the table, and only the ends where it fits stay lit. A second tap
+// right after the first is ignored.
 TEST_F(DominoTable37, APickedBoneShowsWhereItGoes) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
@@ -591,7 +591,7 @@ TEST_F(DominoTable37, WaitingTournamentPlayersStayAnonymousAndLeaveNoTrace) {
     EXPECT_EQ(Seen("SPINNER"), 0);
 }
 
-// What a table may do to its bones, and no step of the server asks for.
+// Tests operations on bones that no message of the server needs today.
 TEST_F(DominoTable37, BonesGrowFadeAndShowAnyPicture) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);

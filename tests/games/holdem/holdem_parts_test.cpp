@@ -1,4 +1,4 @@
-// Single parts of the hold'em table, and what it does with numbers that make no sense.
+// Tests single parts of the hold'em table, and how it handles impossible numbers.
 #include "app/popup/common/common_popups.h"
 #include "app/popup/loading.h"
 #include "core/store/launch_settings.h"
@@ -49,7 +49,7 @@ struct HoldemStage : TableStage {
     }
 };
 
-// Values: spades, clubs, diamonds and hearts from the ace on.
+// Card values go through spades, clubs, diamonds and hearts, each from the ace on.
 TEST(HoldemRules, HandsAreRanked) {
     struct Case {
         std::vector<int> cards;
@@ -128,7 +128,7 @@ TEST(HoldemParts, BuyInIsLimitedToWhatThePlayerCanPay) {
     EXPECT_EQ(ByInPad_03::Affordable(110'000, 10'000, 110'000), 100);
     EXPECT_EQ(ByInPad_03::Affordable(500, 10'000, 110'000), 0);
     EXPECT_EQ(ByInPad_03::Affordable(500, 10'000, 10'000), 0);
-    for (int step = 0; step <= 100; ++step)  // what one can just pay
+    for (int step = 0; step <= 100; ++step)  // amounts that the player can just pay
         EXPECT_EQ(ByInPad_03::Affordable(10'000 + 1'000 * step, 10'000, 110'000), step);
 }
 
@@ -178,13 +178,14 @@ TEST_F(HoldemStage, BeingStoodUpMakesAWatcher) {
     Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 2, .stFROM = gone, .stTO = Chair(3)});
     EXPECT_EQ(Holdem().nMyPos, 3);
     Player_03::At(3)->ShowOutcome(-200);
-    Tell(R_DMGIVEUPBUYIN<38>{.lBUYINS = {{3, 3, 0}}});  // a tournament empties the chair before that
+    Tell(R_DMGIVEUPBUYIN<38>{.lBUYINS = {{3, 3, 0}}});  // in a tournament this message empties the seat first
     EXPECT_FALSE(Player_03::At(3)->object->FirstBelow<OutcomePlate>()->IsShown());
     Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 1, .stFROM = Chair(3), .stTO = gone});
     EXPECT_EQ(Holdem().nMyPos, -1);
 }
 
-// Servers tell a newcomer by an empty record or from his own new chair, and others by their number alone.
+// If somebody sits down, `stFROM` is empty or already has the new seat. A player who already sits there may be sent
+// without a name.
 TEST_F(HoldemStage, SittingDownLeavesTheOtherSeatsAlone) {
     struct Case {
         int own, from, to, ownAfter;
@@ -197,7 +198,7 @@ TEST_F(HoldemStage, SittingDownLeavesTheOtherSeatsAlone) {
         CHAIR<38> chair = Chair(to, 3);
         if (!named) chair.stUSER.szID = "";
         Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 3, .stFROM = {.stUSER = {from, ""}}, .stTO = chair});
-        Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 1, .stTO = {.stUSER = {kWatcher, "Gita"}}});  // she only watches
+        Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 1, .stTO = {.stUSER = {kWatcher, "Gita"}}});  // Gita only watches
         EXPECT_EQ(Player_03::At(0)->szID(), "Ana") << from;
         EXPECT_EQ(Player_03::At(to)->szID(), kNames[to]) << from;
         EXPECT_TRUE(Player_03::At(to)->bPlaying) << from;
@@ -248,7 +249,7 @@ TEST_F(HoldemStage, TheGlowBehindTheSecondCardGoes) {
     EXPECT_EQ(glow(), 0);
 }
 
-// More may be said of the own chair while the seats still turn.
+// The server may send more about the player's seat while the seats are still turning.
 TEST_F(HoldemStage, SittingDownMidHandShowsTheOtherPlayersCards) {
     OpenTable(kWatcher);
     Sit({3});
@@ -305,10 +306,11 @@ TEST_F(HoldemStage, DealGoesTwiceAroundFromTheButton) {
     EXPECT_EQ(Player_03::At(2)->cards[0], CardManager_03::Instance->cardInfo[0]);
     EXPECT_EQ(Player_03::At(1)->cards[0], CardManager_03::Instance->cardInfo[1]);
     EXPECT_EQ(Player_03::At(2)->cards[1], CardManager_03::Instance->cardInfo[9]);
-    EXPECT_TRUE(Player_03::Me()->cards[0]->IsOpen());  // the peek is over
+    EXPECT_TRUE(Player_03::Me()->cards[0]->IsOpen());  // the peek at the cards is over
 }
 
-// A server may list the player's own cards alone, or the others without theirs. Intan is away and isn't dealt in.
+// The server may list only the player, or also the others without their cards. Intan is missing from the longer list
+// and gets none.
 TEST_F(HoldemStage, HiddenCardsOpenAtTheShowdown) {
     for (const bool listed : {false, true}) {
         OpenTable();
@@ -356,7 +358,7 @@ TEST_F(HoldemStage, EachChipIsCountedInOnePlaceOnly) {
     EXPECT_EQ(Holdem().l_gamePotMoney, 0);
     EXPECT_EQ(Player_03::At(4)->tempResSumMoney, 40'000);
     const int64_t last = Player_03::At(4)->l_Money + 40'000;
-    Tell(pot);  // more than came in
+    Tell(pot);  // more than is left in the pot
     EXPECT_FALSE(Shows(9, "sprResultMoneyBack"));
     pot.nSTEP = IS_LAST_ANI;
     pot.lRESULT.front().stMONEY = last;
@@ -376,7 +378,7 @@ TEST_F(HoldemStage, CostOfALostHandIsShownAtThePlayersSeat) {
         .nSTEP = IS_LAST_ANI,
         .lRESULT = {{.stUSER = {0, ""}, .stMONEY = before - 65'000, .nWINLOSE = 3, .stRESULTMONEY = 5'000}}};
     const int64_t left = Player_03::Me()->l_Money;
-    for (const int outcome : {3, 2}) {  // lost; or won a small pot alone
+    for (const int outcome : {3, 2}) {  // lost, or won only a small pot
         Player_03::Me()->l_Money = left;
         last.lRESULT.front().nWINLOSE = outcome;
         Tell(last);
@@ -414,7 +416,7 @@ TEST_F(HoldemStage, VoiceNamesTheWinningHandOnceItsNameIsShown) {
     EXPECT_EQ(voice.times, 1);
 }
 
-// Whoever was away hears the end of one hand and the deal of the next at once.
+// After an absence the client receives the end of one hand and the deal of the next at once.
 TEST_F(HoldemStage, LateShowdownLeavesTheNextHandAlone) {
     Dealt();
     Tell(R_38_CARDOPEN{.nSTEP = IS_CARD_OPEN, .lUSER = {{.stUSER = {4, ""}, .nWIN = 3, .lCARDS = Wire({2, 3})}}});
@@ -471,7 +473,7 @@ TEST_F(HoldemStage, BoardCardsLieOpenInTheirPlacesHoweverTheyCome) {
     EXPECT_EQ(beside(0, 3), Vec2());
 }
 
-// A hand that is folded is marked no more.
+// After a fold the cards of the hand are no longer marked.
 TEST_F(HoldemStage, OwnFoldClearsTheAnnouncedHand) {
     Dealt();
     Board({27, 12, 25}, 3);
@@ -520,7 +522,7 @@ TEST_F(HoldemStage, RaisePadAndBookedBetsFollowTheServersOffers) {
     EXPECT_TRUE(pad.IsOpen());
     EXPECT_EQ(pad.RaiseMoney(), 100'000);
     pad.object->FirstBelow<StepSlider>()->onStep(10);
-    EXPECT_EQ(pad.RaiseMoney(), 620'000);  // all that he has
+    EXPECT_EQ(pad.RaiseMoney(), 620'000);  // all that the player has
     BetManager_03& bar = *BetManager_03::Instance;
     EXPECT_TRUE(bar.Offers(BTN_RAISE_OK));
     EXPECT_EQ(CallPrice(), "300G");
@@ -540,7 +542,7 @@ TEST_F(HoldemStage, RaisePadAndBookedBetsFollowTheServersOffers) {
     Run(0.6);
     bar.BetBtnClick(BetManager_03::kFold);
     EXPECT_FALSE(bar.IsBooked());
-    Turn(0, Player_03::Me()->l_Money);  // nothing is left to raise with
+    Turn(0, Player_03::Me()->l_Money);  // the call takes everything, so nothing is left for a raise
     EXPECT_FALSE(pad.IsOpen());
     Tell(R_38_BETBUTTON{{Offer(BTN_ANYCALL)}});
     Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_ANYCALL), 1});
@@ -558,12 +560,13 @@ TEST_F(HoldemStage, TapsDuringLongFramesDoNotReachNewButtons) {
     BetManager_03& bar = *BetManager_03::Instance;
     Tell(R_38_BETBUTTON{{Offer(BTN_CHECKFOLD), Offer(BTN_CALL, 10'000), Offer(BTN_ANYCALL)}});
     Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_ANYCALL), 1});
-    World::Frame(0.9);  // at its end they are seen
+    World::Frame(0.9);  // the buttons are first seen at the end of this frame
     bar.BetBtnClick(BetManager_03::kFold);
     EXPECT_TRUE(bar.IsBooked());
     Turn(0, 30'000);
     Run(0.6);
-    bar.BetBtnClick(BetManager_03::kRaise);  // now it reads "OK", which is seen at the end of a long frame
+    // The button now reads "OK", but that is first seen at the end of a long frame.
+    bar.BetBtnClick(BetManager_03::kRaise);
     Run(0.02);
     World::Frame(0.9);
     Run(0.3);
@@ -571,7 +574,7 @@ TEST_F(HoldemStage, TapsDuringLongFramesDoNotReachNewButtons) {
     Run(0.3);
     EXPECT_TRUE(bar.TakesTaps());
     Turn(0, 40'000);
-    constexpr int kTaps = 6;  // each is pressed in one frame, and let go in the next
+    constexpr int kTaps = 6;  // each tap takes two frames: one to press, one to release
     for (int tap = 0; tap < kTaps; ++tap) Input::PressPointer(), Input::ReleasePointer();
     for (int frame = 0; frame < 2 * kTaps; ++frame) {
         EXPECT_FALSE(bar.TakesTaps());
@@ -580,7 +583,7 @@ TEST_F(HoldemStage, TapsDuringLongFramesDoNotReachNewButtons) {
     EXPECT_TRUE(bar.TakesTaps());
 }
 
-// As a server does where the least raise is more than he has.
+// A server disables the button if the player can't afford the smallest raise.
 TEST_F(HoldemStage, AllInStaysAvailableWhenTheRaiseButtonIsDisabled) {
     using enum BTN_STATE_03;
     Dealt();
@@ -635,7 +638,7 @@ TEST_F(HoldemStage, CallButtonShowsThePriceFromEveryMessage) {
     EXPECT_EQ(CallPrice(), "900G");
 }
 
-// They are shown at the seat of whoever sends them.
+// Emoticons are shown at the seat of the player who sends them.
 TEST_F(HoldemStage, EmoticonsNeedASeatAndChatNeedsTheServersPermission) {
     OpenTable(kWatcher);
     Sit({3});
@@ -656,7 +659,7 @@ TEST_F(HoldemStage, EmoticonsNeedASeatAndChatNeedsTheServersPermission) {
     }
 }
 
-// Nothing here may be used as an index, a size or a divisor.
+// None of these numbers may be used as an index, a size or a divisor.
 TEST_F(HoldemStage, NumbersOutOfRangeChangeNothing) {
     Dealt();
     CHAIR<38> nowhere = Chair(1);
@@ -715,7 +718,7 @@ TEST_F(HoldemStage, TournamentCountsDownAndOffersAnotherBuyIn) {
 
 using HoldemRequests = AnyTable;
 
-// The next room may be on the same server, or on another one, which has to be told its number.
+// The next room may be on the same server or on another one, which needs the room's number.
 TEST_F(HoldemRequests, LoadingCircleEndsOnceAnotherRoomIsFound) {
     SitDown("38");
     const auto turns = [] { return PANEL_Loading::g_Instance->IsLoadingActive(); };
@@ -732,7 +735,7 @@ TEST_F(HoldemRequests, LoadingCircleEndsOnceAnotherRoomIsFound) {
 
 TEST_F(HoldemRequests, NextHandIsRequestedAfterEachHand) {
     SitDown("38");
-    room.Await<S_GAMESYNC<38>>();  // on entering
+    room.Await<S_GAMESYNC<38>>();  // sent on entering
     Step(IS_GAME_END);
     room.Await<S_GAMESYNC<38>>();
 }

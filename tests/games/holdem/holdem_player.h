@@ -6,14 +6,14 @@
 #include "games/holdem/table_scene.h"
 #include "tests/games/practice_player.h"
 
-// The player Ana at the practice server's hold'em table.
+// Lets Ana play at the practice server's hold'em table by herself, and checks the money and the winners on show.
 class HoldemPlayer : public PracticePlayer {
 public:
     explicit HoldemPlayer(PracticeServer& server)
         : PracticePlayer(server, "38", "Game38", BuildHoldemScene, 10'000'000) {}
 
-    // Takes the free chair with real taps. Whoever has lost everything is asked for more, or gets it without a question
-    // where he `rebuys`.
+    // Taps a free seat and confirms the buy-in. With `rebuys`, later buy-ins happen without a question when everything
+    // is lost.
     void Sit(bool rebuys = false) {
         Until([&] { return driver_.CanTap("btnSit") || driver_.CanTap("OKBtnClick"); });
         if (driver_.CanTap("btnSit")) Tap("btnSit");
@@ -23,7 +23,7 @@ public:
         Until([] { return Player_03::Me() != nullptr; });
     }
     void Tap(std::string_view name) { driver_.Tap(name); }
-    // What lies on the table and in front of it.
+    // Returns the sum of the pot, the bets and everybody's chips.
     static int64_t AllMoney() {
         int64_t all = Holdem().l_gamePotMoney;
         for (const auto& seat : Player_03::players)
@@ -31,7 +31,7 @@ public:
         return all;
     }
 
-    // Everything on the table that belongs to the hand, to be read.
+    // Returns the state of the hand as readable text.
     static std::string Picture() {
         const HoldemState& table = Holdem();
         std::string all = fmt::format("step {} pot {} button {} board", static_cast<int>(table.gStep),
@@ -47,13 +47,13 @@ public:
         return all;
     }
 
-    std::string broughtBack;  // the picture after the server told how the hand stands
-    int offers = 0;           // to buy in again
-    bool won = false;         // a tournament's winner was told
-    int64_t changed = 0;      // money that was lost or made within a hand
-    int wrong = 0;            // amounts on show at a hand's end that are not the server's
-    int unsung = 0;           // winners whose cards are not lit at the end, or darkened before
-    int betrayed = 0;         // winners whose hand was told though nobody had to show one
+    std::string broughtBack;  // the picture after the server last sent the state of the table
+    int offers = 0;           // how often another buy-in was offered
+    bool won = false;         // whether the winner of a tournament was announced
+    int64_t changed = 0;      // money that appeared or vanished within a hand
+    int wrong = 0;            // amounts shown at the end of a hand that differ from the server's
+    int unsung = 0;           // winners who were not announced, and players who were announced but had lost
+    int betrayed = 0;         // winners whose hand the server named although they had not shown their cards
 
 private:
     std::string Step() const override {
@@ -95,7 +95,8 @@ private:
                 }
             };
     }
-    // Somebody may bring new money.
+    // Adds up how the total changes within a hand. Messages about seats and buy-ins start anew, because they may bring
+    // money.
     void Count(int id) {
         for (const auto seats : {R_CHAIRMOD<38>::id, R_CHAIRSTATE<38>::id, R_38_BUYIN::id})
             if (id == static_cast<int>(seats)) total_ = 0;

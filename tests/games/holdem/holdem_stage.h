@@ -6,7 +6,7 @@
 #include "games/table/scene_parts.h"
 #include "tests/games/tell.h"
 
-// What the server says to the hold'em table that is open.
+// Sends the open hold'em table what a server would.
 namespace Holdem38 {
 
 constexpr const char* kNames[] = {"Ana", "Budi", "Citra", "Dewi", "Eka", "Fajar", "Gita", "Hendra", "Intan"};
@@ -18,14 +18,14 @@ inline CHAIR<38> Chair(int serial, int state = 2) {
     return chair;
 }
 
-// Opens the table below a root. It may be told something once it has started.
+// Opens the table below `root`. It takes messages only after its first frame.
 inline void Open(Object* root, int own = 0, int chairs = 9) {
     cGlobalInfos::SetGameCode("38");
     cGlobalInfos::SetIntoRoomInfo(R_38_INTOROOMOK{.nMAXUSER = chairs, .nSERIAL = own, .stMIN_BETMONEY = 10'000});
     AddHoldemTable(TableMiddle(root));
 }
 
-// Everybody but those named sits at his place.
+// Fills all seats except those in `free`.
 inline void Sit(std::vector<int> free = {}, int state = 2) {
     R_CHAIRSTATE<38> chairs;
     for (int serial = 0; serial < Holdem().Chairs(); ++serial) {
@@ -43,7 +43,7 @@ inline List<stCARD> Wire(const std::vector<int>& cards) {
     return all;
 }
 
-// The own cards; those of the others lie face down.
+// Deals these cards to the player, and hidden ones to everybody else.
 inline void Deal(std::vector<int> own) {
     R_38_STARTPLAYER players;
     R_38_DIVIDE deal{.nSTEP = GAME_STEP_03::IS_DIVIDE};

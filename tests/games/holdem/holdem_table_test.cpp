@@ -1,4 +1,4 @@
-// The player at the practice server's table, from entering the room on.
+// Ana plays at the practice server's hold'em table, from entering the room on.
 #include <gtest/gtest.h>
 
 #include "core/state/balance.h"
@@ -19,7 +19,7 @@ void PlayHands(HoldemPlayer& ana, int count) {
     for (const int last = ana.hands + count; ana.hands < last;) {
         ana.Frame();
         ASSERT_TRUE(ana.AtTable()) << ana.Where();
-        if (!Player_03::Me()) ana.Sit();  // broke
+        if (!Player_03::Me()) ana.Sit();  // Ana lost everything, and her seat with it
     }
 }
 
@@ -39,12 +39,12 @@ TEST_F(HoldemPractice, ASecondSignInOnOneConnectionEndsTheFirstVisit) {
     ana.Join();
     RoomVisitor<38>(*cGlobalInfos::_g_pacGameChannel).send();
     for (int i = 0; i < 30; ++i) ana.Frame();
-    ana.ComeBack();  // a table that went on without its player would write to nobody
+    ana.ComeBack();  // a table that still held the first visit would now send to a closed connection
     ana.Join();
     for (int i = 0; i < 100; ++i) ana.Frame();
 }
 
-// He asks once more while his fold is shown.
+// Ana asks again while her fold is still shown.
 TEST_F(HoldemPractice, StandingUpTwiceReturnsTheChipsOnce) {
     PracticeServer server({.seed = 7, .hurry = 20});
     HoldemPlayer ana(server);
@@ -63,7 +63,7 @@ TEST_F(HoldemPractice, StandingUpTwiceReturnsTheChipsOnce) {
     EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "but for a blind";
 }
 
-// At first she books each turn that she can, which counts as being there.
+// At first Ana books a bet whenever she can, which counts as being present.
 TEST_F(HoldemPractice, MissingTwoTurnsCostsTheSeatButNoChips) {
     PracticeServer server({.seed = 7, .hurry = 20, .turnTime = 200});
     HoldemPlayer ana(server);
@@ -122,7 +122,7 @@ void CutEverywhere(PracticeServer& server, HoldemPlayer& ana, bool sits) {
             ASSERT_TRUE(ana.AtTable()) << ana.Where();
             if (sits && !Player_03::Me()) ana.Sit();
         }
-        for (int frames = 0; frames < 5; ++frames) ana.Frame();  // what had arrived before
+        for (int frames = 0; frames < 5; ++frames) ana.Frame();  // handles what had arrived before
         const std::string before = HoldemPlayer::Picture();
         SubGameSocket::m_bdisMessage = false;
         SubGameSocket::End();
@@ -156,7 +156,7 @@ TEST_F(HoldemPractice, RareThingsHappenAndTheHandGoesOn) {
     ana.Join();
     const Ref<GameMain_03> before = GameMain_03::Instance;
     for (int i = 0; i < 30; ++i) ana.Frame();  // the button is locked for a moment
-    ana.Tap("RoomMoveBtnClick");               // who only watches may go in mid-hand, too
+    ana.Tap("RoomMoveBtnClick");               // a watcher may change rooms in the middle of a hand
     ana.Until([&] { return !before && GameMain_03::Instance && ana.AtTable(); });
     ana.Sit();
     for (const char* wish : {"jackpot preview", "jackpot open", "jackpot move", "jackpot win", "split pot", "all in",
@@ -181,7 +181,7 @@ TEST_F(HoldemPractice, ATournamentOfTheLobbyIsPlayedToItsWinner) {
     };
     ana.Until([&] { return prize() > 0; });
     const int before = prize();
-    S_00_REQ_PLAYDEATHMATCH01().send();  // the free one
+    S_00_REQ_PLAYDEATHMATCH01().send();  // the tournament without a buy-in
     ana.Until([&] { return ana.AtTable(); });
     ana.Until([] { return Player_03::Me() && Holdem().bTournament; });
     EXPECT_EQ(Player_03::Me()->l_Money, 5'000);
@@ -203,7 +203,7 @@ TEST_F(HoldemPractice, ATournamentOfTheLobbyIsPlayedToItsWinner) {
         [&] { EXPECT_EQ(server.tournaments.all.front().winners[1].prize, before) << "who was first is second now"; });
 }
 
-// All others fold in the first hand that she is dealt.
+// All others fold in the first hand that Ana is dealt.
 TEST_F(HoldemPractice, WinningsAlreadyShownAreKeptIfThePlayerStaysAway) {
     PracticeServer server({.seed = 4, .hurry = 20});
     HoldemPlayer ana(server);
@@ -224,7 +224,7 @@ TEST_F(HoldemPractice, WinningsAlreadyShownAreKeptIfThePlayerStaysAway) {
     EXPECT_GT(ana.Purse(), before);
 }
 
-// All in, she books it and loses everything; then she asks once more.
+// Ana goes all in, books her exit and loses everything. Then she asks to leave again.
 TEST_F(HoldemPractice, LeavingAfterLosingEverythingTakesEffectAtOnce) {
     for (unsigned seed = 1; seed < 20; ++seed) {
         PracticeServer server({.seed = seed, .hurry = 20});
@@ -253,7 +253,7 @@ TEST_F(HoldemPractice, LeavingAfterLosingEverythingTakesEffectAtOnce) {
     FAIL() << "she never lost";
 }
 
-// She refuses to, or enters another game's lobby.
+// Ana refuses to come back, or enters another game's lobby.
 TEST_F(HoldemPractice, ChipsReturnToThePurseIfThePlayerStaysAway) {
     const auto stay = [](auto... instead) {
         PracticeServer server({.seed = 4, .hurry = 20});
@@ -293,7 +293,7 @@ TEST_F(HoldemPractice, EnteringAnotherRoomOnAnotherDeviceReturnsTheChips) {
     device->Close();
 }
 
-// The seat to which she is led back was given up meanwhile, or the gold for a cup spent.
+// The seat that Ana would return to was given up meanwhile, or the gold for a tournament was spent.
 TEST_F(HoldemPractice, EntryIsRefusedIfTheSeatOrTheEntryFeeIsGone) {
     PracticeServer server({.seed = 4, .hurry = 20});
     HoldemPlayer ana(server);
@@ -338,7 +338,7 @@ TEST_F(HoldemPractice, AskingToLeaveATournamentDoesNotFoldTheHand) {
     EXPECT_EQ(folds, 0);
 }
 
-// The exit button has nothing to ask then.
+// After a fold the exit button asks nothing, and a second request cancels the first.
 TEST_F(HoldemPractice, LeavingATournamentCanBeCancelledAfterFolding) {
     PracticeServer server({.seed = 4, .hurry = 20});
     HoldemPlayer ana(server);
@@ -354,7 +354,7 @@ TEST_F(HoldemPractice, LeavingATournamentCanBeCancelledAfterFolding) {
     EXPECT_TRUE(ana.AtTable());
 }
 
-// Ana folds always, in a cup that costs something.
+// Ana always folds, in a tournament with a buy-in.
 struct CupPlayer : HoldemPlayer {
     static constexpr int kBuyIn = 60'000, kPurse = 10'000'000;
 
@@ -372,7 +372,7 @@ struct CupPlayer : HoldemPlayer {
     }
 };
 
-// The server leads her back by itself, which fails. She has nothing left for another buy-in.
+// The server's own attempt to bring Ana back fails, and she has nothing left for another buy-in.
 TEST_F(HoldemPractice, RejoiningATournamentCostsNoSecondBuyIn) {
     PracticeServer server({.seed = 4, .hurry = 20});
     CupPlayer ana(server);
@@ -446,8 +446,8 @@ TEST_F(HoldemPractice, TournamentCountdownIsSentAgainAfterReconnecting) {
     EXPECT_EQ(countdowns, 2);
 }
 
-// Behind the fourth round the blinds are so high that everybody is short. In Pember it costs what the shop gives for
-// it.
+// After the fourth round the blinds are so high that everybody needs to buy in again. The price in Pember is what the
+// shop takes for that much gold.
 TEST_F(HoldemPractice, RebuyIsConfirmedBeforeAllOthersHaveChosen) {
     for (const auto& [code, gold, pember] : {std::tuple(1, CupPlayer::kBuyIn, 0), {2, 0, 6}}) {
         PracticeServer server({.seed = 4, .hurry = 60});
@@ -486,7 +486,7 @@ TEST_F(HoldemPractice, SmallerTournamentPrizeLeavesTheWinnersListUnchanged) {
     EXPECT_EQ(prizes(1), before);
 }
 
-// The blinds alone leave some of them short of the next round.
+// The blinds alone leave some players with too little for the next round.
 TEST_F(HoldemPractice, TournamentRoundWinnerIsDecidedBeforeRebuys) {
     PracticeServer server({.seed = 4, .hurry = 0});
     HoldemPlayer ana(server);
@@ -512,7 +512,8 @@ TEST_F(HoldemPractice, TournamentRoundWinnerIsDecidedBeforeRebuys) {
     EXPECT_GT(rounds, 1);
 }
 
-// She folds in its last hand, and asks to leave at once. Whether she has most then is up to the blinds.
+// Ana folds in the last hand and asks to leave at once. Whether she then has the most depends on the blinds, so many
+// seeds are tried.
 TEST_F(HoldemPractice, TournamentCanBeWonAfterAskingToLeaveInTheLastHand) {
     for (unsigned seed = 10; seed < 100; ++seed) {
         PracticeServer server({.seed = seed, .hurry = 0});

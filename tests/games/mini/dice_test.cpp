@@ -31,7 +31,7 @@ struct DiceTest : MiniStage {
 
 TEST_F(DiceTest, ABetIsNeverMoreThanThePlayerOwnsAndCountsOnceItIsTaken) {
     Open();
-    driver.Tap("Chip#2");  // 1,000,000
+    driver.Tap("Chip#2");  // a chip of 1,000,000
     Pass(0.5);
     driver.Expect("NowBet_Label", "4,000G");
     driver.Tap("OnTai");
@@ -43,7 +43,7 @@ TEST_F(DiceTest, ABetIsNeverMoreThanThePlayerOwnsAndCountsOnceItIsTaken) {
     driver.Expect("Schedule", "4,000G");
     driver.Expect("HaveMoneyLabel", "4,000G");
 
-    // All of it is on its way.
+    // The whole balance is in the bet that waits for its answer.
     driver.Tap("Chip");
     Pass(0.3);
     driver.Expect("NowBet_Label", "0");
@@ -52,7 +52,7 @@ TEST_F(DiceTest, ABetIsNeverMoreThanThePlayerOwnsAndCountsOnceItIsTaken) {
 
     Take(1, 300'000, 100'000);
     driver.Expect("MyBet", "2,000G");
-    driver.Expect("Schedule", "2,000G");  // booked, and not yet answered
+    driver.Expect("Schedule", "2,000G");  // the part that is only booked, and the part without an answer
     driver.Expect("HaveMoneyLabel", "1,000G");
     EXPECT_EQ(Money(), "1,000G");
     Announce(R_00_DS_BETCHANGE{"Ana", {0, 1, "Ana", "", 300'000, 0}});
@@ -134,7 +134,7 @@ TEST_F(DiceTest, BetPadOpensByItselfUntilThePlayerClosesIt) {
     Step("51", IS_BET);
     Pass(0.6);
     EXPECT_EQ(Shown("Chip"), 0u);
-    driver.Tap("OnTai");  // the first tap only brings it
+    driver.Tap("OnTai");  // the first tap only opens the bet pad
     Pass(0.6);
     EXPECT_EQ(Shown("Chip"), 3u);
 }
@@ -185,7 +185,7 @@ TEST_F(DiceTest, WindowClosesInEveryStepAndResultsKeepArriving) {
         Step("51", IS_DISPLAY_END);
     }
     Step("51", IS_BET);
-    EXPECT_FALSE(dice->object->FirstBelow<BetPad>()->IsOpen());  // nobody would know what slides there
+    EXPECT_FALSE(dice->object->FirstBelow<BetPad>()->IsOpen());  // the bet pad stays shut while the window is closed
     Throw(102, {6, 6, 6});
     EXPECT_EQ(dice->object->FirstBelow<ResultStrip>()->Results().back().total, 18);
 }
@@ -194,11 +194,11 @@ TEST_F(DiceTest, MissedResultsAreRequestedFromTheServer) {
     Open();
     server.Await<S_00_REQ_DS_HISTORY>();
     Announce(R_00_DS_RESULT_DICE{101, 6, 6, 6, 18, 2, 1});
-    Announce(R_00_DS_GAMESTART{102, 20});  // the dice still roll
+    Announce(R_00_DS_GAMESTART{102, 20});  // the dice are still rolling
     server.Await<S_00_REQ_DS_HISTORY>();
     Announce(R_00_DS_HISTORY{"Ana", 0, 1, {{101, 6, 6, 6, 18, 2}}});
     EXPECT_EQ(dice->object->FirstBelow<ResultStrip>()->Results().size(), 1u);
-    // Rounds may pass until the connection is back: the window then opens anew.
+    // The window closes, because rounds may pass until the connection is back. Then it has to be opened anew.
     Announce(ConnectionLost{});
     EXPECT_FALSE(dice->bOpen);
 }
@@ -218,12 +218,12 @@ TEST_F(DiceTest, ACorrectionBelongsToTheLastWin) {
     ASSERT_EQ(own.size(), 2u);
     EXPECT_EQ(int64_t{own[1].stRESULT_MONEY}, -10'000);
     Announce(R_00_DS_GAMESTART{103, 20});
-    Take(1, 30'000, 10'000);  // what was only booked comes back, and is no win
+    Take(1, 30'000, 10'000);  // money that was only booked comes back, and is no win
     Announce(R_00_DS_RESULT_MONEY{"Ana", 1, "12:03", 50'000, kMoney});
     EXPECT_EQ(int64_t{own.back().stRESULT_MONEY}, 20'000);
 }
 
-// Nobody else opens this question in play.
+// Nothing in the game opens this question today.
 TEST_F(DiceTest, AQuestionAboutTheBetSendsOrDropsWhatIsOnThePad) {
     Open();
     driver.Tap("Chip");
@@ -254,7 +254,7 @@ TEST_F(DiceTest, TheCountdownRunsOnWhileTheAppIsAway) {
     World::Frame(5.5);
     World::EndFrame();
     EXPECT_EQ(digits()[1]->SpriteName(), "main_num_4");
-    for (int i = 0; i < 100; ++i) World::Frame(0.09), World::EndFrame();  // on a slow phone
+    for (int i = 0; i < 100; ++i) World::Frame(0.09), World::EndFrame();  // as on a slow phone
     EXPECT_EQ(digits()[1]->SpriteName(), "main_num_5_r");
 }
 
@@ -316,7 +316,7 @@ TEST_F(DiceTest, AHistoryOfAnyLengthIsShown) {
     EXPECT_TRUE(history->CheckLastHisSequence(1));
     Announce(R_00_MINI_BET_RESULT_HIS{"51", {}});
     Announce(R_00_MINI_BET_RESULT_HIS{"51", {{101, "now", 1, 5}, {100, "then", 1, -5}}});
-    ASSERT_EQ(history->ResultHistorys().size(), 1u);  // the round that still runs is no secret told
+    ASSERT_EQ(history->ResultHistorys().size(), 1u);  // the result of the running round must stay secret
     EXPECT_EQ(int64_t{history->ResultHistorys()[0].stGAME_IDX}, 100);
 }
 

@@ -1,4 +1,4 @@
-// One balance for the main screen and both games, whoever names it.
+// The main screen and both mini games show one balance, whichever message brings it.
 #include "core/state/balance.h"
 #include "tests/games/mini/mini_stage.h"
 
@@ -11,7 +11,7 @@ struct MiniBalanceTest : MiniStage {
         Announce(R_00_SR_GAMEINFO{"ana", "Ana", 3, 15, 20, Chips(), {}, 77, kMoney, 1'000, 90'000'000, 1950, 5});
         Pass(0.6);
     }
-    // On the screen, at the dice and at the snails.
+    // Checks the balance on the main screen, at the dice and at the snails.
     void ExpectAll(const std::string& money) {
         EXPECT_EQ(Money(), money);
         for (MiniWindow* game : {static_cast<MiniWindow*>(dice), static_cast<MiniWindow*>(snails)})
@@ -41,14 +41,14 @@ TEST_F(MiniBalanceTest, AGiftCanBeBetAndABetIsKnownOnTheNextScreen) {
     ExpectAll("9,000G");
     driver.Tap("OnRed");
     Pass(0.6);
-    driver.Tap("Chip#5");  // the dice have three
+    driver.Tap("Chip#5");  // the third chip at the snails, behind the three of the dice
     Pass(0.5);
     driver.Expect("NowBet_Label#1", "9,000G");
     Announce(R_00_SR_BET{"52", "ana", "Ana", {0, 3, "Ana", "12:01", 100'000}});
     Announce(R_00_DS_RESULT_MONEY{"Ana", 1, "12:01", 40'000, 850'000});
     World::Load("Main");
     driver.Frames(3);
-    EXPECT_EQ(Money(), "8,500G");  // nothing flies there any more
+    EXPECT_EQ(Money(), "8,500G");  // no winnings are flying on the new screen
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// Both mini games before the practice server, by taps alone.
+// Plays both mini games with the practice server, by taps alone.
 #include "app/popup/common/top_depth_eff.h"
 #include "engine/scene/world.h"
 #include "games/mini/dice/game_main_taixiu.h"
@@ -8,7 +8,7 @@
 namespace {
 
 struct MiniRoadTest : PracticeStage {
-    MiniRoadTest() : PracticeStage(4, 0.0125) {}  // the client's time is as fast as the server's rounds
+    MiniRoadTest() : PracticeStage(4, 0.0125) {}  // the client's time runs as fast as the server's rounds
 
     void SetUp() override {
         PracticeStage::SetUp();
@@ -16,7 +16,7 @@ struct MiniRoadTest : PracticeStage {
         driver.Wait("mainButton", kPatience);
     }
     static int64_t Money() { return World::First<MoneyScreen>()->l_money; }
-    // Opens it, and waits for the beginning of a round: then there is time for a bet.
+    // Opens the game and waits for the start of a round, so that there is time for a bet.
     template <class Game>
     Game* Enter(const char* button) {
         driver.Wait(button, kPatience);
@@ -27,7 +27,7 @@ struct MiniRoadTest : PracticeStage {
         WaitFor([=] { return game->gameNum != round && game->Step == TAIXIUSTEP::IS_BET; });
         return game;
     }
-    // The latest of the player's own results, once there is one.
+    // Waits for the player's first result and returns the latest one.
     int64_t Outcome(const MiniWindow* game) {
         const auto* history = game->object->FirstBelow<HistoryPanel>();
         WaitFor([=] { return !history->ResultHistorys().empty(); });
@@ -44,7 +44,7 @@ TEST_F(MiniRoadTest, BetsInBothGamesArePaidEvenAfterARestart) {
     driver.Tap("OnXiu");
     WaitFor([=] { return Money() == before - 10'000; });
 
-    StartClient();  // the app has ended, and signs in by itself
+    StartClient();  // restarts the app, which signs in by itself
     const auto* race = Enter<GameMain_Snail>("mainButton#1");
     driver.Tap("OnBlue");
     driver.Wait("Chip#1", kPatience);
@@ -56,7 +56,8 @@ TEST_F(MiniRoadTest, BetsInBothGamesArePaidEvenAfterARestart) {
 
     driver.Tap("mainButton");
     const auto* throws = World::First<GameMain_TaiXiu>();
-    WaitFor([=, this] { return std::abs(Outcome(throws)) == 10'000; });  // once the server has told of that round
+    // Waits until the server has sent the result of the dice round that was bet on before the restart.
+    WaitFor([=, this] { return std::abs(Outcome(throws)) == 10'000; });
     const int64_t dice = Outcome(throws);
     WaitFor([=] { return Money() == before + dice + snails; });
 }

@@ -29,7 +29,7 @@ struct MiniStage : SignedIn {
         snails = World::First<GameMain_Snail>();
         Offer();
     }
-    // Nobody looks meanwhile.
+    // Runs frames without painting them.
     static void Pass(double seconds) {
         for (double passed = 0; passed < seconds; passed += 1. / 30) {
             World::Frame(1. / 30);

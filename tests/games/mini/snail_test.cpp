@@ -57,7 +57,7 @@ TEST_F(SnailTest, OneBetOnEachColourWithinTheLimits) {
     EXPECT_EQ(Take(5), 50'000);
 }
 
-// The window lies over tiles that lead to a table.
+// The tiles below the window lead to a table, so a late tap must not reach them.
 TEST_F(SnailTest, ALateTapReachesNothingBelowTheWindow) {
     Open();
     const Vec2 pad = snails->object->Find("pad")->Position();
@@ -66,7 +66,7 @@ TEST_F(SnailTest, ALateTapReachesNothingBelowTheWindow) {
         const auto* reached = Collider::Topmost(place);
         return !reached || (!reached->object->Above<MiniWindow>() && reached->object->name != "lateTap");
     };
-    EXPECT_TRUE(below(pad));  // nothing is chosen, and the pad is away
+    EXPECT_TRUE(below(pad));  // nothing is chosen, so the bet pad is hidden
     driver.Tap("OnRed");
     Pass(0.6);
     driver.Tap("Chip#1");
@@ -147,7 +147,7 @@ TEST_F(SnailTest, EachBetWaitsForItsOwnAnswer) {
     Step("52", IS_CLEAR);
     StartBets(78);
     bet("OnRed");
-    Pass(1.8);  // the first one is given up
+    Pass(1.8);  // the first bet is given up
     EXPECT_FALSE(driver.CanTap("OnRed"));
     driver.Tap("OnBlue");
     Pass(1.5);
@@ -171,7 +171,7 @@ TEST_F(SnailTest, TenRacesEndAsTheServerSays) {
         const bool won = winner == BetPosition::RED;
         const int64_t before = money - 30'000;
         money += won ? 28'500 : -30'000;
-        // It comes too early, and waits for the last snail.
+        // The result comes too early, and waits for the last snail.
         Announce(R_00_SR_RESULT_MONEY{"", "Ana", won ? 1 : 2, "12:00", won ? 28'500 : 30'000, money});
         Pass(3);
         EXPECT_EQ(Money(), cGlobalFunctions::GetSeptString(before / 100) + "G");
@@ -183,7 +183,7 @@ TEST_F(SnailTest, TenRacesEndAsTheServerSays) {
     }
     const auto* history = snails->object->FirstBelow<HistoryPanel>();
     EXPECT_EQ(history->ResultHistorys().size(), 10u);
-    std::string shares;  // of the wins: red, yellow, blue
+    std::string shares;  // of the wins, in the order red, yellow, blue
     for (const Label* label : history->object->AllBelow<Label>())
         if (label->Text().ends_with('%')) shares += label->Text();
     EXPECT_EQ(shares, "40%30%30%");
@@ -191,7 +191,7 @@ TEST_F(SnailTest, TenRacesEndAsTheServerSays) {
 
 TEST_F(SnailTest, ARaceJoinedInTheMiddleEndsLikeTheOthers) {
     Open(IS_SNAIL_RESULT);
-    Race(77, BetPosition::BLUE, 1);  // shown as at 3 s of 4
+    Race(77, BetPosition::BLUE, 1);  // the race is joined after 3 of its 4 seconds
     Pass(0.5);
     EXPECT_TRUE(snails->object->FirstBelow<ResultStrip>()->Results().empty());
     const auto* crawling = snails->object->FirstBelow<RaceTrack>()->object->Get<AudioSource>();
@@ -213,7 +213,7 @@ TEST_F(SnailTest, ARaceOnASlowPhoneBeginsAtItsStartAndIsHeard) {
     auto* track = snails->object->FirstBelow<RaceTrack>();
     auto* ears = Object::Make("ears")->Add<Ears>();
     track->onSound = {ears, &Ears::Hear};
-    MainThread::Post([] { Race(77, BetPosition::BLUE); });  // 4 seconds, and a little more for the others
+    MainThread::Post([] { Race(77, BetPosition::BLUE); });  // the winner takes 4 seconds, the others a little more
     for (int i = 0; i < 5; ++i) World::Frame(1), World::EndFrame();
     EXPECT_TRUE(track->IsRace());
     EXPECT_FALSE(track->AllFinished());
@@ -248,10 +248,10 @@ TEST_F(SnailTest, BetsOfAnEarlierRoundDoNotCount) {
     driver.Expect("Total#2", "0");
     driver.Expect("Share", "0.00%");
     Announce(R_00_SR_OTHERBET{{{0, 3, "Bo", "", 50'000}}});
-    Pass(0.9);  // it still flies
+    Pass(0.9);  // until the bet has landed
     driver.Expect("Total#2", "500G");
     driver.Expect("Share", "100.00%");
-    // Opened anew, it shows the shares as the server has counted them.
+    // Opened anew, the window shows the shares as the server has counted them.
     Announce(R_00_SR_GAMEINFO{.szNICK = "Ana", .nSTEP = 3, .lBETINFO = {{3, 50'000, 0, 333}, {2, 50'000, 0, 500}}});
     driver.Frames(1);
     driver.Expect("Share", "33.30%");
@@ -274,7 +274,7 @@ TEST_F(SnailTest, ReopenedWindowRemembersEarlierBets) {
     driver.Expect("NowBet_Label", "3,500G");
     driver.Tap("OnBet");
     EXPECT_EQ(Take(3), 350'000);
-    Open();  // whose server leaves out what he has bet
+    Open();  // the server leaves out the player's bet
     EXPECT_FALSE(driver.CanTap("OnRed"));
     driver.Expect("MyBet", "3,500G");
 }

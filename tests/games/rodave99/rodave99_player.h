@@ -6,7 +6,7 @@
 #include "protocol/room/jackpot.h"
 #include "tests/games/practice_player.h"
 
-// The player Ana at the practice server's Rodave99 table. She bets with real taps, and keeps an eye on chips and bones.
+// Lets Ana play at the practice server's Rodave99 table with real taps, and keeps an eye on chips and bones.
 class Rodave99Player : public PracticePlayer {
 public:
     explicit Rodave99Player(PracticeServer& server) : PracticePlayer(server, "39", "Game39", BuildRodave99Scene) {}
@@ -21,12 +21,12 @@ public:
         return all;
     }
 
-    int64_t changed = 0;                         // money that was lost or made within a hand
-    int wrong = 0;                               // amounts on show at a hand's end that are not the server's
-    std::string stray;                           // where a bone was lost or twice on the table
+    int64_t changed = 0;                         // money that appeared or vanished within a hand
+    int wrong = 0;                               // amounts shown at the end of a hand that differ from the server's
+    std::string stray;                           // the first error with bones: one that is there twice, or too many
     int broke = 0;                               // how often somebody could not pay the next ante
-    std::optional<R_39_SHUFFLEANI> cut;          // the last one
-    std::optional<R_RESULTJACKPOT<97>> jackpot;  // the last one that was won
+    std::optional<R_39_SHUFFLEANI> cut;          // the latest cut of the bones
+    std::optional<R_RESULTJACKPOT<97>> jackpot;  // the latest jackpot that was won
 
 private:
     std::string Step() const override {

@@ -1,4 +1,4 @@
-// The player at the practice server's table, from entering the room on.
+// Ana plays at the practice server's Rodave99 table, from entering the room on.
 #include <gtest/gtest.h>
 
 #include "core/store/launch_settings.h"
@@ -24,8 +24,8 @@ void PlayHands(Rodave99Player& ana, int count) {
     }
 }
 
-// Also when somebody has lost everything, and the game goes on. That comes sooner or later: her turns fall as the
-// machine's pace has it.
+// This must also hold after somebody has lost everything. When that happens depends on the machine's pace, so the test
+// plays on until it does.
 TEST_F(Rodave99Practice, NoChipOrBoneIsLostOrMade) {
     PracticeServer server({.seed = 7, .hurry = 0});
     Rodave99Player ana(server);
@@ -38,7 +38,7 @@ TEST_F(Rodave99Practice, NoChipOrBoneIsLostOrMade) {
     EXPECT_EQ(ana.stray, "");
 }
 
-// He draws over the row, and taps a bone beside his run.
+// The player draws a finger along the row, and then taps a bone outside the chosen run.
 TEST_F(Rodave99Practice, APlayerCutsTheBonesByHand) {
     PracticeServer server({.seed = 7, .hurry = 2});
     Rodave99Player ana(server);
@@ -46,7 +46,7 @@ TEST_F(Rodave99Practice, APlayerCutsTheBonesByHand) {
     ana.Tap("btnShuffle");
     const auto& row = *CARD_SHUFFLE_DIVIDE::Instance;
     ana.Until([&] { return row.CardShuffleStep == CARD_SHUFFLE_DIVIDE::CARD_SHUPPLE::DRAG_CARD; });
-    ana.cut.reset();  // of the hands before
+    ana.cut.reset();  // left from earlier hands
     const auto feel = [&] {
         Input::Dispatch();
         ana.Frame();
@@ -61,7 +61,7 @@ TEST_F(Rodave99Practice, APlayerCutsTheBonesByHand) {
         feel();
     };
     draw({5, 7, 9});
-    draw({7});  // within the run: nothing
+    draw({7});  // a tap within the run does nothing
     draw({15});
     ana.Until([&] { return ana.cut.has_value(); });
     EXPECT_EQ(std::tuple(ana.cut->nSTARTPOINT.value, ana.cut->nENDPOINT.value, ana.cut->nSELECTSTART.value,
@@ -82,7 +82,7 @@ TEST_F(Rodave99Practice, LeavingMidHandFoldsAndReturnsToTheLobby) {
     EXPECT_EQ(server.players["ana"].money, 250'000 - 100);  // the ante stays in the pot
 }
 
-// She asks twice, before it is her turn.
+// Ana asks twice before it is her turn.
 TEST_F(Rodave99Practice, StandingUpMidHandAnnouncesTheFold) {
     PracticeServer server({.seed = 7, .hurry = 20});
     Rodave99Player ana(server);
@@ -120,7 +120,7 @@ TEST_F(Rodave99Practice, MissingTwoTurnsCostsTheSeat) {
     ana.SitDownAgain({"PublicMsgYes", "sprSit"}, [] { return PlayerUI::Me() != nullptr; });
 }
 
-// Everybody calls to the end. She asks behind her last call, and again when all have bet.
+// Everybody calls to the end. Ana asks to stand up after her last call, and again when all have bet.
 TEST_F(Rodave99Practice, StandingUpAfterTheLastCallWarnsOfAFoldOnARaise) {
     PracticeServer server({.seed = 7, .hurry = 20});
     Rodave99Player ana(server);
@@ -143,7 +143,7 @@ TEST_F(Rodave99Practice, StandingUpAfterTheLastCallWarnsOfAFoldOnARaise) {
                                               "Kamu berdiri setelah permainan ini."}));
 }
 
-// In the second hand, where others bet before her, and call to the end.
+// Ana leaves in the second hand, in which others bet before her and everybody calls to the end.
 TEST_F(Rodave99Practice, LeavingOverridesAutoPlayAndBookedBets) {
     for (const bool plays : {true, false}) {
         PracticeServer server({.seed = 7, .hurry = 20});
@@ -217,7 +217,7 @@ TEST_F(Rodave99Practice, AWatcherSitsDownAndStandsUpAgain) {
     PlayHands(ana, 1);
 }
 
-// Wherever the connection ends, the table stands as it did when the player is back.
+// Wherever the connection ends, the player comes back to a table with the same money.
 TEST_F(Rodave99Practice, HandGoesOnAfterALostConnection) {
     PracticeServer server({.seed = 3, .hurry = 20});
     Rodave99Player ana(server);
@@ -234,7 +234,7 @@ TEST_F(Rodave99Practice, HandGoesOnAfterALostConnection) {
         ana.SignIn();
         ana.Until(
             [&] { return ana.AtTable() && PlayerUI::Me() && Rodave99().currentStep > GAME_STEP_RODAVE99::IS_STOP; });
-        // From then on the pot is on its way to the winners.
+        // From `IS_WINNER_ANI` on the pot is on its way to the winners.
         if (Rodave99().currentStep < GAME_STEP_RODAVE99::IS_WINNER_ANI) {
             EXPECT_EQ(Rodave99Player::AllMoney(), money) << step;
         }
@@ -242,7 +242,7 @@ TEST_F(Rodave99Practice, HandGoesOnAfterALostConnection) {
     }
 }
 
-// Both as the settings file has it.
+// The settings switch on both the recording and the replay.
 TEST_F(Rodave99Practice, RecordedGameReplaysInsteadOfTheLogin) {
     const auto start = [](const std::string& settings) {
         const JsonText before = std::exchange(LaunchSettings::all, *JsonText::Read(settings));
@@ -259,7 +259,7 @@ TEST_F(Rodave99Practice, RecordedGameReplaysInsteadOfTheLogin) {
     {
         PracticeServer server({.seed = 7, .hurry = 0});
         Rodave99Player ana(server);
-        // The next hand's antes may come in the same frame.
+        // Reads the money here, because the next hand's antes may come in the same frame.
         ana.onTable = [&] {
             ana.Hear<R_GAMESTEP<97>>([&](const auto& step) {
                 if (step.nSTEP == GAME_STEP_RODAVE99::IS_CLEAR) recorded = money();

@@ -1,4 +1,4 @@
-// What is reckoned without a table: hands, bets and pots of the practice room, cuts, and heaps of coins.
+// Tests what needs no table: the practice server's hands, bets and pots, cuts of the bones, and heaps of coins.
 #include <gmock/gmock.h>
 
 #include <numeric>

@@ -4,7 +4,7 @@
 #include "games/table/scene_parts.h"
 #include "tests/games/tell.h"
 
-// What the server says to the Rodave99 table that is open.
+// Sends the open Rodave99 table what a server would.
 namespace Rodave39 {
 
 constexpr const char* kNames[] = {"Ana", "Budi", "Citra", "Dewi", "Eka", "Fajar", "Gita"};
@@ -38,7 +38,7 @@ inline void Step(GAME_STEP_RODAVE99 step, bool ends = false, int serial = kNoSea
 
 constexpr stBONE kCovered{7, 0};
 
-// Whole hands: what is not told lies covered.
+// Sends whole hands by serial. Bones that are `kCovered` lie face down.
 template <class Message>
 void Deal(Message deal, List<st39_DIVIDEDATA> Message::*users, const std::map<int, List<stBONE>>& hands) {
     for (const auto& [serial, bones] : hands) (deal.*users).push_back({.stUSER = {serial, ""}, .lBONES = bones});

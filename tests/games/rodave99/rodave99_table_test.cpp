@@ -1,4 +1,4 @@
-// A hand of Rodave99 as the server tells it, and what the table does with numbers that make no sense.
+// Tests a hand of Rodave99 message by message, and how the table handles impossible numbers.
 #include <numeric>
 
 #include "app/popup/common/common_popups.h"
@@ -50,7 +50,7 @@ struct Rodave99Stage : TableStage {
         return std::ranges::any_of(PlayerUI::At(serial)->object->AllBelow<Label>(false),
                                    [&](const Label* label) { return label->PlainText() == text; });
     }
-    // What the table is heard to do from now on.
+    // Records the sounds of the table from now on.
     struct Ears : Component {
         void OnCreate() override { On<SOUNDIDX>(&Ears::Hear); }
         void Hear(const SOUNDIDX& sound) { heard.push_back(sound); }
@@ -69,7 +69,7 @@ TEST(Rodave99Rules, PairsScoreTheLastDigitOfTheirPips) {
         return std::pair{mix.LeftSum, mix.RightSum};
     };
     EXPECT_EQ(score({{6, 6}, {3, 4}, {1, 2}, {0, 5}}), std::pair(9, 8));
-    EXPECT_EQ(score({{6, 6}, {4, 3}, {2, 1}, {5, 0}}), std::pair(9, 8));  // the larger half first
+    EXPECT_EQ(score({{6, 6}, {4, 3}, {2, 1}, {5, 0}}), std::pair(9, 8));  // the larger half first changes nothing
     EXPECT_EQ(score({{5, 5}, {6, 6}, {4, 4}}), std::pair(2, 8));
     EXPECT_EQ(score({{7, 0}, {7, 0}}), std::pair(0, 0));
     EXPECT_EQ(score({}), std::pair(0, 0));
@@ -80,7 +80,7 @@ TEST(Rodave99Rules, MixingGoesOnUntilAScoreChanges) {
     int phase = 0;
     EXPECT_EQ(BoneNumber(Mixed({{6, 6}, {3, 4}, {1, 2}, {0, 5}}, phase)[0]), BoneNumber({1, 2}));
     EXPECT_EQ(phase, 1);
-    EXPECT_EQ(MixBone(Mixed(same, phase)), MixBone(same));  // nothing helps: after five swaps it stops
+    EXPECT_EQ(MixBone(Mixed(same, phase)), MixBone(same));  // no order changes the score, so it stops after five swaps
     EXPECT_EQ(phase, 2);
     EXPECT_EQ(Mixed({{1, 1}}, phase).size(), 1u);
 }
@@ -98,7 +98,7 @@ TEST(Rodave99Rules, VoicesFollowActionAndSex) {
     EXPECT_EQ(Sound::VoiceOf(JokboVoice{static_cast<JOKBO>(200), 1}), SOUNDIDX::NS_MAX);
 }
 
-// Also where the list still calls him disconnected.
+// This also holds if the list of seats still calls the player disconnected.
 TEST_F(Rodave99Stage, PlayersSeatIsAtTheBottom) {
     for (const USERSTATE state : {USERSTATE::US_PLAY, USERSTATE::US_DIS}) {
         OpenTable(2, 5);
@@ -132,7 +132,7 @@ TEST_F(Rodave99Stage, SittingDownAndStandingUpTurnTheTable) {
     EXPECT_TRUE(PlayerUI::At(4)->szID().empty());
 }
 
-// More may be said of the own chair while the seats still turn.
+// The server may send more about the player's seat while the seats are still turning.
 TEST_F(Rodave99Stage, SittingDownMidHandShowsTheOtherPlayersBones) {
     Dealt();
     CHAIR<97> watching = Chair(0, 1);
@@ -157,7 +157,7 @@ TEST_F(Rodave99Stage, AntesAreLimitedToWhatEachSeatCanPay) {
     EXPECT_EQ(Rodave99()._potMoney, 2'600);
     EXPECT_EQ(PlayerUI::At(1)->user.HaveMoney, 0);
     EXPECT_EQ(AllMoney(), before);
-    R_39_BLINDBET again;  // the same antes, told a second time
+    R_39_BLINDBET again;  // the same antes, sent a second time
     for (int serial = 0; serial < 3; ++serial) {
         const Rodave99User& user = PlayerUI::At(serial)->user;
         again.lBLINDBET.push_back({.stUSER = {serial, ""}, .stHAVEMONEY = {user.HaveMoney, user.Gapmoney}});
@@ -168,13 +168,13 @@ TEST_F(Rodave99Stage, AntesAreLimitedToWhatEachSeatCanPay) {
     EXPECT_EQ(AllMoney(), before);
     Step(IS_STOP);
     again.lBLINDBET = {{.stUSER = {2, ""}, .stHAVEMONEY = {5'000, 0}, .stTOTALBETMONEY = kAnte}};
-    Tell(again);  // before the step
+    Tell(again);  // sent before the step
     Step(IS_BLIND_BETTING);
     EXPECT_EQ(Rodave99()._potMoney, 2'000) << "one has nothing left";
     EXPECT_EQ(PlayerUI::At(2)->user.HaveMoney, 5'000);
 }
 
-// What the server tells before the antes says of nobody that he has paid his.
+// A state that is sent before the antes does not mean that anybody has paid one.
 TEST_F(Rodave99Stage, JoiningBeforeTheAntesCostsTheAnte) {
     OpenTable();
     Sit(2);
@@ -200,7 +200,7 @@ TEST_F(Rodave99Stage, TheFourthBoneJoinsTheHandInTheServersOrder) {
     EXPECT_EQ(heard, (std::vector{SOUNDIDX::CARD_SUFFLE}));
     Run(0.25);
     EXPECT_EQ(heard, (std::vector{SOUNDIDX::CARD_SUFFLE, SOUNDIDX::CARD_SPREAD})) << "it lies there";
-    Step(IS_REC_4CARD, true);  // before the bones are there
+    Step(IS_REC_4CARD, true);  // the step ends before the bones have landed
     ASSERT_EQ(me->lHand.size(), 4u);
     EXPECT_EQ(BoneNumber(me->user.Handcard[1]), BoneNumber({0, 5}));
     EXPECT_EQ(BoneNumber(me->lHand[1]->bone), BoneNumber({0, 5}));
@@ -209,7 +209,7 @@ TEST_F(Rodave99Stage, TheFourthBoneJoinsTheHandInTheServersOrder) {
     EXPECT_EQ(Lent(), 11);
 }
 
-// The server tells the others' only with the result, which may come just after they should open.
+// The server sends the other players' bones only with the result, which may come just after they should open.
 TEST_F(Rodave99Stage, HiddenBonesOpenAtTheEndOfTheHand) {
     for (const bool early : {true, false}) {
         OpenTable();
@@ -301,7 +301,8 @@ TEST_F(Rodave99Stage, EachChipIsCountedInOnePlaceOnly) {
     EXPECT_FALSE(PlayerUI::At(2)->user.IsFold);
 }
 
-// Whoever is all in sees apart what he cannot win; it stays there until it is paid. Who gets only that has not won.
+// The part of the pot that an all-in player can't win is shown apart until it is paid. A player who gets only that part
+// has not won.
 TEST_F(Rodave99Stage, TheSidePotIsPaidLast) {
     Dealt();
     Step(IS_TURN_BET_1ST, false, 1);
@@ -319,7 +320,7 @@ TEST_F(Rodave99Stage, TheSidePotIsPaidLast) {
     EXPECT_EQ(Rodave99()._sideMoney, side);
     EXPECT_EQ(Rodave99()._potMoney, side);
     Step(IS_OTHERS_ANI, false, 2);
-    Step(IS_OTHERS_ANI, false, 2);  // told twice, paid once
+    Step(IS_OTHERS_ANI, false, 2);  // sent twice, paid once
     EXPECT_EQ(Rodave99()._potMoney, 0);
     Run(0.5);
     EXPECT_EQ(WinnerShow::Instance->object->FirstBelow<Label>()->Text(), TextOf(GAMELTEXTUIIDX::T_YOUWIN));
@@ -335,7 +336,7 @@ TEST_F(Rodave99Stage, JackpotPlateReappearsAfterTheOpeningShow) {
     }
 }
 
-// The money is the winner's at once. Whoever has taken his seat meanwhile gets none of it.
+// The money belongs to the winner at once. A player who takes the winner's seat meanwhile gets none of it.
 TEST_F(Rodave99Stage, AJackpotBelongsToItsWinner) {
     Dealt();
     const int64_t before = PlayerUI::At(1)->user.HaveMoney;
@@ -358,7 +359,7 @@ TEST_F(Rodave99Stage, AJackpotBelongsToItsWinner) {
     EXPECT_EQ(PlayerUI::At(1)->l_Money, MoneyOf(1));
 }
 
-// The server may tell of it before it tells how the table stands.
+// The server may send the jackpot before the state of the table.
 TEST_F(Rodave99Stage, ReconnectingDuringAJackpotShowsItsMoney) {
     OpenTable();
     Sit(3);
@@ -392,7 +393,7 @@ TEST_F(Rodave99Stage, RaisesAreOfferedBySizeOfThePot) {
     EXPECT_TRUE(bar.Offers(BTN_BOOKINGANYCALL));
     for (const int idx : {0, 17, 19, 23, 255}) Tell(R_BET_BOOKING<39>{.nBTNIDX = idx, .nISBOOKING = 1});
     Bet(1, BTN_RAISE_POT, 200'000);
-    Offer({BTN_RAISE});  // he has less than three times the pot
+    Offer({BTN_RAISE});  // the player has less than three times the pot
     Run(0.1);
     EXPECT_TRUE(driver.CanTap("PotBtnClick1"));
     EXPECT_FALSE(driver.CanTap("PotBtnClick2"));
@@ -419,7 +420,7 @@ TEST_F(Rodave99Stage, TappingANameShowsTheWinningsSinceJoining) {
     }
 }
 
-// Only who comes into a hand of the others.
+// Only a player who sits down during a hand of the others has to wait.
 TEST_F(Rodave99Stage, WaitingSignIsOnlyForNewcomersMidHand) {
     const std::string waits = TextOf(LTEXTRODAVE99IDX::T_WATTING);
     Dealt();
@@ -482,9 +483,9 @@ TEST_F(Rodave99Stage, WatcherJoiningMidHandSeesTheCurrentTable) {
     EXPECT_EQ(PlayerUI::At(1)->user.HaveMoney, 460'000);
     EXPECT_TRUE(PlayerUI::At(2)->user.IsFold);
     EXPECT_EQ(Rodave99()._potMoney, 83'000);
-    Tell(state);  // the same again doubles nothing
+    Tell(state);  // the same state sent again doubles nothing
     EXPECT_EQ(Lent(), 9);
-    // His pad goes on from there, though the server counts this round alone.
+    // Budi's plate goes on counting from there, though the server counts this round alone.
     Tell(R_BETTING<39>{.stUSER = {1, ""}, .nBTNIDX = BTN_CALL, .stBETMONEY = 5'000, .stTOTALBETMONEY = 5'000});
     Run(1);
     EXPECT_TRUE(Reads(1, "450G"));

@@ -41,7 +41,7 @@ TEST_F(SusunTables, HandsArePlayedToTheEndOneAfterTheOther) {
     }
 }
 
-// One exchange by a drag, the others by two taps each.
+// The first exchange is a drag, the others are two taps each.
 TEST_F(SusunTables, AHandIsPlayedByTapsAndDrags) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 11, .hurry = 12, .turnTime = 200'000});
     SusunPlayer player(server);
@@ -73,7 +73,8 @@ TEST_F(SusunTables, AHandIsPlayedByTapsAndDrags) {
     ASSERT_TRUE(driver.CanTap("m_objXepButton"));
     driver.Tap("m_objXepButton");
     player.Until([&] { return player.hands > 0 && Susun().gStep == IS_STOP; });
-    player.Until([&] { return player.Purse() == Player_05::players[0]->l_Money; });  // the server keeps account of it
+    // Waits until the server has booked the result.
+    player.Until([&] { return player.Purse() == Player_05::players[0]->l_Money; });
     EXPECT_EQ(player.confirmed, wanted);
     EXPECT_EQ(player.hands, 1);
     ExpectMoney(player);
@@ -114,7 +115,7 @@ TEST_F(SusunTables, LeavingMidHandTakesEffectAfterTheHand) {
     }
 }
 
-// They lie as they were dealt.
+// The cards still lie as they were dealt.
 TEST_F(SusunTables, AskingToLeaveArrangesTheCardsWithoutDelay) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0, .turnTime = 200'000});
     SusunPlayer player(server);
@@ -126,7 +127,8 @@ TEST_F(SusunTables, AskingToLeaveArrangesTheCardsWithoutDelay) {
     EXPECT_TRUE(CheckOrder(player.confirmed).IsInOrder());
 }
 
-// Her cards lie as they were dealt, and she pays for it: once.
+// In the first hand Ana's cards stay as they were dealt, and she pays for it. From the second hand on the server
+// arranges them.
 TEST_F(SusunTables, AutoPlayStartsAfterTwoHandsAway) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0, .turnTime = 300});
     SusunPlayer player(server);
@@ -160,7 +162,8 @@ TEST_F(SusunTables, BrokePlayerGetsGoldAfterReconnecting) {
     EXPECT_GT(Player_05::players[0]->l_Money, 0);
 }
 
-// The server closes the connection behind a message of each step; the player signs in again and is led back.
+// At each of these steps the server closes the connection after a message. The player signs in again and is brought
+// back.
 TEST_F(SusunTables, AfterALostConnectionTheHandGoesOn) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 3, .hurry = 0});
     SusunPlayer player(server);
@@ -180,7 +183,7 @@ TEST_F(SusunTables, AfterALostConnectionTheHandGoesOn) {
     }
 }
 
-// The table's state is asked for again, as by who comes back; where that comes too late, in the next hand.
+// Asks for the table's state again, as a returning player does. If that comes too late, the next hand has to do.
 TEST_F(SusunTables, CardOrderIsFinalOnceTheServerHasSentIt) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 5, .turnTime = 1000});
     SusunPlayer player(server);
@@ -209,7 +212,7 @@ TEST_F(SusunTables, CardOrderIsFinalOnceTheServerHasSentIt) {
     EXPECT_EQ(values(told[0]), values(told[1]));
 }
 
-// On, off and on again, and the server's arrangement comes twice: no card is lost or doubled.
+// Auto play goes on, off and on again, and the server's arrangement comes twice. No card may be lost or doubled.
 TEST_F(SusunTables, ServerArrangesTheCardsDuringAutoPlay) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 13, .hurry = 0, .turnTime = 200'000});
     SusunPlayer player(server);
@@ -230,7 +233,7 @@ TEST_F(SusunTables, ServerArrangesTheCardsDuringAutoPlay) {
     ExpectMoney(player);
 }
 
-// Until the player is out, or somebody has everything. One connection is lost while a round is announced.
+// Plays until the player is out or somebody has won everything. One connection is lost while a round is announced.
 TEST_F(SusunTables, ATournamentIsPlayedToItsEnd) {
     int offers = 0;
     for (const unsigned seed : {1u, 4u}) {

@@ -6,18 +6,18 @@
 #include "tests/core/core_fixture.h"
 #include "tests/games/practice_player.h"
 
-// The player Ana at the practice server's Susun table. She brings her cards into order and confirms, and keeps account
-// of what the server said about them and the money.
+// Lets Ana arrange and confirm her cards at the practice server's Susun table, and records what the server sent about
+// them and the money.
 class SusunPlayer : public PracticePlayer {
 public:
     explicit SusunPlayer(PracticeServer& server) : PracticePlayer(server, "36", "Game36", BuildSusunScene) {}
 
     void Join(int ante, int players = 4) { PracticePlayer::Join(ante, 0, players); }
 
-    std::function<void()> onMade = [] {};  // the own cards are in order and about to be confirmed
-    std::set<int> dealt;                   // the own cards as the server dealt them
-    std::vector<int> confirmed;            // and as it had them at last
-    int rounds = 0, offers = 0;            // of a tournament, and how often she could buy in again
+    std::function<void()> onMade = [] {};  // called when Ana's cards are in order and about to be confirmed
+    std::set<int> dealt;                   // Ana's cards as the server dealt them
+    std::vector<int> confirmed;            // Ana's cards in the order that the server took in the end
+    int rounds = 0, offers = 0;            // of a tournament, and how often Ana could buy in again
 
 private:
     std::string Step() const override { return fmt::format("step {}", static_cast<int>(Susun().gStep)); }
@@ -41,7 +41,7 @@ private:
             for (const auto& user : result.lUSER) money[user.stUSER.nSERIAL] = user.stHAVEMONEY.stHAVEMONEY;
         });
     }
-    // As fast as the cards let her: one exchange after the other.
+    // Makes one exchange after the other, as fast as the cards allow.
     void Act() override {
         CardManager_05& cards = *CardManager_05::Instance;
         if (!cards.IsArranging() || Susun().recJokbo || Susun()._bAuto || sent_) {

@@ -1,4 +1,4 @@
-// Hands of Susun by the rules alone.
+// Tests the rules of Susun without a table.
 #include <gtest/gtest.h>
 
 #include <numeric>
@@ -124,7 +124,7 @@ TEST(SusunRules, TwoHundredHandsAreArrangedRightAndTheirMoneyAddsUp) {
                 for (int other = 0; other < hand.Seats(); ++other)
                     ASSERT_EQ(hand.LineWon(seat, other, line), -hand.LineWon(other, seat, line));
 
-        // Some of them can't pay all that they lose.
+        // Some players can't pay all that they lose.
         std::vector<SusunShowdown::Player> players;
         for (int seat = 0; seat < hand.Seats(); ++seat) players.push_back({{seat, ""}, 100 * (seat + 1)});
         SusunShowdown showdown(hand, players, 100);

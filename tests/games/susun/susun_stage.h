@@ -7,11 +7,11 @@
 #include "tests/games/susun/susun_deck.h"
 #include "tests/games/tell.h"
 
-// What the server says to the Susun table that is open. The players' numbers there are 0, the own one, to 3.
+// Sends the open Susun table what a server would. The serials go from 0, the player, to 3.
 namespace SusunServer {
 
 constexpr const char* kNames[] = {"Ana", "Budi", "Citra", "Dewi"};
-// As they lie at the end; the last one loses every line to all others.
+// The arranged hands of all seats. The last one loses every line to all others.
 constexpr const char* kHands[] = {"KS QS JS 10S 9S 7D 7C 5D 5C 3C AC AH 2C", "8D 8C 8H KD KC 6D 7H 8S 9D 10C 2D 2H JC",
                                   "QD QC QH 4D 4C 3D 3H JD JH 6S AD 9C 6H", "10D 10H 5S 5H KH 4S 4H AS 9H 7S 6C 3S 2S"};
 
@@ -21,7 +21,7 @@ inline List<st36_BCARD> Wire(const std::vector<int>& cards) {
     return all;
 }
 
-// Below a root. It may be told something once it has started.
+// Opens the table below `root`. It takes messages only after its first frame.
 inline void Open(Object* root, int players = 4, int own = 0) {
     cGlobalInfos::SetGameCode("36");
     cGlobalInfos::SetIntoRoomInfo(R_36_INTOROOMOK{.nMAXUSER = players, .nSERIAL = own, .stANTE = 10'000});
@@ -42,7 +42,7 @@ inline void Sit() {
     Tell(chairs);
 }
 
-// Answers, so that the table waits that long without losing its server.
+// Answers a ping first, so that the table can wait this long without taking its server for lost.
 inline void Rest(Driver& driver, double seconds) {
     Tell(R_PING<36>{});
     driver.Run(seconds);
@@ -66,7 +66,7 @@ inline void Make(int ms = 40'000) {
 
 inline void Reveal() { Tell(R_36_CARDINFO{.lCARD = Wire(CardManager_05::Instance->Own())}); }
 
-// A hand that was arranged, and what comes of it.
+// A hand with arranged cards, and its showdown.
 struct Compared {
     explicit Compared(std::vector<std::vector<int>> hands)
         : hand(std::move(hands)), showdown(hand, Players(), 10'000) {}

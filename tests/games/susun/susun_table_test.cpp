@@ -1,4 +1,4 @@
-// The Susun table with nobody behind it: it hears only what a test tells it, and is touched at the wrong moments.
+// The Susun table without a server: it receives only what a test sends, and is touched at the wrong moments.
 #include "app/popup/common/common_popups.h"
 #include "core/store/config.h"
 #include "core/store/launch_settings.h"
@@ -41,7 +41,7 @@ struct SusunTable36 : TableStage {
         Run(0.2);
     }
     static CardManager_05& Cards() { return *CardManager_05::Instance; }
-    // What stands beside his cards: "+300G Scoop".
+    // Returns what is shown beside a player's cards, such as "+300G Scoop".
     static std::string Plate(int serial) {
         const OutcomePlate& plate = *Player_05::FindBySerial(serial)->object->FirstBelow<OutcomePlate>();
         const auto reads = [&](const char* label) { return plate.object->Find(label)->Get<Label>()->PlainText(); };
@@ -54,7 +54,7 @@ struct SusunTable36 : TableStage {
         const Vec3 at = Cards().At(0, slot).object->LocalPosition();
         EXPECT_EQ(Vec2(at), Places_05::Arranging(slot)) << slot;
     }
-    // A finger on a card that moves away with it.
+    // Presses a card and drags it away, without letting go.
     void Hold(int slot, Vec2 away) {
         const Vec2 at = Cards().At(0, slot).object->Position();
         Input::MovePointer(Window::ToPixels(at));
@@ -89,7 +89,7 @@ TEST_F(SusunTable36, EachOwnCardTurnsOverAsItLands) {
     Run(0.9);
     EXPECT_NE(Cards().At(0, 0).nCardValue, kFaceDown);
     EXPECT_EQ(Cards().At(0, 12).nCardValue, kFaceDown);
-    Make();  // which is the end of it, however far it is
+    Make();  // this ends the deal, however far it has got
     Run(0.2);
     for (int slot = 0; slot < kSlots; ++slot) {
         EXPECT_EQ(Cards().Own()[slot], Deck(kOrdered)[slot]);
@@ -119,7 +119,7 @@ TEST_F(SusunTable36, ServerMessageReturnsADraggedCardToItsPlace) {
     }
 }
 
-// Their cards change places now and then.
+// Other players' cards change places now and then, even if a player is gone.
 TEST_F(SusunTable36, AbsentPlayersLookBusyWhileCardsAreArranged) {
     Arranging(kOrdered);
     const int pos = Player_05::FindBySerial(1)->Pos();
@@ -168,7 +168,7 @@ TEST_F(SusunTable36, ConfirmedCardsLieStillAndTheNextHandBeginsAnew) {
     EXPECT_TRUE(marked());
     const auto own = Cards().Own();
     driver.Tap("m_objXepButton");
-    for (const int slot : {0, 12}) driver.Tap(CardName(slot));  // too late
+    for (const int slot : {0, 12}) driver.Tap(CardName(slot));  // too late, because the order has been sent
     EXPECT_NE(Cards().Own(), own);
     Tell(R_36_SETJOKBO{.stUSER = {0, ""}});
     Run(0.2);
@@ -176,9 +176,9 @@ TEST_F(SusunTable36, ConfirmedCardsLieStillAndTheNextHandBeginsAnew) {
     EXPECT_FALSE(driver.CanTap("m_objXepButton"));
     EXPECT_FALSE(marked());
     EXPECT_FALSE(driver.CanTap(CardName(0)));
-    Deal(kOrdered);  // nothing was said in between
+    Deal(kOrdered);  // the next hand, without a message in between
     Run(3.5);
-    driver.Tap("m_objXepButton");  // too early
+    driver.Tap("m_objXepButton");  // too early, because arranging has not begun
     EXPECT_FALSE(driver.CanTap("m_objXepButton"));
     Make();
     Run(0.2);
@@ -202,7 +202,7 @@ TEST_F(SusunTable36, ServersArrangementIsIgnoredWithoutAutoPlay) {
     EXPECT_EQ(Cards().Own(), own);
 }
 
-// Auto play may be turned on late, and a server tells of it, of the cards and of the time in any order.
+// Auto play may be turned on late, and the server may send it, the cards and the time in any order.
 TEST_F(SusunTable36, TheServersArrangementIsDoneBeforeTheTimeIsUp) {
     struct Listener : View {
         void OnCreate() override { On<ArrangementSent>(&Listener::Hear); }
@@ -303,7 +303,8 @@ TEST_F(SusunTable36, TheMenuClosesWhenArrangingBegins) {
     EXPECT_FALSE(driver.CanTap("ExitBtnClick"));
 }
 
-// Not what he won from the own player alone: his money and the winner would say something else.
+// The total is what a player won from everybody, not only from the player at this device. Otherwise it would contradict
+// the money and the winner.
 TEST_F(SusunTable36, EachSeatShowsItsTotalForTheHand) {
     Arranging(kHands[0]);
     Compared all;
@@ -333,7 +334,7 @@ TEST_F(SusunTable36, EachLineShowsAmountsWonFromOrLostToThePlayer) {
     }
 }
 
-// Neither who comes late nor who comes back has seen what anybody won in the lines.
+// A player who joins late or comes back has not seen what anybody won in the lines.
 TEST_F(SusunTable36, JoiningDuringAScoopShowsTheTotals) {
     for (const bool back : {false, true}) {
         Open(4);
@@ -410,7 +411,7 @@ TEST_F(SusunTable36, DragonIsCheeredEvenIfItWinsNothing) {
     EXPECT_TRUE(listener->heard.starts_with("DRAGONSTRAIGH"));
 }
 
-// The server tells of the running part again. It isn't played once more, but nothing of it is missing.
+// The server sends the running part again. It isn't shown once more, but its results count.
 TEST_F(SusunTable36, ReconnectingMidShowdownRestoresItsResults) {
     Open(4);
     auto hands = Compared::Usual();
@@ -442,7 +443,7 @@ TEST_F(SusunTable36, ReconnectingMidShowdownRestoresItsResults) {
     EXPECT_EQ(Susun().ReconnectResultcount, 2);
 }
 
-// That somebody has a special hand may be said with the lines, too.
+// The messages for the lines may also say that somebody has a special hand.
 TEST_F(SusunTable36, ReconnectingShowsTheNextLineDespiteASpecialHand) {
     using enum GAME_STEP_05;
     for (const auto& [step, next] : {std::pair{IS_MAUBINH, 1}, {IS_RESULT_1, 2}, {IS_RESULT_2, 3}}) {
@@ -464,7 +465,7 @@ TEST_F(SusunTable36, ReconnectingShowsTheNextLineDespiteASpecialHand) {
     }
 }
 
-// Nobody has cards there, and no hand is cleared away before the next one.
+// Between the rounds nobody has cards, and no hand is cleared away before the next one.
 TEST_F(SusunTable36, JoiningBetweenTournamentRoundsShowsTheNextHand) {
     using enum GAME_STEP_05;
     for (const GAME_STEP_05 step : {IS_STOP_WAIT, IS_DM_REBUYIN_WAIT}) {
@@ -494,7 +495,7 @@ TEST_F(SusunTable36, ReconnectingWhileArrangingKeepsOtherCardsFaceDown) {
     for (int serial = 0; serial < 4; ++serial) EXPECT_EQ(Cards().At(serial, 0).nCardValue == kFaceDown, serial > 0);
 }
 
-// What they say would tell who the others are.
+// The chat would reveal who the other players are.
 TEST_F(SusunTable36, ChatIsClosedBeforeATournamentsFirstRound) {
     const auto sitDown = [this](int round) {
         Open(4);
@@ -508,7 +509,7 @@ TEST_F(SusunTable36, ChatIsClosedBeforeATournamentsFirstRound) {
         Tell(chairs);
     };
     const auto expectTalk = [](bool allowed) {
-        Step(GAME_STEP_05::IS_STOP);  // frees the emoticons of whoever has arranged his cards
+        Step(GAME_STEP_05::IS_STOP);  // frees the emoticons, which are locked while cards are arranged
         Run(0.1);
         EXPECT_EQ(TableChat::Instance->button->Usable(), allowed);
         EXPECT_EQ(TableChat::Instance->emoticonBtn->Usable(), allowed);

@@ -5,7 +5,8 @@
 
 #include "games/climbing/rules/card_face.h"
 
-// "10H 2D": numbers or A J Q K, then Spade, Club, Diamond or Heart, from the lowest suit to the highest.
+// Cards are written like "10H 2D": a number or A J Q K, then Spade, Club, Diamond or Heart, from the lowest suit to the
+// highest.
 constexpr std::string_view kSoloSuits = "SCDH";
 
 inline CardList SoloDeal(const std::string& text) {

@@ -2,14 +2,14 @@
 #include "engine/input/driver.h"
 #include "tests/games/tienlen_solo/solo_player.h"
 
-// The table for two under a person's fingers.
+// Plays at the Tien Len table for two by taps and swipes, as a person does.
 struct SoloFingers {
     Driver& driver;
 
     static bool Raised(const Card& card) {
         return std::ranges::count(CardManager::Instance->rules.lSelect, card.Face()) > 0;
     }
-    // A tap may raise more cards than its own, which are lowered again at last.
+    // Raises the cards of this play. A tap may raise other cards, too, which are lowered again at the end.
     void Raise(const CardList& play) const {
         for (const bool up : {true, false})
             for (const auto& card : CardRefs(CardManager::Instance->hands[0].lHand)) {
@@ -19,7 +19,7 @@ struct SoloFingers {
                 driver.Run(0.3);
             }
     }
-    // One that the opponent has left.
+    // Taps a card that the opponent has not taken.
     void PickForTheLead() const {
         const auto choice = CardManager::Instance->lChoice;
         const auto free = std::ranges::find_if(choice, [](const auto& card) { return card->Face().No == 0; });

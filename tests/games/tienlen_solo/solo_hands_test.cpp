@@ -1,4 +1,4 @@
-// Whole hands of the table for two, at the practice server.
+// Plays whole hands at the practice server's Tien Len table for two.
 #include <gtest/gtest.h>
 
 #include "tests/games/tienlen_solo/solo_player.h"
@@ -13,7 +13,7 @@ struct SoloTables : FreshDevice {
     static void TearDownTestSuite() { Window::Close(); }
 };
 
-// What the table shows is what the server said.
+// Checks that the table shows what the server sent.
 void ExpectAsTold(const SoloPlayer& player) {
     std::multiset<int> shown;
     for (const auto& card : CardManager::Instance->hands[0].lHand) shown.insert(card->Face().Index());
@@ -25,7 +25,7 @@ void ExpectAsTold(const SoloPlayer& player) {
 TEST_F(SoloTables, HandsArePlayedToTheEndOneAfterTheOther) {
     const char* wanted = std::getenv("SOLO_HANDS");
     const int count = wanted ? std::atoi(wanted) : 5;
-    // A turn that nobody can play ends the test: the server waits longer than it does.
+    // The server waits for a turn longer than the test does, so that a turn that nobody can play ends the test.
     PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = 0, .turnTime = 200'000});
     SoloPlayer player(server, "41");
     player.Join(100, 2);
@@ -37,7 +37,7 @@ TEST_F(SoloTables, HandsArePlayedToTheEndOneAfterTheOther) {
     }
 }
 
-// Both lie open already, and nobody pays for what he holds.
+// Both hands already lie open, and nobody pays for held cards.
 TEST_F(SoloTables, NothingIsCountedAfterTwoSpecialHands) {
     constexpr double kHurry = 4;
     PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = kHurry});
@@ -55,7 +55,8 @@ TEST_F(SoloTables, NothingIsCountedAfterTwoSpecialHands) {
     EXPECT_LT(std::chrono::duration<double>(paid - opened).count() * kHurry, 5);
 }
 
-// The server closes the connection behind a message of each step; the player signs in again and is led back.
+// At each of these steps the server closes the connection after a message. The player signs in again and is brought
+// back.
 TEST_F(SoloTables, AfterALostConnectionTheHandStandsAsBefore) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 3, .hurry = 0});
     SoloPlayer player(server, "41");

@@ -4,7 +4,7 @@
 #include "games/tienlen_solo/table_scene.h"
 #include "tests/games/climbing/climbing_player.h"
 
-// Ana raises the lowest play that she may throw, the longest kind first.
+// Makes Ana raise the lowest play that is allowed, the longest kinds first.
 struct SoloGame {
     using Main = GameMain_02;
     static void BuildScene() { BuildTienlenSoloScene(); }
@@ -27,7 +27,7 @@ struct SoloGame {
 };
 using SoloPlayer = ClimbingPlayer<SoloGame>;
 
-// Server 41 is the table for two.
+// While this object exists, server 41 has the Tien Len table for two.
 struct SoloEdition {
     SoloEdition() { LaunchSettings::tienlenSolo = true; }
     ~SoloEdition() { LaunchSettings::tienlenSolo = false; }

@@ -1,4 +1,4 @@
-// From the first start of that edition through the lobby to its table, a hand there, and back, by taps alone.
+// Takes the edition with the table for two from its first start through the lobby to a hand and back, by taps alone.
 #include "tests/app/practice_fixture.h"
 #include "tests/games/tienlen_solo/solo_fingers.h"
 
@@ -31,7 +31,7 @@ TEST_F(SoloRoad, LeadsThroughTheLobbyToTheTableForTwoAndBack) {
     driver.Tap("menuBtn");
     driver.Run(0.5);
     driver.Tap("ExitBtnClick");
-    WaitFor([&] { return playOn(), World::CurrentScene() == "Lobby"; });  // he may have to play one more hand
+    WaitFor([&] { return playOn(), World::CurrentScene() == "Lobby"; });  // the player may have to play one more hand
     driver.Wait("OnRoomList", kPatience);
     EXPECT_FALSE(SubGameSocket::isActive);
 }

@@ -10,7 +10,7 @@ using enum PT_ZIVIZED;
 
 struct SoloRules : testing::Test {
     CHECK_ZIVIZED_02 checker;
-    // Plays in the order of one trick, divided by commas.
+    // Records the plays of one trick, which are separated by commas.
     void Table(const std::string& plays) {
         checker.clear();
         std::istringstream in(plays);
@@ -73,7 +73,7 @@ TEST_F(SoloRules, FiveCardPlayIsFoundForTheTable) {
         const char *hand, *table, *picked;
     } cases[] = {{"3S 4C 5S 6C 7D 8H", "", "3S 4C 5S 6C 7D"},
                  {"3S 4C 4D 5S 6C 7D", "", ""},  // a number held twice breaks the run
-                 {"7D 6C 5S 4C 3S", "", ""},     // and so does another order
+                 {"7D 6C 5S 4C 3S", "", ""},     // and so do cards in another order
                  {"3H 5H 7H 9H JH KH", "", "3H 5H 7H 9H JH"},
                  {"3H 5H 7H 9H JH KH", "4H 6H 8H 10H AH", "3H 5H 7H 9H JH"},
                  {"3C 5C 7C 9C JC KC", "4H 6H 8H 10H AH", ""},

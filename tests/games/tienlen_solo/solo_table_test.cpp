@@ -1,4 +1,4 @@
-// The table for two, told by the test what its server says.
+// The Tien Len table for two without a server: it receives only what a test sends.
 #include <gtest/gtest.h>
 
 #include "core/store/config.h"
@@ -16,7 +16,7 @@ using enum GAME_STEP_ZIVIZED;
 struct SoloTable : TableStage {
     void SetUp() override { OpenTable(Server::OpenSolo, Server::Sit); }
 
-    // Both hands as they stand in the middle of the game.
+    // Sends both hands as they are in the middle of a game.
     void Begin(const std::string& own, size_t others, GAME_STEP_ZIVIZED step = IS_REG) {
         Server::Tell<zivized::R_GAMESTATE>([&](auto& state) {
             state.nSTEP = static_cast<int>(step);
@@ -38,7 +38,7 @@ struct SoloTable : TableStage {
         });
         driver.Run(0.2);
     }
-    // The farthest that one of them goes from a frame to the next.
+    // Returns the farthest that one of these cards moves from one frame to the next.
     static float Stride(const CardRefs& cards, double seconds) {
         float farthest = 0;
         for (; seconds > 0; seconds -= 1 / 60.) {
@@ -97,7 +97,7 @@ TEST_F(SoloTable, ACardCanBeDraggedToBothEndsOfAFullHand) {
     };
     EXPECT_EQ(drag("card12", -430), "2C 2S") << "over the buttons beside the hand";
     EXPECT_EQ(drag("card0", 560), "2C 3S");
-    // Its picture hangs a little to the left of the finger, here just right of the first place.
+    // A dragged card hangs a little to the left of the finger, here just right of the first place.
     const float first = ClimbingPositions::Instance->getCardPos(0, 0).x + 64;
     for (const auto& [right, hand] : {std::pair{2, "3S 2S"}, {9, "2S AD"}, {16, "AD AC"}, {23, "AC KC"}, {30, "KC KS"}})
         EXPECT_EQ(drag(CardManager::Instance->hands[0].lHand.back()->object->name.c_str(), first + right), hand);
@@ -138,7 +138,7 @@ TEST_F(SoloTable, OlderPlaysGiveWayOnceTheNewOneLies) {
     play("6S");
     EXPECT_EQ(Stride(old, 0.45), 0);
     Run(0.15);
-    play("7S");  // it is still on its way
+    play("7S");  // the play before is still on its way
     EXPECT_LT(Stride(old, 1), 10);
     const Ref<Card> last = CardManager::Instance->lStack.back().lCard.front();
     play("8S");
@@ -188,7 +188,7 @@ TEST_F(SoloTable, TheDealGoesOnBehindAnotherWindow) {
 }
 
 TEST_F(SoloTable, OnlyFreeCardsTakeTapsAfterARefusedDrawForTheLead) {
-    Server::Tell<zivized::R_CHOICE_SUN>([](auto& choice) { choice.lCARDS.resize(5); });  // they are there at once
+    Server::Tell<zivized::R_CHOICE_SUN>([](auto& choice) { choice.lCARDS.resize(5); });  // the cards are there at once
     Server::Step(IS_CHOICE_CARD);
     Run(0.3);
     driver.Tap("choice0");  // the opponent was faster
@@ -389,7 +389,7 @@ TEST_P(SoloEnd, LosersPenaltyCardsMultiplyTheCount) {
         open.lUSER[0].lPENALTY.push_back({static_cast<int>(PENALTY_TYPE_ZIVIZED::MISSION_SUCCESS), 3, {}});
         open.lUSER[1].lCARDS = Server::Wire("2S 2H 7C 8C");
         open.lUSER[1].lPENALTY.push_back({static_cast<int>(PENALTY_TYPE_ZIVIZED::PENALTY_NO2_S), 2, {}});
-        // Nobody has the two of clubs: it counts all the same.
+        // Nobody holds the two of clubs, but it counts all the same.
         open.lUSER[1].lPENALTY.push_back({static_cast<int>(PENALTY_TYPE_ZIVIZED::PENALTY_NO2_C), 2, {}});
         open.lUSER[1].lPENALTY.push_back({static_cast<int>(PENALTY_TYPE_ZIVIZED::PENALTY_NO2_H), 3, {}});
     });
@@ -410,7 +410,7 @@ TEST_P(SoloEnd, LosersPenaltyCardsMultiplyTheCount) {
     EXPECT_FALSE(CardPlayer::At(0)->Plays());
 }
 
-// It leaves the buttons before it alone.
+// The menu button, which the same message lists first, stays.
 TEST_F(SoloTable, ServersButtonMessageHidesOnlyTheNamedButton) {
     using enum BTN_IDX_01;
     for (const auto& [index, name] : {std::pair{BTN_EMO_CHAT, "ChatBtnClick"}, {BTN_AUTO_SET, "btnAuto"}}) {

@@ -1,4 +1,4 @@
-// The table for two as a person plays it, by taps and swipes, and what comes there only now and then.
+// Plays at the Tien Len table for two by taps and swipes, as a person does, and tests its rare events.
 #include <gtest/gtest.h>
 
 #include "tests/games/tienlen_solo/solo_fingers.h"
@@ -34,7 +34,7 @@ TEST_F(SoloByHand, HandsArePlayedByTapsAndSwipes) {
 }
 
 TEST_F(SoloByHand, RequestedRareEventsArriveAndPlayGoesOn) {
-    // Each hand's wishes, and the kinds of messages that they bring.
+    // The wishes for each hand, and the message that each wish brings.
     const std::vector<std::map<std::string, int>> hands{
         {{"join in mid-hand", R_41_GAMESTATE::id}, {"refuse play", R_41_CARDREGERROR::id}},
         {{"held two", R_41_CARDOPEN::id},

@@ -37,7 +37,7 @@ struct Heard : Component {
     bool Has(SOUNDIDX_01 sound) const { return std::find(sounds.begin(), sounds.end(), sound) != sounds.end(); }
 };
 
-// A table of cards, with a finger over it.
+// A table with nothing but cards, and a finger that touches them.
 struct ZivizedCards : TableStage {
     static constexpr double kFrame = 1.0 / 60;
     CardManager_01* manager = nullptr;
@@ -88,7 +88,7 @@ struct ZivizedCards : TableStage {
         Input::ReleasePointer();
         driver.Frames(1);
     }
-    // From a card to where its picture then hangs over that place of the row.
+    // Drags a card until its picture hangs over this place of the row.
     void DragCard(int k, float to) {
         const Vec2 from = Card(k).object->LocalPosition();
         Press({from.x - 50, from.y});
@@ -217,7 +217,7 @@ TEST_F(ZivizedCards, OnlyCardsOfOthersAreTurnedOver) {
     driver.Frames(12);
     EXPECT_EQ(Card(13).object->LocalScale().x, 1);
 
-    // The jackpot's ace; then a face that no deck has, as a server might send it.
+    // First the jackpot's ace, then a face that no deck has, as a server might send it.
     manager->table.jackpotAces[4] = true;
     Card(13).set_Info({1, 4}, true);
     EXPECT_EQ(Card(13).Idx(), 58);
@@ -260,7 +260,7 @@ TEST_F(ZivizedCards, PlaysLieSideBySideAndPushOlderOnesBack) {
     EXPECT_EQ(heard->effects.back().scale, 1.5f);
     EXPECT_EQ(manager->_check_zivized._nPattern, 4);
 
-    // As after a reconnect: at once, without effects or sounds.
+    // After a reconnect the cards lie there at once, without effects or sounds.
     heard->sounds.clear();
     heard->effects.clear();
     Play(1, "10S 10C", PT_ZIVIZED::PT_PAIR, false, -1);
@@ -336,7 +336,7 @@ TEST_F(ZivizedCards, HandTurnsFaceDownAndItsPenaltyCardsTurnRed) {
     EXPECT_EQ(Card(0).spr->SpriteName(), "53");
     EXPECT_FALSE(driver.CanTap("card0"));
 
-    // A card that nobody holds is passed over.
+    // A card that nobody holds is skipped.
     const CardList_01 held{.idxs = {7 + 13, 5, 7 + 26}};
     const Running red = manager->CheckPenalty(held, PENALTY_COLOR_01::RED, 0.2f, 0.2f);
     driver.Frames(10);
@@ -348,7 +348,7 @@ TEST_F(ZivizedCards, HandTurnsFaceDownAndItsPenaltyCardsTurnRed) {
         EXPECT_EQ(Card(card).spr->Tint(), Card_01::ColorOf(color));
 }
 
-// When each card left the deck: seat, number and time of the first ones.
+// `FirstCards` lists the cards that left the deck first, each with its seat, number and time.
 struct Deals : ZivizedCards {
     std::string FirstCards(size_t count) {
         std::string order;
@@ -405,7 +405,7 @@ TEST_F(Deals, DealEndsWithThePlayersHandSortedAndOpen) {
     EXPECT_EQ(Card(0).spr->Width(), 142);
     EXPECT_EQ(manager->lDummy[0]->object->LocalPosition(), Card_01::kParked);
     EXPECT_TRUE(driver.CanTap("card0"));
-    // The button goes on to the next order each time.
+    // The button sorts the hand in the next order each time.
     std::string orders;
     for (int i = 0; i < 3; ++i) {
         manager->SortHand(SORT_STATE_01::SORT_SWAP, Own().lHand, true);
@@ -413,7 +413,7 @@ TEST_F(Deals, DealEndsWithThePlayersHandSortedAndOpen) {
     }
     EXPECT_EQ(orders, "3C 4D 4H 4S 9D 2D|4D 9D 2D 3C 4H 4S|4D 4H 4S 3C 9D 2D|");
 
-    // A deal that takes over leaves nothing of the one before.
+    // A new deal ends the one that is still running and leaves nothing of it.
     manager->DivideStart(4, 0.2f, 0.02f);
     driver.Frames(25);
     const Running next = manager->DivideStart(4, 0.2f, 0.02f);
@@ -573,7 +573,7 @@ TEST_F(Touches, LowSingleAgainstALastCardShowsAWarning) {
     EXPECT_FALSE(seen()) << "that is the highest";
 }
 
-// What the server is asked, and how the hand takes its answer.
+// Tests what is asked of the server, and how the hand takes the answer.
 struct Requests : Touches {
     std::string body;  // outlives the server that writes it
     Loopback loop;
@@ -622,7 +622,7 @@ TEST_F(Requests, CardsGoOutInTheOrderInWhichTheyWereRaised) {
     manager->OnRegCard();
     EXPECT_EQ(Sent(), "400121 player0 10H 7C");
 
-    // Lowered before the refusal comes, it stays down.
+    // A card that is lowered before the refusal arrives stays down.
     driver.Tap("card7");
     driver.Frames(6);
     manager->PlayRefused();
@@ -653,7 +653,7 @@ TEST_F(Requests, OneCardOfTheRowDrawsForTheLead) {
             manager->lChoice.push_back(card);
         }
         manager->table.gStep = IS_READY;
-        driver.Tap("DummyCard20");  // before it is time
+        driver.Tap("DummyCard20");  // ignored, because it is too early
         manager->table.gStep = step;
         driver.Tap("DummyCard21");
         EXPECT_EQ(Sent(), "choice 1");
@@ -675,7 +675,7 @@ TEST_F(ZivizedCards, HandsLieInARowOrInFans) {
         EXPECT_EQ(positions.getCardPos(pos, card, 13), Card_01::kParked);
     EXPECT_EQ(positions.getCardPos(-1, 0, 13), Vec3());
 
-    // The duel gathers the other hand beside its anchor.
+    // At the duel the opponent's cards are gathered beside their anchor.
     Give(2, "3D 4D");
     const Running gathered = manager->GatherStart(0.2f);
     driver.Frames(15);

@@ -3,7 +3,7 @@
 
 #include "games/climbing/rules/card_face.h"
 
-// "10H 2D": numbers or A J Q K, then Diamond, Club, Heart or Spade.
+// Cards are written like "10H 2D": a number or A J Q K, then Diamond, Club, Heart or Spade.
 inline CardList Deal(const std::string& text) {
     CardList cards;
     std::istringstream in(text);

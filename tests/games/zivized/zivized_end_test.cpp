@@ -1,4 +1,4 @@
-// What a hand brings: missions, penalties, money and the jackpot.
+// Tests what a hand brings: missions, penalties, money and the jackpot.
 #include "core/text/tables/zivized.h"
 #include "games/table/jackpot/jackpot_plate.h"
 #include "games/table/winner_show.h"
@@ -88,7 +88,7 @@ TEST_F(ZivizedEnd, EveryPointOfTheCardScoreReachesThePenalty) {
     }
 }
 
-// A frame may take longer than a point does.
+// A frame may take longer than one point takes to count.
 TEST_F(ZivizedEnd, ASlowMachineCountsNoPointTwice) {
     Open("40");
     const auto run = [](int frames) {
@@ -277,7 +277,7 @@ TEST_F(ZivizedEnd, MissionSentBeforeTheDealEndsStaysVisible) {
     EXPECT_FALSE(Mission_01::Instance->heartPanels[0]->IsVisible());
 }
 
-// The list of seats only says that they sit there.
+// The list of seats only says that the players sit there, not that they take part in the hand.
 TEST_F(ZivizedEnd, ReconnectingRestoresSharedMissionHeartsAndBothScores) {
     const std::function<void(Object*)> tables[]{[](Object* below) { Server::Open(below, "41"); },
                                                 [](Object* below) { Server::Open(below, "40"); }, Server::OpenSolo};
@@ -304,7 +304,7 @@ TEST_F(ZivizedEnd, ReconnectingRestoresSharedMissionHeartsAndBothScores) {
     }
 }
 
-// From the middle, where the mission was told, whatever way it went in the hand before.
+// The heart starts in the middle, where the mission was shown, whatever way it went in the hand before.
 TEST_F(ZivizedEnd, TheDuelsHeartSetsOutFromTheMission) {
     Open("40");
     Mission_01& mission = *Mission_01::Instance;
@@ -371,7 +371,7 @@ TEST_F(ZivizedEnd, TheJackpotIsHeldAndWon) {
     Player_01& winner = Server::Seat(2);
     winner.l_Money = 1000;
     jackpot.SetResultJackpot(0.5f, 123'456'700, 0.1f, 0.1f, 2, false);
-    jackpot.SetResultJackpot(0.1f, 100, 0.1f, 0.1f, 1, true);  // waits until that one is paid
+    jackpot.SetResultJackpot(0.1f, 100, 0.1f, 0.1f, 1, true);  // waits until the first jackpot is paid
     Run(6);
     EXPECT_EQ(winner.l_Money, 1000 + 123'456'700);
     jackpot.SetResultJackpot(0.1f, 100, 0.1f, 0.1f, 99, false);
@@ -391,7 +391,7 @@ TEST_F(ZivizedEnd, TheJackpotIsHeldAndWon) {
     EXPECT_LT(Shown("sprSmailJac")->Alpha(), 1);
 }
 
-// All that was told while the app was away comes at once.
+// Everything that was sent while the app was away arrives at once.
 TEST_F(ZivizedEnd, ASystemJackpotIsPaidOnTopOfAResultThatStillWaits) {
     for (const char* code : {"41", "40"}) {
         Open(code);

@@ -74,7 +74,7 @@ struct ZivizedTables : FreshDevice {
 
 using enum GAME_STEP_ZIVIZED;
 
-// What the table shows is what the server said.
+// Checks that the table shows what the server sent.
 void ExpectAsTold(const ZivizedPlayer& player) {
     std::multiset<int> shown;
     for (const auto& card : CardManager_01::Instance->hands[0].lHand) shown.insert(card->Face().Index());
@@ -86,7 +86,7 @@ void ExpectAsTold(const ZivizedPlayer& player) {
 
 void PlayHands(const char* game, int count) {
     SCOPED_TRACE(game);
-    // A turn that nobody can play ends the test: the server waits longer than it does.
+    // The server waits for a turn longer than the test does, so that a turn that nobody can play ends the test.
     PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = 0, .turnTime = 200'000});
     ZivizedPlayer player(server, game);
     player.Join(100, 2);
@@ -106,7 +106,8 @@ TEST_F(ZivizedTables, HandsArePlayedToTheEndOneAfterTheOther) {
     PlayHands("40", count);
 }
 
-// The server closes the connection behind a message of each step; the player signs in again and is led back.
+// At each of these steps the server closes the connection after a message. The player signs in again and is brought
+// back.
 TEST_F(ZivizedTables, AfterALostConnectionTheHandStandsAsBefore) {
     std::vector<GAME_STEP_ZIVIZED> steps{
         IS_CHOICE_CARD,   IS_DIVIDE,  IS_MISSION_START, IS_FIRST_REG, IS_FIRST_REG_WAIT, IS_REG_WAIT, IS_NEXT_WAIT,
@@ -121,7 +122,7 @@ TEST_F(ZivizedTables, AfterALostConnectionTheHandStandsAsBefore) {
             if (!player.AtTable()) player.Join(100, 2);
             player.Until([] { return SubGameSocket::m_bdisMessage; });
             auto before = player.cards;
-            // The pass that ended the trick may have been the last thing heard.
+            // The pass that ended the trick may have been the last message received.
             const bool mayBeCleared = step == IS_NEXT_WAIT;
             player.ComeBack();
             player.Until([&] { return player.AtTable() && player.states > 0; });
@@ -135,13 +136,13 @@ TEST_F(ZivizedTables, AfterALostConnectionTheHandStandsAsBefore) {
             player.Until([&] { return player.hands > hands && Table().gStep == IS_STOP; });
             EXPECT_EQ(Player_01::players[0]->l_Money, player.Purse());
         }
-        // Only the duel goes through these.
+        // Only the duel goes through these steps.
         steps.insert(steps.end(), {IS_OPEN_REGCARDSCORE, IS_OPEN_END, IS_OPEN_PENALTY_11OVERCARD, IS_OPEN_PENALTY_JOKBO,
                                    IS_OPEN_PENALTY_2CARD_END, IS_OPEN_PENALTY_MISSION_END});
     }
 }
 
-// As a person plays: picks a card for the lead, takes the hint, throws or passes.
+// Plays as a person does: picks a card for the lead, takes the hint, throws or passes.
 TEST_F(ZivizedTables, AHandIsPlayedByTaps) {
     for (const char* game : {"41", "40"}) {
         SCOPED_TRACE(game);
@@ -171,9 +172,9 @@ TEST_F(ZivizedTables, AHandIsPlayedByTaps) {
     }
 }
 
-// What is rare comes once when it is wished for, and the hands go on.
+// The practice server brings about rare events on request. Each comes once, and the next hands follow as usual.
 TEST_F(ZivizedTables, RequestedRareEventsArriveAndPlayGoesOn) {
-    // Each hand's wishes, and the kinds of messages that they bring.
+    // The wishes for each hand, and the message that each wish brings.
     const std::vector<std::map<std::string, int>> hands{{{"refuse play", R_41_CARDREGERROR::id},
                                                          {"two down", R_41_CARDREG::id},
                                                          {"mission 3", R_41_MISSIONSTATE::id},

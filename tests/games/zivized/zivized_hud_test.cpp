@@ -21,13 +21,13 @@ namespace {
 
 using enum GAME_STEP_ZIVIZED;
 
-// Writes down what the buttons ask for, as the table's controller does.
+// Turns auto play on and off when a button asks for it, as the table's controller does.
 struct Flow : Component {
     void Build() override { On<AutoPlayWanted>(&Flow::Write); }
     void Write(const AutoPlayWanted& wanted) { Table()._bAuto = wanted.on; }
 };
 
-// The own seat with its buttons, in a room whose server does only what a test says.
+// The player's seat with its buttons, in a room whose server sends only what a test says.
 struct ZivizedHud : FreshDevice {
     ScriptedServer server;
     Driver driver{{.rest = 0}};
@@ -81,7 +81,7 @@ struct ZivizedHud : FreshDevice {
         for (const CardFace& face : Check().lSelect) all += std::to_string(face.No) + "?DCHS"[face.Type] + " ";
         return all;
     }
-    // What the player can do now.
+    // Returns the buttons that the player can use now.
     std::string Allowed() {
         std::string all;
         for (const auto& [name, button] :
@@ -177,7 +177,7 @@ TEST_F(ZivizedHud, ButtonsSendTheirRequestsToTheServer) {
     EXPECT_FALSE(hud->btnPass->Usable());
     server.Await<S_41_GAMEPASS>();
 
-    // Automatic play holds back what comes after it until the server has answered.
+    // A request for auto play holds back further ones until the server has answered.
     driver.Tap("btnAuto");
     EXPECT_EQ(server.Await<S_41_REQ_AUTOSET>().nAUTOSTATE, 1);
     driver.Tap("btnAuto");
@@ -254,7 +254,7 @@ TEST_F(ZivizedHud, TheMenuFoldsWhenSomethingElseIsTouchedAndKeepsItsSettings) {
     driver.Run(0.5);
     EXPECT_FALSE(driver.CanTap("ExitBtnClick"));
 
-    // What the server says of an unnamed button concerns the one before it.
+    // If the server names a button that doesn't exist here, its state applies to the button that was named before.
     const auto set = [&](BTN_IDX_01 button, BTN_STATE_01 state) {
         hud->BtnSet(static_cast<int>(button), static_cast<int>(state));
     };

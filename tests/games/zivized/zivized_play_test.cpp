@@ -1,4 +1,4 @@
-// A hand as the server tells of it, message by message.
+// Tests a hand of Zivized message by message.
 #include <gmock/gmock.h>
 
 #include "games/zivized/names.h"
@@ -33,7 +33,7 @@ struct ZivizedPlay : TableStage {
     }
 
     static Hand_01& Own() { return CardManager_01::Instance->hands[0]; }
-    // Who holds how many, what lies on top, and whose turn it is.
+    // Returns how many cards each seat holds, the cards on top, and whose turn it is.
     static std::string Seen() {
         std::string seen, turn;
         for (int serial = 0; serial < Server::Players(); ++serial) {
@@ -91,7 +91,7 @@ TEST_F(ZivizedPlay, HandFollowsTheServersMessages) {
         }
         settled();
 
-        // All at once, as after the app was away; a second hand follows the first one.
+        // Sends everything at once, as after the app was away. A second hand follows the first one.
         for (int round = 0; round < 2; ++round)
             for (const auto& step : hand) step.message();
         Run(7);
@@ -111,7 +111,7 @@ TEST_F(ZivizedPlay, ATurnWaitsForThePlayBeforeIt) {
     EXPECT_EQ(played->object->LocalPosition(), played->vTarget);
 }
 
-// Numbers of seats that nobody has, cards that nobody holds or that don't exist, and lists that are too short.
+// Sends seats that nobody has, cards that nobody holds or that don't exist, and lists that are too short.
 TEST_F(ZivizedPlay, ImpossibleMessagesDoNoHarm) {
     constexpr int kNobody = 9;
     const List<stCARD> strange{{0, 0}, {200, 1}, {3, 77}, {255, 255}};
@@ -270,7 +270,7 @@ TEST_F(ZivizedPlay, TwosCanBecomeLowUntilTheNextDeal) {
 }
 
 struct Opened : ZivizedPlay {
-    // What is left of the hands. The loser of a duel is counted.
+    // Opens what is left of the hands. In a duel the loser's cards are counted.
     void Opens(int winner) {
         Server::Tell<zivized::R_CARDOPEN>([=](auto& open) {
             open.nSTEP = static_cast<int>(IS_OPEN);

@@ -38,7 +38,7 @@ struct Heard : Component {
     int64_t Count(SOUNDIDX_01 sound) const { return std::ranges::count(sounds, sound); }
 };
 
-// Four seats around a table, with player0 to player3 on them: the server's numbers 2, 3, 0 and 1.
+// Four seats around a table, with player0 to player3 on them. Their serials are 2, 3, 0 and 1.
 struct ZivizedSeats : TableStage {
     Heard* heard = nullptr;
 
@@ -79,7 +79,7 @@ struct ZivizedSeats : TableStage {
         });
         return found;
     }
-    // The table's clock, and its look at the seats ten times a second.
+    // Advances the table's clock, and updates the seats ten times a second.
     static void Tick(double seconds) {
         for (int i = 0; i < seconds * 10 - 0.5; ++i) {
             Table().fSysTime += 0.1f;
@@ -96,11 +96,11 @@ TEST_F(ZivizedSeats, ACountdownIsHeardFiveTimesForAllSeatsTogether) {
     driver.Run(5);
     EXPECT_NEAR(Part<Sprite>(0, "sprTimeBar")->FillAmount(), 0.5, 0.01);
     for (const bool away : {true, false}) World::Pause(away);
-    World::Frame(2);  // so long it was
+    World::Frame(2);  // the time that the app was away
     EXPECT_NEAR(Part<Sprite>(0, "sprTimeBar")->FillAmount(), 0.3, 0.01);
     Tick(12);
     EXPECT_EQ(heard->Count(SOUNDIDX_01::GS_TIMER), 5);
-    // Whoever let two turns run out is reminded in the next one, and not after a play.
+    // A player who let two turns run out is reminded in the next one, but not after a play.
     EXPECT_TRUE(heard->voices.empty());
     for (int turn = 0; turn < 2; ++turn) {
         At(0).set_Stage(REG_TURN, 10'000);
@@ -112,7 +112,7 @@ TEST_F(ZivizedSeats, ACountdownIsHeardFiveTimesForAllSeatsTogether) {
     Tick(12);
     EXPECT_EQ(heard->voices.size(), 1u);
 
-    // A play ends it; a countdown that goes on keeps its beginning.
+    // A play ends the countdown. A countdown that goes on keeps its beginning.
     At(0).set_Stage(SUN_CHOICE, 10'000);
     Tick(5);
     At(0).set_Stage(SUN_CHOICE, 10'000, true);
@@ -144,7 +144,7 @@ TEST_F(ZivizedSeats, PlayersComeWaitAndLeave) {
     EXPECT_THAT(heard->left, ElementsAre("player1"));
     EXPECT_EQ(Player_01::FindIdxByID("player1"), -1);
     EXPECT_EQ(Player_01::FindIdxByID(""), -1);
-    EXPECT_EQ(Player_01::FindIdxBySerial(3), 1);  // the chair is still there
+    EXPECT_EQ(Player_01::FindIdxBySerial(3), 1);  // the empty seat keeps its serial
 
     for (const auto state : {US_PLAY, US_NONE, US_SIT}) At(1).PlayerStateSetting(static_cast<int>(state));
     driver.Run(1);
@@ -183,7 +183,7 @@ TEST_F(ZivizedSeats, MoneyEndsAsTheServerToldIt) {
 
     zivized::RESULT result;
     result.stRESULTMONEY.nLO = 2'500;
-    result.stHAVEMONEY.stHAVEMONEY.nLO = 102'300;  // something else was taken off meanwhile
+    result.stHAVEMONEY.stHAVEMONEY.nLO = 102'300;  // another amount was taken off meanwhile
     At(1).set_Result(result, 1, 0.5f);
     driver.Run(0.9);
     EXPECT_EQ(money(1), "1,000G");
@@ -196,7 +196,7 @@ TEST_F(ZivizedSeats, MoneyEndsAsTheServerToldIt) {
     driver.Run(0.3);
     EXPECT_EQ(outcome->Amount(), 3'500);
 
-    // Who sits down meanwhile doesn't see the money of who sat there before.
+    // A player who sits down meanwhile doesn't see the money of the player before.
     At(1).MoneyEff(0, 500, 1);
     At(1).TakeSeat(Chair(1, 7'700));
     driver.Run(1.2);
@@ -210,7 +210,7 @@ TEST_F(ZivizedSeats, AnEmoticonRunsItsPhasesAndUnknownOnesShowNothing) {
     driver.Run(1.1);
     EXPECT_EQ(face->SpriteName().substr(0, 11), "EMOTICON_3_");
     EXPECT_EQ(face->Alpha(), 1);
-    driver.Run(4.2);  // its twelve frames, three times
+    driver.Run(4.2);  // the emoticon's twelve frames play three times
     EXPECT_LT(face->Alpha(), 1);
     EXPECT_FALSE(At(0).emoticonAction);
     driver.Run(1);
@@ -240,7 +240,7 @@ TEST_F(ZivizedSeats, ThrownThingsFlyLandAndFreeTheirSlots) {
     driver.Run(0.5);
     EXPECT_EQ(look->object->LocalPosition(), Vec3(0, -50));
     EXPECT_EQ(look->SpriteName().substr(0, 11), "E_YELLOW_1_");
-    driver.Run(1.5);  // it flies from 1.4 to 2.4
+    driver.Run(1.5);  // the item flies from 1.4 s to 2.4 s
     EXPECT_EQ(look->SpriteName().substr(0, 14), "E_YELLOW_MOVE_");
     EXPECT_EQ(Device::vibrations, 0);
     driver.Run(0.8);
@@ -248,7 +248,7 @@ TEST_F(ZivizedSeats, ThrownThingsFlyLandAndFreeTheirSlots) {
     EXPECT_LT((look->object->Position() - At(0).EmoticonPos()).Length(), 1e-5);
     EXPECT_EQ(Device::vibrations, 1);
     for (int i = 0; i < 5; ++i) from.EffEmoticonOn(At(2), 1 + i);
-    EXPECT_EQ(flying(), 5);  // the sixth flies as well
+    EXPECT_EQ(flying(), 5);  // the sixth item flies as well
     driver.Run(2.5);
     EXPECT_EQ(flying(), 4);
     driver.Run(5);

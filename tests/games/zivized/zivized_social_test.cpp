@@ -81,10 +81,10 @@ TEST_F(ZivizedSocial, ChangedChatPhraseIsStoredForBothLanguages) {
 
     driver.Tap("ChatBtnClick");
     Panel_Chat_01::Instance->object->FirstBelow<InputField>()->SetValue("see you");
-    Panel_Chat_01::Instance->OnMacreEnter(9);  // an empty one
+    Panel_Chat_01::Instance->OnMacreEnter(9);  // an empty phrase
     EXPECT_EQ(Config::getString(CONFIGIDX::MACROCHAT_01), "see you");
     Panel_Chat_01::Instance->object->FirstBelow<InputField>()->SetValue("bye");
-    World::Find("UI Root")->Destroy();  // he leaves with the chat open
+    World::Find("UI Root")->Destroy();  // the player leaves with the chat open
     EXPECT_EQ(Config::getString(CONFIGIDX::MACROCHAT_01), "bye");
 }
 

@@ -9,8 +9,8 @@
 #include "tests/games/tienlen_solo/solo_deck.h"
 #include "tests/games/zivized/zivized_deck.h"
 
-// What the server says to the table that is open, in the form of the game's server. The players' numbers there are 0,
-// the own one, to 3; at the duel and at the Tien Len table for two 0 and 1.
+// Sends the open table what a server would, in the form of the game's own server. The serials go from 0, the player, to
+// 3, or to 1 at the duel and at the Tien Len table for two.
 namespace Server {
 
 inline bool IsSolo() { return static_cast<bool>(GameMain_02::Instance); }
@@ -27,7 +27,7 @@ void Tell(Fill fill) {
     IsFourSeatTable() ? take(Message<41>{}) : take(Message<40>{});
 }
 
-// Opens the table below a root. It may be told something once it has started.
+// Opens the table below `root`. It takes messages only after its first frame.
 inline void Open(Object* root, const char* gameCode) {
     cGlobalInfos::SetGameCode(gameCode);
     if (IsFourSeatTable())
@@ -60,7 +60,7 @@ inline List<stCARD> Wire(const std::string& cards) {
     return all;
 }
 
-// The own cards; those of the others lie face down.
+// Deals these cards to the player, and hidden ones to everybody else.
 inline void Deal(const std::string& cards) {
     Tell<R_CURRENTSUN>([](auto& sun) { sun.stUSER.nSERIAL = 0; });
     Tell<zivized::R_DIVIDE>([&](auto& divide) {

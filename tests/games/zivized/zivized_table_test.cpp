@@ -1,4 +1,4 @@
-// The Zivized table before a room server that does what a test says.
+// Tests the Zivized table with a room server that sends only what a test says.
 #include "games/climbing/seats/mission.h"
 #include "games/table/room/packet_queue.h"
 #include "games/zivized/flow/game_main.h"
@@ -34,13 +34,13 @@ struct ZivizedTable : SignedIn {
         cGlobalInfos::SetGameCode(std::to_string(Server));
         cGlobalInfos::SetIntoRoomInfo(
             R_INTOROOMOK<Server>{.nMAXUSER = Server == 41 ? 4 : 2, .nSERIAL = serial, .nRULE1 = 2});
-        GameSocket::End();  // a room takes its place
+        GameSocket::End();  // a room's connection takes the place of the main server's
         ASSERT_TRUE(SubGameSocket::Connect("127.0.0.1", room.Port()));
         World::Load("Game41");
         room.Await<S_GAMESYNC<Server>>();
         ASSERT_TRUE(GameMain_01::Instance);
     }
-    // A player on each of these seats, in the server's numbers.
+    // Puts a player on each of these seats, which are given by serial.
     template <int Server = 41>
     void Chairs(std::vector<int> serials) {
         R_CHAIRSTATE<Server> chairs;
@@ -250,7 +250,7 @@ TEST_F(ZivizedTable, WatcherLeavesBeforeTheShowIsOver) {
     EXPECT_TRUE(GameMain_01::Instance->_bBlockSocket);
 }
 
-// An empty record has the number of a chair, too: the own one here.
+// An empty record has a valid serial, too: 0, which is the player's here.
 TEST_F(ZivizedTable, SeatsFollowEveryKindOfSeatMessage) {
     Sit(0);
     Chairs({0, 1, 2, 3});
