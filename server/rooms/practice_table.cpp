@@ -279,7 +279,7 @@ asio::awaitable<void> PracticeTableOf<Server>::ShowJackpot() {
         jackpotOpen_ = true;
         jackpotAt_ = lastWinner_;
         SendOpenJackpot(true);
-        co_await Pause(8000);
+        co_await Pause(9000);
     }
     if (server_.Granted("jackpot move")) co_await Pause(MoveJackpot(jackpotAt_ == 0 ? 1 : 0));
 }
