@@ -253,7 +253,7 @@ bool PracticeTableOf<Server>::PauseBetweenHands() {
 
 template <int Server>
 int PracticeTableOf<Server>::HandWon(const std::vector<int>& winners) {
-    if (std::exchange(handWon_, true)) return 0;
+    if (std::exchange(handWon_, true) || winners.empty()) return 0;
     const bool again = HasJackpot() && std::ranges::count(winners, jackpotAt_) > 0;
     lastWinner_ = again ? jackpotAt_ : winners.front();
     if (again || server_.Granted("jackpot win")) {
